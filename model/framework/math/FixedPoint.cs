@@ -192,13 +192,13 @@ public struct FixedPoint : IComparable, IComparable<FixedPoint>, IEquatable<Fixe
     public readonly int CompareTo(object? obj) =>
         obj is FixedPoint other ? CompareTo(other) : throw new ArgumentException("Object is not a FixedPoint");
 
-    public override readonly string ToString() => ToString("0.000");
+    public override readonly string ToString() => ToString(null, null);
 
     public readonly string ToString(string? format) => ToString(format, null);
 
-    /// <summary>Without a provider the text is the same on every machine.</summary>
+    /// <summary>Three decimals unless a format asks otherwise; without a provider the same on every machine.</summary>
     public readonly string ToString(string? format, IFormatProvider? formatProvider) =>
-        ((double)this).ToString(format, formatProvider ?? CultureInfo.InvariantCulture);
+        ((double)this).ToString(string.IsNullOrEmpty(format) ? "0.000" : format, formatProvider ?? CultureInfo.InvariantCulture);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static long TruncateFraction(long product) => (product + ((product >> 63) & FractionMask)) >> FractionBits;
