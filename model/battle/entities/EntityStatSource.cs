@@ -1,0 +1,8 @@
+namespace Corvel.Model.Battle.Entity;
+
+/// <summary>Whose stat a temporary effect reads.</summary>
+public enum EntityStatSource
+{
+    EffectSource = 0,
+    EffectTarget = 1,
+}

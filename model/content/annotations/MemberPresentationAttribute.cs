@@ -1,0 +1,28 @@
+namespace Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>How content tools show the member.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class MemberPresentationAttribute : Attribute
+{
+    public MemberPresentationAttribute()
+    {
+    }
+
+    public MemberPresentationAttribute(MemberPresentationType presentationType, bool allowDragAndDrop)
+    {
+        PresentationType = presentationType;
+        AllowDragAndDrop = allowDragAndDrop;
+    }
+
+    public MemberPresentationType PresentationType { get; set; }
+
+    public bool AllowDragAndDrop { get; set; }
+}
+
+public enum MemberPresentationType
+{
+    Custom = 0,
+    Date = 1,
+    Time = 2,
+    DateTime = 3,
+}

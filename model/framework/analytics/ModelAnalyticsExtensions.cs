@@ -1,0 +1,11 @@
+namespace Orlend.Sdk.ModelFramework;
+
+using Brox.Sdk;
+
+public static class ModelAnalyticsExtensions
+{
+    /// <summary>Sends an event that carries properties only.</summary>
+    public static void SendEventWithType(
+        this IAnalyticService service, string eventType, Dictionary<string, string> properties) =>
+        service.SendEvent(new AnalyticsEvent { EventType = eventType, Properties = properties });
+}

@@ -1,0 +1,4 @@
+namespace Brox.Sdk;
+
+/// <summary>Marks customer-support commands.</summary>
+public interface ISupportCommand;

@@ -1,0 +1,102 @@
+namespace Orlend.Sdk.ModelFramework;
+
+using System.Collections.Concurrent;
+using System.Text;
+using Brox.Sdk;
+
+/// <summary>
+/// Binds the content references of a session to their items. A reference whose type has no source yet can wait:
+/// it is bound as soon as a source for the type arrives.
+/// </summary>
+public sealed class ContentRefResolver : IContentRefResolver
+{
+    const int c_ListedIds = 5;
+
+    readonly ConcurrentDictionary<Type, IResolvableItemSource> sources = [];
+    readonly ConcurrentDictionary<Type, Queue<IContentRef>> deferred = [];
+    readonly ILoggingService? log;
+
+    /// <summary>How many references still wait for a source.</summary>
+    public int DeferredCount => deferred.Values.Sum(queue => queue.Count);
+
+    public ContentRefResolver(ILoggingService? log) => this.log = log;
+
+    public void AddSource(IResolvableItemSource source)
+    {
+        ArgumentNullException.ThrowIfNull(source);
+        foreach (var type in source.KnownTypes)
+        {
+            if (!sources.TryAdd(type, source))
+                throw new InvalidOperationException(
+                    $"Type {type.FullName} is already registered to resolver of type {sources[type].GetType().FullName}");
+            log?.Debug(() => $"Added ref source {source.GetType().FullName} for type {type.FullName}");
+        }
+        foreach (var type in source.KnownTypes)
+        {
+            if (!deferred.TryRemove(type, out var queue))
+                continue;
+            foreach (var contentRef in queue)
+                Bind(contentRef, source);
+        }
+    }
+
+    public bool Resolve(IContentRef contentRef, bool allowDeferral)
+    {
+        ArgumentNullException.ThrowIfNull(contentRef);
+        if (sources.TryGetValue(contentRef.ExpectedType, out var source))
+        {
+            Bind(contentRef, source);
+            return true;
+        }
+        if (!allowDeferral)
+            throw new InvalidOperationException(
+                $"Content reference {contentRef.ExpectedType.Name} id {contentRef.RefId} could not be resolved and " +
+                "deferral was not allowed.");
+        deferred.GetOrAdd(contentRef.ExpectedType, _ => []).Enqueue(contentRef);
+        return false;
+    }
+
+    /// <summary>Without deferral all types are checked before the first reference is bound.</summary>
+    public int Resolve(IEnumerable<IContentRef>? contentRefs, bool allowDeferral)
+    {
+        if (contentRefs is null)
+            return 0;
+        var references = contentRefs.ToList();
+        if (!allowDeferral)
+            ThrowIfSourceMissing(references);
+        return references.Count(reference => Resolve(reference, allowDeferral: true));
+    }
+
+    public void ThrowIfUnresolved()
+    {
+        if (DeferredCount == 0)
+            return;
+        var message = new StringBuilder(
+            "Expected all references of ContentRefResolver, but the following are unresolved:");
+        foreach (var (type, queue) in deferred)
+        {
+            var ids = string.Join(",", queue.Take(c_ListedIds).Select(reference => reference.RefId));
+            message.AppendLine().Append($"type {type.FullName}, {queue.Count} item(s), ids: {ids}");
+            if (queue.Count > c_ListedIds)
+                message.Append("...");
+        }
+        throw new InvalidOperationException(message.ToString());
+    }
+
+    void ThrowIfSourceMissing(List<IContentRef> references)
+    {
+        var unknown = references
+            .Select(reference => reference.ExpectedType)
+            .Where(type => !sources.ContainsKey(type))
+            .Distinct()
+            .Select(type => type.Name)
+            .ToList();
+        if (unknown.Count > 0)
+            throw new InvalidOperationException(
+                "Sources for the following types are not registered and deferral was not allowed: " +
+                string.Join(", ", unknown));
+    }
+
+    static void Bind(IContentRef contentRef, IResolvableItemSource source) =>
+        contentRef.Attach(source.Resolve(contentRef.ExpectedType, contentRef.RefId));
+}

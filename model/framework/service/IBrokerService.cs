@@ -1,0 +1,24 @@
+namespace Brox.Sdk;
+
+/// <summary>Message channels between players.</summary>
+public interface IBrokerService
+{
+    void Subscribe(Guid id);
+
+    void CreateAndSubscribe(long requestId);
+
+    void Unsubscribe(Guid id);
+
+    void Publish(Guid id, Guid senderId, byte[] payload);
+
+    /// <summary>Asks for the channel's messages with the sequence numbers from <paramref name="from"/> to <paramref name="to"/> again.</summary>
+    void Sync(Guid id, long from, long to);
+
+    void Publish(Guid id, Guid senderId, byte commandType, byte[] payload);
+
+    void CreateSharedModel(byte[] data);
+
+    void LoadSharedModel(Guid id);
+
+    void UnloadSharedModel(Guid id);
+}

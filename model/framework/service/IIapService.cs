@@ -1,0 +1,4 @@
+namespace Brox.Sdk;
+
+/// <summary>Validates store purchases.</summary>
+public interface IIapService;

@@ -1,0 +1,14 @@
+namespace Brox.Sdk;
+
+/// <summary>The shared model that records the player's store purchases.</summary>
+public interface IWalletService
+{
+    /// <summary>Empty while the player has no wallet.</summary>
+    Guid WalletId { get; }
+
+    void Create(byte[] data);
+
+    void Send(byte[] payload);
+
+    void ValidatePurchase(Guid transactionId, Guid productId);
+}

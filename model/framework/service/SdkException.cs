@@ -1,0 +1,17 @@
+namespace Brox.Sdk;
+
+/// <summary>The framework's general error.</summary>
+public class SdkException : Exception
+{
+    public SdkException()
+    {
+    }
+
+    public SdkException(string message) : base(message)
+    {
+    }
+
+    public SdkException(string message, Exception? innerException) : base(message, innerException)
+    {
+    }
+}
