@@ -1,0 +1,82 @@
+namespace Corvel.Engine;
+
+/// <summary>
+/// Everything that lives between two pictures: scenes, clock and the components at work. It belongs to the thread
+/// that made it, so that tests can run worlds side by side; other threads reach it through <see cref="Loop.Context"/>.
+/// </summary>
+public sealed class World : IDisposable
+{
+    [ThreadStatic] static World? current;
+
+    readonly Stack<List<Component>> spareLists = [];
+
+    public World()
+    {
+        Survivors = new("Survivors");
+        ActiveScene = new("Start");
+        LoadedScenes.Add(ActiveScene);
+        current = this;
+    }
+
+    /// <summary>The world of this thread.</summary>
+    public static World Current => current ??
+        throw new InvalidOperationException("There is no world on this thread: make one first, and touch its objects only from its own thread.");
+
+    /// <summary>Draws at the end of each frame; without one nothing is seen.</summary>
+    public IPicture? Picture { get; set; }
+
+    /// <summary>Delivers touches at the start of each frame.</summary>
+    public ITouchInput? Touches { get; set; }
+
+    internal Clock Clock { get; } = new();
+    internal Phases Phases { get; } = new();
+    internal List<object> Doomed { get; } = [];
+    internal List<Scene> LoadedScenes { get; } = [];
+    internal Scene ActiveScene { get; set; }
+    internal Scene Survivors { get; }
+
+    /// <summary>All live components of this class or interface in the loaded scenes, in hierarchy order.</summary>
+    public static List<T> FindAll<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in Current.Roots()) root.CollectInChildren(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>The first one in hierarchy order, or none.</summary>
+    public static T? Find<T>(bool includeInactive = false) where T : class
+    {
+        foreach (var root in Current.Roots())
+            if (root.InChildren<T>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The root objects of all loaded scenes, then those that outlive them.</summary>
+    public IEnumerable<SceneObject> Roots() => [.. LoadedScenes.SelectMany(scene => scene.Roots), .. Survivors.Roots];
+
+    /// <summary>Ends every object; callbacks that clean up still run.</summary>
+    public void Dispose()
+    {
+        foreach (var root in Roots()) root.DestroyNow();
+        if (current == this) current = null;
+    }
+
+    internal List<Component> BorrowList() => spareLists.TryPop(out var list) ? list : [];
+
+    internal void ReturnList(List<Component> list)
+    {
+        list.Clear();
+        spareLists.Push(list);
+    }
+
+    internal void EndDoomed()
+    {
+        // By index: an ending object may doom others.
+        for (var i = 0; i < Doomed.Count; i++)
+        {
+            if (Doomed[i] is SceneObject sceneObject) Lifecycle.Destroy(sceneObject);
+            else Lifecycle.Destroy((Component)Doomed[i]);
+        }
+        Doomed.Clear();
+    }
+}
