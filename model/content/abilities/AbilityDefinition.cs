@@ -23,9 +23,9 @@ public sealed class AbilityDefinition : IGameDataEntry, IValidData, IViewModel
         Effects = effects ?? new AbilityEffects();
     }
 
-    public string Id { get; internal set; } = "";
+    public string Id { get; internal set; } = null!;
 
-    public string Name { get; internal set; } = "";
+    public string Name { get; internal set; } = null!;
 
     /// <summary>The lowest level of an owner at which this version applies.</summary>
     [NumberRange(1, int.MaxValue)]

@@ -1,0 +1,28 @@
+namespace Corvel.Model.Ged;
+
+using Orlend.Sdk.ContentManagement.Annotations;
+using Orlend.Sdk.Math;
+
+/// <summary>What one mission does differently when its battle is shown.</summary>
+[ContentType("Battle level optional configurations", "Battles", "{ContentType}", true)]
+public sealed class BattleLevelOptionalConfigurations(
+    string id,
+    string missionId,
+    bool waitForEnemyDeathAnimationsDoneOnVictory,
+    FixedPoint preSpawnEnemyWaveDelaySeconds) : IGameDataEntry, IValidData
+{
+    public string Id { get; } = id;
+
+    public string MissionId { get; } = missionId;
+
+    public bool WaitForEnemyDeathAnimationsDoneOnVictory { get; } = waitForEnemyDeathAnimationsDoneOnVictory;
+
+    public FixedPoint PreSpawnEnemyWaveDelaySeconds { get; } = preSpawnEnemyWaveDelaySeconds;
+
+    public void ThrowIfInvalid()
+    {
+        Id.ThrowIfNullOrEmpty(nameof(Id));
+        MissionId.ThrowIfNullOrEmpty(nameof(MissionId));
+        PreSpawnEnemyWaveDelaySeconds.ThrowIfNegative(nameof(PreSpawnEnemyWaveDelaySeconds));
+    }
+}

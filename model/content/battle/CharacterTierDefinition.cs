@@ -1,0 +1,39 @@
+namespace Corvel.Model.Ged;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>Where the characters of a tier start and how far they can come.</summary>
+[ContentType("Tiers", "Characters", "{ContentType}", true)]
+public sealed class CharacterTierDefinition : IGameDataEntry, IEquatable<CharacterTierDefinition>
+{
+    [JsonConstructor]
+    public CharacterTierDefinition(Tier tier, Rarity startingRarity, Rarity maxRarity, int maxSkills)
+    {
+        Id = tier.ToString();
+        Tier = tier;
+        StartingRarity = startingRarity;
+        MaxRarity = maxRarity;
+        MaxSkills = maxSkills;
+    }
+
+    [StringValidation(@"^\d{1,4}$")]
+    public string Id { get; init; }
+
+    public Tier Tier { get; }
+
+    public Rarity StartingRarity { get; }
+
+    public Rarity MaxRarity { get; }
+
+    [NumberRange(0, 100)]
+    public int MaxSkills { get; }
+
+    public bool Equals(CharacterTierDefinition? other) =>
+        other is not null && (Tier, StartingRarity, MaxRarity, MaxSkills)
+            == (other.Tier, other.StartingRarity, other.MaxRarity, other.MaxSkills);
+
+    public override bool Equals(object? obj) => Equals(obj as CharacterTierDefinition);
+
+    public override int GetHashCode() => HashCode.Combine(Tier, StartingRarity, MaxRarity, MaxSkills);
+}
