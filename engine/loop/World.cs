@@ -8,13 +8,24 @@ public sealed class World : IDisposable
 {
     [ThreadStatic] static World? current;
 
+    readonly SynchronizationContext? outerContext;
     readonly Stack<List<Component>> spareLists = [];
+
+    static World() => TaskScheduler.UnobservedTaskException += (_, failure) =>
+    {
+        Log.Error("A task that nobody awaited failed", failure.Exception);
+        failure.SetObserved();
+    };
 
     public World()
     {
         Survivors = new("Survivors");
         ActiveScene = new("Start");
         LoadedScenes.Add(ActiveScene);
+        Waits = new(Clock);
+        Routines = new(Clock);
+        outerContext = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(Context);
         current = this;
     }
 
@@ -30,6 +41,9 @@ public sealed class World : IDisposable
 
     internal Clock Clock { get; } = new();
     internal Phases Phases { get; } = new();
+    internal MainContext Context { get; } = new();
+    internal Waits Waits { get; }
+    internal Routines Routines { get; }
     internal List<object> Doomed { get; } = [];
     internal List<Scene> LoadedScenes { get; } = [];
     internal Scene ActiveScene { get; set; }
@@ -58,7 +72,9 @@ public sealed class World : IDisposable
     public void Dispose()
     {
         foreach (var root in Roots()) root.DestroyNow();
-        if (current == this) current = null;
+        if (current != this) return;
+        current = null;
+        SynchronizationContext.SetSynchronizationContext(outerContext);
     }
 
     internal List<Component> BorrowList() => spareLists.TryPop(out var list) ? list : [];

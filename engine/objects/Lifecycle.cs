@@ -19,6 +19,7 @@ static class Lifecycle
         foreach (var component in components) Wake(component);
         foreach (var component in components) Settle(component);
         world.ReturnList(components);
+        if (!root.ActiveInTree) world.Routines.StopInactive();
     }
 
     /// <summary>Starts or stops a component when its switches no longer agree with what it does.</summary>

@@ -1,0 +1,22 @@
+namespace Corvel.Engine;
+
+using System.Runtime.CompilerServices;
+
+/// <summary>Awaits a moment of the frame without leaving anything to collect.</summary>
+public readonly struct FrameWait : ICriticalNotifyCompletion
+{
+    readonly List<(Action Continue, int Frame)> queue;
+    readonly int frame;
+
+    internal FrameWait(List<(Action, int)> queue, int frame)
+    {
+        this.queue = queue;
+        this.frame = frame;
+    }
+
+    public bool IsCompleted => false;
+    public FrameWait GetAwaiter() => this;
+    public void GetResult() { }
+    public void OnCompleted(Action continuation) => queue.Add((continuation, frame));
+    public void UnsafeOnCompleted(Action continuation) => queue.Add((continuation, frame));
+}

@@ -1,0 +1,72 @@
+namespace Corvel.Engine;
+
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+using HarfBuzzSharp;
+using SkiaSharp;
+
+/// <summary>One font file: it knows its glyphs, its measures, and how its letters join. All numbers are parts of the font size.</summary>
+public sealed class FontFace
+{
+    const int Unit = 4096;
+
+    readonly Font shaper;
+    readonly ConcurrentDictionary<(float Size, bool Slanted), SKFont> sizes = [];
+
+    public FontFace(SKTypeface typeface)
+    {
+        Typeface = typeface;
+        using var stream = typeface.OpenStream(out var index);
+        var bytes = new byte[stream.Length];
+        stream.Read(bytes, bytes.Length);
+        var pinned = GCHandle.Alloc(bytes, GCHandleType.Pinned);
+        using var blob = new Blob(pinned.AddrOfPinnedObject(), bytes.Length, MemoryMode.ReadOnly, pinned.Free);
+        using var face = new Face(blob, index) { UnitsPerEm = typeface.UnitsPerEm };
+        shaper = new Font(face);
+        shaper.SetScale(Unit, Unit);
+        shaper.SetFunctionsOpenType();
+        using var font = new SKFont(typeface, Unit);
+        font.GetFontMetrics(out var metrics);
+        (Ascent, Descent) = (-metrics.Ascent / Unit, metrics.Descent / Unit);
+        Name = $"{typeface.FamilyName} {typeface.FontWeight}";
+    }
+
+    public string Name { get; }
+
+    public SKTypeface Typeface { get; }
+
+    public float Ascent { get; }
+
+    public float Descent { get; }
+
+    public static FontFace FromFile(string path) =>
+        new(SKTypeface.FromFile(path, 0) ?? throw new InvalidDataException($"{path} is missing or holds no font."));
+
+    public bool Has(int sign) => At(16).ContainsGlyph(sign);
+
+    /// <summary>The font at one size; shared, never to be disposed.</summary>
+    public SKFont At(float size, bool slanted = false)
+    {
+        if (sizes.TryGetValue((size, slanted), out var font)) return font;
+        font = new SKFont(Typeface, size) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
+        if (slanted) font.SkewX = -.22f;
+        return sizes[(size, slanted)] = font;
+    }
+
+    /// <summary>Turns a stretch of text into glyphs, as the script asks for, and appends them.</summary>
+    internal void Shape(string text, int start, int length, List<ShapedGlyph> glyphs)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer { ClusterLevel = ClusterLevel.MonotoneCharacters };
+        buffer.AddUtf16(text.AsSpan(), start, length);
+        buffer.GuessSegmentProperties();
+        shaper.Shape(buffer);
+        var infos = buffer.GetGlyphInfoSpan();
+        var places = buffer.GetGlyphPositionSpan();
+        for (var i = 0; i < infos.Length; i++)
+            glyphs.Add(new((ushort)infos[i].Codepoint, (int)infos[i].Cluster,
+                places[i].XAdvance / (float)Unit, places[i].XOffset / (float)Unit, -places[i].YOffset / (float)Unit));
+    }
+}
+
+/// <summary>A glyph and the sign of the text that it began with.</summary>
+readonly record struct ShapedGlyph(ushort Id, int Sign, float Advance, float X, float Y);

@@ -1,0 +1,27 @@
+namespace Corvel.Engine;
+
+/// <summary>Where a line may end. Japanese and Chinese break between signs, Thai between syllables, others at blanks and hyphens.</summary>
+static class LineBreaks
+{
+    const string NeverFirst = "、。，．・：；？！）］｝」』】〉》ー…ぁぃぅぇぉっゃゅょァィゥェォッャュョヽヾゝゞ々,.!?:;)]}%";
+    const string NeverLast = "（［｛「『【〈《([{";
+
+    /// <summary>May a line end before the sign at this place?</summary>
+    public static bool Allowed(string text, int before)
+    {
+        if (before <= 0 || before >= text.Length) return false;
+        char last = text[before - 1], next = text[before];
+        if (next is ' ' or '\n') return false;
+        if (last is ' ' or '\t' or '\u200b' or '\u3000') return true;
+        if (last is '-' or '\u2013' or '\u2014') return !char.IsDigit(next);
+        if (NeverFirst.Contains(next) || NeverLast.Contains(last)) return false;
+        return IsWide(last) || IsWide(next) || IsThai(last) && IsThai(next) && StartsThaiSyllable(last, next);
+    }
+
+    static bool IsWide(char sign) => sign is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef';
+
+    static bool IsThai(char sign) => sign is >= '\u0e01' and <= '\u0e5b';
+
+    /// <summary>Without a dictionary only a vowel that is written first shows for sure that a syllable begins.</summary>
+    static bool StartsThaiSyllable(char last, char next) => next is >= '\u0e40' and <= '\u0e44' && last is not (>= '\u0e40' and <= '\u0e44');
+}

@@ -1,0 +1,36 @@
+namespace Corvel.Model.Ged;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ContentManagement.Annotations;
+using Orlend.Sdk.Math;
+
+/// <summary>How enemies grow through a range of levels that lies above the level table.</summary>
+[ContentType("Level extensions", "Enemies", "{ContentType}", true)]
+[method: JsonConstructor]
+public sealed class EnemyLevelExtensionDefinition(
+    string id,
+    int minLevel,
+    int maxLevel,
+    FixedPoint attackMultiplierDiff,
+    FixedPoint healthMultiplierDiff,
+    FixedPoint attackMultiplierBase,
+    FixedPoint healthMultiplierBase) : IGameDataEntry, ILevelRange
+{
+    public string Id { get; } = id;
+
+    [NumberRange(1, int.MaxValue)]
+    public int MinLevel { get; } = minLevel;
+
+    [NumberRange(1, int.MaxValue)]
+    public int MaxLevel { get; } = maxLevel;
+
+    /// <summary>The factor of each further level of the range.</summary>
+    public FixedPoint AttackMultiplierDiff { get; } = attackMultiplierDiff;
+
+    public FixedPoint HealthMultiplierDiff { get; } = healthMultiplierDiff;
+
+    /// <summary>The factor with which the range begins.</summary>
+    public FixedPoint AttackMultiplierBase { get; } = attackMultiplierBase;
+
+    public FixedPoint HealthMultiplierBase { get; } = healthMultiplierBase;
+}

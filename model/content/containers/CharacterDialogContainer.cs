@@ -1,0 +1,17 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>The lines of all dialogs, as the document lists them.</summary>
+[ContentTypeContainer("JsonCharacterDialogData", "Packages", false, "{ContentType}")]
+public sealed class CharacterDialogContainer
+{
+    [JsonProperty(nameof(CharacterDialogDefinition))]
+    [GameDataEntryCollection(typeof(CharacterDialogDefinition))]
+    readonly List<CharacterDialogDefinition> _definitions = [];
+
+    [JsonIgnore]
+    public IReadOnlyList<CharacterDialogDefinition> Definitions => _definitions;
+}

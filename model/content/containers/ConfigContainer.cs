@@ -1,0 +1,17 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>The configuration entries, as the document lists them.</summary>
+[ContentTypeContainer("JsonConfigData", "Packages", false, "{ContentType}")]
+public sealed class ConfigContainer
+{
+    [JsonProperty(nameof(ConfigDefinition))]
+    [GameDataEntryCollection(typeof(ConfigDefinition))]
+    readonly List<ConfigDefinition> _definitions = [];
+
+    [JsonIgnore]
+    public IReadOnlyList<ConfigDefinition> Definitions => _definitions;
+}
