@@ -8,6 +8,7 @@ public static class Loop
     {
         var world = World.Current;
         world.Clock.Advance(seconds);
+        world.Audio.Follow(seconds);
         Guard(world.Touches, static (touches, world) => touches.Deliver(world), world);
 
         while (world.Clock.TakeFixedStep()) world.Phases.Run(Callback.FixedUpdate);
