@@ -50,6 +50,10 @@ public sealed class World : IDisposable
     internal PreferenceFile Preferences { get; }
     internal PreferenceFile ProtectedPreferences { get; }
     internal AssetState Assets { get; }
+
+    /// <summary>Mixes everything that sounds in this world.</summary>
+    public AudioMixer Audio { get; } = new();
+
     internal Clock Clock { get; } = new();
     internal Phases Phases { get; } = new();
     internal MainContext Context { get; } = new();

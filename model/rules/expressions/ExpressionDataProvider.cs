@@ -1,0 +1,76 @@
+namespace Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>The variables, constant or computed at every read, and the methods that rules may use.</summary>
+public sealed class ExpressionDataProvider : IExpressionDataProvider
+{
+    readonly Dictionary<string, Value> variables = [];
+    readonly Dictionary<string, Func<Value>> variableFunctions = [];
+    readonly Dictionary<string, Func<Value, Value>> methods = [];
+
+    /// <summary>Raised with the name of each variable or method that was set.</summary>
+    public event Action<string>? ProviderChange;
+
+    public ExpressionDataProvider SetVariable(string name, Value value)
+    {
+        if (variableFunctions.ContainsKey(name))
+            throw VariableExists(name);
+        variables[name] = value;
+        ProviderChange?.Invoke(name);
+        return this;
+    }
+
+    public ExpressionDataProvider SetVariable(string name, Func<Value> function)
+    {
+        if (variables.ContainsKey(name))
+            throw VariableExists(name);
+        variableFunctions[name] = function;
+        ProviderChange?.Invoke(name);
+        return this;
+    }
+
+    /// <summary>A method is never replaced in place: remove it first.</summary>
+    public ExpressionDataProvider SetMethod(string name, Func<Value, Value> function)
+    {
+        if (!methods.TryAdd(name, function))
+            throw new InvalidOperationException("There already exists a method provider with name " + name);
+        ProviderChange?.Invoke(name);
+        return this;
+    }
+
+    public ExpressionDataProvider AddEnum<T>() where T : struct, Enum => AddEnum(typeof(T));
+
+    /// <summary>Sets a constant such as "FeatureUnlock.Adventure" for every member.</summary>
+    public ExpressionDataProvider AddEnum(Type enumType)
+    {
+        var names = Enum.GetNames(enumType);
+        var values = Enum.GetValuesAsUnderlyingType(enumType);
+        for (var i = 0; i < names.Length; i++)
+        {
+            var number = values.GetValue(i) is ulong large ? unchecked((long)large) : Convert.ToInt64(values.GetValue(i), null);
+            SetVariable($"{enumType.Name}.{names[i]}", number);
+        }
+        return this;
+    }
+
+    public bool TryRemoveVariable(string name) => variables.Remove(name) || variableFunctions.Remove(name);
+
+    public bool TryRemoveMethod(string name) => methods.Remove(name);
+
+    public bool IsVariableDefined(string name) => variables.ContainsKey(name) || variableFunctions.ContainsKey(name);
+
+    public bool TryGetVariable(string name, out Value value)
+    {
+        if (variables.TryGetValue(name, out value))
+            return true;
+        if (!variableFunctions.TryGetValue(name, out var function))
+            return false;
+        value = function();
+        return true;
+    }
+
+    public Value ApplyMethod(string name, Value parameterValue) =>
+        methods.TryGetValue(name, out var method) ? method(parameterValue) : throw new UnknownMethodException(name);
+
+    static InvalidOperationException VariableExists(string name) =>
+        new("There already exists a variable provider with name " + name);
+}

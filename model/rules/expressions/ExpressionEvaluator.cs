@@ -1,0 +1,147 @@
+namespace Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>
+/// Evaluates rules against the variables and methods set here. It can also watch named rules: once started, every
+/// variable or method that is set evaluates all of them again, so register everything before the start.
+/// </summary>
+public class ExpressionEvaluator
+{
+    readonly ExpressionDataProvider dataProvider = new();
+    readonly ExpressionCache expressionCache;
+    readonly ExpressionEvaluation expressionEvaluation;
+    readonly OrderedDictionary<string, WatchedExpression> watchedByName = [];
+    bool started;
+
+    public event ExpressionResultChangeDelegate? OnResultChanged;
+
+    public ExpressionEvaluator(ExpressionCache? cache = null)
+    {
+        expressionCache = cache ?? new ExpressionCache();
+        expressionEvaluation = new ExpressionEvaluation(dataProvider);
+        dataProvider.ProviderChange += _ => EvaluateAllIfStarted();
+    }
+
+    public ExpressionEvaluator SetVariable(string name, Value value)
+    {
+        dataProvider.SetVariable(name, value);
+        return this;
+    }
+
+    /// <summary>The function is called whenever a rule reads the variable.</summary>
+    public ExpressionEvaluator SetVariable(string name, Func<Value> function)
+    {
+        dataProvider.SetVariable(name, function);
+        return this;
+    }
+
+    public ExpressionEvaluator SetMethod(string name, Func<Value, Value> function)
+    {
+        dataProvider.SetMethod(name, function);
+        return this;
+    }
+
+    public ExpressionEvaluator AddEnum<T>() where T : struct, Enum => AddEnum(typeof(T));
+
+    public ExpressionEvaluator AddEnum(Type enumType)
+    {
+        dataProvider.AddEnum(enumType);
+        return this;
+    }
+
+    public bool TryRemoveVariable(string name) => dataProvider.TryRemoveVariable(name);
+
+    public bool TryRemoveMethod(string name) => dataProvider.TryRemoveMethod(name);
+
+    public bool IsVariableDefined(string name) => dataProvider.IsVariableDefined(name);
+
+    public object? Evaluate(string text) => EvaluateValue(text).ToObject();
+
+    public Value EvaluateValue(string text) => EvaluateValue(expressionCache.Get(text));
+
+    public Value EvaluateValue(Expression expression) => expressionEvaluation.Evaluate(expression.Tokens);
+
+    public ExpressionEvaluator AddExpression(string name, string expressionString) =>
+        AddExpression(expressionCache.Get(name, expressionString));
+
+    /// <summary>Watches the rule under its name, in place of an earlier rule of that name.</summary>
+    public ExpressionEvaluator AddExpression(Expression expression)
+    {
+        watchedByName[expression.Name] = new WatchedExpression(expression);
+        EvaluateAllIfStarted();
+        return this;
+    }
+
+    public bool TryRemoveExpression(string name) => watchedByName.Remove(name);
+
+    public bool TryGetExpression(string name, out Expression? expression, out Value lastResult)
+    {
+        var found = watchedByName.TryGetValue(name, out var watched);
+        expression = watched?.Expression;
+        lastResult = watched?.LastResult ?? 0L;
+        return found;
+    }
+
+    public object? GetResult(string name) => GetResultValue(name).ToObject();
+
+    public Value GetResultValue(string name) =>
+        watchedByName.TryGetValue(name, out var watched)
+            ? watched.LastResult
+            : throw new InvalidOperationException($"Expression {name} has not been registered");
+
+    /// <summary>Takes the first results without reporting them.</summary>
+    public void Start()
+    {
+        EvaluateAll();
+        started = true;
+    }
+
+    /// <summary>Until the scope is disposed, nothing is evaluated or reported; then all changes are, once.</summary>
+    public PauseEvaluationScope PauseEvaluation()
+    {
+        if (!started)
+            throw new InvalidOperationException("Evaluator is not started");
+        started = false;
+        return new PauseEvaluationScope(this);
+    }
+
+    /// <summary>Handlers hear of a change before the new result is stored.</summary>
+    public void EvaluateAll()
+    {
+        foreach (var watched in watchedByName.Values.ToArray())
+        {
+            var oldResult = watched.LastResult;
+            var newResult = EvaluateValue(watched.Expression);
+            if (newResult.Equals(oldResult))
+                continue;
+            if (started)
+                OnResultChanged?.Invoke(watched.Expression.Name, oldResult.ToObject(), newResult.ToObject());
+            watched.LastResult = newResult;
+        }
+    }
+
+    void EvaluateAllIfStarted()
+    {
+        if (started)
+            EvaluateAll();
+    }
+
+    public sealed class PauseEvaluationScope : IDisposable
+    {
+        readonly ExpressionEvaluator evaluator;
+
+        internal PauseEvaluationScope(ExpressionEvaluator evaluator) => this.evaluator = evaluator;
+
+        public void Dispose()
+        {
+            evaluator.started = true;
+            evaluator.EvaluateAll();
+        }
+    }
+
+    sealed class WatchedExpression(Expression expression)
+    {
+        public Expression Expression { get; } = expression;
+
+        public Value LastResult { get; set; } = (string?)null;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>A call with one argument, which is an expression of its own.</summary>
+public sealed class Method : Token, IEquatable<Method>
+{
+    readonly string parameterExpression;
+
+    public string Name { get; }
+
+    internal Token[] Tokens { get; }
+
+    public Method(string name, string parameterExpression)
+    {
+        Name = name;
+        this.parameterExpression = parameterExpression;
+        Tokens = Expression.Tokenize(parameterExpression);
+    }
+
+    public bool Equals(Method? other) =>
+        other is not null && Name == other.Name && parameterExpression == other.parameterExpression;
+
+    public override bool Equals(object? obj) => Equals(obj as Method);
+
+    public override int GetHashCode() => HashCode.Combine(Name, parameterExpression);
+
+    public override string ToString() => $"[{Name}, ({parameterExpression})]";
+}
