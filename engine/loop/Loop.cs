@@ -14,6 +14,7 @@ public static class Loop
         var world = World.Current;
         var phases = world.Phases;
         world.Clock.Advance(seconds);
+        world.Audio.Follow(seconds);
         if (world.Touches is { } touches) Guard(touches, static (touches, world) => touches.Deliver(world), world);
 
         while (world.Clock.TakeFixedStep()) phases.Run(Callback.FixedUpdate);

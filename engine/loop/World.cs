@@ -39,6 +39,9 @@ public sealed class World : IDisposable
     /// <summary>Delivers touches at the start of each frame.</summary>
     public ITouchInput? Touches { get; set; }
 
+    /// <summary>Mixes everything that sounds in this world.</summary>
+    public AudioMixer Audio { get; } = new();
+
     internal Clock Clock { get; } = new();
     internal Phases Phases { get; } = new();
     internal MainContext Context { get; } = new();

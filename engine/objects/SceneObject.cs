@@ -52,6 +52,23 @@ public sealed class SceneObject
         return created;
     }
 
+    /// <summary>
+    /// Copies the object, often a template, with everything below it. If the new parent is active, the copy's
+    /// components are awake and enabled when this returns.
+    /// </summary>
+    /// <param name="keepWorld">Stand where the original stands in the world, instead of taking its local placement.</param>
+    public SceneObject Copy(SceneObject? parent = null, bool keepWorld = false)
+    {
+        var copy = Copier.Copy(this);
+        if (keepWorld)
+        {
+            copy.LocalRotation = parent is null ? WorldRotation : Quaternion.Inverse(parent.WorldRotation) * WorldRotation;
+            copy.LocalPosition = parent is null ? WorldPosition : Vector3.Transform(WorldPosition, parent.WorldToLocal);
+        }
+        copy.PutInto(parent, parent is null ? Scenes.Active : null);
+        return copy;
+    }
+
     // --- Components ---
 
     public T Add<T>() where T : Component, new() => (T)Add(new T());

@@ -1,0 +1,88 @@
+namespace Corvel.Engine;
+
+/// <summary>One clip being played once. The mixer's thread reads what the source's thread writes.</summary>
+sealed class AudioVoice(AudioClip clip, AudioGroup group, long startFrame, double startPosition)
+{
+    /// <summary>Sounds that are stopped by hand fade this long, so that they do not click.</summary>
+    const int ReleaseFrames = 144;
+
+    readonly short[] samples = clip.Load();
+    double position = startPosition;
+    float left, right;
+    bool hasGains;
+    int released = -1;
+
+    public volatile float Volume = 1;
+    public volatile float Pitch = 1;
+    public volatile float Pan;
+    public volatile bool Loop;
+    public AudioGroup Group = group;
+    public long EndFrame = long.MaxValue;
+
+    public bool IsFinished { get; private set; }
+
+    /// <summary>In samples of the clip.</summary>
+    public double Position => position;
+
+    public void Release() => Interlocked.CompareExchange(ref released, 0, -1);
+
+    public void Mix(Span<float> stereo, long now)
+    {
+        var count = stereo.Length / 2;
+        if (now >= EndFrame) IsFinished = true;
+        if (IsFinished || startFrame >= now + count) return;
+
+        var (targetLeft, targetRight) = Gains();
+        if (!hasGains) (left, right, hasGains) = (targetLeft, targetRight, true);
+        var (stepLeft, stepRight) = ((targetLeft - left) / count, (targetRight - right) / count);
+
+        var first = (int)System.Math.Max(0, startFrame - now);
+        var end = (int)System.Math.Min(count, EndFrame - now);
+        var pitch = System.Math.Max(0, Pitch);
+        for (var i = 0; i < end; i++)
+        {
+            left += stepLeft;
+            right += stepRight;
+            if (i < first) continue;
+            if (position >= clip.Length)
+            {
+                if (!Loop || clip.Length == 0)
+                {
+                    IsFinished = true;
+                    return;
+                }
+                position %= clip.Length;
+            }
+            var fade = 1f;
+            if (released >= 0)
+            {
+                fade = 1 - (float)released / ReleaseFrames;
+                if (++released > ReleaseFrames)
+                {
+                    IsFinished = true;
+                    return;
+                }
+            }
+            stereo[2 * i] += Sample(0) * left * fade;
+            stereo[2 * i + 1] += Sample(clip.Channels - 1) * right * fade;
+            position += pitch;
+        }
+        if (end < count) IsFinished = true;
+    }
+
+    (float Left, float Right) Gains()
+    {
+        var gain = Volume * Group.Gain / 32768;
+        return (gain * System.Math.Min(1, 1 - Pan), gain * System.Math.Min(1, 1 + Pan));
+    }
+
+    float Sample(int channel)
+    {
+        var index = (int)position;
+        var here = samples[index * clip.Channels + channel];
+        var fraction = (float)(position - index);
+        if (fraction == 0) return here;
+        var next = index + 1 < clip.Length ? index + 1 : Loop ? 0 : index;
+        return here + (samples[next * clip.Channels + channel] - here) * fraction;
+    }
+}

@@ -1,0 +1,174 @@
+namespace Corvel.Engine;
+
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+
+/// <summary>
+/// Reads a template: a tree of objects with their components, or one data asset. It is strict, so that a slip of the pen
+/// is found when the file is read and not when a player opens the screen; all mistakes of a file are reported together.
+/// </summary>
+public sealed class TemplateReader
+{
+    const string ObjectElement = "Object";
+    const string OverrideElement = "Override";
+
+    readonly TemplateErrors errors;
+    readonly IAssetResolver assets;
+    readonly TemplateReferences references;
+    readonly SettingReader settings;
+
+    TemplateReader(string file, IAssetResolver assets)
+    {
+        errors = new(file);
+        this.assets = assets;
+        references = new(errors, assets);
+        settings = new(errors, assets, references);
+    }
+
+    /// <summary>Gives the dormant <see cref="SceneObject"/> or the <see cref="DataAsset"/> that the file describes.</summary>
+    /// <param name="file">How errors name the file.</param>
+    /// <exception cref="TemplateException">Something in the file is wrong.</exception>
+    public static object Read(string file, TextReader text, IAssetResolver assets)
+    {
+        var reader = new TemplateReader(file, assets);
+        var result = reader.ReadRoot(text);
+        reader.errors.ThrowIfAny();
+        return result!;
+    }
+
+    object? ReadRoot(TextReader text)
+    {
+        XElement root;
+        try
+        {
+            root = XDocument.Load(text, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException exception)
+        {
+            errors.Add(exception.LineNumber, exception.Message);
+            return null;
+        }
+
+        if (root.Name.LocalName != ObjectElement) return ReadDataAsset(root);
+        if (ReadObject(root) is not { } tree) return null;
+        references.Connect(tree);
+        return tree;
+    }
+
+    DataAsset? ReadDataAsset(XElement element)
+    {
+        if (errors.Try(element, () => KnownTypes.Find(element.Name.LocalName)) is not { } type) return null;
+        if (!type.IsAssignableTo(typeof(DataAsset)))
+        {
+            errors.Add(element, $"a template begins with {ObjectElement} or with a data asset, and {type.Name} is neither");
+            return null;
+        }
+        var asset = (DataAsset)Activator.CreateInstance(type)!;
+        settings.Read(element, asset, null);
+        references.Connect(null);
+        if (!errors.Any) errors.Try(element, () => { asset.OnLoaded(); return asset; });
+        return asset;
+    }
+
+    SceneObject? ReadObject(XElement element)
+    {
+        var made = element.Attribute("template") is { } template ? ReadIncluded(template) : new SceneObject(ObjectElement);
+        if (made is null) return null;
+        ReadPlacement(element, made);
+        ReadContent(element, made);
+        return made;
+    }
+
+    SceneObject? ReadIncluded(XAttribute address)
+    {
+        var template = errors.Try(address, () => assets.Resolve(typeof(SceneObject), address.Value));
+        if (template is SceneObject found) return Copier.Copy(found);
+        errors.AddUnlessFailed(address, $"there is no template \"{address.Value}\"");
+        return null;
+    }
+
+    /// <summary>Components, children and overrides of an object that may have some already, from an included template.</summary>
+    void ReadContent(XElement element, SceneObject target)
+    {
+        settings.RefuseText(element);
+        var given = new HashSet<Component>();
+        foreach (var child in element.Elements())
+        {
+            switch (child.Name.LocalName)
+            {
+                case ObjectElement:
+                    ReadObject(child)?.PutInto(target, null);
+                    break;
+                case OverrideElement:
+                    ReadOverride(child, target);
+                    break;
+                default:
+                    ReadComponent(child, target, given);
+                    break;
+            }
+        }
+    }
+
+    void ReadOverride(XElement element, SceneObject included)
+    {
+        if (element.Attribute("object") is not { } path)
+        {
+            errors.Add(element, "an override names its object: object=\"Panel/Title\"");
+            return;
+        }
+        if (included.Find(path.Value) is not { } target)
+        {
+            errors.Add(path, $"\"{included.Name}\" has no object \"{path.Value}\" to override");
+            return;
+        }
+        ReadPlacement(element, target);
+        ReadContent(element, target);
+    }
+
+    /// <summary>Changes the component that an included template brought, or adds a new one.</summary>
+    void ReadComponent(XElement element, SceneObject target, HashSet<Component> given)
+    {
+        if (errors.Try(element, () => KnownTypes.Find(element.Name.LocalName)) is not { } type) return;
+        if (!type.IsAssignableTo(typeof(Component)))
+        {
+            errors.Add(element, $"{type.Name} is not a component");
+            return;
+        }
+        var component = target.Components.FirstOrDefault(own => own.GetType() == type && !given.Contains(own)) ?? target.Add(type);
+        given.Add(component);
+        settings.Read(element, component, target);
+    }
+
+    void ReadPlacement(XElement element, SceneObject target)
+    {
+        foreach (var attribute in element.Attributes())
+        {
+            switch (attribute.Name.LocalName)
+            {
+                case "template" or "object": break;
+                case "name": target.Name = attribute.Value; break;
+                case "tag": target.Tag = attribute.Value; break;
+                case "layer": errors.Try(attribute, () => target.Layer = Layers.Find(attribute.Value)); break;
+                case "active": Read<bool>(attribute, target.SetActive); break;
+                case "position": Read<Vector3>(attribute, value => target.LocalPosition = value); break;
+                case "angle": Read<float>(attribute, value => target.LocalAngle = value); break;
+                case "rotation": Read<Vector3>(attribute, value => target.LocalRotation = Angles.Euler(value)); break;
+                case "scale": ReadScale(attribute, target); break;
+                default: errors.Add(attribute, $"an object has no setting \"{attribute.Name.LocalName}\""); break;
+            }
+        }
+    }
+
+    /// <summary>One number scales evenly; two leave the depth as it is.</summary>
+    void ReadScale(XAttribute attribute, SceneObject target)
+    {
+        if (!attribute.Value.Contains(' ')) Read<float>(attribute, value => target.LocalScale = new(value));
+        else Read<Vector3>(attribute, value => target.LocalScale = value.Z == 0 ? value with { Z = 1 } : value);
+    }
+
+    void Read<T>(XAttribute attribute, Action<T> use)
+    {
+        if (errors.Try(attribute, () => ValueTexts.Read(typeof(T), attribute.Value)) is T value) use(value);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Ged;
+
+/// <summary>An item whose level and rarity can be checked against content.</summary>
+public interface IValidLevelAndRarity
+{
+    string DefinitionId { get; }
+
+    ItemType ItemType { get; }
+
+    Rarity Rarity { get; }
+}

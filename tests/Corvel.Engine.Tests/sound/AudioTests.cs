@@ -1,0 +1,121 @@
+namespace Corvel.Engine.Tests;
+
+public sealed class AudioTests : IDisposable
+{
+    const int Rate = SoundFile.Rate;
+
+    readonly World world = new();
+    readonly float[] sound = new float[Rate * 2];
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void TwoPartsOfMusicJoinToTheSample()
+    {
+        var (first, second) = (Source(Constant("First", 1000, 1)), Source(Constant("Second", 2000, 1)));
+        const double seam = 12345.0 / Rate;
+        first.Play();
+        first.EndAt(seam);
+        second.PlayAt(seam);
+        world.Audio.Render(sound);
+
+        Assert.Equal(1000 / 32768f, sound[2 * 12344]);
+        Assert.Equal(2000 / 32768f, sound[2 * 12345]);
+        Assert.Equal((false, true), (first.IsPlaying, second.IsPlaying));
+    }
+
+    [Fact]
+    public void ALoopGoesOnAndASingleSoundEnds()
+    {
+        var (loop, once) = (Source(Constant("Loop", 1000, 0.1)), Source(Constant("Once", 1000, 0.1)));
+        loop.Loop = true;
+        loop.Play();
+        once.Play();
+        world.Audio.Render(sound);
+        Assert.Equal((true, false), (loop.IsPlaying, once.IsPlaying));
+        Assert.Equal(1000 / 32768f, sound[^1]);
+    }
+
+    [Fact]
+    public void WithoutADeviceSoundsFollowTheGamesClock()
+    {
+        var source = Source(Constant("Short", 1000, 0.1));
+        source.Play();
+        for (var frame = 0; frame < 5; frame++) Loop.Step(1 / 60f);
+        Assert.True(source.IsPlaying);
+        for (var frame = 0; frame < 5; frame++) Loop.Step(1 / 60f);
+        Assert.False(source.IsPlaying);
+        Assert.Equal(10 / 60.0, world.Audio.Now, 3);
+    }
+
+    [Fact]
+    public void AStoppedSoundFadesInsteadOfClicking()
+    {
+        var source = Source(Constant("Long", 16000, 1));
+        source.Play();
+        world.Audio.Render(sound.AsSpan(0, 2000));
+        source.Stop();
+        world.Audio.Render(sound.AsSpan(0, 2000));
+        var steps = Enumerable.Range(0, 999).Select(i => Math.Abs(sound[2 * i + 2] - sound[2 * i]));
+        Assert.True(steps.Max() < 0.01f);
+        Assert.Equal(0, sound[1998]);
+    }
+
+    [Fact]
+    public void ASnapshotMovesTheFadersInItsTime()
+    {
+        var group = world.Audio.AddGroup("Music", world.Audio.Master);
+        world.Audio.AddSnapshot(new("Quiet", new Dictionary<string, float> { ["Music"] = AudioGroup.Silence }));
+        var source = Source(Constant("Long", 16000, 2));
+        source.Group = group;
+        source.Play();
+        Assert.True(world.Audio.TransitionTo("Quiet", 0.5f));
+        world.Audio.Render(sound);
+        Assert.NotEqual(0, sound[Rate / 10]);
+        Assert.Equal(0, sound[^1]);
+        Assert.False(world.Audio.TransitionTo("Unknown", 1));
+    }
+
+    [Fact]
+    public void ACompressedSoundKeepsItsLengthAndItsPlaceInTime()
+    {
+        var wave = Enumerable.Range(0, 30001).Select(i => 0.5f * MathF.Sin(i * 0.05f)).ToArray();
+        var file = Compress(wave);
+        var clip = new AudioClip("Wave", file);
+        var samples = clip.Load();
+        Assert.Equal((wave.Length, wave.Length), (clip.Length, samples.Length));
+        // From the second packet on the codec has found its way.
+        for (var i = 2000; i < wave.Length - 1000; i++) Assert.Equal(wave[i], samples[i] / 32768f, 0.03f);
+    }
+
+    [Fact]
+    public void ADamagedFileIsAnError()
+    {
+        var file = Compress(new float[5000]);
+        Assert.Throws<InvalidDataException>(() => new AudioClip("Cut", file[..8]));
+        Assert.Throws<InvalidDataException>(() => new AudioClip("Cut", file[..^3]).Load());
+        file[9] = 0x7F; // claims hours of sound
+        Assert.Throws<InvalidDataException>(() => new AudioClip("Long", file).Load());
+    }
+
+    static byte[] Compress(float[] wave)
+    {
+        var file = new MemoryStream();
+        SoundFile.Write(file, [wave], 64_000);
+        return file.ToArray();
+    }
+
+    static AudioClip Constant(string name, short level, double seconds)
+    {
+        var samples = new short[(int)(seconds * Rate)];
+        Array.Fill(samples, level);
+        return new(name, 1, samples);
+    }
+
+    static AudioSource Source(AudioClip clip)
+    {
+        var source = SceneObject.Create(clip.Name).Add<AudioSource>();
+        source.Clip = clip;
+        return source;
+    }
+}
