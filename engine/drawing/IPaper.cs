@@ -8,6 +8,9 @@ public interface IPaper : IDisposable
     /// <summary>The canvas for the next picture, of the size that the paper has now; none while nothing can be painted.</summary>
     SKSurface? Begin();
 
+    /// <summary>Pixels of the paper for each pixel of the window.</summary>
+    float Density { get; }
+
     /// <summary>Shows what was painted.</summary>
     void Present();
 

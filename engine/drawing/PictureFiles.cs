@@ -12,6 +12,12 @@ static class PictureFiles
         return Sprite.FromSvg(SvgFile.Read(stream, file.Path), file.Part);
     }
 
+    public static FigureArt ReadFigure(AssetFile file)
+    {
+        using var stream = file.Open();
+        return FigureArt.Read(SvgFile.Read(stream, file.Path));
+    }
+
     public static Texture ReadTexture(AssetFile file)
     {
         using var stream = file.Open();

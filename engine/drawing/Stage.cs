@@ -29,6 +29,9 @@ public sealed class Stage : IPicture, IDisposable
         }
     }
 
+    /// <summary>Raised when the paper is of no use any more, for someone to lay down another.</summary>
+    public event Action<PaperLostException>? PaperLost;
+
     /// <summary>Where pictures are painted; without it nothing is.</summary>
     public IPaper? Paper { get; set; }
 
@@ -70,13 +73,27 @@ public sealed class Stage : IPicture, IDisposable
         return new((pixel.X - Frame.Left) * unit, (Frame.Bottom - pixel.Y) * unit);
     }
 
+    /// <summary>From units of the screen to pixels of the window.</summary>
+    public Vector2 ToPixel(Vector2 point)
+    {
+        var unit = Screen.Width / Frame.Width;
+        return new(point.X / unit + Frame.Left, Frame.Bottom - point.Y / unit);
+    }
+
     public void Draw(World world)
     {
         Settle();
-        if (Paper?.Begin() is not { } surface) return;
-        Paint(surface.Canvas, Frame);
-        surface.Canvas.Flush();
-        Paper.Present();
+        try
+        {
+            if (Paper?.Begin() is not { } surface) return;
+            Paint(surface.Canvas, Frame);
+            surface.Flush();
+            Paper.Present();
+        }
+        catch (PaperLostException loss) when (PaperLost is not null)
+        {
+            PaperLost(loss);
+        }
     }
 
     /// <summary>Paints the world as it stands onto a picture of its own, as wide as asked for.</summary>
