@@ -1,0 +1,7 @@
+namespace Orlend.Sdk.InventoryManagement;
+
+/// <summary>An item that disappears once it is spent.</summary>
+public interface IShouldBeRemovedAtZero
+{
+    bool ShouldBeRemovedAtZeroAmount { get; }
+}
