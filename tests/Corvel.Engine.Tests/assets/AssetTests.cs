@@ -40,15 +40,12 @@ public sealed class AssetTests : IDisposable
         File.WriteAllText(file, text);
     }
 
-    static void RunUntil(Func<bool> done)
+    /// <summary>Runs frames while other threads work; the limit only keeps a fault from hanging the tests.</summary>
+    static void RunUntil(Func<bool> done) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        for (var tries = 0; !done(); tries++)
-        {
-            Assert.True(tries < 5000, "it never ended");
-            Loop.Step(0.01f);
-            Thread.Yield();
-        }
-    }
+        Loop.Step(0.01f);
+        return done();
+    }, TimeSpan.FromSeconds(30)), "it never ended");
 
     [Fact]
     public void EachHandleGivesItsReferenceBackOnce()
