@@ -8,6 +8,7 @@ public sealed class World : IDisposable
 {
     [ThreadStatic] static World? current;
 
+    readonly bool ownsFolders;
     readonly SynchronizationContext? outerContext;
     readonly Stack<List<Component>> spareLists = [];
 
@@ -17,8 +18,14 @@ public sealed class World : IDisposable
         failure.SetObserved();
     };
 
-    public World()
+    /// <param name="folders">Where this world reads and writes; without them, in folders that end with it.</param>
+    public World(AppFolders? folders = null)
     {
+        ownsFolders = folders is null;
+        Folders = folders ?? AppFolders.Temporary();
+        Preferences = new(Path.Combine(Folders.Persistent, "preferences.json"));
+        ProtectedPreferences = new(Path.Combine(Folders.Persistent, "account.json"), isProtected: true);
+        Assets = new(Folders);
         Survivors = new("Survivors");
         ActiveScene = new("Start");
         LoadedScenes.Add(ActiveScene);
@@ -39,6 +46,11 @@ public sealed class World : IDisposable
     /// <summary>Delivers touches at the start of each frame.</summary>
     public ITouchInput? Touches { get; set; }
 
+    internal AppFolders Folders { get; }
+    internal PreferenceFile Preferences { get; }
+    internal PreferenceFile ProtectedPreferences { get; }
+    internal AssetState Assets { get; }
+
     /// <summary>Mixes everything that sounds in this world.</summary>
     public AudioMixer Audio { get; } = new();
 
@@ -51,6 +63,7 @@ public sealed class World : IDisposable
     internal List<Scene> LoadedScenes { get; } = [];
     internal Scene ActiveScene { get; set; }
     internal Scene Survivors { get; }
+    internal event Action<Scene, SceneMode>? SceneLoaded;
 
     /// <summary>All live components of this class or interface in the loaded scenes, in hierarchy order.</summary>
     public static List<T> FindAll<T>(bool includeInactive = false) where T : class
@@ -71,14 +84,33 @@ public sealed class World : IDisposable
     /// <summary>The root objects of all loaded scenes, then those that outlive them.</summary>
     public IEnumerable<SceneObject> Roots() => [.. LoadedScenes.SelectMany(scene => scene.Roots), .. Survivors.Roots];
 
-    /// <summary>Ends every object; callbacks that clean up still run.</summary>
+    /// <summary>Ends every object, with all callbacks that clean up, and saves the preferences.</summary>
     public void Dispose()
     {
         foreach (var root in Roots()) root.DestroyNow();
+        if (ownsFolders && Directory.Exists(Folders.Persistent)) Directory.Delete(Folders.Persistent, recursive: true);
+        else if (!ownsFolders) Preferences.Save();
         if (current != this) return;
         current = null;
         SynchronizationContext.SetSynchronizationContext(outerContext);
     }
+
+    /// <summary>Tells every component, active or not, about the program: the window slept, woke, or is about to close.</summary>
+    public void TellAll(AppEvent happened)
+    {
+        var (callback, flag) = happened switch
+        {
+            AppEvent.Paused => (Callback.AppPause, true),
+            AppEvent.Resumed => (Callback.AppPause, false),
+            AppEvent.FocusGained => (Callback.AppFocus, true),
+            AppEvent.FocusLost => (Callback.AppFocus, false),
+            _ => (Callback.AppQuit, false),
+        };
+        foreach (var root in Roots()) Lifecycle.Tell(root, callback, flag);
+        if (happened is AppEvent.Paused or AppEvent.Quitting) Preferences.Save();
+    }
+
+    internal void RaiseSceneLoaded(Scene scene, SceneMode mode) => SceneLoaded?.Invoke(scene, mode);
 
     internal List<Component> BorrowList() => spareLists.TryPop(out var list) ? list : [];
 

@@ -73,9 +73,9 @@ sealed class Phases
     {
         var list = members[phase];
         var free = 0;
-        foreach (var component in list)
+        for (var i = 0; i < list.Count; i++)
         {
-            if (component is null) continue;
+            if (list[i] is not { } component) continue;
             component.PhaseSlots[phase] = free;
             list[free++] = component;
         }

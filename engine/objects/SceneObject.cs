@@ -59,12 +59,18 @@ public sealed class SceneObject
     /// <param name="keepWorld">Stand where the original stands in the world, instead of taking its local placement.</param>
     public SceneObject Copy(SceneObject? parent = null, bool keepWorld = false)
     {
+        if (!keepWorld || parent is null && Parent is null) return Copy(parent, LocalPosition, LocalRotation);
+        return Copy(parent,
+            parent is null ? WorldPosition : Vector3.Transform(WorldPosition, parent.WorldToLocal),
+            parent is null ? WorldRotation : Quaternion.Inverse(parent.WorldRotation) * WorldRotation);
+    }
+
+    /// <summary>Copies the object to a local place under a parent: it stands there before its components wake.</summary>
+    public SceneObject Copy(SceneObject? parent, Vector3 localPosition, Quaternion localRotation)
+    {
         var copy = Copier.Copy(this);
-        if (keepWorld)
-        {
-            copy.LocalRotation = parent is null ? WorldRotation : Quaternion.Inverse(parent.WorldRotation) * WorldRotation;
-            copy.LocalPosition = parent is null ? WorldPosition : Vector3.Transform(WorldPosition, parent.WorldToLocal);
-        }
+        copy.LocalPosition = localPosition;
+        copy.LocalRotation = localRotation;
         copy.PutInto(parent, parent is null ? Scenes.Active : null);
         return copy;
     }
@@ -222,6 +228,14 @@ public sealed class SceneObject
         RefreshActivity();
     }
 
+    /// <summary>Becomes the last root of a scene, but does not wake yet.</summary>
+    internal void JoinScene(Scene scene)
+    {
+        rootScene = scene;
+        scene.RootList.Add(this);
+        MarkMoved();
+    }
+
     internal void Detach()
     {
         Siblings.Remove(this);
@@ -231,7 +245,7 @@ public sealed class SceneObject
 
     List<SceneObject> Siblings => Parent?.children ?? rootScene?.RootList ?? [];
 
-    void RefreshActivity()
+    internal void RefreshActivity()
     {
         var before = ActiveInTree;
         UpdateActiveInTree();

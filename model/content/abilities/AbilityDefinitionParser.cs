@@ -45,7 +45,8 @@ public sealed class AbilityDefinitionParser : IAbilityDefinitionParser
             var below = versions[i + 1];
             if (version.SlotId != lowest.SlotId)
                 throw new ArgumentException(
-                    $"The SlotId for AbilityDefinition {version.Id} does not match that of the other definitions with the same Name");
+                    $"The SlotId for AbilityDefinition {version.Id} does not match that of the other definitions "
+                    + "with the same Name");
             if (version.Level == below.Level)
                 throw new ArgumentException(
                     $"The Level ({version.Level}) is the same for both AbilityDefinitions: {version.Id} and {below.Id}.");

@@ -1,6 +1,6 @@
 namespace Corvel.Model.Ged.Ability;
 
-/// <summary>What an effect does: to any fighter below 300, to characters from 300, to enemies from 500, to gems from 1000.</summary>
+/// <summary>What an effect does. The blocks of numbers stand for any fighter, characters, enemies and gems.</summary>
 public enum EffectId
 {
     Damage = 0,

@@ -1,6 +1,6 @@
 namespace Corvel.Model.Ged.Ability;
 
-/// <summary>The ability slots of an owner. Basic and activated abilities are executed directly, reactive ones answer a trigger.</summary>
+/// <summary>The ability slots of an owner. The first two are executed directly, the reactive ones answer a trigger.</summary>
 public enum SlotId
 {
     Basic = 0,

@@ -1,6 +1,6 @@
 namespace Corvel.Model.Ged.Ability;
 
-/// <summary>How an effect group chooses its targets: enemies below 498, then the own team and characters, gems from 1000.</summary>
+/// <summary>How an effect group chooses its targets: enemies, fighters of the own side and characters, or gems.</summary>
 public enum TargetSelectorId
 {
     RandomEnemy = 0,

@@ -20,9 +20,12 @@ public sealed class CharacterProvider : EntityProvider, ICharacterProvider, ICha
         _rarityDefinitions = container.RarityDefinitions.ToOrderedDictionary(definition => definition.Rarity);
         _tierDefinitions = container.TierDefinitions.ToDictionary(
             definition => definition.Tier,
-            definition => new TierInfo(
-                definition,
-                [.. container.Definitions.Where(character => character.Tier == definition.Tier).Select(character => character.Id)]));
+            definition => new TierInfo(definition,
+            [
+                .. from character in container.Definitions
+                   where character.Tier == definition.Tier
+                   select character.Id,
+            ]));
         _levelDefinitions = [.. container.LevelDefinitions.OrderBy(definition => definition.Level)];
         _releaseDefinitions = container.ReleaseDefinitions.ToDictionary(definition => definition.Id);
         _rarityStringToEnumLookup =

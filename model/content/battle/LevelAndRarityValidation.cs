@@ -14,9 +14,11 @@ public static class LevelAndRarityValidation
         {
             < Rarity.Good => $"Trying to set rarity of {id} below minimum value",
             _ when newRarity < tier.StartingRarity =>
-                $"Trying to set rarity of {id} to {newRarity} which is below starting rarity {tier.StartingRarity} of tier {tier.Id}",
+                $"Trying to set rarity of {id} to {newRarity} which is below "
+                + $"starting rarity {tier.StartingRarity} of tier {tier.Id}",
             _ when newRarity > tier.MaxRarity =>
-                $"Trying to set rarity of {id} to {newRarity} which is past max rarity {tier.MaxRarity} of tier {tier.Id}",
+                $"Trying to set rarity of {id} to {newRarity} which is past "
+                + $"max rarity {tier.MaxRarity} of tier {tier.Id}",
             _ => null,
         };
         return errorMessage is null;

@@ -13,9 +13,9 @@ public sealed class DepthList
     /// </summary>
     public List<WeightedPermutation> GetPermutations()
     {
-        IEnumerable<WeightedPermutationCategory[]> combinations = [[]];
+        IEnumerable<IEnumerable<WeightedPermutationCategory>> combinations = [[]];
         foreach (var words in categories)
-            combinations = combinations.SelectMany(_ => words, (combination, word) => (WeightedPermutationCategory[])[.. combination, word]);
+            combinations = combinations.SelectMany(_ => words, (combination, word) => combination.Append(word));
         return [.. combinations.Select(combination => new WeightedPermutation(combination))];
     }
 }

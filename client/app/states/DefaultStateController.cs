@@ -1,0 +1,25 @@
+namespace Orlend.Sdk.StateManagement;
+
+/// <summary>Does nothing but pass on the data that its own state was entered with.</summary>
+public sealed class DefaultStateController : IApplicationStateController
+{
+    object? data;
+
+    public Task PrepareAsync(IApplicationStateContext stateContext)
+    {
+        data = stateContext.Data;
+        return Task.CompletedTask;
+    }
+
+    public Task InitializeAsync() => Task.CompletedTask;
+
+    public Task FinalizeAsync() => Task.CompletedTask;
+
+    public Task UnloadAsync() => Task.CompletedTask;
+
+    public object? GetDataForState(IApplicationState newState, StateRouting? routing) => data;
+
+    public void StartState()
+    {
+    }
+}

@@ -1,0 +1,66 @@
+namespace Corvel.Engine;
+
+using System.Collections.Concurrent;
+
+/// <summary>
+/// Reads assets from files. An asset stays in memory while anything uses it, template or handle, and is shared by all who
+/// ask for it meanwhile; nothing on the screen loses its picture because a handle was released.
+/// </summary>
+sealed class FileAssetProvider : AssetProvider
+{
+    public const string Id = "files";
+
+    readonly ConcurrentDictionary<(string Path, string? Part, Type Kind), WeakReference<object>> loaded = new();
+
+    public override string ProviderId => Id;
+
+    public override void Provide(ProvideRequest request)
+    {
+        var file = request.Location.Data as AssetFile ?? FromBundle(request);
+        var kind = AssetKinds.For(request.Type) ?? throw new InvalidOperationException($"No file holds a {request.Type.Name}.");
+        if (!kind.InBackground)
+        {
+            request.Complete(Load(file, kind));
+            return;
+        }
+        var context = Loop.Context;
+        Task.Run(() =>
+        {
+            try
+            {
+                var asset = Load(file, kind);
+                context.Post(_ => request.Complete(asset), null);
+            }
+            catch (Exception exception)
+            {
+                context.Post(_ => request.Fail(exception), null);
+            }
+        });
+    }
+
+    public object Load(AssetFile file, AssetKinds.Kind kind)
+    {
+        var key = (file.Path, file.Part, kind.Type);
+        if (loaded.TryGetValue(key, out var reference) && reference.TryGetTarget(out var asset)) return asset;
+        asset = kind.Read(file);
+        loaded[key] = new(asset);
+        return asset;
+    }
+
+    /// <summary>The next one who asks reads the file again.</summary>
+    public void Forget(string path)
+    {
+        foreach (var key in loaded.Keys)
+            if (key.Path == path) loaded.TryRemove(key, out _);
+    }
+
+    /// <summary>Memory is freed when nothing uses the asset any more, so there is nothing to do.</summary>
+    public override void Release(AssetLocation location, object? asset) { }
+
+    static AssetFile FromBundle(ProvideRequest request)
+    {
+        foreach (var dependency in request.Dependencies)
+            if (dependency is BundleResource { Bundle: { } bundle } && bundle.Find(request.Location.InternalId) is { } file) return file;
+        throw new FileNotFoundException($"No bundle of \"{request.Location.PrimaryKey}\" holds {request.Location.InternalId}.");
+    }
+}

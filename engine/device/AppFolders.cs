@@ -1,0 +1,21 @@
+namespace Corvel.Engine;
+
+/// <summary>The folders that a world reads and writes.</summary>
+public sealed record AppFolders(string Persistent, string Packaged, string Cache)
+{
+    static readonly string InstalledAssets = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    /// <summary>The folders that the player's system has for a program of this name.</summary>
+    public static AppFolders For(string program)
+    {
+        var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), program);
+        return new(data, InstalledAssets, Path.Combine(data, "cache"));
+    }
+
+    /// <summary>Folders of their own for a world that nobody comes back to.</summary>
+    public static AppFolders Temporary()
+    {
+        var data = Path.Combine(Path.GetTempPath(), $"world-{Guid.NewGuid():N}");
+        return new(data, InstalledAssets, Path.Combine(data, "cache"));
+    }
+}

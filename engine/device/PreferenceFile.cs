@@ -1,0 +1,59 @@
+namespace Corvel.Engine;
+
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+/// <summary>Named numbers and texts in a file. A file that cannot be read counts as empty and is set aside, not overwritten.</summary>
+sealed class PreferenceFile(string path, bool isProtected = false)
+{
+    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+    static readonly JsonSerializerOptions Format = new() { WriteIndented = true };
+
+    readonly Lazy<JsonObject> values = new(() => Read(path));
+    bool changed;
+
+    /// <summary>A value of another kind gives the fallback.</summary>
+    public int GetInt(string name, int fallback) => values.Value[name] is JsonValue value && value.TryGetValue(out int number) ? number : fallback;
+
+    public string GetString(string name, string fallback) => values.Value[name] is JsonValue value && value.TryGetValue(out string? text) ? text : fallback;
+
+    public bool Has(string name) => values.Value.ContainsKey(name);
+
+    public void Set(string name, JsonNode value)
+    {
+        values.Value[name] = value;
+        changed = true;
+    }
+
+    public void Delete(string name) => changed |= values.Value.Remove(name);
+
+    public void Save()
+    {
+        if (!changed) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var unfinished = path + ".new";
+        // A leftover may have been made with another mode.
+        File.Delete(unfinished);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (isProtected && !OperatingSystem.IsWindows()) options.UnixCreateMode = OwnerOnly;
+        using (var writer = new StreamWriter(unfinished, options)) writer.Write(values.Value.ToJsonString(Format));
+        File.Move(unfinished, path, overwrite: true);
+        changed = false;
+    }
+
+    static JsonObject Read(string path)
+    {
+        if (!File.Exists(path)) return [];
+        try
+        {
+            return JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? throw new JsonException("it holds no object");
+        }
+        catch (JsonException exception)
+        {
+            Log.Error($"{path} cannot be read: it is kept beside as .broken, and preferences start anew", exception);
+            File.Move(path, path + ".broken", overwrite: true);
+            return [];
+        }
+    }
+}

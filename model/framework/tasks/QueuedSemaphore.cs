@@ -1,0 +1,62 @@
+namespace Orlend.Sdk.Tasks;
+
+/// <summary>A semaphore for awaited code that serves its waiters strictly in the order in which they came.</summary>
+public sealed class QueuedSemaphore : IDisposable
+{
+    readonly Queue<TaskCompletionSource<bool>> _waiters = [];
+    int _currentCount;
+    volatile bool _disposed;
+
+    public QueuedSemaphore(int initialCount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(initialCount);
+        _currentCount = initialCount;
+    }
+
+    public int CurrentCount => _currentCount;
+
+    public bool Blocked => _currentCount == 0;
+
+    public Task WaitAsync()
+    {
+        ThrowIfDisposed();
+        lock (_waiters)
+        {
+            if (_currentCount > 0)
+            {
+                _currentCount--;
+                return Task.CompletedTask;
+            }
+            var waiter = new TaskCompletionSource<bool>();
+            _waiters.Enqueue(waiter);
+            return waiter.Task;
+        }
+    }
+
+    public void Release()
+    {
+        ThrowIfDisposed();
+        TaskCompletionSource<bool>? waiter;
+        lock (_waiters)
+        {
+            if (!_waiters.TryDequeue(out waiter))
+                _currentCount++;
+        }
+        // Outside the lock: what the waiter does next must not hold up others.
+        waiter?.SetResult(true);
+    }
+
+    /// <summary>Cancels everybody who waits.</summary>
+    public void Dispose()
+    {
+        _disposed = true;
+        while (_waiters.TryDequeue(out var waiter))
+            waiter.SetCanceled();
+    }
+
+    void ThrowIfDisposed()
+    {
+        if (_disposed)
+            throw new ObjectDisposedException(null, "QueuedSemaphore has been already disposed");
+    }
+}
