@@ -1,9 +1,10 @@
 namespace Corvel.Model.Ged;
 
+using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
 
 /// <summary>A currency.</summary>
-public sealed class CurrencyDefinition : IGameDataEntry
+public sealed class CurrencyDefinition : IGameDataEntry, ILootDroppable
 {
     readonly Lazy<ISet<string>> tags;
 
@@ -18,4 +19,15 @@ public sealed class CurrencyDefinition : IGameDataEntry
     public ISet<string> Tags => tags.Value;
 
     public ItemType ItemType => ItemType.Currency;
+
+    public bool TryGetLootDropValue(LootDropCategoryType category, [NotNullWhen(true)] out string? value)
+    {
+        value = category switch
+        {
+            LootDropCategoryType.ItemType => ItemType.ToString(),
+            LootDropCategoryType.Tier or LootDropCategoryType.Rarity or LootDropCategoryType.Faction => null,
+            _ => throw new InvalidOperationException("No enum found " + category),
+        };
+        return value is not null;
+    }
 }
