@@ -156,7 +156,6 @@ public sealed class TemplateReader
                 case "angle": Read<float>(attribute, value => target.LocalAngle = value); break;
                 case "rotation": Read<Vector3>(attribute, value => target.LocalRotation = Angles.Euler(value)); break;
                 case "scale": ReadScale(attribute, target); break;
-                case var name when RectangleAttributes.Has(name): errors.Try(attribute, () => RectangleAttributes.Apply(attribute, target)); break;
                 default: errors.Add(attribute, $"an object has no setting \"{attribute.Name.LocalName}\""); break;
             }
         }
