@@ -7,6 +7,6 @@ public sealed class ClipEvent
     public float Time { get; set; }
     public string Method { get; set; } = "";
 
-    /// <summary>Given to a method that takes a number.</summary>
-    public int Argument { get; set; }
+    /// <summary>Given to a method that takes a value.</summary>
+    public string Argument { get; set; } = "";
 }

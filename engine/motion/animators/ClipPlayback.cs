@@ -1,7 +1,5 @@
 namespace Corvel.Engine;
 
-using System.Reflection;
-
 /// <summary>Plays one clip at a time on an object, and makes the calls that the clip asks for.</summary>
 sealed class ClipPlayback(Component player)
 {
@@ -75,28 +73,16 @@ sealed class ClipPlayback(Component player)
         var found = false;
         foreach (var component in player.Owner.Components.ToList())
         {
-            if (FindMethod(component.GetType(), call.Method) is not { } method) continue;
-            found = true;
             try
             {
-                method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, method.GetParameters().Length == 0 ? null : [call.Argument], null);
+                found |= NamedCall.TryInvoke(component, call.Method, call.Argument);
             }
             catch (Exception exception)
             {
+                found = true;
                 Log.Error($"{component.GetType().Name}.{call.Method} failed, called by clip \"{clip}\" on \"{player.Owner.Path}\"", exception);
             }
         }
         if (!found) Log.Warning($"Clip \"{clip}\" calls {call.Method}, which nothing on \"{player.Owner.Path}\" has");
-    }
-
-    static MethodInfo? FindMethod(Type type, string name)
-    {
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var place = type; place is not null && place != typeof(Component); place = place.BaseType)
-        {
-            if (place.GetMethod(name, Own, []) is { } plain) return plain;
-            if (place.GetMethod(name, Own, [typeof(int)]) is { } withNumber) return withNumber;
-        }
-        return null;
     }
 }
