@@ -1,1 +1,18 @@
-Console.WriteLine("Nothing here yet.");
+using Corvel.Engine;
+using Corvel.Game;
+
+using var world = new World(AppFolders.For("Brenmoor"));
+try
+{
+    using var window = new GameWindow(world, "Brenmoor");
+    using var sound = AudioDevice.Open(world.Audio);
+    TitleScene.Open();
+    window.Back += window.Close;
+    window.Run();
+    return 0;
+}
+catch (WindowException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
