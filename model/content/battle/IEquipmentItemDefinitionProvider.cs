@@ -1,9 +1,17 @@
 namespace Corvel.Model.Ged;
 
+using Orlend.Sdk.Math;
+
 /// <summary>Finds equipment and how far it can be improved.</summary>
 public interface IEquipmentItemDefinitionProvider
 {
     EquipmentItemDefinition? GetEquipmentItemDefinitionWithId(string id);
 
+    EquipmentLevelDefinition GetEquipmentLevelDefinition(Rarity rarity, int level);
+
     int GetEquipmentMaxLevel(Rarity rarity);
+
+    FixedPoint GetEquipmentTotalAttack(Rarity rarity, int level, FixedPoint baseAttack);
+
+    FixedPoint GetEquipmentTotalHealth(Rarity rarity, int level, FixedPoint baseHealth);
 }

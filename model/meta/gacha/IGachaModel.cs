@@ -4,4 +4,6 @@ namespace Corvel.Model.Gacha;
 public interface IGachaModel
 {
     int GetAmountOfMissedPulls(string lootDropId);
+
+    void SetOrAddMissedPulls(string lootDropId, int amount);
 }

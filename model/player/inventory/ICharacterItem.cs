@@ -2,6 +2,7 @@ namespace Corvel.Model;
 
 using Corvel.Model.Ged;
 using Orlend.Sdk.Math;
+using Orlend.Sdk.ModelFramework;
 
 /// <summary>A character in the player's roster.</summary>
 public interface ICharacterItem : IInventoryItem
@@ -14,6 +15,24 @@ public interface ICharacterItem : IInventoryItem
 
     FactionColor Faction { get; }
 
+    bool IsGamingTableLevelActive { get; }
+
+    bool IsOnBrenmoorHero { get; }
+
+    InventoryItemScope Scope { get; }
+
+    Tier Tier { get; }
+
+    int MaxLevel { get; }
+
+    Rarity MaxRarity { get; }
+
+    string? DisplayNameKey { get; }
+
+    string? RosterNameKey { get; }
+
+    string? VariantNameKey { get; }
+
     FixedPoint MaxHealth { get; }
 
     FixedPoint MaxAttack { get; }
@@ -25,4 +44,51 @@ public interface ICharacterItem : IInventoryItem
     FixedPoint CriticalMultiplier { get; }
 
     IReadOnlySet<string> Tags { get; }
+
+    CharacterPromotableStatus LazyPromotableStatus { get; }
+
+    IEnumerable<InventoryItem> EquippedItems { get; }
+
+    bool HasEquippedItems { get; }
+
+    FixedPoint EquipmentTotalHealth { get; }
+
+    FixedPoint EquipmentTotalAttack { get; }
+
+    ICharacterItem InitCharacterWithDefinition(CharacterDefinition characterDefinition, ICharacterUpgradeProvider? characterData);
+
+    void InitWithCharacter(ICharacterItem character);
+
+    void UpdateCharacterNonSerializedFields(ICharacterUpgradeProvider characterData);
+
+    LevelUpValidationResult CanLevelUp(
+        IContentManager contentManager, IInventory inventory, ICharacterUpgradeProvider characterProvider);
+
+    void SetLevelAndUpdateCharacterNonSerializedFields(int newLevel, ICharacterUpgradeProvider characterUpgradeProvider);
+
+    void LevelUp(ICharacterUpgradeProvider data);
+
+    void SetRarityAndUpdateCharacterNonSerializedFields(Rarity newRarity, ICharacterUpgradeProvider upgradeProvider);
+
+    void RarityUp(ICharacterUpgradeProvider data);
+
+    void RemoveIsOnGamingTable();
+
+    void SetOnBrenmoorHero();
+
+    bool CanCharacterBePromotedLazy(ICharacterInventory inventory, ICharacterUpgradeProvider characterProvider);
+
+    bool CanCharacterBePromoted(ICharacterInventory inventory, IEnumerable<RarityCost> costs);
+
+    InventoryItem? GetEquipmentAtSlot(EquipmentSlot slot);
+
+    bool IsSlotEmpty(EquipmentSlot slot);
+
+    void SetEquipmentAtSlot(EquipmentSlot slot, InventoryItem equipment);
+
+    void SetEquipmentAtSlot(EquipmentSlot slot, InventoryItem equipment, out InventoryItem? oldItem);
+
+    void RemoveEquipmentAtSlot(EquipmentSlot slot);
+
+    bool CanEquipItem(InventoryItem equipment);
 }

@@ -1,9 +1,17 @@
 namespace Corvel.Model;
 
+using Orlend.Sdk.ModelFramework;
+
 /// <summary>Something that the player owns.</summary>
-public interface IInventoryItem
+public interface IInventoryItem : IModel
 {
     string DefinitionId { get; }
 
     ItemType ItemType { get; }
+
+    bool IsUniqueType { get; }
+
+    bool IsItemType(ItemType itemType);
+
+    void InitWithParams(string id, ItemType itemType, IContentManager contentManager);
 }

@@ -43,6 +43,9 @@ public abstract partial class Inventory<T> where T : class
     [JsonIgnore]
     public IEnumerable<T> Entries => entries.Select(entry => entry.Details);
 
+    /// <summary>Every entry with its stored amount.</summary>
+    protected IEnumerable<(T Item, long Amount)> Amounts => entries.Select(entry => (entry.Details, entry.Amount));
+
     public Inventory<T> WithValidator(IExchangeValidator<T> validator)
     {
         validators.Add(validator);

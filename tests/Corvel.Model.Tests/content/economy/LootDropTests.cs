@@ -101,5 +101,7 @@ public sealed class LootDropTests
     sealed record MissedPulls(int Count) : IGachaModel
     {
         public int GetAmountOfMissedPulls(string lootDropId) => Count;
+
+        public void SetOrAddMissedPulls(string lootDropId, int amount) => throw new NotSupportedException();
     }
 }

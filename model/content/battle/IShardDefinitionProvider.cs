@@ -1,0 +1,7 @@
+namespace Corvel.Model.Ged;
+
+/// <summary>Finds shards.</summary>
+public interface IShardDefinitionProvider
+{
+    ShardItemDefinition? GetShardItemDefinitionWithId(string id);
+}

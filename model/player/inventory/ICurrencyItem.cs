@@ -1,0 +1,7 @@
+namespace Corvel.Model;
+
+/// <summary>An amount of a currency.</summary>
+public interface ICurrencyItem
+{
+    long Amount { get; }
+}

@@ -1,0 +1,6 @@
+namespace Corvel.Model;
+
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The inventory in which rewards wait until the player claims them.</summary>
+public interface IRewardReceiverModel : IInventory, IModel;

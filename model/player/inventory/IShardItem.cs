@@ -1,0 +1,13 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Ged;
+
+/// <summary>Shards that can be claimed against a gacha.</summary>
+public interface IShardItem
+{
+    long ShardClaimCost { get; }
+
+    string? GachaId { get; }
+
+    Rarity Rarity { get; }
+}

@@ -1,0 +1,118 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.Math;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>What a character wears.</summary>
+public sealed partial class InventoryItem
+{
+    [JsonProperty("SlotA")]
+    ModelRef<InventoryItem>? hands;
+
+    [JsonProperty("SlotB")]
+    ModelRef<InventoryItem>? head;
+
+    [JsonProperty("SlotC")]
+    ModelRef<InventoryItem>? legs;
+
+    [JsonProperty("SlotD")]
+    ModelRef<InventoryItem>? torso;
+
+    /// <summary>In the order hands, head, legs, torso.</summary>
+    public IEnumerable<InventoryItem> EquippedItems
+    {
+        get
+        {
+            if (hands?.Ref is { } onHands)
+                yield return onHands;
+            if (head?.Ref is { } onHead)
+                yield return onHead;
+            if (legs?.Ref is { } onLegs)
+                yield return onLegs;
+            if (torso?.Ref is { } onTorso)
+                yield return onTorso;
+        }
+    }
+
+    public bool HasEquippedItems => EquippedItems.Any();
+
+    public FixedPoint EquipmentTotalHealth =>
+        ItemType == ItemType.Character
+            ? HealthOf(hands) + HealthOf(head) + HealthOf(legs) + HealthOf(torso)
+            : default;
+
+    public FixedPoint EquipmentTotalAttack =>
+        ItemType == ItemType.Character
+            ? AttackOf(hands) + AttackOf(head) + AttackOf(legs) + AttackOf(torso)
+            : default;
+
+    public InventoryItem? GetEquipmentAtSlot(EquipmentSlot slot)
+    {
+        if (ItemType != ItemType.Character)
+            throw new InvalidOperationException("Cannot have equipment items on " + ItemType);
+        return Slot(slot)?.Ref;
+    }
+
+    public bool IsSlotEmpty(EquipmentSlot slot) => GetEquipmentAtSlot(slot) is null;
+
+    public void SetEquipmentAtSlot(EquipmentSlot slot, InventoryItem equipment) =>
+        SetEquipmentAtSlot(slot, equipment, out _);
+
+    /// <summary>The piece that was there still counts as equipped: take it off first.</summary>
+    public void SetEquipmentAtSlot(EquipmentSlot slot, InventoryItem equipment, out InventoryItem? oldItem)
+    {
+        if (EquippedItems.Contains(equipment))
+            throw new InvalidOperationException("Cannot equip same item to two different slots");
+        equipment.ThrowIfNull(nameof(equipment));
+        if (!CanEquipItem(equipment))
+            throw new InvalidOperationException(
+                $"Cannot equip equipment {equipment.DefinitionId} on slot {slot} for {DefinitionId}");
+
+        ref var place = ref Slot(slot);
+        oldItem = place?.Ref;
+        place = new ModelRef<InventoryItem>(equipment);
+        equipment.IsEquipped = true;
+    }
+
+    public void RemoveEquipmentAtSlot(EquipmentSlot slot)
+    {
+        ref var place = ref Slot(slot);
+        if (place?.Ref is { } equipment)
+            equipment.IsEquipped = false;
+        place = null;
+    }
+
+    /// <summary>Characters wear equipment of their own colour.</summary>
+    public bool CanEquipItem(InventoryItem equipment)
+    {
+        if (ItemType != ItemType.Character)
+            throw new InvalidOperationException("Cannot equip items on item type " + ItemType);
+        if (equipment.ItemType != ItemType.Equipment)
+            throw new InvalidOperationException(
+                $"Cannot equip a non equipment type {equipment.ItemType} on a character");
+        return Faction == equipment.Faction;
+    }
+
+    static FixedPoint HealthOf(ModelRef<InventoryItem>? slot) => slot?.Ref?.maxHealth ?? default;
+
+    static FixedPoint AttackOf(ModelRef<InventoryItem>? slot) => slot?.Ref?.maxAttack ?? default;
+
+    ref ModelRef<InventoryItem>? Slot(EquipmentSlot slot)
+    {
+        switch (slot)
+        {
+            case EquipmentSlot.Hands:
+                return ref hands;
+            case EquipmentSlot.Head:
+                return ref head;
+            case EquipmentSlot.Legs:
+                return ref legs;
+            case EquipmentSlot.Torso:
+                return ref torso;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(slot), slot, "Slot type is not valid for a character");
+        }
+    }
+}
