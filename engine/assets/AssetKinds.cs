@@ -13,6 +13,7 @@ public static class AssetKinds
     {
         Register([".xml"], TemplateFiles.ReadObject);
         Register([".xml"], TemplateFiles.ReadData);
+        Register([SoundFile.Extension], file => new AudioClip(file.Name, file.ReadBytes()));
         Register([".txt", ".json", ".csv", ".md"], file => file.ReadText());
     }
 

@@ -168,6 +168,34 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(("Old", "Play"), (plain.Get<Everything>()!.Title, plain.Find("Label")!.Get<Everything>()!.Title));
     }
 
+    public sealed class Shopkeeper : Component
+    {
+        public readonly List<string> Done = [];
+        [Setting] List<StoredCall> _calls = [];
+
+        public void Ring() => _calls.ForEach(call => call.Invoke());
+        void Greet() => Done.Add("hello");
+        void Sell(int amount) => Done.Add($"sold {amount}");
+    }
+
+    [Fact]
+    public void ATemplateStoresCallsInTheirOrder()
+    {
+        using var log = new LogCapture();
+        var keeper = Read("""
+            <Object name="Shop">
+              <Shopkeeper>
+                <_calls>
+                  <Item Target="." Method="Greet" /><Item Target="." Method="Sell" Argument="3" /><Item Target="." Method="Dance" />
+                </_calls>
+              </Shopkeeper>
+            </Object>
+            """).Copy().Get<Shopkeeper>()!;
+        keeper.Ring();
+        Assert.Equal(["hello", "sold 3"], keeper.Done);
+        Assert.Equal("Error: Shopkeeper on \"/Shop\" has no method Dance", Assert.Single(log.Lines));
+    }
+
     [Theory]
     [InlineData("<Object>\n<Everything Speed='1'", 2, "Unexpected end of file")]
     [InlineData("<Object>\n<Evrything /></Object>", 2, "there is no component or data asset called Evrything")]
