@@ -1,6 +1,7 @@
 namespace Corvel.Engine;
 
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 /// <summary>
 /// Reads assets from files. An asset stays in memory while anything uses it, template or handle, and is shared by all who
@@ -11,6 +12,8 @@ sealed class FileAssetProvider : AssetProvider
     public const string Id = "files";
 
     readonly ConcurrentDictionary<(string Path, string? Part, Type Kind), WeakReference<object>> loaded = new();
+
+    readonly ConditionalWeakTable<object, string> addresses = [];
 
     public override string ProviderId => Id;
 
@@ -44,14 +47,18 @@ sealed class FileAssetProvider : AssetProvider
         if (loaded.TryGetValue(key, out var reference) && reference.TryGetTarget(out var asset)) return asset;
         asset = kind.Read(file);
         loaded[key] = new(asset);
+        addresses.AddOrUpdate(asset, file.Part is null ? file.Address : $"{file.Address}[{file.Part}]");
         return asset;
     }
 
+    /// <summary>The address that an asset was read from, or none.</summary>
+    public string? AddressOf(object asset) => addresses.TryGetValue(asset, out var address) ? address : null;
+
     /// <summary>The next one who asks reads the file again.</summary>
-    public void Forget(string path)
+    public void Forget(Func<string, bool> isMeant)
     {
         foreach (var key in loaded.Keys)
-            if (key.Path == path) loaded.TryRemove(key, out _);
+            if (isMeant(key.Path)) loaded.TryRemove(key, out _);
     }
 
     /// <summary>Memory is freed when nothing uses the asset any more, so there is nothing to do.</summary>

@@ -28,7 +28,11 @@ public static class Resources
     }
 
     /// <summary>Reads the file again for the next one who asks.</summary>
-    public static void Unload(string path) => World.Current.Assets.Files.Forget(path);
+    public static void Unload(string path)
+    {
+        var start = Path.Combine(World.Current.Folders.Packaged, path);
+        World.Current.Assets.Files.Forget(file => Path.ChangeExtension(file, null) == start);
+    }
 
     static object? Load(Type type, string path)
     {

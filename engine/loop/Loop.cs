@@ -25,6 +25,7 @@ public static class Loop
         world.Waits.Run(world.Waits.Frames);
         world.Waits.RunTimers();
         world.Routines.GoOn(atFrameEnd: false);
+        world.Tweens.Advance();
 
         phases.Run(Callback.Animate);
         phases.Run(Callback.LateUpdate);

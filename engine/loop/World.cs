@@ -31,6 +31,7 @@ public sealed class World : IDisposable
         LoadedScenes.Add(ActiveScene);
         Waits = new(Clock);
         Routines = new(Clock);
+        Tweens = new(Clock);
         outerContext = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(Context);
         current = this;
@@ -59,6 +60,7 @@ public sealed class World : IDisposable
     internal MainContext Context { get; } = new();
     internal Waits Waits { get; }
     internal Routines Routines { get; }
+    internal TweenList Tweens { get; }
     internal List<object> Doomed { get; } = [];
     internal List<Scene> LoadedScenes { get; } = [];
     internal Scene ActiveScene { get; set; }

@@ -7,15 +7,16 @@ using System.Runtime.CompilerServices;
 /// Copies a tree of objects with the settings of its components. What refers to an object or component inside the tree
 /// refers to its copy afterwards; assets, and everything outside, are shared.
 /// </summary>
-sealed class Copier
+/// <param name="copies">What has a copy already, with that copy.</param>
+sealed class Copier(Dictionary<object, object> copies)
 {
-    readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Makes a dormant copy; it comes to life when it is put into a scene.</summary>
     public static SceneObject Copy(SceneObject original)
     {
-        var copier = new Copier();
+        var copier = new Copier(new(ReferenceEqualityComparer.Instance));
         var copy = copier.CopyTree(original);
+        if (original.Scene is null) copy.Template = original;
         copier.CopySettings(original);
         return copy;
     }
@@ -52,6 +53,13 @@ sealed class Copier
             // A setter may do work or touch its neighbours: leave alone what is right already.
             if (!Equals(value, setting.Get(copy))) setting.Set(copy, value);
         }
+    }
+
+    /// <summary>Sets only what differs between two originals.</summary>
+    public void CopyChanges(Component before, Component now, Component copy)
+    {
+        foreach (var setting in Settings.Of(now.GetType()))
+            if (setting.IsCopied && !Equals(setting.Get(before), setting.Get(now))) setting.Set(copy, CopyValue(setting.Get(now)));
     }
 
     object? CopyValue(object? value)

@@ -25,6 +25,9 @@ public sealed class SceneObject
     /// <summary>False from the moment the object is given to <see cref="Destroy"/> or <see cref="DestroyNow"/>.</summary>
     public bool IsAlive { get; internal set; } = true;
 
+    /// <summary>The template that this was copied from, if any.</summary>
+    internal SceneObject? Template { get; set; }
+
     internal bool IsEnded { get; set; }
 
     public SceneObject? Parent { get; private set; }

@@ -144,6 +144,7 @@ public sealed class TemplateReader
     {
         foreach (var attribute in element.Attributes())
         {
+            if (RectangleAttributes.TryRead(attribute, target, errors)) continue;
             switch (attribute.Name.LocalName)
             {
                 case "template" or "object": break;
@@ -151,13 +152,21 @@ public sealed class TemplateReader
                 case "tag": target.Tag = attribute.Value; break;
                 case "layer": errors.Try(attribute, () => target.Layer = Layers.Find(attribute.Value)); break;
                 case "active": Read<bool>(attribute, target.SetActive); break;
-                case "position": Read<Vector3>(attribute, value => target.LocalPosition = value); break;
+                case "position": break;
                 case "angle": Read<float>(attribute, value => target.LocalAngle = value); break;
                 case "rotation": Read<Vector3>(attribute, value => target.LocalRotation = Angles.Euler(value)); break;
                 case "scale": ReadScale(attribute, target); break;
                 default: errors.Add(attribute, $"an object has no setting \"{attribute.Name.LocalName}\""); break;
             }
         }
+        if (element.Attribute("position") is { } position) ReadPosition(position, target);
+    }
+
+    /// <summary>Last, because a rectangle counts its place from its anchors.</summary>
+    void ReadPosition(XAttribute attribute, SceneObject target)
+    {
+        if (target.Get<Rectangle>() is { } rectangle) Read<Vector2>(attribute, value => rectangle.AnchoredPosition = value);
+        else Read<Vector3>(attribute, value => target.LocalPosition = value);
     }
 
     /// <summary>One number scales evenly; two leave the depth as it is.</summary>

@@ -14,6 +14,12 @@ public static class Angles
     public static Quaternion Euler(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
 
+    /// <summary>The degrees from which <see cref="Euler"/> makes the rotation.</summary>
+    public static Vector3 ToEuler(Quaternion q) => new Vector3(
+        MathF.Asin(Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1)),
+        MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)),
+        MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z))) / Degree;
+
     /// <summary>The part of a rotation that lies in the picture's plane, from -180 to 180 degrees.</summary>
     public static float AboutZ(Quaternion rotation) => MathF.Atan2(
         2 * (rotation.W * rotation.Z + rotation.X * rotation.Y),

@@ -1,0 +1,26 @@
+namespace Corvel.Model.Battle.Ability;
+
+using Corvel.Model.Ged;
+using Corvel.Model.Ged.Ability;
+
+/// <summary>An ability beside the definition from which it was built.</summary>
+public readonly record struct AbilityCreationReceipt : IValidData
+{
+    public AbilityCreationReceipt(AbilityEffects effectDefinition, IAbility ability)
+    {
+        EffectDefinition = effectDefinition;
+        Ability = ability;
+        ThrowIfInvalid();
+    }
+
+    public AbilityEffects EffectDefinition { get; }
+
+    public IAbility Ability { get; }
+
+    public void ThrowIfInvalid()
+    {
+        EffectDefinition.ThrowIfNull(nameof(EffectDefinition));
+        EffectDefinition.ThrowIfInvalid();
+        Ability.ThrowIfNull(nameof(Ability));
+    }
+}

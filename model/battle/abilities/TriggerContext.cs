@@ -1,0 +1,11 @@
+namespace Corvel.Model.Battle.Ability;
+
+using Corvel.Model.Battle.Entity;
+
+/// <summary>Who caused the event that a reaction answers, and to whom it happened.</summary>
+public sealed class TriggerContext(IReadOnlyList<IBattleEntity>? actingEntities, IBattleEntity? actionSubject)
+{
+    public IReadOnlyList<IBattleEntity>? ActingEntities { get; } = actingEntities;
+
+    public IBattleEntity? ActionSubject { get; } = actionSubject;
+}

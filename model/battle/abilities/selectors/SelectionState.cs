@@ -1,0 +1,11 @@
+namespace Corvel.Model.Battle.Ability.Selector;
+
+/// <summary>What one execution has drawn from one selector so far.</summary>
+public sealed class SelectionState<T>
+{
+    HashSet<T>? _savedTargets;
+
+    public int SelectionCount { get; set; }
+
+    public HashSet<T> SavedTargets => _savedTargets ??= [];
+}

@@ -1,0 +1,13 @@
+namespace Corvel.Model.Battle.Ability.TemporaryEffects;
+
+using Corvel.Model.Ged.Ability;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>A temporary effect that answers triggers.</summary>
+public interface IReactiveTemporaryEffect
+{
+    TemporaryEffectId Id { get; }
+
+    void ExecuteReaction(
+        TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, IAbilitySystemContext abilitySystemContext);
+}

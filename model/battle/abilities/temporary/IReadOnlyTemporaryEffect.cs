@@ -1,0 +1,13 @@
+namespace Corvel.Model.Battle.Ability.TemporaryEffects;
+
+using Orlend.Sdk.Math;
+
+public interface IReadOnlyTemporaryEffect
+{
+    TemporaryEffectId Id { get; }
+
+    bool IsActive { get; }
+
+    /// <summary>The effect's count, a whole number: updates left, durability left or fury.</summary>
+    FixedPoint DisplayValue { get; }
+}

@@ -1,0 +1,142 @@
+namespace Corvel.Model.Battle.Match3;
+
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Common;
+using Corvel.Model.Battle.Damage;
+using Corvel.Model.Battle.Entity;
+
+/// <summary>
+/// One tile of the gem board. A gem never changes: every new state is a copy that keeps its id. All copies share the
+/// ability owner, and making a copy gives that owner the copy's colour.
+/// </summary>
+public readonly struct Gem : IAttackEntity, IEquatable<Gem>
+{
+    readonly byte faction;
+    readonly bool isActivated;
+    readonly bool isRemoved;
+    readonly byte status;
+    readonly GemAbilityOwner? abilityOwner;
+
+    public Gem(FactionColor faction) : this(LocalIds.New("Gem"), faction, false, false, EmpoweredOrCrackedStatus.None, null)
+    {
+    }
+
+    public Gem(
+        string? localId,
+        FactionColor faction,
+        bool isActivated,
+        bool isRemoved,
+        EmpoweredOrCrackedStatus empoweredOrCrackedStatus,
+        GemAbilityOwner? gemAbilityOwner)
+    {
+        if ((uint)faction > (uint)FactionColor.D)
+            faction.ThrowIfNotDefined("");
+        LocalId = localId;
+        this.faction = (byte)faction;
+        this.isActivated = isActivated;
+        this.isRemoved = isRemoved;
+        status = (byte)empoweredOrCrackedStatus;
+        abilityOwner = gemAbilityOwner;
+        gemAbilityOwner?.SetFaction(faction);
+    }
+
+    /// <summary>Null only in the default gem.</summary>
+    public string? LocalId { get; }
+
+    public FactionColor Faction => (FactionColor)faction;
+
+    public bool IsActivated => isActivated;
+
+    /// <summary>The gem was matched in the current cascade and waits for the board to close its gaps.</summary>
+    public bool IsRemoved => isRemoved;
+
+    public bool IsEmpowered => Status == EmpoweredOrCrackedStatus.Empowered;
+
+    public bool IsCracked => Status == EmpoweredOrCrackedStatus.Cracked;
+
+    public IBattleEntity? GemAbilityOwner => abilityOwner;
+
+    public bool IsAbilityOwner => abilityOwner is not null;
+
+    EmpoweredOrCrackedStatus Status => (EmpoweredOrCrackedStatus)status;
+
+    /// <summary>Makes one gem for each colour number.</summary>
+    public static Gem[] FromRawColors(int[] rawColorInfo, bool[]? isActivatedInfo)
+    {
+        rawColorInfo.ThrowIfNull(nameof(rawColorInfo));
+        if (isActivatedInfo is not null && isActivatedInfo.Length != rawColorInfo.Length)
+        {
+            throw new ArgumentException(
+                $"{isActivatedInfo.Length} != {rawColorInfo.Length}, {nameof(isActivatedInfo)} must be the same length as "
+                + $"{nameof(rawColorInfo)} ");
+        }
+        var gems = new Gem[rawColorInfo.Length];
+        for (var i = 0; i < gems.Length; i++)
+        {
+            var gem = new Gem((FactionColor)rawColorInfo[i]);
+            gems[i] = isActivatedInfo is not null && isActivatedInfo[i] ? gem.CopyAsActivated() : gem;
+        }
+        return gems;
+    }
+
+    public Gem CopyWithFactionChange(FactionColor newFaction) =>
+        new(LocalId, newFaction, IsActivated, IsRemoved, Status, abilityOwner);
+
+    public Gem CopyAsActivated() => new(LocalId, Faction, true, IsRemoved, Status, abilityOwner);
+
+    public Gem CopyAsRemoved() => new(LocalId, Faction, IsActivated, true, Status, abilityOwner);
+
+    public Gem CopyAsEmpowered() =>
+        new(LocalId, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Empowered, abilityOwner);
+
+    public Gem CopyAsCracked() => new(LocalId, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Cracked, abilityOwner);
+
+    public Gem CopyAsNewAbilityOwner(string gemDefinitionName)
+    {
+        if (IsAbilityOwner)
+        {
+            throw new InvalidOperationException(
+                "Cannot copy a Gem as new ability owner, if the Gem already is an ability owner!");
+        }
+        return new Gem(LocalId, Faction, IsActivated, IsRemoved, Status, new GemAbilityOwner(gemDefinitionName));
+    }
+
+    /// <summary>Folds a newer state of the same gem into this one, as the screen does that shows it.</summary>
+    public Gem MergeWith(Gem preferred)
+    {
+        if (LocalId != preferred.LocalId)
+        {
+            throw new InvalidOperationException(
+                $"Cannot merge two Gems with different LocalIds: {LocalId} and {preferred.LocalId}");
+        }
+        if (abilityOwner is not null && preferred.abilityOwner is not null && abilityOwner != preferred.abilityOwner)
+        {
+            throw new InvalidOperationException("Cannot merge two gems with different ability owners: "
+                + $"{abilityOwner.LocalId} and {preferred.abilityOwner.LocalId}");
+        }
+        return new Gem(
+            LocalId,
+            preferred.Faction,
+            IsActivated || preferred.IsActivated,
+            IsRemoved || preferred.IsRemoved,
+            preferred.Status == EmpoweredOrCrackedStatus.None ? Status : preferred.Status,
+            preferred.abilityOwner ?? abilityOwner);
+    }
+
+    /// <summary>The id is not compared.</summary>
+    public bool Equals(Gem other) =>
+        faction == other.faction && isActivated == other.isActivated && isRemoved == other.isRemoved
+        && status == other.status && ReferenceEquals(abilityOwner, other.abilityOwner);
+
+    public override bool Equals(object? obj) => obj is Gem other && Equals(other);
+
+    public override int GetHashCode() => HashCode.Combine(faction, isActivated, isRemoved, status);
+
+    public static bool operator ==(Gem left, Gem right) => left.Equals(right);
+
+    public static bool operator !=(Gem left, Gem right) => !left.Equals(right);
+
+    public override string ToString() =>
+        $"LocalId = {LocalId}, Color = {Faction}, IsActivated = {IsActivated}, IsRemoved = {IsRemoved}, "
+        + $"IsEmpowered = {IsEmpowered}, IsCracked = {IsCracked}, IsAbilityOwner = {IsAbilityOwner}";
+}

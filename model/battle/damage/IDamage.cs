@@ -1,0 +1,46 @@
+namespace Corvel.Model.Battle.Damage;
+
+using Corvel.Model.Ged;
+using Orlend.Sdk.Math;
+
+/// <summary>What one attacker contributes to a hit. Filters change it on the way to the target.</summary>
+public interface IDamage : IValidData
+{
+    FactionColor SourceFaction { get; }
+
+    FixedPoint BaseDamage { get; set; }
+
+    FixedPoint BaseMultiplier { get; set; }
+
+    FixedPoint CriticalChance { get; set; }
+
+    FixedPoint CriticalMultiplier { get; set; }
+
+    FixedPoint SameFactionContributionMultiplier { get; }
+
+    DamageCriticalityState CriticalityState { get; }
+
+    /// <summary>What shields and dodges took away.</summary>
+    FixedPoint NegatedTotalDamage { get; set; }
+
+    /// <summary>Null while no filter left a receipt.</summary>
+    IReadOnlyList<FilterApplicationReceipt>? AppliedDamageFilters { get; }
+
+    IAttackContext AttackContext { get; }
+
+    /// <summary>Settles the critical roll, which happens once.</summary>
+    void ApplyCriticality(bool isCritical);
+
+    FixedPoint GetTotalDamage();
+
+    bool IsCritical();
+
+    /// <summary>A copy that shares the attack context and starts without receipts.</summary>
+    IDamage Clone();
+
+    void ChangeFaction(FactionColor newFaction);
+
+    void AddFilterReceipt(FilterApplicationReceipt receipt);
+
+    void SetSameFactionContribution(FixedPoint contributionMultiplier);
+}

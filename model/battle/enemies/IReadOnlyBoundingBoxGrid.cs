@@ -1,0 +1,13 @@
+namespace Corvel.Model.Battle.Enemy;
+
+using Corvel.Model.Battle.Common;
+
+public interface IReadOnlyBoundingBoxGrid
+{
+    int Rows { get; }
+
+    int Columns { get; }
+
+    /// <summary>Box i belongs to enemy i of the board.</summary>
+    IReadOnlyList<BoundingBox> BoundingBoxes { get; }
+}

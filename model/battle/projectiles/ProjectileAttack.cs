@@ -1,0 +1,19 @@
+namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
+
+using Corvel.Model.Battle.Damage;
+using Corvel.Model.Battle.Entity;
+
+/// <summary>One hit beside the projectile that dealt it.</summary>
+public readonly record struct ProjectileAttack
+{
+    public ProjectileAttack(AttackHistory attack, GemProjectile projectile)
+    {
+        projectile.ThrowIfNull(nameof(projectile));
+        Attack = attack;
+        Projectile = projectile;
+    }
+
+    public AttackHistory Attack { get; }
+
+    public GemProjectile Projectile { get; }
+}

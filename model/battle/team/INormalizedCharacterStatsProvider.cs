@@ -1,0 +1,11 @@
+namespace Corvel.Model.Battle.Characters;
+
+using Orlend.Sdk.Math;
+
+/// <summary>The health and mana with which characters enter a battle, as fractions of the maximum.</summary>
+public interface INormalizedCharacterStatsProvider
+{
+    FixedPoint GetNormalizedCharacterHealthByRefId(long refId);
+
+    FixedPoint GetNormalizedCharacterManaByRefId(long refId);
+}

@@ -1,0 +1,235 @@
+namespace Corvel.Engine.Tests;
+
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+public sealed class AssetTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("assets-").FullName;
+    readonly World world;
+
+    public AssetTests()
+    {
+        KnownTypes.Register(typeof(AssetTests).Assembly);
+        world = new(new AppFolders(Path.Combine(folder, "data"), Path.Combine(folder, "assets"), Path.Combine(folder, "cache")));
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    public sealed class Recipe : DataAsset
+    {
+        public int Loaves { get; set; }
+    }
+
+    public sealed class Badge : Component
+    {
+        public string? Label { get; set; }
+        public Recipe? Recipe { get; set; }
+    }
+
+    void Write(string path, string text)
+    {
+        var file = Path.Combine(folder, "assets", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    /// <summary>Runs frames while other threads work; the limit only keeps a fault from hanging the tests.</summary>
+    static void RunUntil(Func<bool> done) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Loop.Step(0.01f);
+        return done();
+    }, TimeSpan.FromSeconds(30)), "it never ended");
+
+    [Fact]
+    public void EachHandleGivesItsReferenceBackOnce()
+    {
+        Write("bread.xml", "<Recipe Loaves='3' />");
+        var (first, second) = (Assets.LoadAsync<Recipe>("bread"), Assets.LoadAsync<Recipe>("bread"));
+        Assert.Equal(first, second);
+        Assert.Equal(3, second.Result!.Loaves);
+
+        var copy = first;
+        first.Release();
+        copy.Release();
+
+        Assert.False(copy.IsValid);
+        Assert.True(second.IsValid);
+        Assert.Equal(3, second.Result!.Loaves);
+        Assert.Throws<InvalidOperationException>(() => first.Result);
+    }
+
+    [Fact]
+    public void AnUnknownKeyFailsTheLoadAndReachesTheHandler()
+    {
+        Exception? told = null;
+        Assets.ExceptionHandler = (_, error) => told = error;
+        var handle = Assets.LoadAsync<Recipe>("cake");
+        Assert.True(handle.IsDone);
+        Assert.IsType<InvalidKeyException>(handle.Error);
+        Assert.Same(told, handle.Error);
+        Assert.Null(Resources.Load<Recipe>("../assets/cake"));
+    }
+
+    [Fact]
+    public void AFailedLoadCanBeTriedAgain()
+    {
+        using var log = new LogCapture();
+        Write("bread.xml", "<Recipe Loaves='many' />");
+        var failed = Assets.LoadAsync<Recipe>("bread");
+        Assert.Contains("bread.xml(1): \"many\" is not a whole number", failed.Error!.Message);
+        Write("bread.xml", "<Recipe Loaves='4' />");
+        Assert.Equal(4, Assets.LoadAsync<Recipe>("bread").Result!.Loaves);
+    }
+
+    [Fact]
+    public void ReleasingACopyDestroysIt()
+    {
+        Write("ui/Badge.xml", "<Object name='Badge'><Badge Label='New' /></Object>");
+        var parent = SceneObject.Create("Parent");
+        var handle = Assets.InstantiateAsync("ui/Badge", parent);
+        var copy = handle.Result!;
+        Assert.Same(parent, copy.Parent);
+        Assert.Equal("New", Assets.LoadAsync<Badge>("ui/Badge").Result!.Label);
+
+        handle.Release();
+        Loop.Step(0.01f);
+        Assert.False(copy.IsAlive);
+        Assert.Empty(parent.Children);
+    }
+
+    [Fact]
+    public void ATemplateThatIncludesItselfIsRefused()
+    {
+        using var log = new LogCapture();
+        Write("a.xml", "<Object>\n<Object template='b' /></Object>");
+        Write("b.xml", "<Object template='a' />");
+        Assert.Contains("the template includes itself: a > b > a", Assets.LoadAsync<SceneObject>("a").Error!.Message);
+    }
+
+    [Fact]
+    public void ACopyOnTheScreenFollowsItsFileAndKeepsWhatTheGameDid()
+    {
+        Write("badge.xml", "<Object><Badge Label='Old' /><Object name='Icon' /></Object>");
+        var copy = Resources.Load<SceneObject>("badge")!.Copy();
+        copy.Name = "Mine";
+        var badge = copy.Get<Badge>()!;
+        badge.Recipe = new() { Name = "set by the game" };
+
+        Write("badge.xml", "<Object><Badge Label='New' /><Object name='Icon' position='5 0' /></Object>");
+        TemplateReload.Reload();
+
+        Assert.Equal(("New", "set by the game", "Mine"), (badge.Label, badge.Recipe?.Name, copy.Name));
+        Assert.Equal(5, copy.Children[0].LocalPosition.X);
+    }
+
+    [Fact]
+    public void ScenesReplaceOrJoinEachOther()
+    {
+        Write("scenes/Meta.xml", "<Object><Object name='Hall' /><Object name='Yard' /></Object>");
+        Write("scenes/Combat.xml", "<Object><Object name='Board' /></Object>");
+        var survivor = SceneObject.Create("Music");
+        survivor.SurviveSceneLoads();
+        SceneObject.Create("Left behind");
+        var loaded = new List<string>();
+        Scenes.SceneLoaded += (scene, mode) => loaded.Add($"{scene} {mode} {scene.Roots.Count}");
+
+        var meta = Scenes.LoadAsync("Meta");
+        RunUntil(() => meta.IsDone);
+        var combat = Scenes.LoadAsync("Combat", SceneMode.Additive);
+        RunUntil(() => combat.IsDone);
+        Assert.Equal(["Meta Single 2", "Combat Additive 1"], loaded);
+        Assert.Equal("Meta", Scenes.Active.Name);
+        Assert.Equal(["Hall", "Yard", "Board", "Music"], world.Roots().Select(root => root.Name));
+
+        var gone = Scenes.UnloadAsync("Combat");
+        RunUntil(() => gone.IsDone);
+        Assert.Equal(["Hall", "Yard", "Music"], world.Roots().Select(root => root.Name));
+        Assert.True(Scenes.IsBuiltIn("Meta"));
+        var missing = Scenes.LoadAsync("Nowhere");
+        RunUntil(() => missing.IsDone);
+        Assert.IsType<InvalidKeyException>(missing.Task.Exception!.InnerException);
+    }
+
+    [Fact]
+    public void ABundleComesOverTheNetworkOnceAndIsKept()
+    {
+        var bundle = new MemoryStream();
+        using (var zip = new ZipArchive(bundle, ZipArchiveMode.Create, leaveOpen: true))
+        using (var entry = new StreamWriter(zip.CreateEntry("recipes/pie.xml").Open())) entry.Write("<Recipe Loaves='9' />");
+        var catalog = $$"""
+            { "bundles": [{ "key": "pies", "url": "cdn://pies", "name": "pies", "hash": "1", "size": {{bundle.Length}} }],
+              "assets": [{ "key": "pie", "file": "recipes/pie.xml", "bundle": "pies" }] }
+            """;
+        using var server = new FileServer(new()
+        {
+            ["/catalog.json"] = Encoding.UTF8.GetBytes(catalog), ["/catalog.hash"] = "1"u8.ToArray(), ["/pies"] = bundle.ToArray(),
+        });
+        Assets.RemoteCatalogs.Add(new("remote", server.Address + "/catalog.json"));
+        Assets.IdTransform = location => location.InternalId.Replace("cdn://", server.Address + "/");
+
+        var update = Update();
+        static async Task<int> Update()
+        {
+            await Assets.InitializeAsync();
+            var names = await Assets.CheckForCatalogUpdatesAsync();
+            return (await Assets.UpdateCatalogsAsync(names)).Count + (await Assets.CheckForCatalogUpdatesAsync()).Count;
+        }
+        RunUntil(() => update.IsCompleted);
+        Assert.Equal(1, update.Ended());
+        Assert.Equal(bundle.Length, Assets.DownloadSize(["pies", "pie"]));
+
+        var download = Assets.DownloadDependenciesAsync(["pies"], autoRelease: false);
+        RunUntil(() => download.IsDone);
+        Assert.Equal((bundle.Length, bundle.Length), (download.DownloadedBytes, download.TotalBytes));
+        download.Release();
+        Assert.Empty(Assets.LoadedBundles);
+        Assert.Equal(0, Assets.DownloadSize(["pies"]));
+
+        server.Dispose();
+        var pie = Assets.LoadAsync<Recipe>("pie");
+        RunUntil(() => pie.IsDone);
+        Assert.Equal(9, pie.Result!.Loaves);
+        Assert.Equal("pies", Assert.Single(Assets.LoadedBundles).Name);
+    }
+
+    /// <summary>Serves files on a free port of this machine.</summary>
+    sealed class FileServer : IDisposable
+    {
+        readonly HttpListener listener = new();
+        readonly Dictionary<string, byte[]> files;
+
+        public FileServer(Dictionary<string, byte[]> files)
+        {
+            this.files = files;
+            using (var probe = new TcpListener(IPAddress.Loopback, 0))
+            {
+                probe.Start();
+                Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
+            }
+            listener.Prefixes.Add(Address + "/");
+            listener.Start();
+            listener.BeginGetContext(Answer, null);
+        }
+
+        public string Address { get; }
+
+        void Answer(IAsyncResult result)
+        {
+            if (!listener.IsListening) return;
+            var context = listener.EndGetContext(result);
+            var found = files.TryGetValue(context.Request.Url!.AbsolutePath, out var file);
+            context.Response.StatusCode = found ? 200 : 404;
+            context.Response.Close(file ?? [], willBlock: true);
+            listener.BeginGetContext(Answer, null);
+        }
+
+        public void Dispose() => listener.Close();
+    }
+}
