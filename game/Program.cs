@@ -12,8 +12,11 @@ try
 {
     using var window = new GameWindow(world, "Brenmoor");
     using var sound = AudioDevice.Open(world.Audio);
-    TitleScene.Open();
-    window.Back += window.Close;
+    var title = TitleScene.Open();
+    window.Back += () =>
+    {
+        if (!title.GoBack()) window.Close();
+    };
     window.Run();
     return 0;
 }

@@ -87,6 +87,15 @@ public sealed class Painter : IDisposable
 
     public void Draw(Mesh mesh, Texture? texture, Color color) => Draw(mesh, texture?.Image, color);
 
+    /// <summary>Many small copies of one image, each turned, sized and coloured on its own.</summary>
+    internal void Draw(SKImage image, SKRect[] parts, SKRotationScaleMatrix[] places, SKColor[] colors, bool glowing)
+    {
+        SetColor(Color.White);
+        if (glowing) paint.BlendMode = SKBlendMode.Plus;
+        Canvas.DrawAtlas(image, parts, places, colors, SKBlendMode.Modulate, Smooth, paint);
+        paint.BlendMode = SKBlendMode.SrcOver;
+    }
+
     /// <summary>Fills an area with one colour.</summary>
     public void Fill(SKRect area, Color color)
     {

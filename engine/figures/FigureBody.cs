@@ -14,13 +14,14 @@ sealed class FigureBody
     readonly Dictionary<FigurePart, Limb> limbs = [];
     readonly FigureArt art;
     readonly SceneObject owner;
-    readonly float unit;
+    readonly float unit, growth;
 
     /// <param name="unit">Units of the owner for one of the picture.</param>
     /// <param name="pivot">The point of the picture that stands at the owner's place; 0,0 is its lower left corner.</param>
-    public FigureBody(FigureArt art, SceneObject owner, float unit, Vector2 pivot)
+    /// <param name="growth">How much larger the figure is than when its parts were placed.</param>
+    public FigureBody(FigureArt art, SceneObject owner, float unit, Vector2 pivot, float growth = 1)
     {
-        (this.art, this.owner, this.unit) = (art, owner, unit);
+        (this.art, this.owner, this.unit, this.growth) = (art, owner, unit, growth);
         Origin = new(art.Size.X * pivot.X, art.Size.Y * (1 - pivot.Y));
         AddLimbs(art.Root, owner, Origin);
     }
@@ -33,8 +34,8 @@ sealed class FigureBody
         foreach (var inner in part.Parts)
         {
             var way = (inner.Pivot - from) * unit;
-            var limb = place.Find(inner.Name) ?? SceneObject.Create(inner.Name, place);
-            if (limb.LocalPosition == Vector3.Zero) limb.LocalPosition = new(way.X, -way.Y, 0);
+            if (place.Find(inner.Name) is { } limb) limb.LocalPosition *= growth;
+            else (limb = SceneObject.Create(inner.Name, place)).LocalPosition = new(way.X, -way.Y, 0);
             limbs[inner] = new(inner, limb);
             AddLimbs(inner, limb, inner.Pivot);
         }

@@ -8,6 +8,7 @@ public sealed class FigureImage : Graphic
 {
     FigureBody? body;
     Vector2 builtFor;
+    float unit;
 
     public FigureArt? Art
     {
@@ -16,7 +17,7 @@ public sealed class FigureImage : Graphic
         {
             if (field == value) return;
             field = value;
-            body = null;
+            (body, unit) = (null, 0);
         }
     }
 
@@ -35,6 +36,8 @@ public sealed class FigureImage : Graphic
     {
         if (Art is null) return;
         builtFor = Rectangle.Size;
-        body = new(Art, Owner, Math.Min(builtFor.X / Art.Size.X, builtFor.Y / Art.Size.Y), Rectangle.Pivot);
+        var next = Math.Min(builtFor.X / Art.Size.X, builtFor.Y / Art.Size.Y);
+        body = new(Art, Owner, next, Rectangle.Pivot, unit > 0 ? next / unit : 1);
+        unit = next;
     }
 }

@@ -18,6 +18,9 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
     /// <summary>Called in their order.</summary>
     public List<Action> Clicked { get; } = [];
 
+    /// <summary>Calls that the template stores; made after the others.</summary>
+    public List<StoredCall> Calls { get; set; } = [];
+
     /// <summary>The picture that shows instead while the button is off.</summary>
     public Sprite? OffSprite { get; set; }
 
@@ -38,6 +41,7 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
     {
         if (!CanAnswer) return;
         foreach (var call in Clicked.ToArray()) call();
+        foreach (var call in Calls) call.Invoke();
     }
 
     void IPointerDown.OnPointerDown(PointerEvent touch) => held = CanAnswer;
