@@ -6,23 +6,25 @@ using Corvel.Model.Battle.Ability;
 public readonly struct GemCascade : IEquatable<GemCascade>
 {
     public GemCascade(
-        IReadOnlyCollection<MatchMetadata> matches,
-        IReadOnlyCollection<MatchMetadata> extraIndividualMatches,
+        IReadOnlyList<MatchMetadata> matches,
+        IReadOnlyList<MatchMetadata> extraIndividualMatches,
         PartialQueueRange triggeredAbilities)
     {
         matches.ThrowIfNull(nameof(matches));
         extraIndividualMatches.ThrowIfNull(nameof(extraIndividualMatches));
-        foreach (var match in extraIndividualMatches)
+        for (var i = 0; i < extraIndividualMatches.Count; i++)
         {
-            if (match.MatchType != MatchType.Individual)
+            var type = extraIndividualMatches[i].MatchType;
+            if (type != MatchType.Individual)
             {
                 throw new InvalidOperationException(
-                    $"{nameof(extraIndividualMatches)} contains a disallowed match of type {match.MatchType}");
+                    $"{nameof(extraIndividualMatches)} contains a disallowed match of type {type}");
             }
         }
-        Matches = [.. matches];
-        ExtraMatches = [.. extraIndividualMatches];
+        Matches = matches.ToArray();
+        ExtraMatches = extraIndividualMatches.ToArray();
         TriggeredAbilities = triggeredAbilities;
+        AllMatchedGemIndices = CollectCells(matches, extraIndividualMatches);
     }
 
     public IReadOnlyList<MatchMetadata> Matches { get; }
@@ -33,18 +35,18 @@ public readonly struct GemCascade : IEquatable<GemCascade>
     /// <summary>What the reactions to these matches put on the animation queue.</summary>
     public PartialQueueRange TriggeredAbilities { get; }
 
-    public IEnumerable<GridIndex> OriginalMatchedGemIndices => Matches.SelectMany(match => match.MatchedGems.Keys);
+    /// <summary>The cells to empty, match by match, the extra ones last.</summary>
+    public IReadOnlyList<GridIndex> AllMatchedGemIndices { get; }
 
-    public IEnumerable<GridIndex> ExtraMatchedGemIndices => ExtraMatches.Select(match => match.HorizontalStartPoint);
+    public IEnumerable<GridIndex> OriginalMatchedGemIndices => AllMatchedGemIndices.Take(OriginalMatchedGemsCount);
 
-    /// <summary>The cells to empty, match by match.</summary>
-    public IEnumerable<GridIndex> AllMatchedGemIndices => OriginalMatchedGemIndices.Concat(ExtraMatchedGemIndices);
+    public IEnumerable<GridIndex> ExtraMatchedGemIndices => AllMatchedGemIndices.Skip(OriginalMatchedGemsCount);
 
-    public int OriginalMatchedGemsCount => Matches.Sum(match => match.MatchSize);
+    public int OriginalMatchedGemsCount => AllMatchedGemsCount - ExtraMatchedGemsCount;
 
     public int ExtraMatchedGemsCount => ExtraMatches.Count;
 
-    public int AllMatchedGemsCount => OriginalMatchedGemsCount + ExtraMatchedGemsCount;
+    public int AllMatchedGemsCount => AllMatchedGemIndices.Count;
 
     public Gem GetMatchedGemByIndex(GridIndex index) => GetMatchByGemIndex(index).MatchedGems[index];
 
@@ -70,4 +72,22 @@ public readonly struct GemCascade : IEquatable<GemCascade>
     public static bool operator ==(GemCascade left, GemCascade right) => left.Equals(right);
 
     public static bool operator !=(GemCascade left, GemCascade right) => !left.Equals(right);
+
+    static GridIndex[] CollectCells(IReadOnlyList<MatchMetadata> matches, IReadOnlyList<MatchMetadata> extraMatches)
+    {
+        var count = extraMatches.Count;
+        for (var i = 0; i < matches.Count; i++)
+            count += matches[i].MatchSize;
+
+        var cells = new GridIndex[count];
+        var next = 0;
+        for (var i = 0; i < matches.Count; i++)
+        {
+            foreach (ref readonly var entry in matches[i].MatchedGems.Entries)
+                cells[next++] = entry.Key;
+        }
+        for (var i = 0; i < extraMatches.Count; i++)
+            cells[next++] = extraMatches[i].HorizontalStartPoint;
+        return cells;
+    }
 }

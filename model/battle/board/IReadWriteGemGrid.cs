@@ -14,7 +14,7 @@ public interface IReadWriteGemGrid : IAbilityTargetableGemGrid
     GemCascade DoNextCascade(int cascadeNumber, ILoggingService? logger);
 
     /// <summary>Closes the gaps and fills the board up again.</summary>
-    GemGridShift DoPostCascadeTileShift(IRandomModel random, IEnumerable<GridIndex> removedGemIndices);
+    GemGridShift DoPostCascadeTileShift(IRandomModel random, IReadOnlyList<GridIndex> removedGemIndices);
 
     void UnregisterRemovedGemAbilityOwners();
 

@@ -1,6 +1,6 @@
 namespace Corvel.Model;
 
-/// <summary>Reads the tag texts of content.</summary>
+/// <summary>Reads the tag texts of content and writes those of game events.</summary>
 public static class TagParser
 {
     public const string TagSeparator = ",";
@@ -10,4 +10,11 @@ public static class TagParser
         string.IsNullOrEmpty(tags)
             ? new OrderedSet<string>()
             : new OrderedSet<string>(string.Concat(tags.Where(character => !char.IsWhiteSpace(character))).Split(TagSeparator));
+
+    public static string FormatGameplayModeTag(GameplayMode mode) => mode.ToString();
+
+    public static string FormatMatchColor(FactionColor color) => $"MatchColor_{color}";
+
+    /// <summary>Stands for matches of this size and more.</summary>
+    public static string FormatMatchSizeOrMore(int minimumSize) => $"MatchSize_{minimumSize}";
 }

@@ -168,6 +168,19 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(("Old", "Play"), (plain.Get<Everything>()!.Title, plain.Find("Label")!.Get<Everything>()!.Title));
     }
 
+    [Theory]
+    [InlineData("anchor='bottom' position='0 240' size='620 160'", 190, 160, 810, 320)]
+    [InlineData("size='100 50' anchor='right top' pivot='1 1'", 900, 1950, 1000, 2000)]
+    [InlineData("margin='10 20 30 40' anchor='stretch'", 10, 40, 980, 1970)]
+    [InlineData("anchor='top stretch' pivot='0.5 1' size='0 100'", 0, 1900, 1000, 2000)]
+    public void ARectangleIsPlacedByItsAnchor(string attributes, float left, float bottom, float right, float top)
+    {
+        var screen = Read($"<Object size='1000 2000' pivot='0 0'><Object name='Inner' {attributes} /></Object>").Copy();
+        var inner = screen.Find("Inner")!;
+        var (rect, place) = (inner.Get<Rectangle>()!.Rect, inner.WorldPosition);
+        Assert.Equal((left, bottom, right, top), (rect.X + place.X, rect.Y + place.Y, rect.XMax + place.X, rect.YMax + place.Y));
+    }
+
     public sealed class Shopkeeper : Component
     {
         public readonly List<string> Done = [];
@@ -205,6 +218,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Object\nsise='1' />", 2, "an object has no setting \"sise\"")]
     [InlineData("<Object layer='Moon' />", 1, "no layer is called \"Moon\"")]
     [InlineData("<Object anchor='bottm' />", 1, "\"bottm\" is none of left")]
+    [InlineData("<Object margin='5' />", 1, "a margin needs an anchor that fills an axis")]
     [InlineData("<Object>\n<Everything Speed='fast' /></Object>", 2, "\"fast\" is not a number")]
     [InlineData("<Object>\n<Everything Mood='Merry' /></Object>", 2, "\"Merry\" is none of Calm, Cross")]
     [InlineData("<Object>\n<Everything Tint='red' /></Object>", 2, "\"red\" is not a colour such as #FFCC00")]
