@@ -81,8 +81,8 @@ public sealed class GemGrid : IReadWriteGemGrid
             throw new IndexOutOfRangeException($"{nameof(pairTileIndex)} is out of the bounds");
         if (tileIndex == pairTileIndex)
             throw new ArgumentException($"Two equal indices provided {tileIndex}");
-        var way = pairTileIndex - tileIndex;
-        var distance = System.Math.Abs(way.Row) + System.Math.Abs(way.Column);
+        var distance = System.Math.Abs(pairTileIndex.Row - tileIndex.Row)
+            + System.Math.Abs(pairTileIndex.Column - tileIndex.Column);
         if (distance > 1)
             throw new GemGridException($"Distance {distance} between tiles {tileIndex} and {pairTileIndex} is > 1");
         _gridModel.SwapTiles(tileIndex, pairTileIndex);
