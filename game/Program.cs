@@ -1,7 +1,13 @@
 using Corvel.Engine;
 using Corvel.Game;
 
-using var world = new World(AppFolders.For("Brenmoor"));
+var folders = AppFolders.For("Brenmoor");
+#if DEBUG
+using var world = new World(folders.WithSourceAssets());
+using var reload = new TemplateReload();
+#else
+using var world = new World(folders);
+#endif
 try
 {
     using var window = new GameWindow(world, "Brenmoor");

@@ -1,6 +1,6 @@
-namespace Corvel.Engine.Tests;
+namespace Corvel.Tests;
 
-static class EndedTask
+public static class EndedTask
 {
     /// <summary>The result of a task that must have ended by now; waiting for it would stop the frames that it waits for.</summary>
     public static T Ended<T>(this Task<T> task)

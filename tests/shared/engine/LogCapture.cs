@@ -1,7 +1,9 @@
-namespace Corvel.Engine.Tests;
+namespace Corvel.Tests;
+
+using Corvel.Engine;
 
 /// <summary>Collects what the engine logs on this thread, so that tests may run side by side.</summary>
-sealed class LogCapture : IDisposable
+public sealed class LogCapture : IDisposable
 {
     [ThreadStatic] static List<string>? lines;
 
