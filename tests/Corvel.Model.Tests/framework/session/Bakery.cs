@@ -3,6 +3,7 @@ namespace Corvel.Model.Tests.Framework;
 using Brox.Sdk;
 using Corvel.Tests;
 using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.ModelFramework.Migration;
 using Orlend.Sdk.Serializers;
 
 /// <summary>A small game of its own, on which the sessions of these tests run: a baker with ovens and a cellar.</summary>
@@ -76,13 +77,17 @@ public sealed class BakerySession
 
     public Baker Baker => (Baker)Game.Primary;
 
-    public BakerySession(byte[]? saved = null, bool onServer = false, TimeProvider? clock = null)
+    /// <summary>What the session wants stored in place of the data that it was given.</summary>
+    public ArraySegment<byte> Stored { get; }
+
+    public BakerySession(byte[]? saved = null, bool onServer = false, TimeProvider? clock = null,
+        IModelMigrationService? migrations = null)
     {
         ICreateSessionContext context = new CommandPipelineCreateSessionContext(Services.Log, "1.0");
         Game = new GameManager(Serializer, [], new DefaultSupportViewDefinitionProvider([]),
             new SupportSearchIndexDefinition(), [], () => new Baker(), onServer ? new ServerContext(context) : context,
-            null, clock);
-        Game.LoadPrimaryModel<Baker>(saved ?? []);
+            migrations, clock);
+        Stored = Game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = saved ?? [] }).Data;
         Game.CreateSharedModelManager();
     }
 

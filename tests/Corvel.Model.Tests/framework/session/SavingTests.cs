@@ -2,6 +2,7 @@ namespace Corvel.Model.Tests.Framework;
 
 using System.Text;
 using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.ModelFramework.Migration;
 
 public sealed class SavingTests
 {
@@ -32,8 +33,29 @@ public sealed class SavingTests
 
         Assert.Equal(1, session.Baker.RefId);
         Assert.Matches("^[bcdfghj-np-tv-z0-9]{4}-[bcdfghj-np-tv-z0-9]{4}$", session.Baker.PlayerInfo.LocatorToken);
-        var saved = session.Save();
-        Assert.Null(new BakerySession().Game.LoadPrimaryModel<Baker>(saved));
+        Assert.Equal(session.Stored.ToArray(), session.Save());
+        Assert.Equal(session.Stored.ToArray(), new BakerySession(session.Save()).Stored.ToArray());
+    }
+
+    [Fact]
+    public void DataFromBeforeTheEnvelopeStillLoads()
+    {
+        var bare = BakerySession.Serializer.SerializeWithType(new Baker { RefId = 1, RunningRefId = 1, Loaves = 3 });
+
+        Assert.Equal(3, new BakerySession(bare).Baker.Loaves);
+    }
+
+    [Fact]
+    public void AnOldSaveIsBroughtUpToDateAndStoredAgain()
+    {
+        var old = new BakerySession().Save();
+
+        var session = new BakerySession(old, migrations: new LoafMigration());
+
+        Assert.Equal(7, session.Baker.Loaves);
+        Assert.Equal("7.0.0", ModelEnvelope.Load(session.Stored.ToArray(), null).ModelVersion);
+        session.Game.Save(session.Services);
+        Assert.Single(session.Services.Saved);
     }
 
     [Theory]
@@ -76,5 +98,20 @@ public sealed class SavingTests
 
         Assert.Equal(id, reloaded.Baker.Cellar.RefId.ToString());
         Assert.Equal(5, reloaded.Baker.Cellar.Ref!.Sacks);
+    }
+
+    /// <summary>Gives every baker of an old save seven loaves.</summary>
+    sealed class LoafMigration : IModelMigrationService
+    {
+        public IModelMigrationContext ModelMigrationContext => throw new NotSupportedException();
+
+        public bool MigrateIfNeeded(ModelEnvelope envelope)
+        {
+            var baker = BakerySession.Serializer.DeserializeWithType<Baker>(envelope.Payload)!;
+            baker.Loaves = 7;
+            envelope.Payload = BakerySession.Serializer.SerializeWithType(baker);
+            envelope.ModelVersion = "7.0.0";
+            return true;
+        }
     }
 }
