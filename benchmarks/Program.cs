@@ -1,1 +1,11 @@
-Console.WriteLine("Nothing here yet.");
+using Corvel.Benchmarks;
+
+// Each command has a file of its own; add it here.
+var commands = new Dictionary<string, Func<string[], int>>
+{
+    ["frames"] = Frames.Run,
+};
+
+if (args.Length > 0 && commands.TryGetValue(args[0], out var run)) return run(args[1..]);
+Console.Error.WriteLine($"What is to be measured? dotnet run -c Release --project benchmarks -- {string.Join('|', commands.Keys)}");
+return 1;

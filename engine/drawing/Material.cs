@@ -9,7 +9,7 @@ public sealed class Material : IAsset, IDisposable
     readonly Dictionary<string, Color> colors = [];
     readonly Dictionary<string, Texture> textures = [];
     SKShader? made;
-    (SKImage Image, SKRect Area) madeFor;
+    (SKImage Image, SKRect Area, SKColorFilter? Tint) madeFor;
 
     public Material(string shader) => (Name, Shader) = (shader, Shaders.Find(shader));
 
@@ -66,12 +66,12 @@ public sealed class Material : IAsset, IDisposable
     public void Dispose() => Forget();
 
     /// <summary>Colours an image that fills an area; none when there is nothing to colour with.</summary>
-    internal SKShader? Over(SKImage image, SKRect area, SKSamplingOptions sampling)
+    internal SKShader? Over(SKImage image, SKRect area, SKSamplingOptions sampling, SKColorFilter? tint)
     {
         if (Shader is null) return null;
-        if (made is not null && ReferenceEquals(madeFor.Image, image) && madeFor.Area == area) return made;
+        if (made is not null && ReferenceEquals(madeFor.Image, image) && madeFor.Area == area && ReferenceEquals(madeFor.Tint, tint)) return made;
         Forget();
-        madeFor = (image, area);
+        madeFor = (image, area, tint);
         var effect = Shader.Effect;
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         foreach (var name in effect.Uniforms)
@@ -81,9 +81,10 @@ public sealed class Material : IAsset, IDisposable
             else uniforms[name] = GetFloat(name);
         }
         using var children = new SKRuntimeEffectChildren(effect);
-        using var picture = Fit(image, area, sampling);
+        using var plain = Fit(image, area, sampling);
+        using var picture = tint is null ? null : plain.WithColorFilter(tint);
         foreach (var name in effect.Children)
-            children[name] = name == "image" ? picture : GetTexture(name) is { } texture ? Fit(texture.Image, area, sampling) : null;
+            children[name] = name == "image" ? picture ?? plain : GetTexture(name) is { } texture ? Fit(texture.Image, area, sampling) : null;
         return made = effect.ToShader(uniforms, children, SKMatrix.CreateTranslation(area.Left, area.Top));
     }
 

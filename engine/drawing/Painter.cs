@@ -107,8 +107,9 @@ public sealed class Painter : IDisposable
     void Draw(SKImage image, SKRect area, Color color, Material? material, SKSamplingOptions sampling)
     {
         SetColor(color);
-        if (material?.Over(image, area, sampling) is { } shader)
+        if (material?.Over(image, area, sampling, paint.ColorFilter) is { } shader)
         {
+            paint.ColorFilter = null;
             paint.Shader = shader;
             Canvas.DrawRect(area, paint);
             paint.Shader = null;

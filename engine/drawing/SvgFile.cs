@@ -21,7 +21,7 @@ public sealed class SvgFile
             ? new(width, height)
             : throw new InvalidDataException($"{name}: the picture says no size; it needs viewBox=\"0 0 width height\".");
         Corners = ReadNumbers("data-slice") is [var across, var down] ? new(across, down) : default;
-        LipDepth = ReadNumbers("data-lip") is [var depth] ? depth : 0;
+        LipDepth = ReadNumbers("data-lip") is [var depth] && root.Elements().Any(element => (string?)element.Attribute("id") == "lip") ? depth : 0;
     }
 
     public string Name { get; }

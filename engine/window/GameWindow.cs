@@ -21,13 +21,15 @@ public sealed unsafe class GameWindow : IDisposable
     bool closing, asleep, fullscreen;
 
     /// <exception cref="WindowException">There is no display, or it takes no window.</exception>
-    public GameWindow(World world, string title)
+    public GameWindow(World world, string title) : this(world, title, null) { }
+
+    GameWindow(World world, string title, (int Width, int Height)? fixedSize)
     {
         this.world = world;
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new WindowException($"The game needs a display and finds none: {SDL_GetError()}. Start it from a desktop, or under a virtual display such as Xvfb.");
         GlPaper.Prepare();
-        var (width, height) = FirstSize();
+        var (width, height) = fixedSize ?? FirstSize();
         window = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is null) window = Open(title, width, height, 0);
         if (window is null) throw new WindowException($"The window cannot be opened: {SDL_GetError()}");
@@ -41,6 +43,16 @@ public sealed unsafe class GameWindow : IDisposable
         Clipboard.Write = static text => SDL_SetClipboardText(text);
         Measure();
     }
+
+    /// <summary>A window that nobody sees, drawn like any other: for measurements on machines without a display.</summary>
+    public static GameWindow OpenUnseen(World world, int width, int height)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        return new(world, "Unseen", (width, height));
+    }
+
+    /// <summary>OpenGL draws the game, not the processor alone.</summary>
+    public bool IsAccelerated => paper is GlPaper;
 
     /// <summary>Raised when the player goes back and nothing on the screen wants to know.</summary>
     public event Action? Back { add => pointers.Back += value; remove => pointers.Back -= value; }
