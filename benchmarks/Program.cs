@@ -1,12 +1,12 @@
-using System.Globalization;
 using Corvel.Benchmarks;
 
-switch (args)
+// Each command has a file of its own; add it here.
+var commands = new Dictionary<string, Func<string[], int>>
 {
-    case ["swaps", var count]:
-        SwapBenchmark.Run(int.Parse(count, CultureInfo.InvariantCulture));
-        return 0;
-    default:
-        Console.Error.WriteLine("Usage: swaps <count>");
-        return 1;
-}
+    ["frames"] = Frames.Run,
+    ["swaps"] = SwapBenchmark.Run,
+};
+
+if (args.Length > 0 && commands.TryGetValue(args[0], out var run)) return run(args[1..]);
+Console.Error.WriteLine($"What is to be measured? dotnet run -c Release --project benchmarks -- {string.Join('|', commands.Keys)}");
+return 1;

@@ -12,11 +12,14 @@ using Orlend.Sdk.Math;
 /// </summary>
 static class SwapBenchmark
 {
+    const int DefaultSwaps = 1_000_000;
     const int WarmUpSwaps = 200_000;
     const long Seed = 1700000038000;
 
-    public static void Run(int swaps)
+    /// <summary>Takes the number of swaps.</summary>
+    public static int Run(string[] args)
     {
+        var swaps = args is [var count] ? int.Parse(count, CultureInfo.InvariantCulture) : DefaultSwaps;
         Play(WarmUpSwaps);
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         var started = Stopwatch.GetTimestamp();
@@ -28,6 +31,7 @@ static class SwapBenchmark
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"matching: {matching / (double)swaps:P1}"));
         Console.WriteLine($"bytes/swap: {bytes / swaps}");
         Console.WriteLine($"state: {state:x16}");
+        return 0;
     }
 
     /// <summary>

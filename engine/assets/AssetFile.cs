@@ -11,6 +11,14 @@ public sealed record AssetFile(string Address, string? Part, string Path, Func<S
 
     public string Extension => System.IO.Path.GetExtension(Path);
 
+    public byte[] ReadBytes()
+    {
+        using var stream = Open();
+        var bytes = new MemoryStream();
+        stream.CopyTo(bytes);
+        return bytes.ToArray();
+    }
+
     public string ReadText()
     {
         using var reader = new StreamReader(Open());

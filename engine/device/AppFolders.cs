@@ -12,6 +12,17 @@ public sealed record AppFolders(string Persistent, string Packaged, string Cache
         return new(data, InstalledAssets, Path.Combine(data, "cache"));
     }
 
+    /// <summary>
+    /// For development: reads the assets where they are written instead of their copies beside the program, so that a change
+    /// shows while the game runs.
+    /// </summary>
+    public AppFolders WithSourceAssets()
+    {
+        for (var folder = Directory.GetParent(AppContext.BaseDirectory.TrimEnd(Path.DirectorySeparatorChar)); folder is not null; folder = folder.Parent)
+            if (Path.Combine(folder.FullName, "assets") is var source && Directory.Exists(source)) return this with { Packaged = source };
+        return this;
+    }
+
     /// <summary>Folders of their own for a world that nobody comes back to.</summary>
     public static AppFolders Temporary()
     {

@@ -83,6 +83,31 @@ public sealed class World : IDisposable
         return null;
     }
 
+    /// <summary>
+    /// The first active object with this name, or none. A name that begins with "/" is the whole way down from a root.
+    /// </summary>
+    public static SceneObject? FindObject(string name) =>
+        FindObject(name.StartsWith('/') ? place => place.Path == name : place => place.Name == name);
+
+    /// <summary>The first active object with this tag, or none.</summary>
+    public static SceneObject? FindByTag(string tag) => FindObject(place => place.Tag == tag);
+
+    static SceneObject? FindObject(Func<SceneObject, bool> isMeant)
+    {
+        foreach (var root in Current.Roots())
+            if (FindBelow(root, isMeant) is { } found) return found;
+        return null;
+    }
+
+    static SceneObject? FindBelow(SceneObject place, Func<SceneObject, bool> isMeant)
+    {
+        if (!place.ActiveInTree) return null;
+        if (place.IsAlive && isMeant(place)) return place;
+        foreach (var child in place.Children)
+            if (FindBelow(child, isMeant) is { } found) return found;
+        return null;
+    }
+
     /// <summary>The root objects of all loaded scenes, then those that outlive them.</summary>
     public IEnumerable<SceneObject> Roots() => [.. LoadedScenes.SelectMany(scene => scene.Roots), .. Survivors.Roots];
 

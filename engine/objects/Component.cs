@@ -84,6 +84,7 @@ public abstract class Component
     internal bool HasWoken;
     internal bool IsWorking;
     internal bool HasStarted;
+    internal bool HasEnded;
 
     /// <summary>The component's place in the lists of <see cref="Phases"/>; -1 where it has none.</summary>
     internal readonly int[] PhaseSlots = NewSlots();

@@ -49,7 +49,8 @@ sealed class Copier(Dictionary<object, object> copies)
         foreach (var setting in Settings.Of(original.GetType()))
         {
             if (!setting.IsCopied) continue;
-            var value = CopyValue(setting.Get(original));
+            var value = setting.Get(original);
+            if (!setting.IsPlain) value = CopyValue(value);
             // A setter may do work or touch its neighbours: leave alone what is right already.
             if (!Equals(value, setting.Get(copy))) setting.Set(copy, value);
         }

@@ -79,7 +79,7 @@ static class Lifecycle
         if (component.Owner.IsEnded) return;
         component.IsAlive = false;
         component.Enabled = false;
-        component.Run(Callback.Destroyed);
+        End(component);
         component.Owner.Remove(component);
     }
 
@@ -96,8 +96,16 @@ static class Lifecycle
         var components = world.BorrowList();
         Collect(root, components);
         root.SetActive(false);
-        foreach (var component in components) component.Run(Callback.Destroyed);
+        foreach (var component in components) End(component);
         world.ReturnList(components);
+    }
+
+    /// <summary>One ending component may end another before its turn comes.</summary>
+    static void End(Component component)
+    {
+        if (component.HasEnded) return;
+        component.HasEnded = true;
+        component.Run(Callback.Destroyed);
     }
 
     static void MarkGone(SceneObject root)

@@ -1,7 +1,7 @@
 namespace Corvel.Engine;
 
 /// <summary>A sound that sources can play. It is kept compressed until somebody needs its samples.</summary>
-public sealed class AudioClip
+public sealed class AudioClip : IAsset
 {
     readonly byte[]? file;
     readonly Lock gate = new();

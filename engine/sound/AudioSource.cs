@@ -79,6 +79,7 @@ public sealed class AudioSource : Component
     public bool PlayOnWake { get; set; }
 
     /// <summary>The place in the clip, in seconds.</summary>
+    [NotCopied]
     public double Position
     {
         get => (voice?.Position ?? startPosition) / SoundFile.Rate;

@@ -9,22 +9,27 @@ using System.Xml.Linq;
 /// </summary>
 static class RectangleAttributes
 {
-    /// <returns>False for an attribute that does not belong to a rectangle.</returns>
-    public static bool TryRead(XAttribute attribute, SceneObject target, TemplateErrors errors)
+    /// <summary>In the order in which they build on each other, whatever the order in the file.</summary>
+    static readonly (string Name, Action<Rectangle, string> Read)[] Known =
+    [
+        ("anchor", SetAnchor),
+        ("pivot", static (rectangle, text) => rectangle.Pivot = Read<Vector2>(text)),
+        ("size", static (rectangle, text) => rectangle.SizeDelta = Read<Vector2>(text)),
+        ("margin", static (rectangle, text) => SetMargin(rectangle, Read<Padding>(text))),
+    ];
+
+    public static bool Has(string name) => Known.Any(known => known.Name == name);
+
+    public static void Read(XElement element, SceneObject target, TemplateErrors errors)
     {
-        switch (attribute.Name.LocalName)
-        {
-            case "anchor": errors.Try(attribute, () => SetAnchor(target.GetOrAdd<Rectangle>(), attribute.Value)); return true;
-            case "pivot": errors.Try(attribute, () => target.GetOrAdd<Rectangle>().Pivot = Read<Vector2>(attribute)); return true;
-            case "size": errors.Try(attribute, () => target.GetOrAdd<Rectangle>().SizeDelta = Read<Vector2>(attribute)); return true;
-            case "margin": errors.Try(attribute, () => SetMargin(target.GetOrAdd<Rectangle>(), Read<Padding>(attribute))); return true;
-            default: return false;
-        }
+        foreach (var (name, read) in Known)
+            if (element.Attribute(name) is { } attribute)
+                errors.Try(attribute, () => { read(target.GetOrAdd<Rectangle>(), attribute.Value); return true; });
     }
 
-    static T Read<T>(XAttribute attribute) => (T)ValueTexts.Read(typeof(T), attribute.Value);
+    static T Read<T>(string text) => (T)ValueTexts.Read(typeof(T), text);
 
-    static Rectangle SetAnchor(Rectangle rectangle, string words)
+    static void SetAnchor(Rectangle rectangle, string words)
     {
         var sides = words.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var fill = sides.Contains("stretch") ? (0f, 1f) : (0.5f, 0.5f);
@@ -44,12 +49,15 @@ static class RectangleAttributes
         (rectangle.AnchorMin, rectangle.AnchorMax) = (new(left, bottom), new(right, top));
         // Along an axis that is filled, the size says how much larger than the parent: nothing, unless a template says so.
         rectangle.SizeDelta *= new Vector2(left == right ? 1 : 0, bottom == top ? 1 : 0);
-        return rectangle;
     }
 
-    static Rectangle SetMargin(Rectangle rectangle, Padding margin)
+    /// <summary>Keeps free room inside the parent, along the axes that are filled.</summary>
+    static void SetMargin(Rectangle rectangle, Padding margin)
     {
-        rectangle.Stretch(margin);
-        return rectangle;
+        var (fillsAcross, fillsUp) = (rectangle.AnchorMin.X != rectangle.AnchorMax.X, rectangle.AnchorMin.Y != rectangle.AnchorMax.Y);
+        if (!fillsAcross && !fillsUp) throw new FormatException("a margin needs an anchor that fills an axis: anchor=\"stretch\"");
+        var (min, max) = (rectangle.OffsetMin, rectangle.OffsetMax);
+        rectangle.OffsetMin = new(fillsAcross ? margin.Left : min.X, fillsUp ? margin.Bottom : min.Y);
+        rectangle.OffsetMax = new(fillsAcross ? -margin.Right : max.X, fillsUp ? -margin.Top : max.Y);
     }
 }

@@ -14,12 +14,16 @@ sealed class Setting
         property = member as PropertyInfo;
         Name = member.Name;
         Type = field?.FieldType ?? property!.PropertyType;
+        IsPlain = ValueTexts.IsKnown(Type) || SettingKinds.IsAsset(Type);
         IsCopied = !member.IsDefined(typeof(NotCopiedAttribute));
     }
 
     public string Name { get; }
     public Type Type { get; }
     public bool IsCopied { get; }
+
+    /// <summary>Copies may share the value: there is nothing in it that changes or refers to the template.</summary>
+    public bool IsPlain { get; }
 
     public object? Get(object owner) => field is not null ? field.GetValue(owner) : property!.GetValue(owner);
 

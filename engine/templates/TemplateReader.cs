@@ -142,9 +142,10 @@ public sealed class TemplateReader
 
     void ReadPlacement(XElement element, SceneObject target)
     {
+        RectangleAttributes.Read(element, target, errors);
         foreach (var attribute in element.Attributes())
         {
-            if (RectangleAttributes.TryRead(attribute, target, errors)) continue;
+            if (RectangleAttributes.Has(attribute.Name.LocalName)) continue;
             switch (attribute.Name.LocalName)
             {
                 case "template" or "object": break;

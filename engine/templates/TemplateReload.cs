@@ -48,7 +48,7 @@ public sealed class TemplateReload : IDisposable
         }
         catch (Exception exception)
         {
-            Log.Error($"Template \"{address}\" stays as it was", exception);
+            Log.Error($"Template \"{address}\" stays as it was: {exception.Message}");
             return null;
         }
     }

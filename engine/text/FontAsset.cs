@@ -3,7 +3,7 @@ namespace Corvel.Engine;
 using System.Collections.Concurrent;
 
 /// <summary>A font as texts name it: one face, and others in order for the signs that it lacks.</summary>
-public sealed class FontAsset
+public sealed class FontAsset : IAsset
 {
     readonly ConcurrentDictionary<int, FontFace> found = [];
 
@@ -16,6 +16,9 @@ public sealed class FontAsset
     public string Name { get; }
 
     public FontFace Face { get; }
+
+    /// <summary>The contour that texts in this font have unless they say otherwise, as a part of their size.</summary>
+    public float Outline { get; init; }
 
     /// <summary>Asked in order before the fonts of the system. Replace the list or call <see cref="ResetGlyphs"/> after a change.</summary>
     public List<FontAsset> Fallbacks
@@ -32,7 +35,7 @@ public sealed class FontAsset
     public int Version { get; private set; }
 
     /// <summary>A font with the same face whose fallbacks can change on their own.</summary>
-    public FontAsset Copy() => new(Name, Face) { Fallbacks = [.. Fallbacks] };
+    public FontAsset Copy() => new(Name, Face) { Outline = Outline, Fallbacks = [.. Fallbacks] };
 
     /// <summary>Forgets which font had which sign.</summary>
     public void ResetGlyphs()

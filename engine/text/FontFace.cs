@@ -11,6 +11,7 @@ public sealed class FontFace
     const int Unit = 4096;
 
     readonly Font shaper;
+    readonly (ushort Id, float Advance) box;
     readonly ConcurrentDictionary<(float Size, bool Slanted), SKFont> sizes = [];
 
     public FontFace(SKTypeface typeface)
@@ -27,6 +28,7 @@ public sealed class FontFace
         shaper.SetFunctionsOpenType();
         using var font = new SKFont(typeface, Unit);
         font.GetFontMetrics(out var metrics);
+        box = FindBox(font);
         (Ascent, Descent) = (-metrics.Ascent / Unit, metrics.Descent / Unit);
         Name = $"{typeface.FamilyName} {typeface.FontWeight}";
     }
@@ -63,8 +65,21 @@ public sealed class FontFace
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
         for (var i = 0; i < infos.Length; i++)
-            glyphs.Add(new((ushort)infos[i].Codepoint, (int)infos[i].Cluster,
-                places[i].XAdvance / (float)Unit, places[i].XOffset / (float)Unit, -places[i].YOffset / (float)Unit));
+        {
+            var glyph = (ushort)infos[i].Codepoint;
+            var missing = glyph == 0 && !char.IsControl(text[(int)infos[i].Cluster]);
+            glyphs.Add(new(missing ? box.Id : glyph, (int)infos[i].Cluster, missing ? box.Advance : places[i].XAdvance / (float)Unit,
+                places[i].XOffset / (float)Unit, -places[i].YOffset / (float)Unit));
+        }
+    }
+
+    /// <summary>What stands for a sign that no font has. Some fonts would leave a hole there.</summary>
+    static (ushort Id, float Advance) FindBox(SKFont font)
+    {
+        foreach (var sign in (int[])[0x25a1, 0x25af, '?'])
+            if (font.GetGlyph(sign) is > 0 and var glyph)
+                return (glyph, font.GetGlyphWidths([glyph])[0] / Unit);
+        return (0, .6f);
     }
 }
 

@@ -22,18 +22,29 @@ public static class Fonts
             return Known.TryGetValue(name, out var font) ? font : Known[name] = Load(name);
     }
 
+    /// <summary>A font has this name, in memory or as a file of the program.</summary>
+    public static bool Has(string name)
+    {
+        lock (Gate) return Known.ContainsKey(name) || Files.ContainsKey(name) || File.Exists(FileOf(name));
+    }
+
     /// <summary>Gives a font a name, or replaces the one that has it.</summary>
     public static void Register(FontAsset font)
     {
         lock (Gate) Known[font.Name] = font;
     }
 
+    /// <summary>Reads a font file of the game's assets, or gives the font that has the name.</summary>
+    internal static FontAsset Read(AssetFile file) => file.Path == FontShelf.PathOf(file.Address) ? Get(file.Address) : new(file.Name, FontFace.FromFile(file.Path));
+
+    internal static string FileOf(string name) => Path.Combine(AppContext.BaseDirectory, "fonts", Files.GetValueOrDefault(name, name) + ".ttf");
+
     static FontAsset Load(string name)
     {
-        var path = Path.Combine(AppContext.BaseDirectory, "fonts", Files.GetValueOrDefault(name, name) + ".ttf");
+        var path = FileOf(name);
         try
         {
-            return new(name, FontFace.FromFile(path));
+            return new(name, FontFace.FromFile(path)) { Outline = name == "Title" ? .12f : 0 };
         }
         catch (InvalidDataException error)
         {

@@ -6,52 +6,51 @@ using SkiaSharp;
 static class SystemFonts
 {
     static readonly Lock Gate = new();
+    static readonly Dictionary<bool, List<SKFont>> Families = [];
     static readonly List<FontFace> Used = [];
-    static readonly HashSet<int> MissingBlocks = [];
+    static readonly HashSet<int> MissingSigns = [];
+    static readonly HashSet<string> MissingScripts = [];
 
     public static FontFace? Find(int sign, int weight)
     {
+        var bold = weight >= 600;
         lock (Gate)
         {
             foreach (var face in Used)
-                if (face.Has(sign) && Near(face.Typeface.FontWeight, weight))
+                if (face.Has(sign) && face.Typeface.FontWeight >= 600 == bold)
                     return face;
-            if (MissingBlocks.Contains(sign >> 7)) return null;
-            if (Search(sign, weight) is { } typeface)
+            if (MissingSigns.Contains(sign)) return null;
+            if (Search(sign, bold) is { } font)
             {
-                var face = new FontFace(typeface);
-                Used.Add(face);
+                var face = Used.Find(used => used.Typeface == font.Typeface);
+                if (face is null) Used.Add(face = new(font.Typeface));
                 return face;
             }
-            MissingBlocks.Add(sign >> 7);
-            Log.Warning($"No font on this machine has the sign U+{sign:X4}; texts in its script show boxes. Install fonts-noto-core or fonts-droid-fallback.");
+            MissingSigns.Add(sign);
+            var script = Scripts.NameOf(sign);
+            if (MissingScripts.Add(script))
+                Log.Warning($"No font on this machine has {script}, such as U+{sign:X4}: such texts show boxes. Install fonts-noto-core or fonts-droid-fallback.");
             return null;
         }
     }
 
-    static bool Near(int weight, int wanted) => weight >= 600 == wanted >= 600 || weight == 400;
-
-    static SKTypeface? Search(int sign, int weight)
+    static SKFont? Search(int sign, bool bold)
     {
-        var style = new SKFontStyle(weight >= 600 ? SKFontStyleWeight.Bold : SKFontStyleWeight.Normal, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        SKTypeface? best = null;
-        foreach (var family in SKFontManager.Default.FontFamilies)
-        {
-            if (SKFontManager.Default.MatchFamily(family, style) is not { } typeface) continue;
-            if (!Has(typeface, sign) || best is not null && !Plainer(family, best.FamilyName)) typeface.Dispose();
-            else (typeface, best) = (best!, typeface);
-        }
-        return best;
+        if (!Families.TryGetValue(bold, out var families)) Families[bold] = families = [.. Open(bold)];
+        foreach (var font in families)
+            if (font.ContainsGlyph(sign))
+                return font;
+        return null;
     }
 
-    static bool Has(SKTypeface typeface, int sign)
+    /// <summary>All families, those first that sit best beside our letters: without serifs, loops or fixed widths.</summary>
+    static IEnumerable<SKFont> Open(bool bold)
     {
-        using var font = new SKFont(typeface);
-        return font.ContainsGlyph(sign);
+        var style = new SKFontStyle(bold ? SKFontStyleWeight.Bold : SKFontStyleWeight.Normal, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        return SKFontManager.Default.FontFamilies
+            .OrderBy(family => family.Contains("Sans") && !family.Contains("Looped") && !family.Contains("Mono") ? 0 : 1).ThenBy(family => family, StringComparer.Ordinal)
+            .Select(family => SKFontManager.Default.MatchFamily(family, style))
+            .Where(typeface => typeface is not null)
+            .Select(typeface => new SKFont(typeface));
     }
-
-    /// <summary>Letters without serifs sit best beside ours.</summary>
-    static bool Plainer(string family, string other) => Plain(family) && !Plain(other);
-
-    static bool Plain(string family) => family.Contains("Sans") && !family.Contains("Looped") && !family.Contains("Mono");
 }

@@ -12,6 +12,9 @@ public readonly record struct TextFormat(FontAsset Font, float Size)
     /// <summary>Where lines end; none when they may run on.</summary>
     public float? Width { get; init; }
 
+    /// <summary>The width places the lines, but breaks none.</summary>
+    public bool Unbroken { get; init; }
+
     public TextAlign Align { get; init; }
 }
 

@@ -175,7 +175,7 @@ public sealed class TextLayout
             if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign)) (lastBreak, inkAtBreak) = (i, ink);
             var blank = Text[sign] is ' ' or '\n' or '\u3000';
             x += Advance(i);
-            if (!blank && x > format.Width + .01f && i > first)
+            if (!blank && !format.Unbroken && x > format.Width + .01f && i > first)
             {
                 if (lastBreak > first)
                 {

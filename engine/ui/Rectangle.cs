@@ -9,8 +9,10 @@ using System.Numerics;
 public sealed class Rectangle : Component
 {
     Vector2 anchorMin = new(.5f), anchorMax = new(.5f), pivot = new(.5f), sizeDelta = new(100), position;
-    Vector2 applied, size;
-    bool fresh;
+
+    /// <summary>Where the object stood when the distance from the anchors was last worked out: who moved it since, moved the rectangle.</summary>
+    Vector2 applied;
+    Vector2 size;
 
     public Vector2 AnchorMin { get => anchorMin; set => Change(ref anchorMin, value); }
 
@@ -24,19 +26,16 @@ public sealed class Rectangle : Component
     /// <summary>From the anchors' point to the pivot.</summary>
     public Vector2 AnchoredPosition
     {
-        get
-        {
-            TakeMoves();
-            return position;
-        }
+        get => position + Place - applied;
         set
         {
-            TakeMoves();
-            Change(ref position, value);
+            (position, applied) = (value, Place);
+            Refresh();
         }
     }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
+    [NotCopied]
     public Vector2 OffsetMin
     {
         get => AnchoredPosition - sizeDelta * pivot;
@@ -49,6 +48,7 @@ public sealed class Rectangle : Component
     }
 
     /// <summary>From the upper right anchor to the upper right corner.</summary>
+    [NotCopied]
     public Vector2 OffsetMax
     {
         get => AnchoredPosition + sizeDelta * (Vector2.One - pivot);
@@ -71,18 +71,17 @@ public sealed class Rectangle : Component
     }
 
     /// <summary>Width and height. Setting them keeps the anchors.</summary>
+    [NotCopied]
     public Vector2 Size
     {
-        get
-        {
-            if (!fresh) Refresh();
-            return size;
-        }
+        get => HasWoken ? size : (anchorMax - anchorMin) * ParentSize + sizeDelta;
         set => SizeDelta = value - (anchorMax - anchorMin) * ParentSize;
     }
 
+    [NotCopied]
     public float Width { get => Size.X; set => Size = new(value, Size.Y); }
 
+    [NotCopied]
     public float Height { get => Size.Y; set => Size = new(Size.X, value); }
 
     /// <summary>The rectangle that this one hangs on.</summary>
@@ -106,63 +105,65 @@ public sealed class Rectangle : Component
         OffsetMax = new(-margin.Right, -margin.Top);
     }
 
-    /// <summary>Puts the lower left corner at a point measured from the parent's upper left one, as rows and columns do.</summary>
+    /// <summary>From the parent's left edge to the own one.</summary>
+    internal float LeftFromParent => Place.X + Rect.X - (Parent?.Rect.X ?? 0);
+
+    /// <summary>From the parent's upper edge down to the own one.</summary>
+    internal float TopFromParent => (Parent?.Rect.YMax ?? 0) - Place.Y - Rect.YMax;
+
+    /// <summary>Puts the upper left corner at a point measured from the parent's, as rows and columns do.</summary>
     internal void PlaceFromTop(float left, float top, Vector2 wanted)
     {
-        TakeMoves();
         (anchorMin, anchorMax) = (new(0, 1), new(0, 1));
-        position = new(left + wanted.X * pivot.X, -top - wanted.Y * (1 - pivot.Y));
         sizeDelta = wanted;
-        Refresh();
+        AnchoredPosition = new(left + wanted.X * pivot.X, -top - wanted.Y * (1 - pivot.Y));
     }
 
     protected override void OnWake() => Refresh();
 
-    protected override void OnParentChanged()
-    {
-        // Moves that kept the world placement are meant: they become the new distance from the anchors.
-        TakeMoves();
-        Refresh();
-    }
+    protected override void OnParentChanged() => Refresh();
+
+    protected override void OnEnabled() => TellLayout();
+
+    protected override void OnDisabled() => TellLayout();
+
+    Vector2 Place => new(Owner.LocalPosition.X, Owner.LocalPosition.Y);
 
     Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
 
     void Change(ref Vector2 field, Vector2 value)
     {
-        if (fresh && field == value) return;
-        TakeMoves();
+        if (field == value) return;
         field = value;
         Refresh();
     }
 
-    /// <summary>Whoever moved the object itself has moved the rectangle, too.</summary>
-    void TakeMoves()
-    {
-        if (!fresh) return;
-        var now = Owner.LocalPosition;
-        position += new Vector2(now.X, now.Y) - applied;
-        applied = new(now.X, now.Y);
-    }
-
+    /// <summary>Takes its place on the parent. An object that never woke keeps its numbers until then.</summary>
     internal void Refresh()
     {
-        var parent = Parent;
-        var room = parent?.Rect ?? default;
+        if (!HasWoken) return;
+        position = AnchoredPosition;
+        var room = Parent?.Rect ?? default;
         var between = (anchorMax - anchorMin) * room.Size;
         var next = between + sizeDelta;
-        var anchor = parent is null ? Vector2.Zero : room.Min + anchorMin * room.Size + between * pivot;
-        var resized = !fresh || next != size;
-        (size, applied, fresh) = (next, anchor + position, true);
+        var resized = next != size;
+        size = next;
+        applied = room.Min + anchorMin * room.Size + between * pivot + position;
         Owner.LocalPosition = new(applied, Owner.LocalPosition.Z);
-        if (!resized) return;
-        foreach (var child in Owner.Children)
-            if (child.Get<Rectangle>() is { fresh: true } below)
-            {
-                below.TakeMoves();
-                below.Refresh();
-            }
-        foreach (var component in Owner.Components)
-            if (component.HasWoken)
+        if (resized) TellResized();
+    }
+
+    void TellLayout()
+    {
+        if (Owner.Parent is { } parent && !Layout.IsRebuilding) Layout.MarkDirty(parent);
+    }
+
+    void TellResized()
+    {
+        TellLayout();
+        for (var i = 0; i < Owner.Children.Count; i++) Owner.Children[i].Get<Rectangle>()?.Refresh();
+        for (var i = 0; i < Owner.Components.Count; i++)
+            if (Owner.Components[i] is { HasWoken: true } component)
                 component.Run(Callback.RectangleChanged);
     }
 }

@@ -1,8 +1,12 @@
 namespace Orlend.Sdk.MissionManagement.Evaluation;
 
+using System.Collections.Concurrent;
+
 /// <summary>The variables, constant or computed at every read, and the methods that rules may use.</summary>
 public sealed class ExpressionDataProvider : IExpressionDataProvider
 {
+    static readonly ConcurrentDictionary<Type, (string Name, long Value)[]> s_enumMembers = [];
+
     readonly Dictionary<string, Value> variables = [];
     readonly Dictionary<string, Func<Value>> variableFunctions = [];
     readonly Dictionary<string, Func<Value, Value>> methods = [];
@@ -42,13 +46,8 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
     /// <summary>Sets a constant such as "FeatureUnlock.Adventure" for every member.</summary>
     public ExpressionDataProvider AddEnum(Type enumType)
     {
-        var names = Enum.GetNames(enumType);
-        var values = Enum.GetValuesAsUnderlyingType(enumType);
-        for (var i = 0; i < names.Length; i++)
-        {
-            var number = values.GetValue(i) is ulong large ? unchecked((long)large) : Convert.ToInt64(values.GetValue(i), null);
-            SetVariable($"{enumType.Name}.{names[i]}", number);
-        }
+        foreach (var (name, value) in s_enumMembers.GetOrAdd(enumType, ListMembers))
+            SetVariable(name, value);
         return this;
     }
 
@@ -70,6 +69,17 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
 
     public Value ApplyMethod(string name, Value parameterValue) =>
         methods.TryGetValue(name, out var method) ? method(parameterValue) : throw new UnknownMethodException(name);
+
+    static (string Name, long Value)[] ListMembers(Type enumType)
+    {
+        var names = Enum.GetNames(enumType);
+        var values = Enum.GetValuesAsUnderlyingType(enumType).Cast<IConvertible>();
+        return
+        [
+            .. names.Zip(values, (name, value) =>
+                ($"{enumType.Name}.{name}", value is ulong large ? unchecked((long)large) : value.ToInt64(null))),
+        ];
+    }
 
     static InvalidOperationException VariableExists(string name) =>
         new("There already exists a variable provider with name " + name);

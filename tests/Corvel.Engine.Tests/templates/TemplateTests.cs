@@ -169,6 +169,47 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Theory]
+    [InlineData("anchor='bottom' position='0 240' size='620 160'", 190, 160, 810, 320)]
+    [InlineData("size='100 50' anchor='right top' pivot='1 1'", 900, 1950, 1000, 2000)]
+    [InlineData("margin='10 20 30 40' anchor='stretch'", 10, 40, 980, 1970)]
+    [InlineData("anchor='top stretch' pivot='0.5 1' size='0 100'", 0, 1900, 1000, 2000)]
+    public void ARectangleIsPlacedByItsAnchor(string attributes, float left, float bottom, float right, float top)
+    {
+        var screen = Read($"<Object size='1000 2000' pivot='0 0'><Object name='Inner' {attributes} /></Object>").Copy();
+        var inner = screen.Find("Inner")!;
+        var (rect, place) = (inner.Get<Rectangle>()!.Rect, inner.WorldPosition);
+        Assert.Equal((left, bottom, right, top), (rect.X + place.X, rect.Y + place.Y, rect.XMax + place.X, rect.YMax + place.Y));
+    }
+
+    public sealed class Shopkeeper : Component
+    {
+        public readonly List<string> Done = [];
+        [Setting] List<StoredCall> _calls = [];
+
+        public void Ring() => _calls.ForEach(call => call.Invoke());
+        void Greet() => Done.Add("hello");
+        void Sell(int amount) => Done.Add($"sold {amount}");
+    }
+
+    [Fact]
+    public void ATemplateStoresCallsInTheirOrder()
+    {
+        using var log = new LogCapture();
+        var keeper = Read("""
+            <Object name="Shop">
+              <Shopkeeper>
+                <_calls>
+                  <Item Target="." Method="Greet" /><Item Target="." Method="Sell" Argument="3" /><Item Target="." Method="Dance" />
+                </_calls>
+              </Shopkeeper>
+            </Object>
+            """).Copy().Get<Shopkeeper>()!;
+        keeper.Ring();
+        Assert.Equal(["hello", "sold 3"], keeper.Done);
+        Assert.Equal("Error: Shopkeeper on \"/Shop\" has no method Dance", Assert.Single(log.Lines));
+    }
+
+    [Theory]
     [InlineData("<Object>\n<Everything Speed='1'", 2, "Unexpected end of file")]
     [InlineData("<Object>\n<Evrything /></Object>", 2, "there is no component or data asset called Evrything")]
     [InlineData("<Object>\n<Reward /></Object>", 2, "Reward is not a component")]
@@ -177,6 +218,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Object\nsise='1' />", 2, "an object has no setting \"sise\"")]
     [InlineData("<Object layer='Moon' />", 1, "no layer is called \"Moon\"")]
     [InlineData("<Object anchor='bottm' />", 1, "\"bottm\" is none of left")]
+    [InlineData("<Object margin='5' />", 1, "a margin needs an anchor that fills an axis")]
     [InlineData("<Object>\n<Everything Speed='fast' /></Object>", 2, "\"fast\" is not a number")]
     [InlineData("<Object>\n<Everything Mood='Merry' /></Object>", 2, "\"Merry\" is none of Calm, Cross")]
     [InlineData("<Object>\n<Everything Tint='red' /></Object>", 2, "\"red\" is not a colour such as #FFCC00")]

@@ -104,6 +104,26 @@ public sealed class InventoryItemCollectionTests
     }
 
     [Fact]
+    public void ContentGivesBackWhatIsNotSaved()
+    {
+        var heroes = (ICharacterUpgradeProvider)content.GetCharacterProvider();
+        var marta = Create("Marta");
+        var (worn, spare) = (Create("Apron"), Create("Apron"));
+        marta.SetEquipmentAtSlot(EquipmentSlot.Torso, worn);
+        marta.SetLevel(7, heroes); // leaves the tags as they were
+        var shard = models.Create<InventoryItem>();
+        shard.InitShardItem("Marta_Shard", gachaId: null, shardClaimCost: 0, Rarity.Good);
+        foreach (var item in new[] { marta, worn, spare, shard })
+            inventory.Add(item, 1);
+
+        InventoryRehydration.RehydrateItems(inventory, heroes, content.GetGameData());
+
+        Assert.Contains("Level7", marta.Tags);
+        Assert.Equal((true, false), (worn.IsEquipped, spare.IsEquipped));
+        Assert.Equal((10, "MartaGacha"), (shard.ShardClaimCost, shard.GachaId));
+    }
+
+    [Fact]
     public void TheRosterShowsTheStrongestFirst()
     {
         var heroes = (ICharacterUpgradeProvider)content.GetCharacterProvider();

@@ -1,0 +1,26 @@
+namespace Corvel.Engine;
+
+/// <summary>A component that paints something at its place in the one order of drawing.</summary>
+public abstract class Drawable : SortedThing
+{
+    /// <summary>The canvas that the object hangs on, whose camera shows it; none for what stands freely in the world.</summary>
+    internal Canvas? Surface { get; private set; }
+
+    protected override void OnEnabled() => Stage.Current.Add(this);
+
+    protected override void OnDisabled() => Stage.Current.Remove(this);
+
+    protected override void OnParentChanged() => Stage.Current.GroupsChanged();
+
+    internal override void FindGroup()
+    {
+        base.FindGroup();
+        Surface = null;
+        for (var place = Owner; place is not null; place = place.Parent)
+            if (place.Get<Canvas>() is { } canvas)
+                Surface = canvas;
+    }
+
+    /// <summary>Paints itself; the painter already stands at the object's place.</summary>
+    internal abstract void Draw(Painter painter);
+}

@@ -1,0 +1,156 @@
+namespace Corvel.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Paints the things of one picture. Each thing is painted in its own units, with y growing downwards.</summary>
+public sealed class Painter : IDisposable
+{
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear), SmoothSmall = new(SKFilterMode.Linear, SKMipmapMode.Linear), Sharp = new(SKFilterMode.Nearest);
+
+    readonly SKPaint paint = new() { IsAntialias = true };
+    readonly Dictionary<SKColor, SKColorFilter> tints = [];
+    readonly int[] columns = new int[2], rows = new int[2], none = [];
+    SKMatrix view;
+
+    public SKCanvas Canvas { get; private set; } = null!;
+
+    /// <summary>How much of everything shows: the product of the groups around.</summary>
+    public float Alpha { get; internal set; } = 1;
+
+    /// <summary>Pixels for each unit of the thing that is being painted.</summary>
+    public float Scale { get; private set; } = 1;
+
+    internal void Begin(SKCanvas canvas, SKMatrix nextView)
+    {
+        (Canvas, view, Alpha) = (canvas, nextView, 1);
+    }
+
+    /// <summary>Moves to the place of an object.</summary>
+    internal void MoveTo(in Matrix4x4 world)
+    {
+        var matrix = world.ToSkia();
+        // A thing's own y grows downwards, the world's upwards.
+        (matrix.SkewX, matrix.ScaleY) = (-matrix.SkewX, -matrix.ScaleY);
+        matrix = view.PreConcat(matrix);
+        Scale = MathF.Sqrt(Math.Max(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY, matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
+        Canvas.SetMatrix(matrix);
+    }
+
+    /// <summary>Moves all that is painted from now on, in units of the world.</summary>
+    internal void Shift(Vector2 way) => view = view.PreConcat(SKMatrix.CreateTranslation(way.X, way.Y));
+
+    public void Draw(Sprite sprite, SKRect area, Color color, Material? material = null)
+    {
+        float x = area.Width / sprite.Size.X, y = area.Height / sprite.Size.Y;
+        var image = sprite.At(Scale * Math.Max(Math.Abs(x), Math.Abs(y)));
+        var covered = SKRect.Create(area.Left + sprite.Area.Left * x, area.Top + sprite.Area.Top * y, sprite.Area.Width * x, sprite.Area.Height * y);
+        Draw(image, covered, color, material, Smooth);
+    }
+
+    public void Draw(Texture texture, SKRect area, Rect window, Color color, Material? material = null)
+    {
+        if (window is not { X: 0, Y: 0, Width: 1, Height: 1 })
+        {
+            var size = texture.Size;
+            var part = SKRect.Create(window.X * size.X, (1 - window.YMax) * size.Y, window.Width * size.X, window.Height * size.Y);
+            SetColor(color);
+            Canvas.DrawImage(texture.Image, part, area, texture.PointFilter ? Sharp : SmoothSmall, paint);
+            return;
+        }
+        Draw(texture.Image, area, color, material, texture.PointFilter ? Sharp : SmoothSmall);
+    }
+
+    /// <summary>Stretches a sprite's middle; its corners are drawn at their own scale.</summary>
+    public void DrawStretched(Sprite sprite, SKRect area, float cornerScale, Color color)
+    {
+        var corners = sprite.Corners;
+        var scale = corners.Y == 0 ? area.Height / sprite.Size.Y : cornerScale;
+        scale = Math.Min(scale, corners.X > 0 ? area.Width / (2 * corners.X) : scale);
+        if (corners.Y > 0) scale = Math.Min(scale, area.Height / (2 * corners.Y));
+        if (scale <= 0) return;
+        var image = sprite.At(Scale * scale);
+        float density = image.Width / sprite.Size.X, shrink = scale / density;
+        columns[0] = (int)MathF.Round(corners.X * density);
+        columns[1] = image.Width - columns[0];
+        rows[0] = (int)MathF.Round(corners.Y * density);
+        rows[1] = image.Height - rows[0];
+        SetColor(color);
+        Canvas.Save();
+        Canvas.Translate(area.Left, area.Top);
+        Canvas.Scale(shrink);
+        Canvas.DrawImageLattice(image, corners.X > 0 ? columns : none, corners.Y > 0 ? rows : none, SKRect.Create(area.Width / shrink, area.Height / shrink), SKFilterMode.Linear, paint);
+        Canvas.Restore();
+    }
+
+    public void Draw(Mesh mesh, Sprite? sprite, Color color) => Draw(mesh, sprite?.At(Scale), color);
+
+    public void Draw(Mesh mesh, Texture? texture, Color color) => Draw(mesh, texture?.Image, color);
+
+    /// <summary>Many small copies of one image, each turned, sized and coloured on its own.</summary>
+    internal void Draw(SKImage image, SKRect[] parts, SKRotationScaleMatrix[] places, SKColor[] colors, bool glowing)
+    {
+        SetColor(Color.White);
+        if (glowing) paint.BlendMode = SKBlendMode.Plus;
+        Canvas.DrawAtlas(image, parts, places, colors, SKBlendMode.Modulate, Smooth, paint);
+        paint.BlendMode = SKBlendMode.SrcOver;
+    }
+
+    /// <summary>Fills an area with one colour.</summary>
+    public void Fill(SKRect area, Color color)
+    {
+        paint.ColorFilter = null;
+        paint.Color = color.WithAlpha(color.A * Alpha).ToSkia();
+        Canvas.DrawRect(area, paint);
+    }
+
+    void Draw(SKImage image, SKRect area, Color color, Material? material, SKSamplingOptions sampling)
+    {
+        SetColor(color);
+        if (material?.Over(image, area, sampling, paint.ColorFilter) is { } shader)
+        {
+            paint.ColorFilter = null;
+            paint.Shader = shader;
+            Canvas.DrawRect(area, paint);
+            paint.Shader = null;
+        }
+        else Canvas.DrawImage(image, area, sampling, paint);
+    }
+
+    void Draw(Mesh mesh, SKImage? image, Color color)
+    {
+        SetColor(color);
+        using var shader = image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+        paint.Shader = shader;
+        if (shader is null) paint.Color = SKColors.White.WithAlpha(paint.Color.Alpha);
+        mesh.Draw(Canvas, paint, image is null ? Vector2.One : new(image.Width, image.Height));
+        paint.Shader = null;
+    }
+
+    void SetColor(Color color)
+    {
+        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Clamp(color.A * Alpha, 0, 1) * 255));
+        paint.ColorFilter = color is { R: 1, G: 1, B: 1 } ? null : TintOf(color.WithAlpha(1).ToSkia());
+    }
+
+    /// <summary>Tints are few, except where a colour wanders: then the oldest are of no use any more.</summary>
+    SKColorFilter TintOf(SKColor color)
+    {
+        if (tints.TryGetValue(color, out var tint)) return tint;
+        if (tints.Count > 400) ForgetTints();
+        return tints[color] = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+    }
+
+    void ForgetTints()
+    {
+        paint.ColorFilter = null;
+        foreach (var tint in tints.Values) tint.Dispose();
+        tints.Clear();
+    }
+
+    public void Dispose()
+    {
+        ForgetTints();
+        paint.Dispose();
+    }
+}

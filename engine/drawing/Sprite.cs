@@ -1,0 +1,103 @@
+namespace Corvel.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>
+/// A picture to draw: shapes that are painted once for each size in use, or the pixels of a texture. 100 units of it are one
+/// unit of the world.
+/// </summary>
+public sealed class Sprite : IAsset, IDisposable
+{
+    /// <summary>Sizes lie this far apart, so that a growing picture is not painted anew in every frame.</summary>
+    const float Step = 1.19f;
+
+    /// <summary>No painted picture is wider or higher than this.</summary>
+    const float Largest = 4096;
+
+    readonly SKPicture? shapes;
+    readonly Texture? pixels;
+    readonly SKRect area;
+    readonly Dictionary<int, SKImage> painted = [];
+
+    /// <param name="bleed">How far the shapes may reach past their edges, as a part of the size: parts that turn need some.</param>
+    public Sprite(string name, SKPicture shapes, Vector2 size, Vector2 corners = default, float bleed = 0)
+    {
+        (Name, this.shapes, Size, Corners) = (name, shapes, size, corners);
+        area = SKRect.Create(-size.X * bleed, -size.Y * bleed, size.X * (1 + 2 * bleed), size.Y * (1 + 2 * bleed));
+    }
+
+    /// <summary>Shapes that fill only a part of the canvas that they are drawn on.</summary>
+    internal Sprite(string name, SKPicture shapes, Vector2 size, SKRect area)
+    {
+        (Name, this.shapes, Size, this.area) = (name, shapes, size, area);
+    }
+
+    public Sprite(string name, Texture pixels, Vector2 corners = default)
+    {
+        (Name, this.pixels, Size, Corners) = (name, pixels, pixels.Size, corners);
+        area = SKRect.Create(Size.X, Size.Y);
+    }
+
+    public string Name { get; }
+
+    public Vector2 Size { get; }
+
+    /// <summary>The corners that keep their shape when the sprite is stretched; a height of 0: they grow with it.</summary>
+    public Vector2 Corners { get; }
+
+    /// <summary>What a painted picture covers, in the sprite's units, y downwards.</summary>
+    internal SKRect Area => area;
+
+    /// <summary>For buttons: the part that stays when they are pressed, and the one that sinks into it.</summary>
+    internal Sprite? Lip { get; private init; }
+
+    internal Sprite? Face { get; private init; }
+
+    internal float LipDepth { get; private init; }
+
+    public static Sprite FromSvg(SvgFile file, string? part = null)
+    {
+        if (part is not null) return new($"{file.Name}[{part}]", file.Picture(part), file.Size, file.Corners);
+        if (file.LipDepth == 0) return new(file.Name, file.Picture(), file.Size, file.Corners);
+        return new(file.Name, file.Picture(), file.Size, file.Corners)
+        {
+            Lip = new(file.Name, file.Picture("lip"), file.Size, file.Corners),
+            Face = new(file.Name, file.PictureWithout("lip"), file.Size, file.Corners),
+            LipDepth = file.LipDepth,
+        };
+    }
+
+    /// <summary>The picture with at least <paramref name="scale"/> pixels to a unit, or as many as are sensible.</summary>
+    public SKImage At(float scale)
+    {
+        if (pixels is not null) return pixels.Image;
+        var step = (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Largest / Math.Max(area.Width, area.Height))) / MathF.Log(Step) - .01f);
+        lock (painted)
+            return painted.TryGetValue(step, out var image) ? image : painted[step] = Paint(MathF.Pow(Step, step));
+    }
+
+    public void Dispose()
+    {
+        lock (painted)
+        {
+            foreach (var image in painted.Values) image.Dispose();
+            painted.Clear();
+        }
+        shapes?.Dispose();
+        Lip?.Dispose();
+        Face?.Dispose();
+    }
+
+    SKImage Paint(float scale)
+    {
+        var info = new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(area.Width * scale)), Math.Max(1, (int)MathF.Ceiling(area.Height * scale)), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"{Name} cannot be painted {info.Width} x {info.Height} pixels large.");
+        surface.Canvas.Scale(info.Width / area.Width, info.Height / area.Height);
+        surface.Canvas.Translate(-area.Left, -area.Top);
+        surface.Canvas.DrawPicture(shapes);
+        return surface.Snapshot();
+    }
+
+    public override string ToString() => Name;
+}

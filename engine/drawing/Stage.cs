@@ -1,0 +1,224 @@
+namespace Corvel.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>
+/// Everything of one world that can be seen, and the order in which it is painted. Without paper it still lays out and
+/// answers touches, so that tests need no window.
+/// </summary>
+public sealed class Stage : IPicture, IDisposable
+{
+    /// <summary>What stands beside the picture when the window has another shape.</summary>
+    static readonly SKColor Night = new(0x0b, 0x18, 0x26);
+
+    readonly List<Drawable> drawables = [];
+    readonly List<Camera> cameras = [];
+    readonly Painter painter = new();
+    bool groupsChanged;
+
+    /// <summary>The stage of this thread's world; one without paper is set up when there is none.</summary>
+    public static Stage Current
+    {
+        get
+        {
+            var world = World.Current;
+            if (world.Picture is Stage stage) return stage;
+            world.Picture = stage = new();
+            return stage;
+        }
+    }
+
+    /// <summary>Raised when the paper is of no use any more, for someone to lay down another.</summary>
+    public event Action<PaperLostException>? PaperLost;
+
+    /// <summary>Where pictures are painted; without it nothing is.</summary>
+    public IPaper? Paper { get; set; }
+
+    /// <summary>Height of the screen in its own units.</summary>
+    public float Height { get; private set; } = Screen.LeastHeight;
+
+    public Rect SafeArea { get; private set; } = new(0, 0, Screen.Width, Screen.LeastHeight);
+
+    public float Dpi { get; private set; } = 400;
+
+    /// <summary>The part of the window that the picture fills, in pixels from the upper left corner.</summary>
+    public SKRect Frame { get; private set; } = SKRect.Create(Screen.Width, Screen.LeastHeight);
+
+    internal LayoutQueue Layout { get; } = new();
+
+    internal Camera? MainCamera { get; private set; }
+
+    internal IReadOnlyList<Drawable> Drawables => drawables;
+
+    /// <summary>Takes the size of the window in pixels, its density, and what notches leave free.</summary>
+    public void Resize(int width, int height, float dpi = 0, SKRect? free = null)
+    {
+        (width, height) = (Math.Max(1, width), Math.Max(1, height));
+        var shape = Math.Clamp((float)height / width, Screen.LeastHeight / Screen.Width, Screen.GreatestHeight / Screen.Width);
+        float seenWidth = Math.Min(width, height / shape), seenHeight = seenWidth * shape;
+        Frame = SKRect.Create((width - seenWidth) / 2, (height - seenHeight) / 2, seenWidth, seenHeight);
+        var unit = Screen.Width / seenWidth;
+        Height = Screen.Width * shape;
+        if (dpi > 0) Dpi = dpi * unit;
+        var area = SKRect.Intersect(free ?? Frame, Frame);
+        SafeArea = new((area.Left - Frame.Left) * unit, (Frame.Bottom - area.Bottom) * unit, area.Width * unit, area.Height * unit);
+        foreach (var drawable in drawables) (drawable as Canvas)?.FitScreen();
+    }
+
+    /// <summary>From pixels of the window to units of the screen.</summary>
+    public Vector2 ToScreen(Vector2 pixel)
+    {
+        var unit = Screen.Width / Frame.Width;
+        return new((pixel.X - Frame.Left) * unit, (Frame.Bottom - pixel.Y) * unit);
+    }
+
+    /// <summary>From units of the screen to pixels of the window.</summary>
+    public Vector2 ToPixel(Vector2 point)
+    {
+        var unit = Screen.Width / Frame.Width;
+        return new(point.X / unit + Frame.Left, Frame.Bottom - point.Y / unit);
+    }
+
+    public void Draw(World world)
+    {
+        Settle();
+        try
+        {
+            if (Paper?.Begin() is not { } surface) return;
+            Paint(surface.Canvas, Frame);
+            surface.Flush();
+            Paper.Present();
+        }
+        catch (PaperLostException loss) when (PaperLost is not null)
+        {
+            PaperLost(loss);
+        }
+    }
+
+    /// <summary>Paints the world as it stands onto a picture of its own, as wide as asked for.</summary>
+    public Texture Photograph(int width = (int)Screen.Width)
+    {
+        Settle();
+        var height = (int)MathF.Round(width * Height / Screen.Width);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Paint(surface.Canvas, SKRect.Create(width, height));
+        return new("Photograph", surface.Snapshot());
+    }
+
+    /// <summary>Paints what one camera sees into its texture.</summary>
+    internal void Render(Camera camera)
+    {
+        if (camera.TargetTexture is not { } target) throw new InvalidOperationException($"The camera \"{camera.Owner.Path}\" has no texture to paint into.");
+        Settle();
+        var size = target.Size;
+        using var surface = Paper?.MakeSurface((int)size.X, (int)size.Y) ?? SKSurface.Create(new SKImageInfo((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(SKColors.Transparent);
+        Paint(surface.Canvas, camera, SKRect.Create(size.X, size.Y), last: false);
+        target.Take(surface.Snapshot());
+    }
+
+    internal void Add(Drawable drawable)
+    {
+        drawables.Add(drawable);
+        groupsChanged = true;
+    }
+
+    internal void Remove(Drawable drawable) => drawables.Remove(drawable);
+
+    internal void GroupsChanged() => groupsChanged = true;
+
+    internal void Add(Camera camera)
+    {
+        cameras.Add(camera);
+        FindMainCamera();
+    }
+
+    internal void Remove(Camera camera)
+    {
+        cameras.Remove(camera);
+        FindMainCamera();
+    }
+
+    void FindMainCamera() => MainCamera = cameras.Find(camera => camera.Owner.Tag == Camera.MainTag) ?? (cameras.Count > 0 ? cameras[0] : null);
+
+    /// <summary>Brings layout and order up to date.</summary>
+    internal void Settle()
+    {
+        Layout.Run();
+        if (groupsChanged)
+        {
+            foreach (var drawable in drawables) drawable.FindGroup();
+            groupsChanged = false;
+        }
+        foreach (var drawable in drawables) (drawable as Canvas)?.FollowCamera();
+        SortDrawables();
+    }
+
+    /// <summary>From one picture to the next the order hardly changes: this costs one look at each.</summary>
+    void SortDrawables()
+    {
+        for (var i = 1; i < drawables.Count; i++)
+        {
+            var moved = drawables[i];
+            var place = i;
+            for (; place > 0 && SortedThing.Compare(drawables[place - 1], moved) > 0; place--) drawables[place] = drawables[place - 1];
+            drawables[place] = moved;
+        }
+        for (var i = 1; i < cameras.Count; i++)
+            for (var place = i; place > 0 && cameras[place - 1].Depth > cameras[place].Depth; place--)
+                (cameras[place - 1], cameras[place]) = (cameras[place], cameras[place - 1]);
+    }
+
+    void Paint(SKCanvas canvas, SKRect frame)
+    {
+        canvas.Clear(Night);
+        canvas.Save();
+        canvas.ClipRect(frame);
+        Camera? last = null;
+        foreach (var camera in cameras)
+            if (camera.TargetTexture is null) last = camera;
+        foreach (var camera in cameras)
+            if (camera.TargetTexture is null) Paint(canvas, camera, frame, camera == last);
+            else Render(camera);
+        if (last is null) Paint(canvas, null, frame, last: true);
+        canvas.Restore();
+        canvas.ResetMatrix();
+    }
+
+    /// <param name="last">The last camera of the screen also paints what belongs to the screen itself.</param>
+    void Paint(SKCanvas canvas, Camera? camera, SKRect frame, bool last)
+    {
+        var screen = ScreenView(frame);
+        var view = camera?.ViewInto(frame) ?? screen;
+        if (camera is { Background.A: > 0 })
+        {
+            painter.Begin(canvas, SKMatrix.Identity);
+            canvas.ResetMatrix();
+            painter.Fill(frame, camera.Background);
+        }
+        foreach (var drawable in drawables)
+        {
+            var canvasAbove = drawable.Surface;
+            var onScreen = canvasAbove is { Mode: CanvasMode.Screen };
+            if (onScreen ? !last : canvasAbove is { Mode: CanvasMode.Camera } && (canvasAbove.WorldCamera ?? MainCamera) != camera) continue;
+            if (camera is not null && !onScreen && !camera.Sees(drawable.Owner)) continue;
+            painter.Begin(canvas, onScreen ? screen : view);
+            painter.MoveTo(drawable.Owner.WorldMatrix);
+            drawable.Draw(painter);
+        }
+    }
+
+    /// <summary>The screen's own place in the world: around the origin, 100 of its units to one of the world.</summary>
+    internal SKMatrix ScreenView(SKRect frame)
+    {
+        var scale = frame.Width / Screen.Width * Screen.UnitsPerWorldUnit;
+        return SKMatrix.CreateScaleTranslation(scale, -scale, frame.MidX, frame.MidY);
+    }
+
+    public void Dispose()
+    {
+        painter.Dispose();
+        Paper?.Dispose();
+    }
+}

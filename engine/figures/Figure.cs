@@ -1,0 +1,33 @@
+namespace Corvel.Engine;
+
+using System.Numerics;
+
+/// <summary>Shows a figure with moving parts in the world. Each part is an object below this one, named as in the picture.</summary>
+public sealed class Figure : Drawable
+{
+    FigureBody? body;
+
+    public FigureArt? Art
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Build();
+        }
+    }
+
+    public Color Color { get; set; } = Color.White;
+
+    public Material? Material { get; set; }
+
+    /// <summary>The point of the picture that stands at the object's place; 0,0 is its lower left corner.</summary>
+    public Vector2 Pivot { get; set; } = new(.5f, .12f);
+
+    protected override void OnWake() => Build();
+
+    internal override void Draw(Painter painter) => body?.Draw(painter, Color, Material);
+
+    void Build() => body = Art is null || !HasWoken ? null : new(Art, Owner, 1 / Screen.UnitsPerWorldUnit, Pivot);
+}

@@ -1,0 +1,3 @@
+namespace Corvel.Engine;
+
+public enum CellShape { Square, Hexagon }

@@ -1,0 +1,23 @@
+namespace Corvel.Engine;
+
+// What a component can do about touches. The touched object is asked first, then its parents, until one has the answer.
+
+public interface IPointerDown { void OnPointerDown(PointerEvent touch); }
+
+public interface IPointerUp { void OnPointerUp(PointerEvent touch); }
+
+public interface IPointerClick { void OnPointerClick(PointerEvent touch); }
+
+public interface IPointerEnter { void OnPointerEnter(PointerEvent touch); }
+
+public interface IPointerExit { void OnPointerExit(PointerEvent touch); }
+
+public interface IBeginDrag { void OnBeginDrag(PointerEvent touch); }
+
+public interface IDrag { void OnDrag(PointerEvent touch); }
+
+public interface IEndDrag { void OnEndDrag(PointerEvent touch); }
+
+public interface IDrop { void OnDrop(PointerEvent touch); }
+
+public interface IWheel { void OnWheel(PointerEvent touch); }

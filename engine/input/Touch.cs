@@ -1,0 +1,6 @@
+namespace Corvel.Engine;
+
+using System.Numerics;
+
+/// <summary>A finger on the screen, or the mouse while its button is down. Units of the screen, y upwards.</summary>
+public readonly record struct Touch(int FingerId, TouchPhase Phase, Vector2 Position, Vector2 Delta);

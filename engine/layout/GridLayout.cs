@@ -1,0 +1,37 @@
+namespace Corvel.Engine;
+
+using System.Numerics;
+
+/// <summary>Lays out children in cells of one size, line by line.</summary>
+public sealed class GridLayout : LayoutGroup
+{
+    public Vector2 CellSize { get; set => Change(ref field, value); } = new(184);
+
+    public Vector2 Spacing { get; set => Change(ref field, value); } = new(20);
+
+    /// <summary>Cells in a line; 0: as many as fit.</summary>
+    public int Columns { get; set => Change(ref field, value); }
+
+    public override float Preferred(int axis)
+    {
+        var count = Children.Count;
+        var columns = ColumnsFor(count);
+        return Edges(axis) + (axis == 0 ? Length(columns, 0) : Length((count + columns - 1) / columns, 1));
+    }
+
+    internal override void Arrange(int axis)
+    {
+        var children = Children;
+        var columns = ColumnsFor(children.Count);
+        var lines = (children.Count + columns - 1) / columns;
+        var room = (axis == 0 ? Rectangle.Width : Rectangle.Height) - Edges(axis);
+        var (cell, gap) = axis == 0 ? (CellSize.X, Spacing.X) : (CellSize.Y, Spacing.Y);
+        var start = StartOf(axis, room - Length(axis == 0 ? Math.Min(columns, children.Count) : lines, axis));
+        for (var i = 0; i < children.Count; i++) Place(children[i], axis, start + (axis == 0 ? i % columns : i / columns) * (cell + gap), cell);
+    }
+
+    int ColumnsFor(int count) => Columns > 0 ? Columns
+        : Math.Clamp((int)((Rectangle.Width - Edges(0) + Spacing.X + .01f) / (CellSize.X + Spacing.X)), 1, Math.Max(1, count));
+
+    float Length(int cells, int axis) => cells == 0 ? 0 : axis == 0 ? cells * (CellSize.X + Spacing.X) - Spacing.X : cells * (CellSize.Y + Spacing.Y) - Spacing.Y;
+}

@@ -1,0 +1,211 @@
+namespace Corvel.Engine;
+
+using System.Diagnostics;
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+/// <summary>The window of the game: it runs the frames, passes on what the player does, and behaves as windows do.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    const string WidthKey = "WindowWidth", HeightKey = "WindowHeight";
+
+    /// <summary>Longer frames would let things jump after the machine was busy elsewhere.</summary>
+    const float LongestFrame = .1f;
+
+    readonly World world;
+    readonly Stage stage;
+    readonly Pointers pointers = new();
+    SDL_Window* window;
+    IPaper? paper;
+    bool closing, asleep, fullscreen;
+
+    /// <exception cref="WindowException">There is no display, or it takes no window.</exception>
+    public GameWindow(World world, string title) : this(world, title, null) { }
+
+    GameWindow(World world, string title, (int Width, int Height)? fixedSize)
+    {
+        this.world = world;
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new WindowException($"The game needs a display and finds none: {SDL_GetError()}. Start it from a desktop, or under a virtual display such as Xvfb.");
+        GlPaper.Prepare();
+        var (width, height) = fixedSize ?? FirstSize();
+        window = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is null) window = Open(title, width, height, 0);
+        if (window is null) throw new WindowException($"The window cannot be opened: {SDL_GetError()}");
+        SDL_SetWindowMinimumSize(window, 180, 320);
+        paper = GlPaper.Open(window) ?? (IPaper)new CpuPaper(window);
+        stage = new() { Paper = paper };
+        (world.Picture, world.Touches) = (stage, pointers);
+        stage.PaperLost += UseAnotherPaper;
+        pointers.FocusChanged += ShowKeyboard;
+        Clipboard.Read = () => SDL_GetClipboardText() ?? "";
+        Clipboard.Write = static text => SDL_SetClipboardText(text);
+        Measure();
+    }
+
+    /// <summary>A window that nobody sees, drawn like any other: for measurements on machines without a display.</summary>
+    public static GameWindow OpenUnseen(World world, int width, int height)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        return new(world, "Unseen", (width, height));
+    }
+
+    /// <summary>OpenGL draws the game, not the processor alone.</summary>
+    public bool IsAccelerated => paper is GlPaper;
+
+    /// <summary>Raised when the player goes back and nothing on the screen wants to know.</summary>
+    public event Action? Back { add => pointers.Back += value; remove => pointers.Back -= value; }
+
+    /// <summary>Frames for each second; the screen may allow fewer.</summary>
+    public static int TargetFrameRate { get; set; } = 60;
+
+    /// <summary>Runs the game until the player closes the window.</summary>
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        var last = clock.Elapsed.TotalSeconds;
+        while (!closing)
+        {
+            TakeEvents();
+            if (closing) break;
+            if (asleep)
+            {
+                SDL_WaitEventTimeout(null, 250);
+                last = clock.Elapsed.TotalSeconds;
+                continue;
+            }
+            var now = clock.Elapsed.TotalSeconds;
+            Loop.Step((float)Math.Min(now - last, LongestFrame));
+            last = now;
+            var rest = 1.0 / TargetFrameRate - (clock.Elapsed.TotalSeconds - now);
+            if (rest > .001) SDL_DelayPrecise((ulong)(rest * 1e9));
+        }
+        SDL_HideWindow(window);
+        world.TellAll(AppEvent.Quitting);
+    }
+
+    /// <summary>Ends <see cref="Run"/> after the present frame.</summary>
+    public void Close() => closing = true;
+
+    /// <summary>The processor can always draw, only slower.</summary>
+    void UseAnotherPaper(PaperLostException loss)
+    {
+        Log.Warning($"{loss.Message} The game goes on without it.");
+        paper!.Dispose();
+        stage.Paper = paper = new CpuPaper(window);
+        Measure();
+    }
+
+    SDL_Window* Open(string title, int width, int height, SDL_WindowFlags flags) =>
+        SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+
+    /// <summary>As large as it was last time; at first 9:16 and nine tenths of the desktop's height.</summary>
+    static (int Width, int Height) FirstSize()
+    {
+        var (width, height) = (Prefs.GetInt(WidthKey, 0), Prefs.GetInt(HeightKey, 0));
+        SDL_Rect desktop;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) desktop = new() { w = 1280, h = 800 };
+        if (width > 0 && height > 0) return (Math.Min(width, desktop.w), Math.Min(height, desktop.h));
+        height = Math.Min((int)(desktop.h * .9f), desktop.w * 16 / 9);
+        return (height * 9 / 16, height);
+    }
+
+    void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        var density = paper!.Density;
+        stage.Resize((int)(width * density), (int)(height * density), 96 * SDL_GetWindowDisplayScale(window) * density);
+        (Device.ScreenWidth, Device.ScreenHeight, Device.ScreenDpi) = (width, height, 96 * SDL_GetWindowDisplayScale(window));
+    }
+
+    void TakeEvents()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) Take(happened);
+    }
+
+    void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: closing = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED: Measure(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED: Remember(happened.window.data1, happened.window.data2); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED: Sleep(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: Sleep(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: world.TellAll(AppEvent.FocusGained); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: world.TellAll(AppEvent.FocusLost); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                SDL_CaptureMouse(true);
+                pointers.Press(ToScreen(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                SDL_CaptureMouse(false);
+                pointers.Release(ToScreen(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID: pointers.Move(ToScreen(happened.motion.x, happened.motion.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: pointers.Turn(ToScreen(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: TakeKey(happened.key); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP: pointers.KeyUp(WindowKeys.Of(happened.key.key)); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: pointers.Type(happened.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: pointers.Focus?.Compose(happened.edit.GetText() ?? ""); break;
+        }
+    }
+
+    void TakeKey(in SDL_KeyboardEvent pressed)
+    {
+        var (control, shift, alt) = ((pressed.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0, (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+        if (pressed.key == SDL_Keycode.SDLK_F11 || alt && pressed.key == SDL_Keycode.SDLK_RETURN)
+        {
+            if (!pressed.repeat) SDL_SetWindowFullscreen(window, fullscreen = !fullscreen);
+            return;
+        }
+        var key = WindowKeys.Of(pressed.key);
+        if (key != Key.None && (!pressed.repeat || pointers.Focus is not null)) pointers.KeyDown(new(key, control, shift, alt));
+    }
+
+    Vector2 ToScreen(float x, float y) => stage.ToScreen(new Vector2(x, y) * SDL_GetWindowPixelDensity(window) * paper!.Density);
+
+    void Remember(int width, int height)
+    {
+        if (fullscreen || (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0) return;
+        Prefs.SetInt(WidthKey, width);
+        Prefs.SetInt(HeightKey, height);
+    }
+
+    void Sleep(bool hidden)
+    {
+        if (asleep == hidden) return;
+        asleep = hidden;
+        world.TellAll(hidden ? AppEvent.Paused : AppEvent.Resumed);
+    }
+
+    void ShowKeyboard(InputField? field)
+    {
+        if (field is null)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        SDL_StartTextInput(window);
+        if (field.Owner.Get<Rectangle>() is not { } rectangle || field.Owner.InParents<Canvas>() is not { } canvas) return;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rectangle.GetWorldCorners(corners);
+        var (low, high) = (ToWindow(canvas.ToScreen(corners[0])), ToWindow(canvas.ToScreen(corners[2])));
+        var area = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X), h = (int)(low.Y - high.Y) };
+        SDL_SetTextInputArea(window, &area, 0);
+    }
+
+    Vector2 ToWindow(Vector2 point) => stage.ToPixel(point) / (SDL_GetWindowPixelDensity(window) * paper!.Density);
+
+    public void Dispose()
+    {
+        (Clipboard.Read, Clipboard.Write) = (null, null);
+        stage.Dispose();
+        if (window is not null) SDL_DestroyWindow(window);
+        window = null;
+        SDL_Quit();
+    }
+}

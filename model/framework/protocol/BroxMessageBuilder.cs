@@ -1,0 +1,159 @@
+namespace Brox.Sdk;
+
+using System.Buffers;
+using System.Buffers.Binary;
+using System.Text;
+
+/// <summary>
+/// Writes one frame: a header byte 0, the length of the rest, and the fields one after another, little-endian.
+/// Dispose it after the frame was copied or sent.
+/// </summary>
+public sealed class BroxMessageBuilder : IDisposable
+{
+    const int CommandSize = 1024 * 1024;
+    const int CommandResponseSize = 5 * CommandSize;
+    const int LengthSize = sizeof(int);
+    const int FirstBufferSize = 1024;
+
+    static readonly byte[] CommandHeader = [0];
+    static readonly byte[] ZeroHeader = [0];
+    static readonly UTF8Encoding encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+    static readonly ArrayPool<byte> pool = ArrayPool<byte>.Create(131072, 100);
+
+    readonly int headerSize;
+    readonly int maxSize;
+    byte[] buffer;
+    int offset;
+
+    public BroxMessageBuilder(byte[] header, int maxSize)
+    {
+        if (header.Length > maxSize)
+            throw new ArgumentException("Message header size exceeds maximum message size");
+        this.maxSize = maxSize;
+        headerSize = header.Length;
+        buffer = pool.Rent(Math.Max(header.Length + LengthSize, Math.Min(maxSize, FirstBufferSize)));
+        header.CopyTo(buffer, 0);
+        offset = header.Length + LengthSize;
+    }
+
+    /// <summary>A request to the service, at most 1 MiB long.</summary>
+    public static BroxMessageBuilder Command() => new(CommandHeader, CommandSize);
+
+    /// <summary>Framed data that is kept or carried inside something else.</summary>
+    public static BroxMessageBuilder Package(int size) => new(ZeroHeader, size);
+
+    /// <summary>A message to the client, at most 5 MiB long.</summary>
+    public static BroxMessageBuilder CommandResponse(long sequence) => new BroxMessageBuilder(ZeroHeader, CommandResponseSize).Write(sequence);
+
+    public static BroxMessageBuilder CommandResponse(long sequence, ArraySegment<byte> response) =>
+        CommandResponse(sequence).WriteRaw(response.Array!, response.Offset, response.Count);
+
+    public BroxMessageBuilder Write(byte value)
+    {
+        Take(1)[0] = value;
+        return this;
+    }
+
+    public BroxMessageBuilder Write(bool value) => Write((byte)(value ? 1 : 0));
+
+    public BroxMessageBuilder Write(short value)
+    {
+        BinaryPrimitives.WriteInt16LittleEndian(Take(sizeof(short)), value);
+        return this;
+    }
+
+    public BroxMessageBuilder Write(ushort value) => Write(unchecked((short)value));
+
+    public BroxMessageBuilder Write(int value)
+    {
+        BinaryPrimitives.WriteInt32LittleEndian(Take(sizeof(int)), value);
+        return this;
+    }
+
+    public BroxMessageBuilder Write(uint value) => Write(unchecked((int)value));
+
+    public BroxMessageBuilder Write(long value)
+    {
+        BinaryPrimitives.WriteInt64LittleEndian(Take(sizeof(long)), value);
+        return this;
+    }
+
+    public BroxMessageBuilder Write(ulong value) => Write(unchecked((long)value));
+
+    public BroxMessageBuilder Write(Guid value)
+    {
+        value.TryWriteBytes(Take(16));
+        return this;
+    }
+
+    public BroxMessageBuilder Write(byte[] value) => Write(value, 0, value.Length);
+
+    public BroxMessageBuilder Write(byte[] value, int index, int count) => Write(count).WriteRaw(value, index, count);
+
+    /// <summary>Writes the bytes without their length: the reader must know it.</summary>
+    public BroxMessageBuilder WriteRaw(byte[] value, int index, int count)
+    {
+        value.AsSpan(index, count).CopyTo(Take(count));
+        return this;
+    }
+
+    public BroxMessageBuilder Write(string value)
+    {
+        var length = encoding.GetByteCount(value);
+        Write(length);
+        encoding.GetBytes(value, Take(length));
+        return this;
+    }
+
+    public BroxMessageBuilder Write(string[] value)
+    {
+        Write(value.Length);
+        foreach (var text in value)
+            Write(text);
+        return this;
+    }
+
+    public BroxMessageBuilder Write(Dictionary<string, string> value)
+    {
+        Write(checked((ushort)value.Count));
+        foreach (var (key, text) in value)
+            Write(key).Write(text);
+        return this;
+    }
+
+    /// <summary>The finished frame, as a view that lives until this builder is disposed.</summary>
+    public ArraySegment<byte> Build()
+    {
+        BinaryPrimitives.WriteInt32LittleEndian(buffer.AsSpan(headerSize), offset - headerSize - LengthSize);
+        return new(buffer, 0, offset);
+    }
+
+    public byte[] BuildCopy() => [.. Build()];
+
+    public void Dispose()
+    {
+        if (buffer.Length > 0)
+            pool.Return(buffer);
+        buffer = [];
+    }
+
+    Span<byte> Take(int count)
+    {
+        var end = checked(offset + count);
+        if (end > maxSize)
+            throw new InvalidOperationException($"The message is longer than {maxSize} bytes.");
+        if (end > buffer.Length)
+            Grow(end);
+        var space = buffer.AsSpan(offset, count);
+        offset = end;
+        return space;
+    }
+
+    void Grow(int needed)
+    {
+        var larger = pool.Rent(Math.Max(needed, Math.Min(maxSize, buffer.Length * 2)));
+        buffer.AsSpan(0, offset).CopyTo(larger);
+        pool.Return(buffer);
+        buffer = larger;
+    }
+}

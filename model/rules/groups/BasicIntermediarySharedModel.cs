@@ -1,0 +1,12 @@
+namespace Orlend.Sdk.PlayerGroups;
+
+using Brox.Sdk;
+
+/// <summary>Keeps a player's notifications until somebody reads them.</summary>
+public class BasicIntermediarySharedModel : SharedModel, IGroupNotificationHandler
+{
+    public List<MembershipNotification> MembershipNotifications { get; set; } = [];
+
+    public virtual void OnMembershipNotification(MembershipNotification notification) =>
+        MembershipNotifications.Add(notification);
+}

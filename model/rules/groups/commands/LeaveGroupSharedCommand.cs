@@ -1,0 +1,21 @@
+namespace Orlend.Sdk.PlayerGroups;
+
+using Orlend.Sdk.ModelFramework;
+
+public sealed class LeaveGroupSharedCommand : GroupSharedCommand
+{
+    public LeaveGroupSharedCommand()
+    {
+    }
+
+    public LeaveGroupSharedCommand(long time) : base(time)
+    {
+    }
+
+    public override void Execute(SharedCommandContext context)
+    {
+        var group = GroupOf(context);
+        var result = group.Leave(context.SenderId);
+        HandleActionResult(group, MembershipAction.Leave, result, Guid.Empty, context);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Orlend.Sdk.Purchasing;
+
+using Corvel.Model.Ged;
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>What every product of a shop has.</summary>
+public class ShopProductDefinitionBase(
+    string id, string? storeProductId, int purchaseLimit, string? shopSectionId, int sortOrder) : IGameDataEntry
+{
+    public string Id { get; } = id;
+
+    /// <summary>The product of the platform's store that sells it; empty when it costs no real money.</summary>
+    public string? StoreProductId { get; } = storeProductId;
+
+    /// <summary>How often a player may buy it between two resets; 0 sets no limit.</summary>
+    [NumberRange(0, int.MaxValue)]
+    public int PurchaseLimit { get; } = purchaseLimit;
+
+    public string? ShopSectionId { get; } = shopSectionId;
+
+    [NumberRange(0, int.MaxValue)]
+    public int SortOrder { get; } = sortOrder;
+
+    public bool HasPurchaseLimit => PurchaseLimit > 0;
+}

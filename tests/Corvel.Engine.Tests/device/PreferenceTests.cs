@@ -1,0 +1,46 @@
+namespace Corvel.Engine.Tests;
+
+public sealed class PreferenceTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("prefs-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    World Start() => new(new AppFolders(folder, folder, folder));
+
+    [Fact]
+    public void PreferencesOutliveTheProgram()
+    {
+        using (Start())
+        {
+            Prefs.SetInt("Volume", 7);
+            Prefs.SetString("Name", "Bram");
+            Prefs.SetString("Gone", "x");
+            Prefs.Delete("Gone");
+        }
+        using (Start())
+            Assert.Equal((7, "Bram", "none", 3), (Prefs.GetInt("Volume"), Prefs.GetString("Name"), Prefs.GetString("Gone", "none"), Prefs.GetInt("Name", 3)));
+    }
+
+    [Fact]
+    public void OnlyTheOwnerCanReadWhatOpensTheAccount()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        using var world = Start();
+        SecurePrefs.SetString("Token", "secret");
+        var file = Directory.GetFiles(folder).Single(path => File.ReadAllText(path).Contains("secret"));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
+    [Fact]
+    public void ABrokenFileIsKeptAndTheGameStarts()
+    {
+        using var log = new LogCapture();
+        using (Start()) Prefs.SetInt("Volume", 7);
+        var file = Directory.GetFiles(folder).Single();
+        File.WriteAllText(file, "{ broken");
+        using (Start()) Assert.Equal(5, Prefs.GetInt("Volume", 5));
+        Assert.Equal("{ broken", File.ReadAllText(file + ".broken"));
+        Assert.Contains("cannot be read", Assert.Single(log.Lines));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Corvel.Engine.Tests;
+
+using System.Text;
+
+public sealed class FigureTests : IDisposable
+{
+    /// <summary>A red arm that points right from its pin in the middle, drawn between two sheets of the body.</summary>
+    const string Picture = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400" width="400" height="400">
+          <rect x="180" y="180" width="40" height="40" fill="#00f"/>
+          <g transform="translate(100 0)"><g id="arm" data-pivot="100 200"><rect x="100" y="190" width="150" height="20" fill="#f00"/></g></g>
+          <rect x="185" y="185" width="30" height="30" fill="#0f0"/>
+        </svg>
+        """;
+
+    readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void APartTurnsAboutItsPinBetweenTheSheetsAroundIt()
+    {
+        var figure = SceneObject.Create("Figure").Add<Figure>();
+        figure.Pivot = new(.5f);
+        figure.Art = FigureArt.Read(SvgFile.Read(new MemoryStream(Encoding.UTF8.GetBytes(Picture)), "Figure.svg"));
+        Assert.Equal((true, false, false), (IsRed(1, 0), IsRed(-1, 0), IsRed(0, 1)));
+
+        figure.Owner.Find("arm")!.LocalAngle = 90;
+
+        Assert.Equal((false, true), (IsRed(1, 0), IsRed(0, 1)));
+        Assert.Equal(new Color(0, 1, 0), ColorAt(0, 0));
+    }
+
+    static bool IsRed(float x, float y) => ColorAt(x, y) == new Color(1, 0, 0);
+
+    static Color ColorAt(float x, float y)
+    {
+        using var picture = Stage.Current.Photograph(216);
+        return picture[(int)(108 + x * 20), (int)(192 - y * 20)];
+    }
+}
