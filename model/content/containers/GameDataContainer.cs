@@ -10,25 +10,25 @@ using Orlend.Sdk.Math;
 public sealed class GameDataContainer : IInventoryItemDataProvider, ICurrencyDefinitionProvider
 {
     [JsonProperty(nameof(CurrencyDefinition))]
-    readonly List<CurrencyDefinition> _currencyDefinitions = [];
+    List<CurrencyDefinition> _currencyDefinitions = [];
 
     [JsonProperty(nameof(ResourceGeneratorItemDefinition))]
-    readonly List<ResourceGeneratorItemDefinition> _resourceGeneratorItemDefinitions = [];
+    List<ResourceGeneratorItemDefinition> _resourceGeneratorItemDefinitions = [];
 
     [JsonProperty(nameof(ShardItemDefinition))]
-    readonly List<ShardItemDefinition> _shardItemDefinitions = [];
+    List<ShardItemDefinition> _shardItemDefinitions = [];
 
     [JsonProperty(nameof(EquipmentItemDefinition))]
-    readonly List<EquipmentItemDefinition> _equipmentItemDefinitions = [];
+    List<EquipmentItemDefinition> _equipmentItemDefinitions = [];
 
     [JsonProperty(nameof(EquipmentLevelDefinition))]
-    readonly List<EquipmentLevelDefinition> _equipmentLevelDefinitions = [];
+    List<EquipmentLevelDefinition> _equipmentLevelDefinitions = [];
 
     [JsonProperty(nameof(LootDropDefinition))]
-    readonly List<LootDropDefinition> _lootDropDefinitions = [];
+    List<LootDropDefinition> _lootDropDefinitions = [];
 
     [JsonProperty(nameof(LootDropPityDefinition))]
-    readonly List<LootDropPityDefinition> _lootDropPityDefinitions = [];
+    List<LootDropPityDefinition> _lootDropPityDefinitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<CurrencyDefinition> CurrencyDefinitions => _currencyDefinitions;
