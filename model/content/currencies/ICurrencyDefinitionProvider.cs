@@ -5,5 +5,7 @@ public interface ICurrencyDefinitionProvider
 {
     IReadOnlyList<CurrencyDefinition> CurrencyDefinitions { get; }
 
+    CurrencyDefinition GetCurrencyDefinitionWithId(string id);
+
     ISet<string> GetCurrencyDefinitionIdsWithTag(string tag);
 }
