@@ -4,6 +4,7 @@ using Corvel.Benchmarks;
 var commands = new Dictionary<string, Func<string[], int>>
 {
     ["frames"] = Frames.Run,
+    ["swaps"] = SwapBenchmark.Run,
 };
 
 if (args.Length > 0 && commands.TryGetValue(args[0], out var run)) return run(args[1..]);

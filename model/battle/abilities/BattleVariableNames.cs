@@ -39,6 +39,11 @@ sealed class BattleVariableNames
     public readonly string NegativeTemporaryEffectCount;
     public readonly string HasLastTemporaryEffectChanged;
 
+    public readonly string IsCharacter;
+    public readonly string IsEnemy;
+    public readonly string IsGem;
+    public readonly string NotNull;
+
     public readonly string IsActivated;
     public readonly string IsEmpowered;
     public readonly string IsCracked;
@@ -69,6 +74,11 @@ sealed class BattleVariableNames
         PositiveTemporaryEffectCount = Name(nameof(PositiveTemporaryEffectCount));
         NegativeTemporaryEffectCount = Name(nameof(NegativeTemporaryEffectCount));
         HasLastTemporaryEffectChanged = Name(nameof(HasLastTemporaryEffectChanged));
+
+        IsCharacter = Name(nameof(IsCharacter));
+        IsEnemy = Name(nameof(IsEnemy));
+        IsGem = Name(nameof(IsGem));
+        NotNull = Name(nameof(NotNull));
 
         IsActivated = Name(nameof(IsActivated));
         IsEmpowered = Name(nameof(IsEmpowered));

@@ -3,72 +3,66 @@ namespace Corvel.Model.Battle.Match3;
 using Corvel.Model.Battle.Match3.Generic;
 
 /// <summary>
-/// The bare colours of a board, on which runs are searched and swaps are tried. Searches look at every cell many times
-/// a turn and rarely need the gems themselves.
+/// The bare colours of a board: for each row and colour one number, whose bit i says that the gem in column i has that
+/// colour. All swaps of a row are tried at once by shifting these.
 /// </summary>
 readonly ref struct GemColors
 {
-    public const int MinMatchSize = 3;
+    /// <summary>What the usual board needs; a higher one gets a buffer of its own.</summary>
+    public const int BufferSize = (GemGrid.DefaultRows + 2 * Margin) * Colors;
 
-    /// <summary>What most boards need; a bigger one gets a buffer of its own.</summary>
-    public const int BufferSize = 64;
+    const int Colors = 5;
 
-    readonly Span<byte> colors;
-    readonly int rows;
-    readonly int columns;
+    /// <summary>Empty rows above and below, so that looking some rows away needs no test.</summary>
+    const int Margin = 3;
 
-    public GemColors(GridModel<Gem> grid, Span<byte> buffer)
+    readonly Span<ulong> masks;
+
+    /// <param name="buffer">Memory for the masks, all zero.</param>
+    public GemColors(GridModel<Gem> grid, Span<ulong> buffer)
     {
-        var tiles = grid.Tiles;
-        rows = grid.Rows;
-        columns = grid.Columns;
-        colors = tiles.Length <= buffer.Length ? buffer[..tiles.Length] : new byte[tiles.Length];
-        for (var i = 0; i < tiles.Length; i++)
-            colors[i] = (byte)tiles[i].Faction;
-    }
-
-    public void Swap(GridIndex tile, GridIndex pair)
-    {
-        ref var first = ref colors[tile.Row * columns + tile.Column];
-        ref var second = ref colors[pair.Row * columns + pair.Column];
-        (first, second) = (second, first);
-    }
-
-    /// <summary>The length of the row's run that begins exactly here; 0 when none does or it is too short to match.</summary>
-    public int HorizontalMatchFrom(int row, int column) => MatchFrom(row * columns + column, 1, column, columns);
-
-    /// <summary>The length of the column's run that begins exactly here; 0 when none does or it is too short to match.</summary>
-    public int VerticalMatchFrom(int row, int column) => MatchFrom(row * columns + column, columns, row, rows);
-
-    /// <summary>The column in which the row's run through this cell begins.</summary>
-    public int StartOfRow(int row, int column) => column - CountBefore(row * columns + column, 1, column);
-
-    /// <summary>The row in which the column's run through this cell begins.</summary>
-    public int StartOfColumn(int row, int column) => row - CountBefore(row * columns + column, columns, row);
-
-    public bool HasMatchThrough(GridIndex cell) =>
-        HorizontalMatchFrom(cell.Row, StartOfRow(cell.Row, cell.Column)) > 0
-        || VerticalMatchFrom(StartOfColumn(cell.Row, cell.Column), cell.Column) > 0;
-
-    int MatchFrom(int index, int step, int position, int end)
-    {
-        var color = colors[index];
-        if (position + MinMatchSize > end || colors[index + step] != color || colors[index + 2 * step] != color
-            || (position > 0 && colors[index - step] == color))
+        var size = (grid.Rows + 2 * Margin) * Colors;
+        masks = size <= buffer.Length ? buffer[..size] : new ulong[size];
+        var tiles = (ReadOnlySpan<Gem>)grid.Tiles;
+        for (var row = 0; row < grid.Rows; row++)
         {
-            return 0;
+            var masksOfRow = masks.Slice((row + Margin) * Colors, Colors);
+            var gems = tiles.Slice(row * grid.Columns, grid.Columns);
+            for (var column = 0; column < gems.Length; column++)
+                masksOfRow[(int)gems[column].Faction] |= 1UL << column;
         }
-        var length = MinMatchSize;
-        while (position + length < end && colors[index + length * step] == color)
-            length++;
-        return length;
     }
 
-    int CountBefore(int index, int step, int position)
+    /// <summary>
+    /// The columns whose gem can change places with its right neighbour, and with the one below, so that a match goes
+    /// through either of the two.
+    /// </summary>
+    public (ulong Right, ulong Below) FindSwaps(int row)
     {
-        var count = 0;
-        while (count < position && colors[index - (count + 1) * step] == colors[index])
-            count++;
-        return count;
+        var (toRight, toBelow) = (0UL, 0UL);
+        for (var color = 0; color < Colors; color++)
+        {
+            var here = Mask(row, color);
+            var (above, twoAbove) = (Mask(row - 1, color), Mask(row - 2, color));
+            var (below, twoBelow, threeBelow) = (Mask(row + 1, color), Mask(row + 2, color), Mask(row + 3, color));
+
+            // Two of the colour wait beside, above, below or around a cell, and a third comes from a neighbour that is
+            // none of them.
+            var column = (above & twoAbove) | (above & below) | (below & twoBelow);
+            toRight |= (column | (here << 1 & here << 2)) & (here >> 1);
+            toRight |= ((column | (here >> 1 & here >> 2)) & (here << 1)) >> 1;
+            toBelow |= (CompletesRow(here) | (above & twoAbove)) & below;
+            toBelow |= (CompletesRow(below) | (twoBelow & threeBelow)) & here;
+
+            // Two gems of a match that stands already can change places too.
+            toRight |= here & (here >> 1) & (here << 1 | here >> 2);
+            toBelow |= here & below & (above | twoBelow);
+        }
+        return (toRight, toBelow);
     }
+
+    static ulong CompletesRow(ulong mask) =>
+        (mask << 1 & mask << 2) | (mask << 1 & mask >> 1) | (mask >> 1 & mask >> 2);
+
+    ulong Mask(int row, int color) => masks[(row + Margin) * Colors + color];
 }

@@ -12,6 +12,10 @@ using Orlend.Sdk.Math;
 public sealed class GemGridCreator
 {
     const int MinGridSize = 3;
+
+    /// <summary>Searches keep one bit for each column of a row.</summary>
+    const int MaxGridSize = 64;
+
     const int MaxExtraGrids = 10;
     const int MaxShuffles = 20;
     const int NoColor = -1;
@@ -34,6 +38,8 @@ public sealed class GemGridCreator
     public GridModel<Gem> CreateGrid(Gem[] tiles, int rows, int columns)
     {
         tiles.ThrowIfNull(nameof(tiles));
+        rows.ThrowIfMoreThan(MaxGridSize, nameof(rows));
+        columns.ThrowIfMoreThan(MaxGridSize, nameof(columns));
         var grid = new GridModel<Gem>(tiles, rows, columns);
         if (!AllowedPermutationsResolver.HasAllowedPermutation(grid))
             throw new GemGridException("Provided board contains no allowed match-3 permutations. ");
@@ -81,7 +87,7 @@ public sealed class GemGridCreator
                 color = (FactionColor)randomModel.Next(_colorCount);
             var gem = new Gem(color);
             grid.SetTileAt(gem, cell);
-            spawned.Add(cell, gem);
+            spawned.Append(cell, gem);
         }
         return spawned;
     }

@@ -35,10 +35,16 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
     {
         if (ContainsKey(cell))
             return false;
+        Append(cell, gem);
+        return true;
+    }
+
+    /// <summary>Adds without a search, for cells that cannot be there yet.</summary>
+    internal void Append(GridIndex cell, Gem gem)
+    {
         if (Count == entries.Length)
             Array.Resize(ref entries, System.Math.Max(4, Count * 2));
         entries[Count++] = new(cell, gem);
-        return true;
     }
 
     public bool ContainsKey(GridIndex key) => IndexOf(key) >= 0;

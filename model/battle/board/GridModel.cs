@@ -37,8 +37,8 @@ public sealed class GridModel<T> : IReadWriteGridModel<T>, IEquatable<GridModel<
 
     public int Columns { get; }
 
-    /// <summary>All tiles, row by row, for searches that look at the whole board.</summary>
-    internal ReadOnlySpan<T> Tiles => _grid;
+    /// <summary>All tiles, row by row, for steps that go through the whole board.</summary>
+    internal Span<T> Tiles => _grid;
 
     public T GetTileAt(int row, int column) => _grid[ToArrayIndex(row, column)];
 
@@ -47,6 +47,13 @@ public sealed class GridModel<T> : IReadWriteGridModel<T>, IEquatable<GridModel<
     public void SetTileAt(T tile, int row, int column) => _grid[ToArrayIndex(row, column)] = tile;
 
     public void SetTileAt(T tile, GridIndex index) => SetTileAt(tile, index.Row, index.Column);
+
+    public void SwapTiles(GridIndex tile, GridIndex pair)
+    {
+        ref var first = ref _grid[ToArrayIndex(tile.Row, tile.Column)];
+        ref var second = ref _grid[ToArrayIndex(pair.Row, pair.Column)];
+        (first, second) = (second, first);
+    }
 
     public bool IsIndexValid(int row, int column) => (uint)row < (uint)Rows && (uint)column < (uint)Columns;
 
@@ -59,15 +66,11 @@ public sealed class GridModel<T> : IReadWriteGridModel<T>, IEquatable<GridModel<
 
     public override int GetHashCode() => HashCode.Combine(Rows, Columns);
 
-    int ToArrayIndex(int row, int column)
-    {
-        if (!IsIndexValid(row, column))
-        {
-            throw new IndexOutOfRangeException(
-                $"Row {row} columns {column} is out of bounds. Actual bounds Rows{Rows} Columns {Columns}");
-        }
-        return row * Columns + column;
-    }
+    int ToArrayIndex(int row, int column) =>
+        IsIndexValid(row, column) ? row * Columns + column : throw OutOfBounds(row, column);
+
+    IndexOutOfRangeException OutOfBounds(int row, int column) =>
+        new($"Row {row} columns {column} is out of bounds. Actual bounds Rows{Rows} Columns {Columns}");
 
     static void ThrowIfSizeIsNotPositive(int rows, int columns)
     {

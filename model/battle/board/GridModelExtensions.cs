@@ -2,14 +2,6 @@ namespace Corvel.Model.Battle.Match3.Generic;
 
 public static class GridModelExtensions
 {
-    /// <summary>Exchanges two tiles.</summary>
-    public static void SwapTiles<T>(this IReadWriteGridModel<T> grid, GridIndex tile, GridIndex pair)
-    {
-        var swapped = grid.GetTileAt(tile);
-        grid.SetTileAt(grid.GetTileAt(pair), tile);
-        grid.SetTileAt(swapped, pair);
-    }
-
     public static GridModel<T> CopyGrid<T>(this IReadOnlyGridModel<T> grid)
     {
         if (grid is GridModel<T> model)

@@ -1,24 +1,43 @@
 namespace Corvel.Model.Battle.Match3;
 
+using System.Numerics;
+using System.Runtime.Intrinsics;
 using Corvel.Model.Battle.Match3.Generic;
 
 /// <summary>Finds straight runs of three or more gems of one colour.</summary>
 public static class LineMatchCollector
 {
+    const int MinMatchSize = 3;
+
+    static readonly GridIndex _toRight = new(0, 1);
+    static readonly GridIndex _toBelow = new(1, 0);
+
     /// <summary>
     /// Adds every run of the board, ordered by the cell in which it begins; of two that share it the horizontal one is first.
     /// </summary>
     public static void CollectMatches(GridModel<Gem> grid, List<MatchMetadata> matches)
     {
         grid.ThrowIfNull(nameof(grid));
-        var colors = new GemColors(grid, stackalloc byte[GemColors.BufferSize]);
+        Span<ulong> alikeRight = stackalloc ulong[grid.Rows];
+        Span<ulong> alikeBelow = stackalloc ulong[grid.Rows + 1];
+        FindAlikeNeighbours(grid, alikeRight, alikeBelow);
+
+        var alikeAbove = 0UL;
         for (var row = 0; row < grid.Rows; row++)
         {
-            for (var column = 0; column < grid.Columns; column++)
+            var (right, below) = (alikeRight[row], alikeBelow[row]);
+            var horizontal = right & (right >> 1) & ~(right << 1);
+            var vertical = below & alikeBelow[row + 1] & ~alikeAbove;
+            for (var starts = horizontal | vertical; starts != 0; starts &= starts - 1)
             {
-                AddHorizontalMatch(grid, colors, row, column, matches);
-                AddVerticalMatch(grid, colors, row, column, matches);
+                var column = BitOperations.TrailingZeroCount(starts);
+                var start = new GridIndex(row, column);
+                if ((horizontal >> column & 1) != 0)
+                    matches.Add(CreateHorizontalMatch(grid, start, BitOperations.TrailingZeroCount(~(right >> column)) + 1));
+                if ((vertical >> column & 1) != 0)
+                    matches.Add(CreateVerticalMatch(grid, start, CountDown(alikeBelow, start)));
             }
+            alikeAbove = below;
         }
     }
 
@@ -27,47 +46,79 @@ public static class LineMatchCollector
     {
         grid.ThrowIfNull(nameof(grid));
         var matches = new List<MatchMetadata>(1);
-        var colors = new GemColors(grid, stackalloc byte[GemColors.BufferSize]);
         ReadOnlySpan<GridIndex> cells = [first, second];
         foreach (var cell in cells)
         {
-            var left = colors.StartOfRow(cell.Row, cell.Column);
-            if (!IsMatched(matches, MatchType.Horizontal, new GridIndex(cell.Row, left)))
-                AddHorizontalMatch(grid, colors, cell.Row, left, matches);
-            var top = colors.StartOfColumn(cell.Row, cell.Column);
-            if (!IsMatched(matches, MatchType.Vertical, new GridIndex(top, cell.Column)))
-                AddVerticalMatch(grid, colors, top, cell.Column, matches);
+            var left = FindEndOfRun(grid, cell, new GridIndex(0, -1));
+            var length = FindEndOfRun(grid, cell, _toRight).Column - left.Column + 1;
+            if (length >= MinMatchSize && !IsMatched(matches, MatchType.Horizontal, left))
+                matches.Add(CreateHorizontalMatch(grid, left, length));
+
+            var top = FindEndOfRun(grid, cell, new GridIndex(-1, 0));
+            length = FindEndOfRun(grid, cell, _toBelow).Row - top.Row + 1;
+            if (length >= MinMatchSize && !IsMatched(matches, MatchType.Vertical, top))
+                matches.Add(CreateVerticalMatch(grid, top, length));
         }
         return matches;
     }
 
-    static void AddHorizontalMatch(
-        GridModel<Gem> grid, GemColors colors, int row, int column, List<MatchMetadata> matches)
+    /// <summary>
+    /// Notes for each row in which columns a gem has the colour of its neighbour, one bit for each column. Every swap
+    /// searches the whole board several times, so whole rows are compared at once.
+    /// </summary>
+    static void FindAlikeNeighbours(GridModel<Gem> grid, Span<ulong> alikeRight, Span<ulong> alikeBelow)
     {
-        var length = colors.HorizontalMatchFrom(row, column);
-        if (length == 0)
-            return;
-        var start = new GridIndex(row, column);
-        var gems = CopyRun(grid, start, new GridIndex(0, 1), length);
-        matches.Add(new MatchMetadata(MatchType.Horizontal, gems, start, start, verticalSize: 1, maxGemsInLine: length));
+        var tiles = (ReadOnlySpan<Gem>)grid.Tiles;
+        Span<byte> colors = stackalloc byte[tiles.Length + grid.Columns + 2 * Vector128<byte>.Count];
+        for (var i = 0; i < tiles.Length; i++)
+            colors[i] = (byte)tiles[i].Faction;
+
+        var lastColumn = 1UL << (grid.Columns - 1);
+        for (var row = 0; row < grid.Rows; row++)
+        {
+            for (var column = 0; column < grid.Columns; column += Vector128<byte>.Count)
+            {
+                var first = row * grid.Columns + column;
+                var here = Vector128.Create<byte>(colors[first..]);
+                var right = Vector128.Equals(here, Vector128.Create<byte>(colors[(first + 1)..]));
+                var below = Vector128.Equals(here, Vector128.Create<byte>(colors[(first + grid.Columns)..]));
+                alikeRight[row] |= (ulong)right.ExtractMostSignificantBits() << column;
+                alikeBelow[row] |= (ulong)below.ExtractMostSignificantBits() << column;
+            }
+            alikeRight[row] &= lastColumn - 1;
+            alikeBelow[row] &= lastColumn | (lastColumn - 1);
+        }
+        alikeBelow[grid.Rows - 1] = 0;
     }
 
-    static void AddVerticalMatch(GridModel<Gem> grid, GemColors colors, int row, int column, List<MatchMetadata> matches)
+    static int CountDown(ReadOnlySpan<ulong> alikeBelow, GridIndex start)
     {
-        var length = colors.VerticalMatchFrom(row, column);
-        if (length == 0)
-            return;
-        var start = new GridIndex(row, column);
-        var gems = CopyRun(grid, start, new GridIndex(1, 0), length);
-        matches.Add(new MatchMetadata(MatchType.Vertical, gems, start, start, verticalSize: length, maxGemsInLine: length));
+        var length = 1;
+        while ((alikeBelow[start.Row + length - 1] >> start.Column & 1) != 0)
+            length++;
+        return length;
     }
+
+    /// <summary>The last cell in this direction up to which all gems have the colour of the first.</summary>
+    static GridIndex FindEndOfRun(GridModel<Gem> grid, GridIndex cell, GridIndex step)
+    {
+        var color = grid.GetTileAt(cell).Faction;
+        while (grid.IsIndexValid(cell + step) && grid.GetTileAt(cell + step).Faction == color)
+            cell += step;
+        return cell;
+    }
+
+    static MatchMetadata CreateHorizontalMatch(GridModel<Gem> grid, GridIndex start, int length) => new(
+        MatchType.Horizontal, CopyRun(grid, start, _toRight, length), start, start, verticalSize: 1, length);
+
+    static MatchMetadata CreateVerticalMatch(GridModel<Gem> grid, GridIndex start, int length) => new(
+        MatchType.Vertical, CopyRun(grid, start, _toBelow, length), start, start, verticalSize: length, length);
 
     static GemMap CopyRun(GridModel<Gem> grid, GridIndex start, GridIndex step, int length)
     {
         var gems = new GemMap(length);
-        var cell = start;
-        for (var i = 0; i < length; i++, cell += step)
-            gems.Add(cell, grid.GetTileAt(cell));
+        for (var cell = start; gems.Count < length; cell += step)
+            gems.Append(cell, grid.GetTileAt(cell));
         return gems;
     }
 

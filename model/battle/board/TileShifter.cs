@@ -7,7 +7,6 @@ public sealed class TileShifter<T>
     readonly bool[] _removed;
     readonly List<int> _columns = [];
     readonly List<GridIndex> _emptyIndices = [];
-    readonly List<TileShift<T>> _moves = [];
 
     public TileShifter(GridModel<T> grid)
     {
@@ -26,13 +25,13 @@ public sealed class TileShifter<T>
     public IReadOnlyList<TileShift<T>> CloseGaps(IReadOnlyList<GridIndex> removedIndices)
     {
         removedIndices.ThrowIfNull(nameof(removedIndices));
-        _columns.Clear();
-        _emptyIndices.Clear();
-        _moves.Clear();
         MarkRemoved(removedIndices);
+        _emptyIndices.Clear();
+        var moves = new TileShift<T>[CountMoves()];
+        var made = 0;
         foreach (var column in _columns)
-            CloseColumn(column);
-        return _moves.ToArray();
+            CloseColumn(column, moves, ref made);
+        return moves;
     }
 
     void MarkRemoved(IReadOnlyList<GridIndex> removedIndices)
@@ -44,6 +43,7 @@ public sealed class TileShifter<T>
         }
 
         Array.Clear(_removed);
+        _columns.Clear();
         for (var i = 0; i < removedIndices.Count; i++)
         {
             var (row, column) = (removedIndices[i].Row, removedIndices[i].Column);
@@ -53,18 +53,36 @@ public sealed class TileShifter<T>
         }
     }
 
-    void CloseColumn(int column)
+    int CountMoves()
     {
+        var moves = 0;
+        foreach (var column in _columns)
+        {
+            var hasGap = false;
+            for (var cell = column; cell < _removed.Length; cell += _grid.Columns)
+            {
+                if (_removed[cell])
+                    hasGap = true;
+                else if (hasGap)
+                    moves++;
+            }
+        }
+        return moves;
+    }
+
+    void CloseColumn(int column, TileShift<T>[] moves, ref int made)
+    {
+        var tiles = _grid.Tiles;
         var free = 0;
         for (var row = 0; row < _grid.Rows; row++)
         {
-            if (_removed[row * _grid.Columns + column])
+            var from = row * _grid.Columns + column;
+            if (_removed[from])
                 continue;
             if (row != free)
             {
-                var tile = _grid.GetTileAt(row, column);
-                _grid.SetTileAt(tile, free, column);
-                _moves.Add(new TileShift<T>(new GridIndex(row, column), new GridIndex(free, column), tile));
+                tiles[free * _grid.Columns + column] = tiles[from];
+                moves[made++] = new TileShift<T>(new GridIndex(row, column), new GridIndex(free, column), tiles[from]);
             }
             free++;
         }

@@ -7,6 +7,6 @@ public interface IDamageFilter
 
     DamageFilterPrecedence Precedence { get; }
 
-    /// <summary>The entries that go on; they may be produced while the caller enumerates them, once.</summary>
-    IEnumerable<IDamage> Apply(IEnumerable<IDamage> current);
+    /// <summary>Changes the entries and returns those that go on: the same list when all of them do.</summary>
+    IReadOnlyList<IDamage> Apply(IReadOnlyList<IDamage> current);
 }

@@ -1,6 +1,8 @@
 namespace Corvel.Model.Battle.Entity;
 
+using Corvel.Model.Battle.Ability;
 using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Common;
 using Corvel.Model.Battle.Damage;
 using Corvel.Model.Ged;
 using Orlend.Sdk.Math;
@@ -8,87 +10,224 @@ using Orlend.Sdk.Math;
 /// <summary>A combatant with health, mana and attack: a character or an enemy.</summary>
 public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<EntityModel>
 {
-    public abstract string LocalId { get; }
+    int _currentMana;
+    readonly TemporaryEffectController _temporaryEffectController;
+    readonly DamageFilterCollection _selfFilters = new();
+    readonly List<IEntityStatFilter> _statFilters = [];
+    readonly EntityTagController _tagController;
 
-    public abstract string Id { get; }
+    protected EntityModel(EntityDefinition definition) : this(definition, LocalIds.New(definition.Id))
+    {
+    }
 
-    public abstract int Level { get; protected set; }
+    protected EntityModel(EntityDefinition definition, string localId)
+    {
+        definition.ThrowIfInvalid();
+        LocalId = localId;
+        Id = definition.Id;
+        Level = definition.Level;
+        Rarity = definition.Rarity;
+        Faction = definition.Faction;
+        MaxHealth = definition.MaxHealth;
+        Attack = definition.Attack;
+        CriticalChance = definition.CriticalChance;
+        CriticalMultiplier = definition.CriticalMultiplier;
+        MaxMana = definition.MaxMana;
+        CurrentHealth = MaxHealth;
+        _temporaryEffectController = new TemporaryEffectController(this);
+        _tagController = new EntityTagController(definition.Tags);
+    }
 
-    public abstract Rarity Rarity { get; }
+    public string LocalId { get; }
 
-    public abstract FactionColor Faction { get; }
+    public string Id { get; }
 
-    public abstract FixedPoint MaxHealth { get; protected set; }
+    public int Level { get; internal set; }
+
+    public Rarity Rarity { get; }
+
+    public FactionColor Faction { get; internal set; }
+
+    public FixedPoint MaxHealth { get; internal set; }
 
     /// <summary>The attack before temporary effects.</summary>
-    public abstract FixedPoint Attack { get; protected set; }
+    public FixedPoint Attack { get; internal set; }
 
-    public abstract FixedPoint CriticalChance { get; }
+    public FixedPoint CriticalChance { get; internal set; }
 
-    public abstract FixedPoint CriticalMultiplier { get; }
+    public FixedPoint CriticalMultiplier { get; internal set; }
 
-    public abstract int MaxMana { get; protected set; }
+    /// <summary>0 for a combatant without mana.</summary>
+    public int MaxMana { get; }
 
-    public abstract FixedPoint CurrentHealth { get; protected set; }
+    public FixedPoint CurrentHealth { get; internal set; }
 
-    public abstract int CurrentMana { get; protected set; }
+    public int CurrentMana
+    {
+        get => _currentMana;
+        protected set => _currentMana = System.Math.Max(System.Math.Min(value, MaxMana), 0);
+    }
 
-    public abstract bool IsDistracting { get; set; }
+    public bool IsDistracting { get; set; }
 
-    public abstract bool IsHiding { get; set; }
+    public bool IsHiding { get; set; }
 
-    public abstract bool IsAlive { get; }
+    public virtual bool IsAlive => CurrentHealth > 0;
 
-    public abstract bool CanHaveMana { get; }
+    public bool CanHaveMana => MaxMana > 0;
 
-    public abstract bool IsFullMana { get; }
+    public bool IsFullMana => CanHaveMana && CurrentMana >= MaxMana;
 
-    public abstract bool IsEnragingEnemy { get; }
+    public virtual bool IsEnragingEnemy => false;
 
-    public abstract FixedPoint CurrentAttack { get; }
+    public FixedPoint CurrentAttack => CalculateCurrentStat(EntityStat.Attack, Attack);
 
-    public abstract IEnumerable<string> Tags { get; }
+    public IEnumerable<string> Tags => _tagController.BattleTags;
 
-    public abstract ITemporaryEffectController TemporaryEffectController { get; }
+    public ITemporaryEffectController TemporaryEffectController => _temporaryEffectController;
 
-    public abstract IEntityTagController EntityTagController { get; }
+    public IEntityTagController EntityTagController => _tagController;
 
-    public abstract event EventHandler<ResultingDamage>? OnDamageReceived;
+    public event EventHandler<ResultingDamage>? OnDamageReceived;
 
-    public abstract int GetAttackContextLevel();
+    /// <summary>The level that counts when this combatant deals damage.</summary>
+    public virtual int GetAttackContextLevel() => Level;
 
-    public abstract IDamageComposite CreateDamage(
-        IEnvironmentContext environmentContext, IDamageFilterCollection damageFilters, bool useBaseAttackIfNotAlive);
+    public IDamageComposite CreateDamage(
+        IEnvironmentContext environmentContext, IDamageFilterCollection damageFilters, bool useBaseAttackIfNotAlive)
+    {
+        environmentContext.ThrowIfNull(nameof(environmentContext));
+        damageFilters.ThrowIfNull(nameof(damageFilters));
+        var attackPower = CurrentAttack;
+        var baseDamage = useBaseAttackIfNotAlive && !IsAlive ? Attack : attackPower;
+        var context = new AttackContext(environmentContext, this, attackPower, GetAttackContextLevel());
+        var damage = new DamageComposite(
+            new DamageInfo(Faction, baseDamage, CriticalChance, CriticalMultiplier, context));
+        return _selfFilters.Apply(
+            damageFilters.Apply(damage, DamagePipelinePhase.SourceCharacter), DamagePipelinePhase.SourceCharacter);
+    }
 
-    /// <summary>The damage as it would arrive; changes nothing on the entity.</summary>
-    public abstract IDamageComposite CalculateReceivingDamage(
-        IDamageComposite damage, IDamageFilterCollection damageFilters);
+    /// <summary>The damage as it would arrive, but for this combatant's own filters; it changes nothing here.</summary>
+    public IDamageComposite CalculateReceivingDamage(IDamageComposite damage, IDamageFilterCollection damageFilters)
+    {
+        var entries = damage.DamageEntries;
+        for (var i = 0; i < entries.Count; i++)
+            entries[i].AttackContext.SetTarget(this);
+        return damageFilters.Apply(damage, DamagePipelinePhase.TargetTeam, DamagePipelinePhase.TargetCharacter);
+    }
 
-    public abstract AttackHistory ReceiveDamage(
-        IDamageComposite damage, IDamageFilterCollection damageFilters, int matchIndex);
+    public virtual AttackHistory ReceiveDamage(
+        IDamageComposite damageComposite, IDamageFilterCollection damageFilters, int matchIndex)
+    {
+        damageComposite.ThrowIfNull(nameof(damageComposite));
+        damageFilters.ThrowIfNull(nameof(damageFilters));
+        this.ThrowIfDead();
+        var received = _selfFilters.Apply(
+            CalculateReceivingDamage(damageComposite, damageFilters), DamagePipelinePhase.TargetCharacter);
+        var damage = received.Merge();
+        damage.SetMatchIndex(matchIndex);
 
-    public abstract TrueDamageHistory ReceiveTrueDamage(FixedPoint damageAmount);
+        var startingHealth = CurrentHealth;
+        CurrentHealth = FixedPoint.Max(0, startingHealth - damage.TotalDamage);
+        OnDamageReceived?.Invoke(this, damage);
+        return new AttackHistory(LocalId, damage, MaxHealth, startingHealth, CurrentHealth, Faction, default);
+    }
 
-    public abstract HealingHistory DoHealing(FixedPoint healAmount);
+    public virtual TrueDamageHistory ReceiveTrueDamage(FixedPoint damageAmount)
+    {
+        damageAmount.ThrowIfNegative(nameof(damageAmount));
+        this.ThrowIfDead();
+        var startingHealth = CurrentHealth;
+        OnDamageReceived?.Invoke(this, new ResultingDamage(FactionColor.R, damageAmount, isCritical: false, null));
+        CurrentHealth = FixedPoint.Max(startingHealth - damageAmount, 0);
+        return new TrueDamageHistory(
+            LocalId, startingHealth - CurrentHealth, MaxHealth, startingHealth, CurrentHealth, default);
+    }
 
-    public abstract DefeatEntityReceipt DefeatEntity();
+    public virtual HealingHistory DoHealing(FixedPoint healAmount)
+    {
+        healAmount.ThrowIfNegative(nameof(healAmount));
+        this.ThrowIfDead();
+        CurrentHealth = FixedPoint.Min(CurrentHealth + healAmount, MaxHealth);
+        return new HealingHistory(LocalId, MaxHealth, healAmount, CurrentHealth, default);
+    }
 
-    public abstract ManaAlterationReceipt AlterMana(int manaAlteration, bool alteredByEffect);
+    public virtual DefeatEntityReceipt DefeatEntity()
+    {
+        this.ThrowIfDead();
+        CurrentHealth = 0;
+        return new DefeatEntityReceipt(LocalId);
+    }
+
+    /// <summary>The receipt is empty for a combatant without mana.</summary>
+    public virtual ManaAlterationReceipt AlterMana(int manaAlteration, bool alteredByEffect)
+    {
+        this.ThrowIfDead();
+        if (!CanHaveMana)
+            return default;
+        var manaBefore = CurrentMana;
+        CurrentMana = (int)System.Math.Clamp((long)manaBefore + manaAlteration, 0, MaxMana);
+        return new ManaAlterationReceipt(
+            LocalId, CurrentMana - manaBefore, CurrentMana, IsFullMana, alteredByEffect, intendsToUseAbility: false);
+    }
 
     /// <summary>Spends a full bar of mana.</summary>
-    public abstract ManaAlterationReceipt ChargeForAbilityExecution();
+    public ManaAlterationReceipt ChargeForAbilityExecution()
+    {
+        this.ThrowIfDead();
+        if (!IsFullMana)
+            throw new InvalidOperationException("Can't execute the ability when mana is not full");
+        return AlterMana(-MaxMana, alteredByEffect: false);
+    }
 
-    public abstract void AddDamageFilter(IDamageFilter filter);
+    public void AddDamageFilter(IDamageFilter filter)
+    {
+        filter.ThrowIfNull(nameof(filter));
+        this.ThrowIfDead();
+        _selfFilters.Add(filter);
+    }
 
-    public abstract void RemoveDamageFilter(IDamageFilter filter);
+    public void RemoveDamageFilter(IDamageFilter filter)
+    {
+        filter.ThrowIfNull(nameof(filter));
+        this.ThrowIfDead();
+        _selfFilters.Remove(filter);
+    }
 
-    public abstract void AddStatFilter(IEntityStatFilter filter);
+    public void AddStatFilter(IEntityStatFilter filter)
+    {
+        filter.ThrowIfNull(nameof(filter));
+        this.ThrowIfDead();
+        _statFilters.Add(filter);
+    }
 
-    public abstract void RemoveStatFilter(IEntityStatFilter filter);
+    public void RemoveStatFilter(IEntityStatFilter filter)
+    {
+        filter.ThrowIfNull(nameof(filter));
+        this.ThrowIfDead();
+        _statFilters.Remove(filter);
+    }
 
     public bool Equals(EntityModel? other) => other is not null && other.LocalId == LocalId;
 
     public override bool Equals(object? obj) => obj is EntityModel other && other.GetType() == GetType() && Equals(other);
 
     public override int GetHashCode() => HashCode.Combine(LocalId);
+
+    /// <summary>Puts the temporary effects in order again that stopped when this combatant died.</summary>
+    /// <param name="listenersAreLost">Its reactions were taken off while it was dead.</param>
+    internal void ResumeTemporaryEffects(IAbilityAnimationQueue animationQueue, bool listenersAreLost) =>
+        _temporaryEffectController.Resume(animationQueue, listenersAreLost);
+
+    /// <summary>Every filter sees the base value, so their multipliers add up.</summary>
+    FixedPoint CalculateCurrentStat(EntityStat stat, FixedPoint baseValue)
+    {
+        var value = baseValue;
+        for (var i = 0; i < _statFilters.Count; i++)
+        {
+            if (_statFilters[i].AppliesTo(stat))
+                value += _statFilters[i].Apply(baseValue);
+        }
+        return value;
+    }
 }

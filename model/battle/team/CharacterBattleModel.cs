@@ -1,32 +1,85 @@
 namespace Corvel.Model.Battle.Characters;
 
 using Corvel.Model.Battle.Entity;
+using Corvel.Model.Ged;
 using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>One character of the player's team in battle.</summary>
-public abstract class CharacterBattleModel : EntityModel, INormalizedCharacterStatsModel, ICloneable, IAnalyzable
+public sealed class CharacterBattleModel : EntityModel, INormalizedCharacterStatsModel, ICloneable, IAnalyzable
 {
+    static readonly FixedPoint s_smallest = FixedPoint.CreateWithInternalValue(1);
+
+    readonly List<string> _equipmentIds = [];
+    readonly List<int> _equipmentLevels = [];
+    CharacterBattleModelAnalytics? _characterAnalytics;
+
+    public CharacterBattleModel(ICharacterItem character) : base(DefineEntity(character))
+    {
+        IsBrenmoorHeroCharacter = character.IsOnBrenmoorHero;
+        RefId = character.RefId;
+        foreach (var item in character.EquippedItems)
+        {
+            _equipmentIds.Add(item.DefinitionId);
+            _equipmentLevels.Add(item.Level);
+        }
+    }
+
     /// <summary>The id of the character item from which this fighter was built.</summary>
-    public abstract long RefId { get; set; }
+    public long RefId { get; set; }
 
-    public abstract IReadOnlyList<string> EquipmentIds { get; }
+    public IReadOnlyList<string> EquipmentIds => _equipmentIds;
 
-    public abstract IReadOnlyList<int> EquipmentLevels { get; }
+    public IReadOnlyList<int> EquipmentLevels => _equipmentLevels;
 
-    public abstract bool IsBrenmoorHeroCharacter { get; }
+    public bool IsBrenmoorHeroCharacter { get; }
 
-    public abstract FixedPoint GetNormalizedHealth();
+    /// <summary>Above 0 while the character lives, so that no wound carried to the next battle is taken for its death.</summary>
+    public FixedPoint GetNormalizedHealth() => IsAlive ? FixedPoint.Max(CurrentHealth / MaxHealth, s_smallest) : 0;
 
-    public abstract FixedPoint GetNormalizedMana();
+    public FixedPoint GetNormalizedMana() => new FixedPoint(CurrentMana) / new FixedPoint(MaxMana);
 
-    public abstract void InitializeHealthAndMana(FixedPoint healthPercentage, FixedPoint manaPercentage);
+    public void InitializeHealthAndMana(FixedPoint healthPercentage, FixedPoint manaPercentage)
+    {
+        ThrowIfNoLivingFraction(healthPercentage, nameof(healthPercentage));
+        if (manaPercentage < 0 || manaPercentage > 1)
+            throw new ArgumentException("Value must be >= 0 and <= 1", nameof(manaPercentage));
+        CurrentHealth = PartOfMaxHealth(healthPercentage);
+        CurrentMana = (int)(MaxMana * manaPercentage);
+    }
 
-    public abstract RaiseCharacterReceipt DoRaiseCharacter(FixedPoint resultingHealthNormalized);
+    public RaiseCharacterReceipt DoRaiseCharacter(FixedPoint resultingHealthNormalized)
+    {
+        if (IsAlive)
+            throw new InvalidOperationException("Character is not dead");
+        ThrowIfNoLivingFraction(resultingHealthNormalized, nameof(resultingHealthNormalized));
+        CurrentHealth = PartOfMaxHealth(resultingHealthNormalized);
+        return new RaiseCharacterReceipt(LocalId);
+    }
 
-    public abstract object Clone();
+    /// <summary>A shallow copy: lists, effects and filters are those of the original.</summary>
+    public object Clone() => MemberwiseClone();
 
-    public abstract IEmitsRecords GetAnalyticsView();
+    public IEmitsRecords GetAnalyticsView() => _characterAnalytics ??= new CharacterBattleModelAnalytics(this);
 
-    public abstract void DeleteAnalyticsView();
+    public void DeleteAnalyticsView()
+    {
+        _characterAnalytics?.SetExpired();
+        _characterAnalytics = null;
+    }
+
+    internal static void ThrowIfNoLivingFraction(FixedPoint fraction, string paramName)
+    {
+        if (fraction <= 0 || fraction > 1)
+            throw new ArgumentException("Value must be > 0 and <= 1", paramName);
+    }
+
+    static EntityDefinition DefineEntity(ICharacterItem character)
+    {
+        character.ThrowIfNull(nameof(character));
+        return new EntityDefinition(character);
+    }
+
+    /// <summary>At least something: the smallest fractions would round to death.</summary>
+    FixedPoint PartOfMaxHealth(FixedPoint fraction) => FixedPoint.Max(MaxHealth * fraction, s_smallest);
 }

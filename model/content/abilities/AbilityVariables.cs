@@ -1,7 +1,17 @@
 namespace Corvel.Model.Ged;
 
-/// <summary>The names under which the conditions of abilities see an event of the battle.</summary>
-public static partial class AbilityVariables
+using System.Globalization;
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Characters;
+using Corvel.Model.Battle.Damage;
+using Corvel.Model.Battle.Enemy;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Battle.Match3;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>Shows the events of a battle to the conditions of abilities, and fixes the names that those use.</summary>
+public static class AbilityVariables
 {
     public const string SourceFormat = "Source.{0}";
     public const string ReactionSourceFormat = "ReactionSource.{0}";
@@ -24,6 +34,13 @@ public static partial class AbilityVariables
 
     public const string PreviousEffectTargetNotNull = "PreviousEffectTarget.NotNull";
 
+    const string MatchHasOwner = "Match." + HasGemAbilityOwnerLocalId;
+    const string ProjectileHasOwner = "Projectile." + HasGemAbilityOwnerLocalId;
+    const string AnyWaveEnemyHasFullMana = "AnyWaveEnemy." + HasFullMana;
+
+    static readonly (TemporaryEffectId Id, string Name)[] s_effectVariables = EventVariables<TemporaryEffectId>();
+    static readonly (TemporaryEffectStatus Status, string Name)[] s_statusVariables = EventVariables<TemporaryEffectStatus>();
+
     /// <summary>A variable of the ability's owner.</summary>
     public static string SourceProperty(string propName) => Named(SourceFormat, propName);
 
@@ -41,5 +58,89 @@ public static partial class AbilityVariables
 
     public static string TemporaryEffectEventProperty(string propName) => Named(TemporaryEffectEventFormat, propName);
 
-    static string Named(string format, string name) => string.Format(null, format, name);
+    /// <summary>Tells what kind of fighter the entity is, or that there is none.</summary>
+    public static void AddBattleEntityTypePropertiesToExpressionEvaluator(
+        IBattleEntity? entity, ExpressionEvaluator evaluator, string format) =>
+        SetKind(evaluator, format, entity is CharacterBattleModel, entity is EnemyBattleModel, false, entity is not null);
+
+    public static void AddGemEntityTypePropertiesToExpressionEvaluator(this ExpressionEvaluator evaluator, string format) =>
+        SetKind(evaluator, format, isCharacter: false, isEnemy: false, isGem: true, notNull: true);
+
+    /// <summary>Gives every name of an entity or a gem a neutral value, so that rules without a target still evaluate.</summary>
+    public static void AddNullEntityTypePropertiesToExpressionEvaluator(this ExpressionEvaluator evaluator, string format)
+    {
+        SetKind(evaluator, format, isCharacter: false, isEnemy: false, isGem: false, notNull: false);
+        evaluator.SetNullEntityVariables(format);
+        evaluator.SetNullGemVariables(format);
+    }
+
+    public static ExpressionEvaluator CreateTemporaryEffectEventExpressionEvaluator(
+        IBattleEntity actingEntity, IBattleEntity reactionSource, TemporaryEffectStatus status, TemporaryEffectId effectId)
+    {
+        var evaluator = new ExpressionEvaluator();
+        evaluator.SetVariable(actingEntity, ActingEntityFormat);
+        AddBattleEntityTypePropertiesToExpressionEvaluator(actingEntity, evaluator, ActingEntityFormat);
+        evaluator.SetVariable(reactionSource, ReactionSourceFormat);
+        AddBattleEntityTypePropertiesToExpressionEvaluator(reactionSource, evaluator, ReactionSourceFormat);
+
+        var isPositive = effectId.IsPositiveEffect();
+        evaluator.SetVariable("TemporaryEffectEvent.IsPositive", isPositive);
+        evaluator.SetVariable("TemporaryEffectEvent.IsNegative", !isPositive);
+        foreach (var (id, name) in s_effectVariables)
+            evaluator.SetVariable(name, id == effectId);
+        foreach (var (each, name) in s_statusVariables)
+            evaluator.SetVariable(name, each == status);
+        return evaluator;
+    }
+
+    public static ExpressionEvaluator CreateTurnPhaseExpressionEvaluator(bool anyEnemyHasFullMana) =>
+        new ExpressionEvaluator().SetVariable(AnyWaveEnemyHasFullMana, anyEnemyHasFullMana);
+
+    /// <summary>Publishes a match to the conditions that answer it, in place of the match before.</summary>
+    public static void AddMatchPropertiesToExpressionEvaluator(
+        this ExpressionEvaluator evaluator, MatchMetadata match, int cascadeNumber)
+    {
+        evaluator.SetVariable("MatchColor", (long)match.MatchColor);
+        evaluator.SetVariable("MatchType", (long)match.MatchType);
+        evaluator.SetVariable("MatchSize", match.MatchSize);
+        evaluator.SetVariable(CascadeNumberFormat, cascadeNumber);
+        evaluator.TryRemoveMethod(MatchHasOwner);
+        evaluator.SetMethod(MatchHasOwner, localId => MatchHasGemAbilityOwnerLocalId(match, (string?)localId));
+    }
+
+    public static void AddProjectilePropertiesToExpressionEvaluator(
+        this ExpressionEvaluator evaluator, IEnumerable<GemProjectile> projectiles)
+    {
+        evaluator.TryRemoveMethod(ProjectileHasOwner);
+        evaluator.SetMethod(ProjectileHasOwner, localId => ProjectilesHaveGemAbilityOwnerLocalId(projectiles, (string?)localId));
+    }
+
+    /// <summary>One of the matched gems carries the special gem with this id.</summary>
+    public static bool MatchHasGemAbilityOwnerLocalId(MatchMetadata match, string? localId)
+    {
+        foreach (ref readonly var entry in match.MatchedGems.Entries)
+        {
+            if (entry.Value.GemAbilityOwner is { } owner && owner.LocalId == localId)
+                return true;
+        }
+        return false;
+    }
+
+    public static bool ProjectilesHaveGemAbilityOwnerLocalId(IEnumerable<GemProjectile> projectiles, string? localId) =>
+        localId is not null && projectiles.Any(projectile => projectile.IncludesGemAbilityOwnerLocalId(localId));
+
+    static void SetKind(
+        ExpressionEvaluator evaluator, string format, bool isCharacter, bool isEnemy, bool isGem, bool notNull)
+    {
+        var names = BattleVariableNames.For(format);
+        evaluator.SetVariable(names.IsCharacter, isCharacter);
+        evaluator.SetVariable(names.IsEnemy, isEnemy);
+        evaluator.SetVariable(names.IsGem, isGem);
+        evaluator.SetVariable(names.NotNull, notNull);
+    }
+
+    static (T Value, string Name)[] EventVariables<T>() where T : struct, Enum =>
+        Array.ConvertAll(Enum.GetValues<T>(), value => (value, TemporaryEffectEventProperty(value.ToString())));
+
+    static string Named(string format, string name) => string.Format(CultureInfo.InvariantCulture, format, name);
 }

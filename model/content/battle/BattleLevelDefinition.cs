@@ -24,18 +24,18 @@ public sealed class BattleLevelDefinition : IGameDataEntry, IValidData, IEquatab
         EnemyWaveDefinitions = [.. enemyWaveDefinitions];
     }
 
-    public string Id { get; } = "";
+    public string Id { get; init; } = "";
 
     [NumberRange(1, 100)]
-    public int Rows { get; }
+    public int Rows { get; init; }
 
     [NumberRange(1, 100)]
-    public int Columns { get; }
+    public int Columns { get; init; }
 
     /// <summary>The one wave holds an enemy that grows with the damage it takes.</summary>
-    public bool IsEnragingBattle { get; }
+    public bool IsEnragingBattle { get; init; }
 
-    public IReadOnlyList<EnemyWaveDefinition> EnemyWaveDefinitions { get; } = [];
+    public IReadOnlyList<EnemyWaveDefinition> EnemyWaveDefinitions { get; init; } = [];
 
     public BattleLevelDefinition Clone() =>
         new(Id, Rows, Columns, IsEnragingBattle, EnemyWaveDefinitions.Select(wave => wave.Clone()));

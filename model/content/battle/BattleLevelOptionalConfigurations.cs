@@ -11,13 +11,13 @@ public sealed class BattleLevelOptionalConfigurations(
     bool waitForEnemyDeathAnimationsDoneOnVictory,
     FixedPoint preSpawnEnemyWaveDelaySeconds) : IGameDataEntry, IValidData
 {
-    public string Id { get; } = id;
+    public string Id { get; init; } = id;
 
-    public string MissionId { get; } = missionId;
+    public string MissionId { get; init; } = missionId;
 
-    public bool WaitForEnemyDeathAnimationsDoneOnVictory { get; } = waitForEnemyDeathAnimationsDoneOnVictory;
+    public bool WaitForEnemyDeathAnimationsDoneOnVictory { get; init; } = waitForEnemyDeathAnimationsDoneOnVictory;
 
-    public FixedPoint PreSpawnEnemyWaveDelaySeconds { get; } = preSpawnEnemyWaveDelaySeconds;
+    public FixedPoint PreSpawnEnemyWaveDelaySeconds { get; init; } = preSpawnEnemyWaveDelaySeconds;
 
     public void ThrowIfInvalid()
     {

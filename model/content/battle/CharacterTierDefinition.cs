@@ -20,14 +20,14 @@ public sealed class CharacterTierDefinition : IGameDataEntry, IEquatable<Charact
     [StringValidation(@"^\d{1,4}$")]
     public string Id { get; init; }
 
-    public Tier Tier { get; }
+    public Tier Tier { get; init; }
 
-    public Rarity StartingRarity { get; }
+    public Rarity StartingRarity { get; init; }
 
-    public Rarity MaxRarity { get; }
+    public Rarity MaxRarity { get; init; }
 
     [NumberRange(0, 100)]
-    public int MaxSkills { get; }
+    public int MaxSkills { get; init; }
 
     public bool Equals(CharacterTierDefinition? other) =>
         other is not null && (Tier, StartingRarity, MaxRarity, MaxSkills)

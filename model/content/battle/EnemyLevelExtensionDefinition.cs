@@ -16,21 +16,21 @@ public sealed class EnemyLevelExtensionDefinition(
     FixedPoint attackMultiplierBase,
     FixedPoint healthMultiplierBase) : IGameDataEntry, ILevelRange
 {
-    public string Id { get; } = id;
+    public string Id { get; init; } = id;
 
     [NumberRange(1, int.MaxValue)]
-    public int MinLevel { get; } = minLevel;
+    public int MinLevel { get; init; } = minLevel;
 
     [NumberRange(1, int.MaxValue)]
-    public int MaxLevel { get; } = maxLevel;
+    public int MaxLevel { get; init; } = maxLevel;
 
     /// <summary>The factor of each further level of the range.</summary>
-    public FixedPoint AttackMultiplierDiff { get; } = attackMultiplierDiff;
+    public FixedPoint AttackMultiplierDiff { get; init; } = attackMultiplierDiff;
 
-    public FixedPoint HealthMultiplierDiff { get; } = healthMultiplierDiff;
+    public FixedPoint HealthMultiplierDiff { get; init; } = healthMultiplierDiff;
 
     /// <summary>The factor with which the range begins.</summary>
-    public FixedPoint AttackMultiplierBase { get; } = attackMultiplierBase;
+    public FixedPoint AttackMultiplierBase { get; init; } = attackMultiplierBase;
 
-    public FixedPoint HealthMultiplierBase { get; } = healthMultiplierBase;
+    public FixedPoint HealthMultiplierBase { get; init; } = healthMultiplierBase;
 }

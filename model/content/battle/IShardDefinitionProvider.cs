@@ -3,5 +3,5 @@ namespace Corvel.Model.Ged;
 /// <summary>Finds shards.</summary>
 public interface IShardDefinitionProvider
 {
-    ShardItemDefinition? GetShardItemDefinitionWithId(string id);
+    ShardItemDefinition GetShardItemDefinitionWithId(string id);
 }

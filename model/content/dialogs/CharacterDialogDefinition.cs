@@ -54,48 +54,48 @@ public sealed class CharacterDialogDefinition : IGameDataEntry, IViewModel, IEqu
     }
 
     /// <summary>The sequence, a dot and the place of the line in it.</summary>
-    public string Id { get; } = null!;
+    public string Id { get; init; } = null!;
 
-    public string DialogLocalisationId { get; } = null!;
-
-    [AddressableAsset(Required = false)]
-    public string? LeftElementDefinition { get; } = "";
-
-    public string? LeftElementAnimationType { get; } = "";
+    public string DialogLocalisationId { get; init; } = null!;
 
     [AddressableAsset(Required = false)]
-    public string? RightElementDefinition { get; } = "";
+    public string? LeftElementDefinition { get; init; } = "";
 
-    public string? RightElementAnimationType { get; } = "";
-
-    [AddressableAsset(Required = false)]
-    public string? MiddleElementDefinition { get; } = "";
+    public string? LeftElementAnimationType { get; init; } = "";
 
     [AddressableAsset(Required = false)]
-    public string? MiddleElementVFX { get; } = "";
+    public string? RightElementDefinition { get; init; } = "";
 
-    public string? MiddleElementVFXText { get; } = "";
-
-    [AddressableAsset(Required = false)]
-    public string? MiddleElementBackground { get; } = "";
+    public string? RightElementAnimationType { get; init; } = "";
 
     [AddressableAsset(Required = false)]
-    public string? MiddleImageDefinition { get; } = "";
-
-    public string? DialogElementType { get; } = "";
-
-    public string? DialogColorStyleType { get; } = "";
+    public string? MiddleElementDefinition { get; init; } = "";
 
     [AddressableAsset(Required = false)]
-    public string? DialogBackground { get; } = "";
+    public string? MiddleElementVFX { get; init; } = "";
 
-    public string? DialogSFX { get; } = "";
+    public string? MiddleElementVFXText { get; init; } = "";
 
-    public string? SpeakerLocalisationId { get; } = "";
+    [AddressableAsset(Required = false)]
+    public string? MiddleElementBackground { get; init; } = "";
 
-    public bool UseScreenshotAsBackground { get; }
+    [AddressableAsset(Required = false)]
+    public string? MiddleImageDefinition { get; init; } = "";
 
-    public bool DisableSkipButton { get; }
+    public string? DialogElementType { get; init; } = "";
+
+    public string? DialogColorStyleType { get; init; } = "";
+
+    [AddressableAsset(Required = false)]
+    public string? DialogBackground { get; init; } = "";
+
+    public string? DialogSFX { get; init; } = "";
+
+    public string? SpeakerLocalisationId { get; init; } = "";
+
+    public bool UseScreenshotAsBackground { get; init; }
+
+    public bool DisableSkipButton { get; init; }
 
     /// <summary>The speaker does not count.</summary>
     public bool Equals(CharacterDialogDefinition? other) => other is not null && Content.Equals(other.Content);

@@ -2,4 +2,5 @@ namespace Corvel.Model.Ged;
 
 /// <summary>Finds the definitions behind the items of an inventory.</summary>
 public interface IInventoryItemDataProvider :
-    IGeneratorItemDefinitionProvider, IShardDefinitionProvider, IEquipmentItemDefinitionProvider, ILootDropDefinitionProvider;
+    IGeneratorItemDefinitionProvider, IShardDefinitionProvider, IEquipmentItemDefinitionProvider, ILootDropDefinitionProvider,
+    IResourceGeneratorDefinitionProvider;

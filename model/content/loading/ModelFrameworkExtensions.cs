@@ -20,7 +20,7 @@ public static class ModelFrameworkExtensions
             return ItemType.Currency;
         if (contentManager.GetCharacterProvider().ContainsDefinition(id))
             return ItemType.Character;
-        if (gameData.GetShardItemDefinitionWithId(id) is not null)
+        if (gameData.ShardItemDefinitions.Any(definition => definition.Id == id))
             return ItemType.Shard;
         if (gameData.GetGeneratorItemDefinitionById(id) is not null)
             return ItemType.ResourceGenerator;

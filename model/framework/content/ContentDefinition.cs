@@ -7,23 +7,23 @@ public delegate object? ContentDeserializer(byte[] data, IContentManager content
 public sealed class ContentDefinition
 {
     /// <summary>The name under which the document is requested.</summary>
-    public string Type { get; set; } = "";
+    public string Type { get; init; } = "";
 
-    public ContentLoad Load { get; set; } = ContentLoad.Client;
+    public ContentLoad Load { get; init; } = ContentLoad.Client;
 
     /// <summary>When positive, how many items a content request may bring.</summary>
-    public int MaxCount { get; set; }
+    public int MaxCount { get; init; }
 
     /// <summary>The object depends on the bytes alone, so that one object serves every path and every session.</summary>
-    public bool Shareable { get; set; }
+    public bool Shareable { get; init; }
 
-    public bool AvailableForSharedModels { get; set; }
+    public bool AvailableForSharedModels { get; init; }
 
     /// <summary>Hands out the bytes themselves unless the definition says otherwise.</summary>
-    public ContentDeserializer Deserialize { get; set; } = (data, _) => data;
+    public ContentDeserializer Deserialize { get; init; } = (data, _) => data;
 
     /// <summary>Documents that must be loaded before this one.</summary>
-    public ContentDependency[] Dependencies { get; set; } = [];
+    public ContentDependency[] Dependencies { get; init; } = [];
 
     public ContentDependency CreateDependency(string path) => new(this, path);
 }

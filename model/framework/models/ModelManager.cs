@@ -1,4 +1,166 @@
 namespace Orlend.Sdk.ModelFramework;
 
-/// <summary>Owns one player's models for a session, runs commands on them, and loads and saves them.</summary>
-public sealed class ModelManager;
+using Brox.Sdk;
+using Orlend.Sdk.ModelFramework.Migration;
+using Orlend.Sdk.Serializers;
+
+public delegate void CommandExecutedDelegate(IModelCommand command);
+
+/// <summary>
+/// Owns one player's models for a session: loads and saves them, keeps their references attached and runs commands on them.
+/// </summary>
+public sealed partial class ModelManager : IModelManager
+{
+    readonly ISerializer serializer;
+    readonly Func<IPrimaryModel> createPrimaryModel;
+    readonly ContentManager contentManager;
+    readonly ModelAnalyticsManager analyticsManager;
+    readonly ICreateSessionContext createSessionContext;
+    readonly IModelMigrationService? modelMigrationService;
+    readonly IContentRefResolver contentRefResolver;
+    readonly TimeProvider timeProvider;
+    readonly List<IModelManagerFilter> filters = [];
+    readonly Dictionary<long, IModelRef> dynamicRefs = [];
+    readonly Dictionary<Guid, SharedModel> sharedModels = [];
+    readonly Dictionary<Guid, List<ISharedModelRef>> sharedModelRefs = [];
+    ModelStore<IModel> models = null!;
+    ModelCommandContext commandContext = null!;
+    bool modelsDirty;
+
+    /// <summary>Set once the primary model is loaded.</summary>
+    public IPrimaryModel Primary { get; set; } = null!;
+
+    public ModelManager(ISerializer serializer, Func<IPrimaryModel> createPrimaryModel, ContentManager contentManager,
+        ModelAnalyticsManager analyticsManager, ICreateSessionContext createSessionContext,
+        IModelMigrationService? modelMigrationService, IContentRefResolver contentRefResolver,
+        TimeProvider? timeProvider = null)
+    {
+        this.serializer = serializer;
+        this.createPrimaryModel = createPrimaryModel;
+        this.contentManager = contentManager;
+        this.analyticsManager = analyticsManager;
+        this.createSessionContext = createSessionContext;
+        this.modelMigrationService = modelMigrationService;
+        this.contentRefResolver = contentRefResolver;
+        this.timeProvider = timeProvider ?? TimeProvider.System;
+    }
+
+    /// <summary>Makes the context that every command gets; no command can run before.</summary>
+    public void SetPublicId(Guid publicId)
+    {
+        commandContext = new ModelCommandContext(publicId, contentManager, analyticsManager, this, serializer,
+            contentRefResolver, createSessionContext);
+        analyticsManager.Context = commandContext;
+    }
+
+    public void AddFilter(IModelManagerFilter filter) => filters.Add(filter);
+
+    public T Create<T>() where T : IModel, new()
+    {
+        var model = new T();
+        RegisterModel(model);
+        return model;
+    }
+
+    public void RegisterModel(IModel model)
+    {
+        models.Add(model);
+        if (model is IAnalyzable analyzable)
+            analyticsManager.RegisterAnalyzable(analyzable, null);
+    }
+
+    public void Delete(IModel model) => deleteAfterCommand.Add(model);
+
+    public void DeleteImmediate(IModel model) => UnregisterModel(model);
+
+    public void UnregisterModel(IModel model)
+    {
+        if (model is IPrimaryModel)
+            throw new InvalidOperationException("Tried to unregister primary model");
+        if (!models.Remove(model) || model is not IAnalyzable analyzable)
+            return;
+        analyzable.DeleteAnalyticsView();
+        analyticsManager.RemoveRegisteredAnalyzable(analyzable);
+    }
+
+    public T GetObject<T>(long refId) where T : IModel =>
+        models.TryGetValue(refId, out var model)
+            ? (T)model
+            : throw new InvalidOperationException(
+                $"Model with id {refId} is unknown. Make sure you create models with IModelManager.Create<T>()");
+
+    public IReadOnlyDictionary<long, IModel> GetAllModels() => models.GetAllModels();
+
+    public DynamicModelRef<T> CreateDynamicModel<T>() where T : class, IModel, new()
+    {
+        var reference = new DynamicModelRef<T>(Create<T>());
+        dynamicRefs.Add(reference.RefId, reference);
+        return reference;
+    }
+
+    public SharedModelRef<T> CreateSharedModelRef<T>(Guid id) where T : SharedModel
+    {
+        var reference = new SharedModelRef<T>(id);
+        RegisterAndAttachSharedModelRef(reference);
+        return reference;
+    }
+
+    /// <summary>From now on the reference follows its shared model: attached while that is loaded, else detached.</summary>
+    public void RegisterAndAttachSharedModelRef(ISharedModelRef sharedModelRef)
+    {
+        if (!sharedModelRefs.TryGetValue(sharedModelRef.Id, out var references))
+            sharedModelRefs[sharedModelRef.Id] = references = [];
+        references.Add(sharedModelRef);
+        if (sharedModels.TryGetValue(sharedModelRef.Id, out var model))
+            sharedModelRef.Attach(model);
+    }
+
+    public void RegisterSharedModel(Guid id, SharedModel model)
+    {
+        if (model is null)
+            throw new InvalidOperationException($"Trying to load a null shared model by id {id}");
+        sharedModels[id] = model;
+        foreach (var reference in sharedModelRefs.GetValueOrDefault(id, []))
+            reference.Attach(model);
+    }
+
+    public void OnSharedModelLoad<T>(Guid id, T model) where T : SharedModel => RegisterSharedModel(id, model);
+
+    public void UnregisterSharedModel(Guid id)
+    {
+        foreach (var reference in sharedModelRefs.GetValueOrDefault(id, []))
+            reference.Detach();
+    }
+
+    public void OnSharedModelUnload(Guid id) => UnregisterSharedModel(id);
+
+    /// <summary>
+    /// Gives everything that came to life in one read its place. Models come first, since the references need them.
+    /// </summary>
+    internal void ProcessCapturedModels(DeserializationCaptureResult captured, bool allowModels, bool allowDeferredResolve)
+    {
+        foreach (var model in captured.CapturedModels)
+        {
+            if (!allowModels)
+                throw new InvalidOperationException(
+                    $"Models are not allowed in this data (nested in {captured.Result?.GetType().FullName})");
+            RegisterModel(model);
+        }
+        foreach (var reference in captured.CapturedModelRefs.Where(reference => reference.RefId != 0))
+        {
+            if (reference.IsDynamic)
+                dynamicRefs.Add(reference.RefId, reference);
+            else
+                models.AttachModel(reference);
+        }
+        foreach (var reference in captured.CapturedSharedModelRefs.Where(reference => reference.Id != Guid.Empty))
+            RegisterAndAttachSharedModelRef(reference);
+        contentRefResolver.Resolve(captured.CapturedContentRefs, allowDeferredResolve);
+    }
+
+    static T Expect<T>(DeserializationCaptureResult captured) =>
+        captured.Result is T result
+            ? result
+            : throw new InvalidCastException(
+                $"Expected data of type {typeof(T).FullName} but read {captured.Result?.GetType().FullName ?? "nothing"}");
+}

@@ -1,6 +1,9 @@
 namespace Orlend.Sdk.ModelFramework;
 
-/// <summary>A reference to a model that is saved apart and loaded on demand; unattached until then.</summary>
+/// <summary>
+/// A reference to a model that is saved apart and loaded on demand; unattached until then. Test for a missing reference with
+/// <c>is null</c>.
+/// </summary>
 public class DynamicModelRef<T> : ModelRef, IEquatable<DynamicModelRef<T>>
     where T : class, IModel
 {

@@ -5,7 +5,7 @@ public sealed class QueuedSemaphore : IDisposable
 {
     readonly Queue<TaskCompletionSource<bool>> _waiters = [];
     int _currentCount;
-    volatile bool _disposed;
+    bool _disposed;
 
     public QueuedSemaphore(int initialCount)
     {
@@ -19,9 +19,9 @@ public sealed class QueuedSemaphore : IDisposable
 
     public Task WaitAsync()
     {
-        ThrowIfDisposed();
         lock (_waiters)
         {
+            ThrowIfDisposed();
             if (_currentCount > 0)
             {
                 _currentCount--;
@@ -35,10 +35,10 @@ public sealed class QueuedSemaphore : IDisposable
 
     public void Release()
     {
-        ThrowIfDisposed();
         TaskCompletionSource<bool>? waiter;
         lock (_waiters)
         {
+            ThrowIfDisposed();
             if (!_waiters.TryDequeue(out waiter))
                 _currentCount++;
         }
@@ -49,8 +49,14 @@ public sealed class QueuedSemaphore : IDisposable
     /// <summary>Cancels everybody who waits.</summary>
     public void Dispose()
     {
-        _disposed = true;
-        while (_waiters.TryDequeue(out var waiter))
+        TaskCompletionSource<bool>[] cancelled;
+        lock (_waiters)
+        {
+            _disposed = true;
+            cancelled = [.. _waiters];
+            _waiters.Clear();
+        }
+        foreach (var waiter in cancelled)
             waiter.SetCanceled();
     }
 

@@ -36,8 +36,7 @@ public sealed partial class InventoryItem
                     ?? throw MissingDefinition(nameof(ResourceGeneratorItemDefinition), id));
                 break;
             case ItemType.Shard:
-                InitShardItem(contentManager.GetGameData().GetShardItemDefinitionWithId(id)
-                    ?? throw MissingDefinition(nameof(ShardItemDefinition), id));
+                InitShardItem(contentManager.GetGameData().GetShardItemDefinitionWithId(id));
                 break;
         }
         DefinitionId = id;

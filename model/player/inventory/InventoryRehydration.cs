@@ -19,7 +19,7 @@ public static class InventoryRehydration
             equipment.UpdateEquipmentNonSerializedFields(gameData, equippedRefIds.Contains(equipment.RefId));
 
         foreach (var shard in inventory.ItemsOfType(ItemType.Shard))
-            shard.UpdateShardItemNonSerializedFields(gameData.GetShardItemDefinitionWithId(shard.DefinitionId)!);
+            shard.UpdateShardItemNonSerializedFields(gameData.GetShardItemDefinitionWithId(shard.DefinitionId));
         foreach (var generator in inventory.ItemsOfType(ItemType.ResourceGenerator))
             generator.UpdateGeneratorItemNonSerializedFields(gameData.GetGeneratorItemDefinitionById(generator.DefinitionId)!);
     }

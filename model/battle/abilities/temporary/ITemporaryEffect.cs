@@ -7,7 +7,8 @@ public interface ITemporaryEffect : IReadOnlyTemporaryEffect
     /// <summary>One tick; true when the effect has expired and must be removed.</summary>
     bool OnUpdate(IAbilitySystemContext abilitySystemContext);
 
-    void OnRemoved(IAbilitySystemContext abilitySystemContext, bool forceRemoved);
+    /// <param name="forceRemoved">It was taken off; false when it ran out by itself.</param>
+    void OnRemoved(IAbilityAnimationQueue animationQueue, bool forceRemoved);
 
     /// <summary>Takes over what a second effect of the same kind brings.</summary>
     void Merge(ITemporaryEffect other, IAbilitySystemContext abilitySystemContext);

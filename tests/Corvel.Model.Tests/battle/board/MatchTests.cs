@@ -2,6 +2,7 @@ namespace Corvel.Tests.Battle.Board;
 
 using Corvel.Model;
 using Corvel.Model.Battle.Match3;
+using Corvel.Model.Battle.Match3.Generic;
 
 public class MatchTests
 {
@@ -79,6 +80,14 @@ public class MatchTests
     }
 
     [Fact]
+    public void Islands_are_the_areas_of_one_colour()
+    {
+        var islands = new GridIslandCollector(Boards.Parse("RRG GRG GGR"), null).Islands;
+
+        Assert.Equal([3, 2, 3, 1], islands.Select(island => island.Count));
+    }
+
+    [Fact]
     public void An_allowed_swap_lists_the_lines_it_makes_and_leaves_the_board_alone()
     {
         var grid = Boards.Parse("RGRR GRBB LLGL");
@@ -87,5 +96,45 @@ public class MatchTests
         Assert.Equal(["(0,0)-(0,1)", "(0,1)-(1,1)", "(2,2)-(2,3)"], swaps.Select(swap => swap.ToString()));
         Assert.Equal(["Horizontal R (0,0)(0,1)(0,2)(0,3)"], swaps[1].Matches.Select(Boards.Show));
         Assert.Equal("RGRR GRBB LLGL", Boards.Show(grid));
+    }
+
+    [Fact]
+    public void A_swap_is_allowed_exactly_when_a_line_goes_through_one_of_its_cells()
+    {
+        var random = new CountingRandom(11);
+        for (var round = 0; round < 300; round++)
+        {
+            // Three colours only, so that boards with matches and boards without any swap occur too.
+            var colors = Enumerable.Range(0, 20).Select(_ => random.Next(round % 2 == 0 ? 3 : 5)).ToArray();
+            var grid = new GridModel<Gem>(Gem.FromRawColors(colors, null), 4, 5);
+
+            var allowed = new AllowedPermutationsResolver(grid, onlyFirst: false, null).AllowedPermutations;
+
+            Assert.Equal(SwapsByTrial(grid), allowed.Select(swap => swap.ToString()));
+            Assert.Equal(allowed.Count > 0, AllowedPermutationsResolver.HasAllowedPermutation(grid));
+            Assert.All(allowed, swap => Assert.NotEmpty(swap.Matches));
+        }
+    }
+
+    static IEnumerable<string> SwapsByTrial(GridModel<Gem> grid)
+    {
+        for (var row = 0; row < grid.Rows; row++)
+        {
+            for (var column = 0; column < grid.Columns; column++)
+            {
+                foreach (var offset in new GridIndex[] { new(0, 1), new(1, 0) })
+                {
+                    var tile = new GridIndex(row, column);
+                    if (!grid.IsIndexValid(tile + offset))
+                        continue;
+                    var swapped = new GridModel<Gem>(grid);
+                    swapped.SwapTiles(tile, tile + offset);
+                    var matches = new List<MatchMetadata>();
+                    LineMatchCollector.CollectMatches(swapped, matches);
+                    if (matches.Any(match => match.MatchedGems.ContainsKey(tile) || match.MatchedGems.ContainsKey(tile + offset)))
+                        yield return $"{tile}-{tile + offset}";
+                }
+            }
+        }
     }
 }

@@ -100,6 +100,21 @@ public sealed class StatTests
     }
 
     [Fact]
+    public void TheCostsOfAllLevelsAddUpByItem()
+    {
+        var characters = new CharacterProvider(ContentReader.Read<CharacterContainer>("""
+            {'CharacterLevelDefinition': [{'Id': '1', 'RawCost': ''}, {'Id': '2', 'RawCost': 'Currency{Coins(-10)}'},
+                                          {'Id': '3', 'RawCost': 'Currency{Coins(-20),Dust(-1)}'}]}
+            """));
+
+        Assert.Equal(
+            [("Coins", 30), ("Dust", 1)],
+            characters.GetCumulativeLevelUpCosts(3, absoluteAmounts: true).Select(cost => (cost.DefinitionId, cost.ItemAmount)));
+        Assert.Equal(-10, Assert.Single(characters.GetLevelUpCosts(2)).ItemAmount);
+        Assert.Throws<ArgumentOutOfRangeException>(() => characters.GetLevelUpCosts(4));
+    }
+
+    [Fact]
     public void TheRarityForALevelIsTheOneThatReachesFurthest()
     {
         var characters = BattleContent.Characters(levels: 1, "1", Rarities);

@@ -2,6 +2,7 @@ namespace Corvel.Model.Tests.Content;
 
 using Corvel.Model.Gacha;
 using Corvel.Model.Ged;
+using Corvel.Model.Ged.Abstraction;
 
 public sealed class GachaDefinitionTests
 {
@@ -61,6 +62,8 @@ public sealed class GachaDefinitionTests
         }
 
         public bool EvaluateRule(string rule) => rule == "Inventory.AmountOfItemsWithId(\"HeroB\") > 0";
+
+        public bool IsDefinitionAvailable(IAvailabilityDefinition definition, long time) => true;
 
         public bool IsAlreadyMaxPromoted(string definitionId) => definitionId == "HeroB";
 

@@ -1,0 +1,30 @@
+namespace Corvel.Model.Battle.Ability.Selector.Filter;
+
+using Corvel.Model.Battle.Entity;
+
+/// <summary>Draws rivals to the targets that distract them. No result means that nobody does.</summary>
+public sealed class DistractTargetFilter<TEntity>(Type ownerType) : ITargetFilter<TEntity> where TEntity : IBattleEntity
+{
+    readonly bool _isTargetFriendly = TargetFilterHelper.IsTargetFriendly(ownerType, typeof(TEntity));
+    string _lastTargetSelected = "";
+
+    public IEnumerable<TEntity> FilterTargets(IEnumerable<TEntity> allTargets)
+    {
+        allTargets.ThrowIfNull("");
+        _lastTargetSelected = "";
+        if (_isTargetFriendly)
+            return [];
+
+        var distracting = new List<TEntity>();
+        foreach (var target in allTargets)
+        {
+            if (target.IsDistracting)
+                distracting.Add(target);
+        }
+        if (distracting.Count > 0)
+            _lastTargetSelected = distracting[0].LocalId;
+        return distracting;
+    }
+
+    public bool IsTargetOverriden(string entityLocalId) => !_isTargetFriendly && entityLocalId == _lastTargetSelected;
+}

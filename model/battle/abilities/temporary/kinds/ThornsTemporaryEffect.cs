@@ -1,0 +1,101 @@
+namespace Corvel.Model.Battle.Ability.TemporaryEffects;
+
+using Corvel.Model.Battle.Common;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Ged;
+using Corvel.Model.Ged.Ability;
+using Orlend.Sdk.Math;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>Hurts whoever damages the target, a number of times.</summary>
+public sealed class ThornsTemporaryEffect : DurabilityBasedTemporaryEffect, IReactiveTemporaryEffect
+{
+    const string SelfDamagedTriggerCondition = "ReactionSource.LocalId == Source.LocalId";
+
+    static readonly Expression s_receivedDamage = new("", "ReactionSource.ReceivedDamage");
+    static readonly Expression s_triggeredByGems = new("", AbilityVariables.TriggeredByGems);
+
+    readonly EntityModel _owner;
+    readonly IReactionSystem _reactionSystem;
+    readonly TemporaryEffectDamageTierHelper _damageTierHelper;
+    long _remainingDurability;
+
+    public ThornsTemporaryEffect(
+        IBattleEntity source,
+        IBattleEntity target,
+        AddTemporaryEffectDefinition definition,
+        IAbilitySystemContext abilitySystemContext,
+        ICombatMultiplierProvider multiplierProvider,
+        IReactionSystem reactionSystem)
+        : base(definition.TemporaryEffectId, target, reactionSystem)
+    {
+        source.ThrowIfNull(nameof(source));
+        _owner = target as EntityModel ?? throw new InvalidOperationException(
+            $"TemporaryEffect {Id} can only be applied to {nameof(EntityModel)}, "
+            + $"tried to apply to {target.Id} of type {target.GetType().Name}");
+        TemporaryEffectGuards.ThrowIfAnyIsNull(source, target, abilitySystemContext, multiplierProvider);
+        Id.ThrowIfNotFor<ThornsTemporaryEffect>(TemporaryEffectId.Thorns);
+        _remainingDurability = definition.GetArg1<int>();
+        _remainingDurability.ThrowIfNotPositive(nameof(definition.Arg1));
+        _reactionSystem = reactionSystem;
+        _damageTierHelper = new TemporaryEffectDamageTierHelper(multiplierProvider, Id);
+    }
+
+    public override long RemainingDurability => _remainingDurability;
+
+    /// <summary>Divides the damage among all attackers, but only those still alive take their share.</summary>
+    public void ExecuteReaction(
+        TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, IAbilitySystemContext abilitySystemContext)
+    {
+        triggerEvaluator.ThrowIfNull(nameof(triggerEvaluator));
+        abilitySystemContext.ThrowIfNull(nameof(abilitySystemContext));
+        if (!IsActive || (FixedPoint)Read(triggerEvaluator, s_receivedDamage) <= 0)
+            return;
+        var attackingEntities = abilitySystemContext.TriggerContext?.ActingEntities;
+        attackingEntities.ThrowIfNull(nameof(attackingEntities));
+        if (attackingEntities.Count == 0)
+            return;
+
+        var histories = DamageAttackers(attackingEntities);
+        if (histories.Count == 0)
+            return;
+        var triggeredByGems = (bool)Read(triggerEvaluator, s_triggeredByGems);
+        abilitySystemContext.AnimationQueue.Enqueue(new ThornsDamageResult(histories, _owner.LocalId, triggeredByGems));
+        _remainingDurability--;
+        abilitySystemContext.AnimationQueue.EnqueueUpdate(CreateReceipt());
+    }
+
+    /// <summary>Needed once more when the owner comes back from the dead, because death takes its listeners.</summary>
+    internal void ListenForDamage() => _reactionSystem.RegisterReactiveTemporaryEffect(
+        this, Target, TriggerId.EntityDamaged, SelfDamagedTriggerCondition);
+
+    protected override void OnAddedInternal() => ListenForDamage();
+
+    protected override void OnRemovedInternal() =>
+        _reactionSystem.UnregisterReactiveTemporaryEffect(Id, Target, TriggerId.EntityDamaged);
+
+    protected override void OnMergeInternal(ITemporaryEffect other) =>
+        _remainingDurability += other.ToMergeInto<ThornsTemporaryEffect>(Id)._remainingDurability;
+
+    protected override void AlterInternal(int alteration) =>
+        _remainingDurability = System.Math.Max(0, _remainingDurability + alteration);
+
+    static Value Read(ExpressionEvaluator evaluator, Expression variable) =>
+        evaluator.IsVariableDefined(variable.ExpressionString)
+            ? evaluator.EvaluateValue(variable)
+            : throw new InvalidOperationException("Cannot execute Thorns' reaction, "
+                + $"variable {variable.ExpressionString} is not defined in the ExpressionEvaluator");
+
+    List<TrueDamageHistory> DamageAttackers(IReadOnlyList<IBattleEntity> attackers)
+    {
+        var damage = FixedPoint.Round(
+            _owner.Attack * _damageTierHelper.GetHighestTierMultiplierForTags(_owner.Tags) / attackers.Count);
+        var histories = new List<TrueDamageHistory>();
+        for (var i = 0; i < attackers.Count; i++)
+        {
+            if (attackers[i].IsAlive)
+                histories.Add(attackers[i].ReceiveTrueDamage(damage));
+        }
+        return histories;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Corvel.Model.Battle.Damage;
+
+using Corvel.Model.Battle.Entity;
+using Orlend.Sdk.Math;
+
+public sealed class AttackContext(
+    IEnvironmentContext environment, IAttackEntity attackEntity, FixedPoint attackPower, int attackLevel) : IAttackContext
+{
+    public IEnvironmentContext Environment { get; } = environment;
+
+    public IAttackEntity AttackEntity { get; set; } = attackEntity;
+
+    public IBattleEntity? TargetEntity { get; set; }
+
+    public AttackType AttackType { get; set; }
+
+    public ProjectileType ProjectileType { get; set; }
+
+    public MatchType MatchType { get; set; }
+
+    public int MatchedGems { get; set; }
+
+    public int EmpoweredGems { get; set; }
+
+    public int CrackedGems { get; set; }
+
+    public FixedPoint AttackPower { get; set; } = attackPower;
+
+    public int AttackLevel { get; set; } = attackLevel;
+
+    public void SetEnemyDirectAttackInfo()
+    {
+        ThrowIfOtherAttackType(AttackType.EnemyDirect);
+        AttackType = AttackType.EnemyDirect;
+    }
+
+    public void SetGemCascadeInfo(
+        IAttackEntity attackEntity,
+        ProjectileType projectileType,
+        MatchType matchType,
+        int matchedGems,
+        int empoweredGems,
+        int crackedGems)
+    {
+        ThrowIfOtherAttackType(AttackType.Gem);
+        matchedGems.ThrowIfNotPositive(nameof(matchedGems));
+        empoweredGems.ThrowIfNegative(nameof(empoweredGems));
+        crackedGems.ThrowIfNegative(nameof(crackedGems));
+        AttackType = AttackType.Gem;
+        AttackEntity = attackEntity;
+        ProjectileType = projectileType;
+        MatchType = matchType;
+        MatchedGems = matchedGems;
+        EmpoweredGems = empoweredGems;
+        CrackedGems = crackedGems;
+    }
+
+    public void SetTarget(IBattleEntity? targetEntity) => TargetEntity = targetEntity;
+
+    public override string ToString() =>
+        $"[{AttackEntity}, {nameof(AttackType)}: {AttackType}, {nameof(MatchType)}: {MatchType}, "
+        + $"{nameof(MatchedGems)}: {MatchedGems}, {nameof(EmpoweredGems)}: {EmpoweredGems}, {nameof(CrackedGems)}: {CrackedGems}]";
+
+    void ThrowIfOtherAttackType(AttackType type)
+    {
+        if (AttackType != AttackType.Unknown && AttackType != type)
+            throw new InvalidOperationException($"The attack type has already been set to {AttackType}");
+    }
+}

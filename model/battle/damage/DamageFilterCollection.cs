@@ -1,0 +1,68 @@
+namespace Corvel.Model.Battle.Damage;
+
+using Corvel.Model.Battle.Common;
+
+/// <summary>The filters that damage meets at one place: those of the battle, or those of one combatant.</summary>
+public sealed class DamageFilterCollection : IDamageFilterCollection
+{
+    static readonly FilterPriorityComparer s_comparer = new();
+
+    /// <summary>By phase; a phase has a list from its first filter on.</summary>
+    readonly List<IDamageFilter>?[] _filters = new List<IDamageFilter>?[(int)DamagePipelinePhase.TargetCharacter + 1];
+
+    /// <summary>The number of phases that have had a filter.</summary>
+    public int FilterCount => _filters.Count(filters => filters is not null);
+
+    public void Add(IDamageFilter filter)
+    {
+        filter.ThrowIfNull(nameof(filter));
+        var filters = _filters[(int)filter.Phase] ??= [];
+        filters.Add(filter);
+        PrioritySort.SortHighestFirst(filters, s_comparer);
+    }
+
+    public void Remove(IDamageFilter filter)
+    {
+        filter.ThrowIfNull(nameof(filter));
+        if (_filters[(int)filter.Phase] is not { } filters)
+        {
+            throw new KeyNotFoundException(
+                $"List for phase {filter.Phase} is not found. Probably, the filter wasn't added yet.");
+        }
+        if (!filters.Remove(filter))
+            throw new KeyNotFoundException("Filter wasn't registered yet.");
+    }
+
+    public IDamageComposite Apply(IDamageComposite damageComposite, params ReadOnlySpan<DamagePipelinePhase> phases)
+    {
+        damageComposite.ThrowIfNull(nameof(damageComposite));
+        if (phases.IsEmpty)
+            throw new ArgumentException("Must have at least one phase", nameof(phases));
+
+        foreach (var phase in phases)
+        {
+            if (_filters[(int)phase] is not { } filters)
+                continue;
+            for (var i = 0; i < filters.Count; i++)
+                damageComposite = Apply(filters[i], damageComposite);
+        }
+        return damageComposite;
+    }
+
+    /// <summary>Filters reuse the lists they return, so each result is kept before the next filter runs.</summary>
+    static IDamageComposite Apply(IDamageFilter filter, IDamageComposite damageComposite)
+    {
+        var entries = damageComposite.DamageEntries;
+        var remaining = filter.Apply(entries);
+        if (ReferenceEquals(remaining, entries))
+            return damageComposite;
+        var filtered = new DamageComposite();
+        filtered.AddRange(remaining);
+        return filtered;
+    }
+
+    sealed class FilterPriorityComparer : IComparer<IDamageFilter>
+    {
+        public int Compare(IDamageFilter? x, IDamageFilter? y) => (int)x!.Precedence - (int)y!.Precedence;
+    }
+}

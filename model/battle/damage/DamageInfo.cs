@@ -1,0 +1,104 @@
+namespace Corvel.Model.Battle.Damage;
+
+using System.Globalization;
+using Orlend.Sdk.Math;
+
+public sealed class DamageInfo : IDamage
+{
+    List<FilterApplicationReceipt>? _onDemandReceiptList;
+
+    public DamageInfo(
+        FactionColor faction,
+        FixedPoint baseDamage,
+        FixedPoint criticalChance,
+        FixedPoint criticalMultiplier,
+        IAttackContext attackContext)
+    {
+        SourceFaction = faction;
+        BaseDamage = baseDamage;
+        BaseMultiplier = 1;
+        CriticalChance = criticalChance;
+        CriticalMultiplier = criticalMultiplier;
+        SameFactionContributionMultiplier = 1;
+        AttackContext = attackContext;
+        ThrowIfInvalid();
+    }
+
+    DamageInfo(DamageInfo other)
+    {
+        SourceFaction = other.SourceFaction;
+        BaseDamage = other.BaseDamage;
+        BaseMultiplier = other.BaseMultiplier;
+        CriticalChance = other.CriticalChance;
+        CriticalMultiplier = other.CriticalMultiplier;
+        SameFactionContributionMultiplier = other.SameFactionContributionMultiplier;
+        CriticalityState = other.CriticalityState;
+        NegatedTotalDamage = other.NegatedTotalDamage;
+        AttackContext = other.AttackContext;
+    }
+
+    public FactionColor SourceFaction { get; private set; }
+
+    public FixedPoint BaseDamage { get; set; }
+
+    public FixedPoint BaseMultiplier { get; set; }
+
+    public FixedPoint CriticalChance { get; set; }
+
+    public FixedPoint CriticalMultiplier { get; set; }
+
+    public FixedPoint SameFactionContributionMultiplier { get; private set; }
+
+    public DamageCriticalityState CriticalityState { get; private set; }
+
+    public FixedPoint NegatedTotalDamage { get; set; }
+
+    public IReadOnlyList<FilterApplicationReceipt>? AppliedDamageFilters => _onDemandReceiptList;
+
+    public IAttackContext AttackContext { get; }
+
+    public void ThrowIfInvalid()
+    {
+        BaseDamage.ThrowIfNegative(nameof(BaseDamage));
+        CriticalChance.ThrowIfNegative(nameof(CriticalChance));
+        CriticalMultiplier.ThrowIfNegative(nameof(CriticalMultiplier));
+        AttackContext.ThrowIfNull(nameof(AttackContext));
+        NegatedTotalDamage.ThrowIfNegative(nameof(NegatedTotalDamage));
+        SameFactionContributionMultiplier.ThrowIfNotPositive(nameof(SameFactionContributionMultiplier));
+    }
+
+    public void ApplyCriticality(bool isCritical)
+    {
+        if (CriticalityState != DamageCriticalityState.Unresolved)
+            throw new InvalidOperationException("Criticality has already been applied");
+        CriticalityState = isCritical ? DamageCriticalityState.Critical : DamageCriticalityState.NonCritical;
+    }
+
+    public bool IsCritical() => CriticalityState switch
+    {
+        DamageCriticalityState.Critical => true,
+        DamageCriticalityState.NonCritical => false,
+        _ => throw new InvalidOperationException("Criticality has not been resolved yet, call ApplyCriticality first."),
+    };
+
+    /// <summary>Not rounded yet: the whole hit is, once.</summary>
+    public FixedPoint GetTotalDamage()
+    {
+        var total = BaseDamage * BaseMultiplier * SameFactionContributionMultiplier;
+        if (IsCritical())
+            total *= CriticalMultiplier;
+        return FixedPoint.Max(0, total - NegatedTotalDamage);
+    }
+
+    public IDamage Clone() => new DamageInfo(this);
+
+    public void ChangeFaction(FactionColor newFaction) => SourceFaction = newFaction;
+
+    public void AddFilterReceipt(FilterApplicationReceipt receipt) => (_onDemandReceiptList ??= []).Add(receipt);
+
+    public void SetSameFactionContribution(FixedPoint contributionMultiplier) =>
+        SameFactionContributionMultiplier = contributionMultiplier;
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"[{SourceFaction}, dmg {BaseDamage:f2}, {CriticalityState} {CriticalChance * 100:f2}% {CriticalMultiplier:f2}x, {AttackContext}]");
+}

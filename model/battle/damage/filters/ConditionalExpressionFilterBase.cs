@@ -1,0 +1,56 @@
+namespace Corvel.Model.Battle.Damage;
+
+using Orlend.Sdk.Math;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>
+/// A rule of content that overwrites one value while its condition holds. Both texts are evaluated once at the start, so
+/// that a mistake in them shows before the battle begins.
+/// </summary>
+/// <typeparam name="T">Names the values that such a rule can overwrite.</typeparam>
+public abstract class ConditionalExpressionFilterBase<T> where T : struct, Enum
+{
+    readonly Expression? _condition;
+    readonly Expression _expression;
+
+    /// <param name="condition">Empty for a rule that always applies.</param>
+    /// <param name="enumTypes">What the texts can name members of.</param>
+    /// <param name="variables">What the texts can read; all start at 0.</param>
+    protected ConditionalExpressionFilterBase(
+        string condition, T targetField, string expression, ReadOnlySpan<Type> enumTypes, ReadOnlySpan<string> variables)
+    {
+        condition.ThrowIfNull(nameof(condition));
+        expression.ThrowIfNull(nameof(expression));
+        TargetField = targetField;
+        _condition = condition.Length == 0 ? null : new Expression(nameof(condition), condition);
+        _expression = new Expression(nameof(expression), expression);
+        foreach (var type in enumTypes)
+            Evaluator.AddEnum(type);
+        foreach (var variable in variables)
+            Evaluator.SetVariable(variable, 0);
+        Evaluate();
+    }
+
+    protected T TargetField { get; }
+
+    protected ExpressionEvaluator Evaluator { get; } = new();
+
+    /// <summary>Whether the condition held at the last evaluation.</summary>
+    protected bool Enabled { get; private set; } = true;
+
+    protected FixedPoint ResultValue { get; private set; }
+
+    protected void Evaluate()
+    {
+        if (_condition is not null)
+        {
+            var holds = Evaluator.EvaluateValue(_condition);
+            Enabled = holds.TryAsBool(out var enabled) ? enabled : throw UnexpectedType(holds, "condition");
+        }
+        var result = Evaluator.EvaluateValue(_expression);
+        ResultValue = result.TryAsFixedPoint(out var value) ? value : throw UnexpectedType(result, "expression");
+    }
+
+    static InvalidOperationException UnexpectedType(Value result, string evaluated) =>
+        new($"Received unexpected type {result.ToObject()?.GetType().Name} from {evaluated} evaluation");
+}

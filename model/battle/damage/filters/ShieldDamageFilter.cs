@@ -1,0 +1,23 @@
+namespace Corvel.Model.Battle.Damage;
+
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Orlend.Sdk.Math;
+
+/// <summary>Absorbs damage, point by point, until it is used up.</summary>
+public sealed class ShieldDamageFilter : DurableDamageFilterBase
+{
+    public ShieldDamageFilter(FixedPoint initialDurability) : base(initialDurability) =>
+        initialDurability.ThrowIfNotPositive(nameof(initialDurability));
+
+    public override DamageFilterPrecedence Precedence => DamageFilterPrecedence.Lowest;
+
+    protected override void Change(IDamage entry)
+    {
+        var absorbed = FixedPoint.Min(RemainingDurability, entry.GetTotalDamage());
+        if (absorbed <= 0)
+            return;
+        entry.NegatedTotalDamage += absorbed;
+        RemainingDurability -= absorbed;
+        entry.AddFilterReceipt(new FilterApplicationReceipt(TemporaryEffectId.Shield, RemainingDurability, absorbed));
+    }
+}

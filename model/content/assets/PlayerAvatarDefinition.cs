@@ -1,0 +1,15 @@
+namespace Corvel.Model.Ged;
+
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>A picture that players can choose for themselves.</summary>
+[ContentType("PlayerAvatarDefinition", "Assets", "{ContentType}", true)]
+[View("Player avatars", [nameof(Id)])]
+public sealed class PlayerAvatarDefinition : IGameDataEntry, IViewModel
+{
+    [Required]
+    [StringValidation(@"^\d+$")]
+    public string Id { get; init; } = null!;
+
+    public string? AvatarName { get; init; }
+}

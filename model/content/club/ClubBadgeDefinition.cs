@@ -1,0 +1,25 @@
+namespace Corvel.Model.Ged;
+
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>A badge that a club can wear. Clubs remember its place in the list.</summary>
+[ContentType("ClubBadgeDefinition", "Club", "{ContentType}", true)]
+[View("ClubBoss badge definitions", [nameof(Id)])]
+public sealed class ClubBadgeDefinition : IGameDataEntry
+{
+    public ClubBadgeDefinition()
+    {
+    }
+
+    public ClubBadgeDefinition(string id, string? badgeName)
+    {
+        Id = id;
+        BadgeName = badgeName;
+    }
+
+    [Required]
+    [StringValidation(@"^\d+$")]
+    public string Id { get; init; } = null!;
+
+    public string? BadgeName { get; init; }
+}

@@ -1,0 +1,86 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Ged;
+
+/// <summary>Tasks, achievements and the bulletin board.</summary>
+public sealed partial class GameDataContainer
+{
+    public IReadOnlyList<CyclicTaskDefinition> GetAllCyclicTaskDefinitions() => _cyclicTaskDefinitions;
+
+    public CyclicTaskDefinition GetCyclicTaskDefinitionWithId(string id) =>
+        Find(_cyclicTaskDefinitions, id, "Cyclic task definition not found with id " + id);
+
+    public IReadOnlyList<CyclicTaskChestRewardDefinition>? GetAllCyclicTaskChestRewardDefinitions() =>
+        _cyclicTaskChestRewardDefinitions;
+
+    public EventTaskDefinition? FindEventTaskDefinition(string taskDefinitionId)
+    {
+        taskDefinitionId.ThrowIfNullOrEmpty(nameof(taskDefinitionId));
+        return _eventTaskDefinitions.Find(task => task.Id == taskDefinitionId);
+    }
+
+    public IReadOnlyList<EventTaskDefinition> GetAllEventTaskDefinitionsInPools(IEnumerable<string> poolIds)
+    {
+        poolIds.ThrowIfNull("poolIdList");
+        var pools = poolIds.ToHashSet();
+        return _eventTaskDefinitions.FindAll(task => pools.Contains(task.TaskPoolId));
+    }
+
+    /// <summary>Gathers the stages of each achievement, in the order in which achievements first come in content.</summary>
+    public IReadOnlyList<AchievementTaskDefinition> GetAllAchievementTaskDefinitions() =>
+    [
+        .. from stage in _achievementTaskStageDefinitions
+           group stage by stage.AchievementCategory into achievement
+           select new AchievementTaskDefinition(
+               achievement.Key, [.. achievement.OrderBy(stage => stage.AchievementStageIndex)]),
+    ];
+
+    public BulletinBoardQuestLevelDefinition? GetBulletinBoardQuestLevelDefinition(int questLevel) =>
+        _bulletinBoardQuestLevelDefinition.Find(definition => definition.QuestLevel == questLevel);
+
+    public int GetMaxBulletinBoardSlot(int boardLevel)
+    {
+        if (boardLevel == 0)
+            return 0;
+        var slots = SlotsOfBoard(boardLevel);
+        return slots.Count > 0
+            ? slots.Max(slot => slot.Slot)
+            : throw new InvalidOperationException($"No bulletin board slot definitions for board level {boardLevel}");
+    }
+
+    /// <summary>0 when the slot never offers a quest.</summary>
+    public static int GetHighestQuestLevelOfBulletinBoardSlot(BulletinBoardSlotDefinition slotDefinition) => slotDefinition switch
+    {
+        { LevelWeight9: > 0 } => 9,
+        { LevelWeight8: > 0 } => 8,
+        { LevelWeight7: > 0 } => 7,
+        { LevelWeight6: > 0 } => 6,
+        { LevelWeight5: > 0 } => 5,
+        { LevelWeight4: > 0 } => 4,
+        { LevelWeight3: > 0 } => 3,
+        { LevelWeight2: > 0 } => 2,
+        { LevelWeight1: > 0 } => 1,
+        _ => 0,
+    };
+
+    public int GetHighestQuestLevelOfBulletinBoard(int boardLevel)
+    {
+        var highest = SlotsOfBoard(boardLevel).Select(GetHighestQuestLevelOfBulletinBoardSlot).DefaultIfEmpty().Max();
+        return highest > 0
+            ? highest
+            : throw new InvalidOperationException(
+                $"Couldn't find a valid highest quest-level for bulletin-board of level {boardLevel}.");
+    }
+
+    public Rarity GetHighestRarityRequirementForBulletinBoard(int boardLevel)
+    {
+        var questLevel = GetHighestQuestLevelOfBulletinBoard(boardLevel);
+        return _bulletinBoardRequirementDefinition.Find(requirement => requirement.QuestLevel == questLevel)
+            is { RarityRequirement: [var highest, ..] }
+            ? highest
+            : throw new InvalidOperationException($"No rarity is required for bulletin-board quests of level {questLevel}.");
+    }
+
+    List<BulletinBoardSlotDefinition> SlotsOfBoard(int boardLevel) =>
+        _bulletinBoardSlotDefinition.FindAll(slot => slot.BoardLevel == boardLevel);
+}

@@ -1,0 +1,11 @@
+namespace Corvel.Model.Ged;
+
+/// <summary>Finds currencies.</summary>
+public interface ICurrencyDefinitionProvider
+{
+    IReadOnlyList<CurrencyDefinition> CurrencyDefinitions { get; }
+
+    CurrencyDefinition GetCurrencyDefinitionWithId(string id);
+
+    ISet<string> GetCurrencyDefinitionIdsWithTag(string tag);
+}

@@ -1,0 +1,8 @@
+namespace Corvel.Model.Ged;
+
+public enum LabFloorType
+{
+    Normal = 0,
+    Puzzle = 1,
+    Elite = 2,
+}

@@ -1,0 +1,9 @@
+namespace Corvel.Model.Ged;
+
+/// <summary>Finds information popups.</summary>
+public interface IPopupInformationDefinitionProvider
+{
+    IReadOnlyList<PopupInformationDefinition> GetPopupInformationDefinitions();
+
+    PopupInformationDefinition? GetPopupInformationDefinitionWithId(string definitionId);
+}

@@ -1,0 +1,9 @@
+namespace Corvel.Model.Ged;
+
+/// <summary>Finds the offers of the radio.</summary>
+public interface IRadioOfferDefinitionProvider
+{
+    IReadOnlyList<RadioOfferDefinition> RadioOfferDefinitions { get; }
+
+    RadioOfferDefinition GetRadioOfferDefinitionWithId(string id);
+}

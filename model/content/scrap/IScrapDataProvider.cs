@@ -1,0 +1,4 @@
+namespace Corvel.Model.Ged;
+
+/// <summary>Everything that scrapping needs to know about items.</summary>
+public interface IScrapDataProvider : IInventoryItemDataProvider, IScrapExchangeDefinitionProvider;

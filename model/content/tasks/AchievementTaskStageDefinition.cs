@@ -1,0 +1,52 @@
+namespace Corvel.Model.Ged;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>One goal in the chain of goals that make up an achievement.</summary>
+[ContentType("Achievement Task Stage", "Balancing", "{ContentType}", true)]
+public sealed class AchievementTaskStageDefinition : IEventRuleDefinition, IGameDataEntry
+{
+    readonly Lazy<ReadOnlySet<string>> ruleTags;
+    readonly Lazy<IReadOnlyList<ItemAmountDefinition>> rewards;
+
+    public AchievementTaskStageDefinition()
+    {
+        ruleTags = new(() => TagParser.ParseTags(TagString).AsReadOnly());
+        rewards = new(() => InventoryParser.ParseToItemDefinitions(RewardString, allowProperties: false));
+    }
+
+    public string Id { get; init; } = null!;
+
+    /// <summary>The achievement to which the stage belongs.</summary>
+    public string AchievementCategory { get; init; } = null!;
+
+    [NumberRange(0, int.MaxValue)]
+    public int AchievementStageIndex { get; init; }
+
+    public GameEvent RuleEvent { get; init; }
+
+    [NumberRange(0, int.MaxValue)]
+    public int RequiredProgress { get; init; }
+
+    /// <summary>Players for whom this rule holds when the stage is new to them have reached it already.</summary>
+    public string? CatchupExpression { get; init; }
+
+    [JsonProperty("RuleTags")]
+    public string TagString { get; init; } = "";
+
+    [JsonProperty("Reward")]
+    public string RewardString { get; init; } = "";
+
+    public string DeepLink { get; init; } = "";
+
+    public string DeepLinkFeatureUnlockRequirement { get; init; } = "";
+
+    [JsonIgnore]
+    public ReadOnlySet<string> RuleTags => ruleTags.Value;
+
+    [JsonIgnore]
+    public IReadOnlyList<ItemAmountDefinition> Rewards => rewards.Value;
+
+    public string DescriptionLocalizationId => "TaskList.TaskDescription." + Id;
+}

@@ -1,0 +1,39 @@
+namespace Orlend.Sdk.ModelFramework;
+
+using System.Security;
+using Brox.Sdk;
+using Newtonsoft.Json;
+
+/// <summary>
+/// A development tool: relays a support command through the player's own inbox. Refused unless the process allows it,
+/// and nothing in the game does.
+/// </summary>
+public sealed class DebugSupportCommandRelayCommand : ModelCommand
+{
+    const int c_MaxMessageSize = 1_048_576;
+
+    static bool s_allowExecution;
+
+    [JsonProperty("CommandPayload")]
+    byte[] commandPayload = [];
+
+    public DebugSupportCommandRelayCommand()
+    {
+    }
+
+    public DebugSupportCommandRelayCommand(ISupportCommand supportCommand) =>
+        commandPayload = new Serializers.JsonSerializer().SerializeWithType(supportCommand);
+
+    public static void AllowExecution() => s_allowExecution = true;
+
+    public static void DisallowExecution() => s_allowExecution = false;
+
+    public override void Execute(ModelCommandContext context)
+    {
+        if (!s_allowExecution)
+            throw new SecurityException("DebugSupportCommandRelayCommand has not been enabled!");
+        using var builder = BroxMessageBuilder.Package(c_MaxMessageSize);
+        builder.Write((byte)InboxMessageType.TrustedCommand).Write(commandPayload);
+        context.BroxContext.InboxService.Send(builder.BuildCopy());
+    }
+}

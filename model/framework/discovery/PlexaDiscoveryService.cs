@@ -1,0 +1,125 @@
+namespace Orlend.Sdk.ModelFramework;
+
+using Brox.Sdk;
+using Orlend.Sdk.Logging;
+using Orlend.Sdk.Serializers;
+
+/// <summary>
+/// The device's store of discoverable records. Online the game service keeps them and this service does nothing; offline
+/// each record is a file, from which the game answers its own searches.
+/// </summary>
+public sealed class PlexaDiscoveryService : IDiscoveryService
+{
+    const string c_Folder = "Discovery";
+
+    static readonly ILog s_log = LogManager.GetLogger<PlexaDiscoveryService>();
+    static bool s_offline;
+
+    readonly JsonSerializer serializer = new();
+
+    /// <summary>The folder that the device keeps for the game; the start-up sets it.</summary>
+    public static string PersistentDataPath { get; set; } = "";
+
+    public PlexaDiscoveryService(bool offline) => s_offline = offline;
+
+    public static string GetDiscoveryBasePath() => Path.Combine(PersistentDataPath, c_Folder);
+
+    public static string GetDiscoveryPath(string typeName, string id)
+    {
+        ThrowIfNoFileName(typeName, nameof(typeName));
+        ThrowIfNoFileName(id, nameof(id));
+        return $"{GetDiscoveryBasePath()}/{typeName}_{id}.txt";
+    }
+
+    public void SaveDiscoverable(Guid id, IDiscoverable discoverable) => SaveDiscoverable(id.ToString(), discoverable);
+
+    public void SaveDiscoverable(string id, IDiscoverable discoverable)
+    {
+        if (!s_offline)
+            return;
+        var path = GetDiscoveryPath(discoverable.GetType().Name, id);
+        s_log.Debug(() => $"Save discoverable: {path}");
+        Directory.CreateDirectory(GetDiscoveryBasePath());
+        // Written beside its place first, so that a crash leaves the old record or the new one, never half of one.
+        var unfinished = path + ".new";
+        File.WriteAllBytes(unfinished, serializer.Serialize(discoverable));
+        File.Move(unfinished, path, overwrite: true);
+    }
+
+    /// <summary>The stored record as JSON, or none.</summary>
+    public static byte[]? LoadDiscoverable(string typeName, string id)
+    {
+        if (!s_offline)
+            return null;
+        var path = GetDiscoveryPath(typeName, id);
+        s_log.Debug(() => $"Load discoverable: {path}");
+        if (File.Exists(path))
+            return File.ReadAllBytes(path);
+        s_log.Warn(() => $"No discovery at path: '{path}'");
+        return null;
+    }
+
+    public static void ClearAllPlayerDiscoverables()
+    {
+        foreach (var path in Directory.GetFiles(GetDiscoveryBasePath()))
+        {
+            s_log.Info(() => $"Deleting discoverable: {path}");
+            File.Delete(path);
+        }
+    }
+
+    public void SaveDiscoverable(DiscoverySink sink, Guid id, IDiscoverable discoverable)
+    {
+    }
+
+    public void SaveDiscoverable(DiscoverySink sink, string id, IDiscoverable discoverable)
+    {
+    }
+
+    public void CreateIfNotExist(Guid id, IDiscoverable discoverable)
+    {
+    }
+
+    public void CreateIfNotExist(string id, IDiscoverable discoverable)
+    {
+    }
+
+    public bool TryCreateDiscoverable(DiscoverySink sink, Guid id, IDiscoverable discoverable) => false;
+
+    public bool TryCreateDiscoverable(DiscoverySink sink, string id, IDiscoverable discoverable) => false;
+
+    public Task CreateAsync(Guid id, IDiscoverable discoverable) => throw OnlyOnTheGameService();
+
+    public Task CreateAsync(string id, IDiscoverable discoverable) => throw OnlyOnTheGameService();
+
+    public Task CreateAsync(DiscoverySink sink, Guid id, IDiscoverable discoverable) => throw OnlyOnTheGameService();
+
+    public Task CreateAsync(DiscoverySink sink, string id, IDiscoverable discoverable) => throw OnlyOnTheGameService();
+
+    public Task UpsertAsync(Guid id, IDiscoverable discoverable) => throw OnlyOnTheGameService();
+
+    public Task UpsertAsync(string id, IDiscoverable discoverable) => throw OnlyOnTheGameService();
+
+    public Task UpsertAsync(DiscoverySink sink, Guid id, IDiscoverable discoverable) => throw OnlyOnTheGameService();
+
+    public Task UpsertAsync(DiscoverySink sink, string id, IDiscoverable discoverable) => throw OnlyOnTheGameService();
+
+    public Task<T> GetAsync<T>(string id) where T : IDiscoverable => throw OnlyOnTheGameService();
+
+    public Task<T> GetAsync<T>(DiscoverySink sink, string id) where T : IDiscoverable => throw OnlyOnTheGameService();
+
+    public Task<IReadOnlyList<T>> QueryAsync<T>(DiscoveryQueryBuilder<T> query) where T : IDiscoverable =>
+        throw OnlyOnTheGameService();
+
+    public Task<IReadOnlyList<T>> QueryAsync<T>(DiscoverySink sink, DiscoveryQueryBuilder<T> query)
+        where T : IDiscoverable => throw OnlyOnTheGameService();
+
+    static NotImplementedException OnlyOnTheGameService() => new("Only the game service searches discoverable records.");
+
+    // Ids come from other players' data too: none may lead out of the folder.
+    static void ThrowIfNoFileName(string name, string parameter)
+    {
+        if (name.AsSpan().ContainsAny('/', '\\'))
+            throw new ArgumentException($"'{name}' cannot name a discoverable: it contains a path separator", parameter);
+    }
+}

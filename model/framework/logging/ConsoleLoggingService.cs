@@ -1,0 +1,70 @@
+namespace Orlend.Sdk.Logging;
+
+using Brox.Sdk;
+
+public enum ConsoleLoggingLevel
+{
+    Trace = 0,
+    Debug = 1,
+    Info = 2,
+    Warn = 3,
+    Error = 4,
+    Fatal = 5,
+    None = 6,
+}
+
+/// <summary>A log in columns, for programs that run in a terminal: level, source and text.</summary>
+public sealed class ConsoleLoggingService : ILoggingService
+{
+    const int nameMaxLength = 32;
+
+    static readonly ConsoleColor[] s_colorsByLevel =
+    [
+        ConsoleColor.DarkGray, ConsoleColor.White, ConsoleColor.Green, ConsoleColor.Yellow, ConsoleColor.Magenta, ConsoleColor.Red,
+    ];
+
+    /// <summary>Keeps the lines of two entries apart, whoever writes them.</summary>
+    static readonly Lock s_writeLock = new();
+
+    readonly string _sourceName;
+    readonly ConsoleLoggingLevel _logLevel;
+    readonly bool _colorize;
+
+    public ConsoleLoggingService(string sourceName, ConsoleLoggingLevel level, bool colorize)
+    {
+        _sourceName = sourceName.Length > nameMaxLength ? sourceName[..(nameMaxLength - 3)] + "..." : sourceName;
+        _logLevel = level;
+        _colorize = colorize;
+    }
+
+    public void Trace(LogEntryDelegate entry) => Write(ConsoleLoggingLevel.Trace, entry());
+
+    public void Debug(LogEntryDelegate entry) => Write(ConsoleLoggingLevel.Debug, entry());
+
+    public void Info(LogEntryDelegate entry) => Write(ConsoleLoggingLevel.Info, entry());
+
+    public void Warn(LogEntryDelegate entry) => Write(ConsoleLoggingLevel.Warn, entry());
+
+    public void Error(LogEntryDelegate entry) => Write(ConsoleLoggingLevel.Error, entry());
+
+    public void Fatal(LogEntryDelegate entry) => Write(ConsoleLoggingLevel.Fatal, entry());
+
+    void Write(ConsoleLoggingLevel level, string? message)
+    {
+        if (message is null || level < _logLevel)
+            return;
+        lock (s_writeLock)
+        {
+            if (_colorize)
+                Console.ForegroundColor = s_colorsByLevel[(int)level];
+            var (levelColumn, sourceColumn) = (level.ToString(), _sourceName);
+            foreach (var line in message.ReplaceLineEndings("\n").Split('\n'))
+            {
+                Console.WriteLine($"{levelColumn,-5} | {sourceColumn,-nameMaxLength} | {line}");
+                (levelColumn, sourceColumn) = ("", "");
+            }
+            if (_colorize)
+                Console.ResetColor();
+        }
+    }
+}

@@ -1,0 +1,106 @@
+namespace Orlend.Sdk.ModelFramework;
+
+using System.Text;
+using Brox.Sdk;
+using Newtonsoft.Json;
+
+public sealed partial class GameManager
+{
+    /// <summary>An empty JSON object takes this many bytes; nothing shorter can hold an entry.</summary>
+    const int c_EmptyIndexLength = 2;
+
+    static readonly UTF8Encoding s_jsonEncoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
+    public IEnumerable<string> SupportViews =>
+        supportViewDefinitionProvider.GetDefinitions(Primary).Select(definition => definition.Name);
+
+    public byte[]? BuildSupportView(string view)
+    {
+        Log?.Debug(() => $"Building support view {view}");
+        try
+        {
+            var definition = supportViewDefinitionProvider.GetDefinitions(Primary).FirstOrDefault(each => each.Name == view)
+                ?? throw new InvalidOperationException($"Attempted to build unknown support view '{view}'");
+            using var builder = new SupportViewBuilder();
+            definition.BuildView(ContentManager, Primary, builder);
+            var data = builder.GetData();
+            Log?.Debug(() => $"Support view {view} from builder: {s_jsonEncoding.GetString(data)}");
+            return data;
+        }
+        catch (Exception failure)
+        {
+            Log?.Error(() => $"Building support view {view} failed: {failure}");
+            return null;
+        }
+    }
+
+    /// <summary>
+    /// Brings the search index up to date: entries that are still right leave the document, changed ones enter it.
+    /// </summary>
+    public byte[]? BuildSupportSearchIndex(byte[]? previousIndex)
+    {
+        if (searchIndexDefinition.GetParameters is not { } getParameters)
+            return null;
+        var index = previousIndex?.Length > c_EmptyIndexLength
+            ? JsonConvert.DeserializeObject<Dictionary<string, string>>(s_jsonEncoding.GetString(previousIndex)) ?? []
+            : [];
+        foreach (var (key, value) in getParameters(Primary))
+        {
+            if (index.TryGetValue(key, out var previous) && previous == value)
+                index.Remove(key);
+            else
+                index[key] = value;
+        }
+        return s_jsonEncoding.GetBytes(JsonConvert.SerializeObject(index));
+    }
+
+    /// <summary>Turns a support action into a message in the player's inbox; the support service learns how it went.</summary>
+    public void ExecuteSupportCommand(ISupportContext context)
+    {
+        context.SupportService.Received(context.ActionId);
+        try
+        {
+            if (context.CommandType == SupportCommandType.GameDefined)
+                SendSupportCommand(context);
+            context.SupportService.Consumed(context.ActionId);
+        }
+        catch (Exception failure)
+        {
+            context.SupportService.Failed(context.ActionId, failure);
+        }
+    }
+
+    public IEnumerable<ISharedModelViewInfo> GetCurrentSharedModelInfos() => SharedModelManager.GetLoadedSharedModelInfos();
+
+    public string? BuildSharedModelView(Guid sharedModelId, Stream targetJsonStream)
+    {
+        Log?.Debug(() => $"Building shared model view for {sharedModelId}");
+        var model = SharedModelManager.GetModel(sharedModelId);
+        var typeName = model.GetType().FullName;
+        try
+        {
+            var definition = sharedModelViewDefinitions.FirstOrDefault(each => each.SharedModelType == model.GetType());
+            if (definition is null)
+                return null;
+            using var builder = new SharedModelViewBuilder(targetJsonStream);
+            definition.Build(model, builder);
+            builder.Complete();
+            return typeName;
+        }
+        catch (Exception failure)
+        {
+            Log?.Error(() => $"Building support view for shared model type {typeName} id {sharedModelId} failed: {failure}");
+            return null;
+        }
+    }
+
+    void SendSupportCommand(ISupportContext context)
+    {
+        var type = SdkTypeResolver.Resolve<TrustedCommand>(context.Name, ignoreAbstracts: true)
+            ?? throw new SdkException($"Could not resolve support command type {context.Name}");
+        var command = (SupportCommand)context.GetCommand(type);
+        command.SetModelRefs(ModelManager);
+        command.Id = context.ActionId;
+        context.InboxService.Send((byte)InboxMessageType.TrustedCommand, serializer.SerializeWithType(command));
+    }
+}

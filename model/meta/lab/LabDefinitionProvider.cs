@@ -1,0 +1,40 @@
+namespace Corvel.Model.Lab;
+
+using Corvel.Model.Ged;
+
+/// <summary>The labs of the game, each with its floors.</summary>
+public sealed class LabDefinitionProvider : ILabDefinitionProvider
+{
+    readonly OrderedDictionary<string, LabDefinition> labDefinitions = [];
+
+    public LabDefinitionProvider(
+        IReadOnlyCollection<LabVariantDefinition>? variants, IReadOnlyCollection<LabFloorDefinition>? allFloors)
+    {
+        variants.ThrowIfNullOrEmpty(nameof(variants));
+        allFloors.ThrowIfNullOrEmpty(nameof(allFloors));
+        foreach (var variant in variants)
+            labDefinitions.Add(variant.Id, new LabDefinition(variant));
+        foreach (var floor in allFloors)
+        {
+            if (!labDefinitions.TryGetValue(floor.LabVariantId, out var lab))
+                throw new InvalidOperationException(
+                    $"Found a floor with Lab Variant {floor.LabVariantId}, "
+                    + "but this lab variant wasn't defined in LabVariantDefinition");
+            lab.AddFloor(floor);
+        }
+        foreach (var lab in labDefinitions.Values)
+            lab.Seal();
+    }
+
+    public IReadOnlyCollection<LabDefinition> Definitions => labDefinitions.Values;
+
+    public IEnumerable<LabVariantDefinition> AllVariants => labDefinitions.Values.Select(lab => lab.LabVariantDefinition);
+
+    public LabDefinition GetLab(string labVariant)
+    {
+        labVariant.ThrowIfNullOrEmpty(nameof(labVariant));
+        return labDefinitions.TryGetValue(labVariant, out var lab)
+            ? lab
+            : throw new ArgumentException($"Lab variant with id {labVariant} is not found");
+    }
+}
