@@ -7,52 +7,54 @@ using Corvel.Model.Battle.Match3;
 using Orlend.Sdk.Math;
 
 /// <summary>
-/// Plays a bare gem board: swaps of random neighbours, with their cascades and refills. A swap counts only when it makes
-/// a match; one that does not is taken back.
+/// Plays a bare gem board: swaps random neighbours, as a player would who does not look. About one swap in eleven matches
+/// and sets off its cascades and refills; the others are found to match nothing and taken back.
 /// </summary>
 static class SwapBenchmark
 {
+    const int DefaultSwaps = 1_000_000;
     const int WarmUpSwaps = 200_000;
     const long Seed = 1700000038000;
 
-    public static int Run(string[] arguments)
+    /// <summary>Takes the number of swaps.</summary>
+    public static int Run(string[] args)
     {
-        var swaps = arguments is [var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 1_000_000;
+        var swaps = args is [var count] ? int.Parse(count, CultureInfo.InvariantCulture) : DefaultSwaps;
         Play(WarmUpSwaps);
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         var started = Stopwatch.GetTimestamp();
-        var state = Play(swaps);
+        var (matching, state) = Play(swaps);
         var seconds = Stopwatch.GetElapsedTime(started).TotalSeconds;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"swaps/s: {swaps / seconds:F0}"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"matching: {matching / (double)swaps:P1}"));
         Console.WriteLine($"bytes/swap: {bytes / swaps}");
         Console.WriteLine($"state: {state:x16}");
         return 0;
     }
 
-    /// <summary>Returns a hash of the last board and of the generator, the same for the same number of swaps.</summary>
-    static ulong Play(int swaps)
+    /// <summary>
+    /// Returns how many swaps matched, and a hash of the last board and of the generator, the same for the same number of swaps.
+    /// </summary>
+    static (int Matching, ulong State) Play(int swaps)
     {
         var random = new RandomModel(Seed);
         var creator = new GemGridCreator();
         var grid = new GemGrid(creator.CreateGrid(random, GemGrid.DefaultRows, GemGrid.DefaultColumns, null), creator)
             .AttachDependencies(new NoAbilities());
-        for (var played = 0; played < swaps;)
+        var matching = 0;
+        for (var played = 0; played < swaps; played++)
         {
             if (TrySwap(grid, random))
-                played++;
+                matching++;
         }
-        return Hash(grid, random);
+        return (matching, Hash(grid, random));
     }
 
     static bool TrySwap(GemGrid grid, RandomModel random)
     {
-        var tile = new GridIndex(random.Next(GemGrid.DefaultRows), random.Next(GemGrid.DefaultColumns));
-        var pair = tile + (random.Next(2) == 0 ? new GridIndex(0, 1) : new GridIndex(1, 0));
-        if (!grid.Grid.IsIndexValid(pair))
-            return false;
-
+        var (tile, pair) = DrawNeighbours(random);
         grid.SwapGems(tile, pair);
         var cascades = 0;
         while (grid.DoNextCascade(cascades + 1, null) is var cascade && cascade != default)
@@ -65,6 +67,14 @@ static class SwapBenchmark
         else
             grid.ShuffleIfNeeded(random, null);
         return cascades > 0;
+    }
+
+    static (GridIndex Tile, GridIndex Pair) DrawNeighbours(RandomModel random)
+    {
+        var right = random.Next(2);
+        var below = 1 - right;
+        var tile = new GridIndex(random.Next(GemGrid.DefaultRows - below), random.Next(GemGrid.DefaultColumns - right));
+        return (tile, tile + new GridIndex(below, right));
     }
 
     static ulong Hash(GemGrid grid, RandomModel random)

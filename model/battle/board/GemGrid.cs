@@ -34,26 +34,24 @@ public sealed class GemGrid : IReadWriteGemGrid
 
     /// <summary>The mission's designed board, or a random one.</summary>
     public GemGrid(IBattleConfig battleConfig)
+        : this(battleConfig.CustomGridData is { } design ? ReadDesign(design) : CreateRandomBoard(battleConfig))
     {
-        if (battleConfig.CustomGridData is { } design)
-        {
-            _gemGridCreator = CreateCreator(design);
-            _gridModel = _gemGridCreator.CreateGrid(ReadGems(design.Values), design.Rows, design.Columns);
-        }
-        else
-        {
-            _gemGridCreator = new GemGridCreator();
-            _gridModel = _gemGridCreator.CreateGrid(
-                battleConfig.RandomModel, DefaultRows, DefaultColumns, battleConfig.Logger);
-        }
-        _tileShifter = new TileShifter<Gem>(_gridModel);
     }
 
+    public GemGrid(CustomGridData design) : this(ReadDesign(design))
+    {
+    }
+
+    /// <param name="creator">Refills the board.</param>
     public GemGrid(GridModel<Gem> grid, GemGridCreator creator)
     {
         _gemGridCreator = creator;
         _gridModel = grid;
         _tileShifter = new TileShifter<Gem>(grid);
+    }
+
+    GemGrid((GridModel<Gem> Grid, GemGridCreator Creator) board) : this(board.Grid, board.Creator)
+    {
     }
 
     public IReadWriteGridModel<Gem> Grid => _gridModel;
@@ -81,8 +79,8 @@ public sealed class GemGrid : IReadWriteGemGrid
             throw new IndexOutOfRangeException($"{nameof(pairTileIndex)} is out of the bounds");
         if (tileIndex == pairTileIndex)
             throw new ArgumentException($"Two equal indices provided {tileIndex}");
-        var way = pairTileIndex - tileIndex;
-        var distance = System.Math.Abs(way.Row) + System.Math.Abs(way.Column);
+        var distance = System.Math.Abs(pairTileIndex.Row - tileIndex.Row)
+            + System.Math.Abs(pairTileIndex.Column - tileIndex.Column);
         if (distance > 1)
             throw new GemGridException($"Distance {distance} between tiles {tileIndex} and {pairTileIndex} is > 1");
         _gridModel.SwapTiles(tileIndex, pairTileIndex);
@@ -186,12 +184,19 @@ public sealed class GemGrid : IReadWriteGemGrid
 
     public List<GameEventEntry> GetGemMatchEventEntries(GameplayMode gameMode) => _totalMatches.ToEventEntries(gameMode);
 
-    static GemGridCreator CreateCreator(CustomGridData design)
+    static (GridModel<Gem> Grid, GemGridCreator Creator) CreateRandomBoard(IBattleConfig battleConfig)
+    {
+        var creator = new GemGridCreator();
+        return (creator.CreateGrid(battleConfig.RandomModel, DefaultRows, DefaultColumns, battleConfig.Logger), creator);
+    }
+
+    static (GridModel<Gem> Grid, GemGridCreator Creator) ReadDesign(CustomGridData design)
     {
         var buffer = ReadGems(design.BufferValues ?? "");
-        return buffer.Length == 0
+        var creator = buffer.Length == 0
             ? new GemGridCreator()
             : new GemGridCreator(new GemGridBuffer(design.BufferRows, design.Columns, buffer));
+        return (creator.CreateGrid(ReadGems(design.Values), design.Rows, design.Columns), creator);
     }
 
     static Gem[] ReadGems(string colors) => Gem.FromRawColors(

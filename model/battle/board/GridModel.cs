@@ -66,15 +66,11 @@ public sealed class GridModel<T> : IReadWriteGridModel<T>, IEquatable<GridModel<
 
     public override int GetHashCode() => HashCode.Combine(Rows, Columns);
 
-    int ToArrayIndex(int row, int column)
-    {
-        if (!IsIndexValid(row, column))
-        {
-            throw new IndexOutOfRangeException(
-                $"Row {row} columns {column} is out of bounds. Actual bounds Rows{Rows} Columns {Columns}");
-        }
-        return row * Columns + column;
-    }
+    int ToArrayIndex(int row, int column) =>
+        IsIndexValid(row, column) ? row * Columns + column : throw OutOfBounds(row, column);
+
+    IndexOutOfRangeException OutOfBounds(int row, int column) =>
+        new($"Row {row} columns {column} is out of bounds. Actual bounds Rows{Rows} Columns {Columns}");
 
     static void ThrowIfSizeIsNotPositive(int rows, int columns)
     {

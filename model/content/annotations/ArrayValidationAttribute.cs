@@ -1,10 +1,12 @@
 namespace Orlend.Sdk.ContentManagement.Annotations;
 
 using System.Collections;
+using System.Reflection;
+using Newtonsoft.Json.Linq;
 
 /// <summary>Limits the number of items of a list, and may ask that no two are equal.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class ArrayValidationAttribute : Attribute, IContentValidator
+public sealed class ArrayValidationAttribute : Attribute, IContentValidator, IJsonSchemaPropertyWriter
 {
     public int MinItems { get; set; }
 
@@ -27,5 +29,15 @@ public sealed class ArrayValidationAttribute : Attribute, IContentValidator
         if (UniqueItems && items.Distinct().Count() != items.Count)
             return "Array must have unique items";
         return null;
+    }
+
+    public void WritePropertyDefinition(JObject propertyObject, MemberInfo memberInfo)
+    {
+        if (MinItems != 0)
+            propertyObject["minItems"] = MinItems;
+        if (MaxItems != int.MaxValue)
+            propertyObject["maxItems"] = MaxItems;
+        if (UniqueItems)
+            propertyObject["uniqueItems"] = true;
     }
 }

@@ -4,7 +4,7 @@ using System.Reflection;
 
 /// <summary>How content tools list the records of a type.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
-public sealed class ContentTypeAttribute : Attribute
+public sealed partial class ContentTypeAttribute : Attribute
 {
     public ContentTypeAttribute() => UseContainer = true;
 

@@ -1,8 +1,11 @@
 namespace Orlend.Sdk.ContentManagement.Annotations;
 
+using System.Reflection;
+using Newtonsoft.Json.Linq;
+
 /// <summary>How content tools show the member.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class MemberPresentationAttribute : Attribute
+public sealed class MemberPresentationAttribute : Attribute, IJsonSchemaPropertyWriter
 {
     public MemberPresentationAttribute()
     {
@@ -17,6 +20,9 @@ public sealed class MemberPresentationAttribute : Attribute
     public MemberPresentationType PresentationType { get; set; }
 
     public bool AllowDragAndDrop { get; set; }
+
+    public void WritePropertyDefinition(JObject propertyObject, MemberInfo memberInfo) =>
+        propertyObject["settings"]!["presentationType"] = PresentationType.ToString();
 }
 
 public enum MemberPresentationType

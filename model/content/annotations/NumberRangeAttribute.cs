@@ -1,6 +1,8 @@
 namespace Orlend.Sdk.ContentManagement.Annotations;
 
 using System.Globalization;
+using System.Reflection;
+using Newtonsoft.Json.Linq;
 using Orlend.Sdk.ContentManagement.Extensions;
 
 /// <summary>The smallest and the largest value that a number may have; a limit left at its default is not tested.</summary>
@@ -8,7 +10,7 @@ using Orlend.Sdk.ContentManagement.Extensions;
 [RequiredForTypes(
     typeof(byte), typeof(sbyte), typeof(ushort), typeof(uint), typeof(ulong), typeof(short), typeof(int), typeof(long),
     typeof(decimal), typeof(float), typeof(double))]
-public sealed class NumberRangeAttribute : Attribute, IContentValidator
+public sealed class NumberRangeAttribute : Attribute, IContentValidator, IJsonSchemaPropertyWriter
 {
     public NumberRangeAttribute()
     {
@@ -71,4 +73,16 @@ public sealed class NumberRangeAttribute : Attribute, IContentValidator
     static string TooSmall(object limit) => $"Value may not be less than {limit}";
 
     static string TooLarge(object limit) => $"Value may not be greater than {limit}";
+
+    public void WritePropertyDefinition(JObject propertyObject, MemberInfo memberInfo)
+    {
+        if (MinInt64 != long.MinValue)
+            propertyObject["min"] = MinInt64;
+        if (MaxInt64 != long.MaxValue)
+            propertyObject["max"] = MaxInt64;
+        if (MinDouble != double.MinValue)
+            propertyObject["min"] = MinDouble;
+        if (MaxDouble != double.MaxValue)
+            propertyObject["max"] = MaxDouble;
+    }
 }

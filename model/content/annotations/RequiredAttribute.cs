@@ -1,8 +1,11 @@
 namespace Orlend.Sdk.ContentManagement.Annotations;
 
+using System.Reflection;
+using Newtonsoft.Json.Linq;
+
 /// <summary>The text must not be empty.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class RequiredAttribute : Attribute, IContentValidator
+public sealed class RequiredAttribute : Attribute, IContentValidator, IJsonSchemaWriter
 {
     public string? Validate(object? value) => value switch
     {
@@ -10,4 +13,11 @@ public sealed class RequiredAttribute : Attribute, IContentValidator
         string => "Value is null or empty",
         _ => "String value required",
     };
+
+    public void WriteDefinition(JObject schemaObject, Type contentType, MemberInfo memberInfo)
+    {
+        if (schemaObject["required"] is not JArray required)
+            schemaObject["required"] = required = [];
+        required.Add(memberInfo.Name);
+    }
 }

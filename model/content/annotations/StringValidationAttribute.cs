@@ -1,10 +1,12 @@
 namespace Orlend.Sdk.ContentManagement.Annotations;
 
+using System.Reflection;
 using System.Text.RegularExpressions;
+using Newtonsoft.Json.Linq;
 
 /// <summary>The pattern that a text must match or, without one, the length that it may have.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class StringValidationAttribute : Attribute, IContentValidator
+public sealed class StringValidationAttribute : Attribute, IContentValidator, IJsonSchemaPropertyWriter
 {
     public StringValidationAttribute()
     {
@@ -39,5 +41,15 @@ public sealed class StringValidationAttribute : Attribute, IContentValidator
         if (text.Length > MaxLength)
             return $"Length must be at most {MaxLength}";
         return null;
+    }
+
+    public void WritePropertyDefinition(JObject propertyObject, MemberInfo memberInfo)
+    {
+        if (MinLength != 0)
+            propertyObject["minLength"] = MinLength;
+        if (MaxLength != int.MaxValue)
+            propertyObject["maxLength"] = MaxLength;
+        if (!string.IsNullOrEmpty(Regex))
+            propertyObject["pattern"] = Regex;
     }
 }

@@ -10,11 +10,11 @@ public sealed class BattleDataContainer
 {
     [JsonProperty(nameof(BattleLevelDefinition))]
     [GameDataEntryCollection(typeof(BattleLevelDefinition))]
-    readonly List<BattleLevelDefinition>? _battleLevelDefinitions;
+    List<BattleLevelDefinition>? _battleLevelDefinitions;
 
     [JsonProperty(nameof(Ged.BattleLevelOptionalConfigurations))]
     [GameDataEntryCollection(typeof(BattleLevelOptionalConfigurations))]
-    readonly List<BattleLevelOptionalConfigurations>? _battleLevelOptionalConfigurations;
+    List<BattleLevelOptionalConfigurations>? _battleLevelOptionalConfigurations;
 
     public BattleDataContainer()
     {

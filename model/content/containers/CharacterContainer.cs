@@ -10,23 +10,23 @@ public sealed class CharacterContainer
 {
     [JsonProperty(nameof(CharacterDefinition))]
     [GameDataEntryCollection(typeof(CharacterDefinition))]
-    readonly List<CharacterDefinition> _definitions = [];
+    List<CharacterDefinition> _definitions = [];
 
     [JsonProperty(nameof(CharacterLevelDefinition))]
     [GameDataEntryCollection(typeof(CharacterLevelDefinition))]
-    readonly List<CharacterLevelDefinition> _levelDefinitions = [];
+    List<CharacterLevelDefinition> _levelDefinitions = [];
 
     [JsonProperty(nameof(CharacterRarityDefinition))]
     [GameDataEntryCollection(typeof(CharacterRarityDefinition))]
-    readonly List<CharacterRarityDefinition> _rarityDefinitions = [];
+    List<CharacterRarityDefinition> _rarityDefinitions = [];
 
     [JsonProperty(nameof(CharacterTierDefinition))]
     [GameDataEntryCollection(typeof(CharacterTierDefinition))]
-    readonly List<CharacterTierDefinition> _tierDefinitions = [];
+    List<CharacterTierDefinition> _tierDefinitions = [];
 
     [JsonProperty(nameof(CharacterReleaseDefinition))]
     [GameDataEntryCollection(typeof(CharacterReleaseDefinition))]
-    readonly List<CharacterReleaseDefinition> _releaseDefinitions = [];
+    List<CharacterReleaseDefinition> _releaseDefinitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<CharacterDefinition> Definitions => _definitions;

@@ -10,7 +10,7 @@ public sealed class CharacterDialogContainer
 {
     [JsonProperty(nameof(CharacterDialogDefinition))]
     [GameDataEntryCollection(typeof(CharacterDialogDefinition))]
-    readonly List<CharacterDialogDefinition> _definitions = [];
+    List<CharacterDialogDefinition> _definitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<CharacterDialogDefinition> Definitions => _definitions;

@@ -10,7 +10,7 @@ public sealed class ConfigContainer
 {
     [JsonProperty(nameof(ConfigDefinition))]
     [GameDataEntryCollection(typeof(ConfigDefinition))]
-    readonly List<ConfigDefinition> _definitions = [];
+    List<ConfigDefinition> _definitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<ConfigDefinition> Definitions => _definitions;

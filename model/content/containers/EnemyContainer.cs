@@ -10,19 +10,19 @@ public sealed class EnemyContainer
 {
     [JsonProperty(nameof(EnemyDefinition))]
     [GameDataEntryCollection(typeof(EnemyDefinition))]
-    readonly List<EnemyDefinition> _definitions = [];
+    List<EnemyDefinition> _definitions = [];
 
     [JsonProperty(nameof(EnemyRarityDefinition))]
     [GameDataEntryCollection(typeof(EnemyRarityDefinition))]
-    readonly List<EnemyRarityDefinition> _rarityDefinitions = [];
+    List<EnemyRarityDefinition> _rarityDefinitions = [];
 
     [JsonProperty(nameof(EnemyLevelDefinition))]
     [GameDataEntryCollection(typeof(EnemyLevelDefinition))]
-    readonly List<EnemyLevelDefinition> _levelDefinitions = [];
+    List<EnemyLevelDefinition> _levelDefinitions = [];
 
     [JsonProperty(nameof(EnemyLevelExtensionDefinition))]
     [GameDataEntryCollection(typeof(EnemyLevelExtensionDefinition))]
-    readonly List<EnemyLevelExtensionDefinition> _levelExtensionDefinitions = [];
+    List<EnemyLevelExtensionDefinition> _levelExtensionDefinitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<EnemyDefinition> Definitions => _definitions;

@@ -35,7 +35,7 @@ public sealed class ContentManager : IContentManager
     public ContentDefinition GetDefinition(string definitionType) => definitionsByType[definitionType];
 
     /// <summary>Takes over one document. A path is served only once its object was built: after a failure it can be tried again.</summary>
-    public void ConsumeContent(byte[] data, string definitionType, string path)
+    public void ConsumeContent(byte[]? data, string definitionType, string path)
     {
         ArgumentNullException.ThrowIfNull(data);
         ThrowIfEmpty(definitionType, nameof(definitionType));

@@ -3,5 +3,6 @@ namespace Brox.Sdk;
 /// <summary>Holds downloaded content until the session takes it over.</summary>
 public interface IContentService
 {
-    byte[] GetContent(Guid transactionId);
+    /// <summary>None when there is nothing, or when it was taken over before.</summary>
+    byte[]? GetContent(Guid transactionId);
 }

@@ -12,16 +12,16 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
     where TMember : GroupMemberBase, new()
 {
     [JsonProperty("Members")]
-    readonly List<TMember> members = [];
+    List<TMember> members = [];
 
     [JsonProperty("Requests")]
-    readonly List<GroupMemberBase> requests = [];
+    List<GroupMemberBase> requests = [];
 
     [JsonProperty("Invites")]
-    readonly List<GroupMemberBase> invites = [];
+    List<GroupMemberBase> invites = [];
 
     [JsonProperty("Bans")]
-    readonly List<GroupMemberBase> bans = [];
+    List<GroupMemberBase> bans = [];
 
     public event EventHandler<MembershipResult>? OnMembershipResult;
 

@@ -1,8 +1,6 @@
 namespace Corvel.Engine.Tests;
 
 using System.IO.Compression;
-using System.Net;
-using System.Net.Sockets;
 using System.Text;
 
 public sealed class AssetTests : IDisposable
@@ -197,39 +195,5 @@ public sealed class AssetTests : IDisposable
         RunUntil(() => pie.IsDone);
         Assert.Equal(9, pie.Result!.Loaves);
         Assert.Equal("pies", Assert.Single(Assets.LoadedBundles).Name);
-    }
-
-    /// <summary>Serves files on a free port of this machine.</summary>
-    sealed class FileServer : IDisposable
-    {
-        readonly HttpListener listener = new();
-        readonly Dictionary<string, byte[]> files;
-
-        public FileServer(Dictionary<string, byte[]> files)
-        {
-            this.files = files;
-            using (var probe = new TcpListener(IPAddress.Loopback, 0))
-            {
-                probe.Start();
-                Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
-            }
-            listener.Prefixes.Add(Address + "/");
-            listener.Start();
-            listener.BeginGetContext(Answer, null);
-        }
-
-        public string Address { get; }
-
-        void Answer(IAsyncResult result)
-        {
-            if (!listener.IsListening) return;
-            var context = listener.EndGetContext(result);
-            var found = files.TryGetValue(context.Request.Url!.AbsolutePath, out var file);
-            context.Response.StatusCode = found ? 200 : 404;
-            context.Response.Close(file ?? [], willBlock: true);
-            listener.BeginGetContext(Answer, null);
-        }
-
-        public void Dispose() => listener.Close();
     }
 }

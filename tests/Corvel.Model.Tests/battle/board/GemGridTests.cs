@@ -27,6 +27,29 @@ public class GemGridTests
         Assert.Equal(67, random.Draws);
     }
 
+    [Fact]
+    public void A_designed_board_is_refilled_with_its_own_colours()
+    {
+        var design = new CustomGridData("Mission1", 3, 3, "0,0,1, 2,3,0, 3,2,4,", "4,3,2", 1);
+        var random = new CountingRandom(1);
+        var grid = new GemGrid(design).AttachDependencies(new FakeAbilitySystem());
+        Assert.Equal("RRG BLR LBD", Boards.Show(grid.Grid));
+
+        grid.SwapGems(new GridIndex(0, 2), new GridIndex(1, 2));
+        grid.DoPostCascadeTileShift(random, grid.DoNextCascade(1, null).AllMatchedGemIndices);
+
+        Assert.Equal("BLG LBD DLB", Boards.Show(grid.Grid));
+        Assert.Equal(0, random.Draws);
+    }
+
+    [Theory]
+    [InlineData("0,0,1,2,3,0,3,2", typeof(ArgumentException))]
+    [InlineData("0,0,1,2,3,0,3,2,7", typeof(ArgumentException))]
+    [InlineData("0,0,1,2,3,0,3,2,D", typeof(FormatException))]
+    [InlineData("0,1,2,3,4,0,1,2,3", typeof(GemGridException))]
+    public void A_design_that_cannot_be_played_is_refused(string colors, Type error) =>
+        Assert.Throws(error, () => new GemGrid(new CustomGridData("Mission1", 3, 3, colors, null, 0)));
+
     [Theory]
     [InlineData(5, 3, 2, 3, typeof(IndexOutOfRangeException), "tileIndex is out of the bounds")]
     [InlineData(2, 3, 5, 3, typeof(IndexOutOfRangeException), "pairTileIndex is out of the bounds")]

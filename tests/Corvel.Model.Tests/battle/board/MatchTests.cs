@@ -80,6 +80,14 @@ public class MatchTests
     }
 
     [Fact]
+    public void Islands_are_the_areas_of_one_colour()
+    {
+        var islands = new GridIslandCollector(Boards.Parse("RRG GRG GGR"), null).Islands;
+
+        Assert.Equal([3, 2, 3, 1], islands.Select(island => island.Count));
+    }
+
+    [Fact]
     public void An_allowed_swap_lists_the_lines_it_makes_and_leaves_the_board_alone()
     {
         var grid = Boards.Parse("RGRR GRBB LLGL");

@@ -1,9 +1,12 @@
 namespace Corvel.Model.Tests.Framework;
 
+using System.Reflection;
 using System.Text;
+using Newtonsoft.Json;
 using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.Serializers;
+using JsonSerializer = Orlend.Sdk.Serializers.JsonSerializer;
 
 public sealed class JsonSerializerTests
 {
@@ -75,6 +78,15 @@ public sealed class JsonSerializerTests
             Assert.Throws<SdkSerializerException>(() => serializer.SerializeWithType(new Version(1, 2))).InnerException);
         var deep = Encoding.UTF8.GetBytes(new string('[', 65) + new string(']', 65));
         Assert.Throws<SdkSerializerException>(() => serializer.Deserialize<object>(deep));
+    }
+
+    [Fact]
+    public void NoMarkedFieldIsReadOnlyForItWouldNeverBeSaved()
+    {
+        var lost = typeof(JsonSerializer).Assembly.GetTypes()
+            .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(field => field.IsInitOnly && field.IsDefined(typeof(JsonPropertyAttribute)));
+        Assert.Empty(lost.Select(field => $"{field.DeclaringType}.{field.Name}"));
     }
 
     string Json(object value) => Encoding.UTF8.GetString(serializer.Serialize(value));

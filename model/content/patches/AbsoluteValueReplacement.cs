@@ -1,0 +1,36 @@
+namespace Orlend.Sdk.ContentManagement;
+
+using System.Globalization;
+using Newtonsoft.Json;
+using Orlend.Sdk.Extensions;
+using Orlend.Sdk.Math;
+
+/// <summary>Puts a value in place of the old one, read from text as the member's type asks.</summary>
+public sealed class AbsoluteValueReplacement(string? targetType, string? field, string? idSelector, string absoluteNewValue, int priority)
+    : ValueReplacementBase(targetType, field, idSelector, priority)
+{
+    public override object? GetReplacementValue(object? currentValue, Type memberType)
+    {
+        if (memberType == typeof(string))
+            return absoluteNewValue;
+        if (memberType.IsEnum)
+            return Enum.Parse(memberType, absoluteNewValue);
+        if (memberType == typeof(bool))
+            return bool.Parse(absoluteNewValue);
+        if (memberType == typeof(int))
+            return int.Parse(absoluteNewValue, NumberStyles.Integer, CultureInfo.InvariantCulture);
+        if (memberType == typeof(long))
+            return ReadNumberOrMoment();
+        if (memberType == typeof(FixedPoint))
+            return new FixedPoint(absoluteNewValue);
+        return absoluteNewValue is ['[' or '{', ..]
+            ? JsonConvert.DeserializeObject(absoluteNewValue, memberType)
+            : throw UnknownType(currentValue);
+    }
+
+    /// <summary>Designers may write a date where the record holds Unix milliseconds.</summary>
+    long ReadNumberOrMoment() =>
+        long.TryParse(absoluteNewValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : DateTimeOffset.Parse(absoluteNewValue, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeMilliseconds();
+}

@@ -1,0 +1,48 @@
+namespace Corvel.Tests;
+
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+
+/// <summary>Serves files on a free port of this machine, by path; every other path is answered with an error page.</summary>
+sealed class FileServer : IDisposable
+{
+    readonly HttpListener listener = new();
+    readonly Dictionary<string, byte[]> files;
+
+    public FileServer(Dictionary<string, byte[]> files)
+    {
+        this.files = files;
+        using (var probe = new TcpListener(IPAddress.Loopback, 0))
+        {
+            probe.Start();
+            Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
+        }
+        listener.Prefixes.Add(Address + "/");
+        listener.Start();
+        listener.BeginGetContext(Answer, null);
+    }
+
+    public string Address { get; }
+
+    /// <summary>The paths asked for, in order of arrival.</summary>
+    public ConcurrentQueue<string> Requests { get; } = [];
+
+    /// <summary>Holds an answer back until the test lets it go.</summary>
+    public Func<string, Task> BeforeAnswer { get; set; } = _ => Task.CompletedTask;
+
+    async void Answer(IAsyncResult result)
+    {
+        if (!listener.IsListening) return;
+        var context = listener.EndGetContext(result);
+        listener.BeginGetContext(Answer, null);
+        var path = context.Request.Url!.AbsolutePath;
+        Requests.Enqueue(path);
+        await BeforeAnswer(path);
+        var found = files.TryGetValue(path, out var file);
+        context.Response.StatusCode = found ? 200 : 404;
+        context.Response.Close(file ?? "Not here"u8.ToArray(), willBlock: true);
+    }
+
+    public void Dispose() => listener.Close();
+}
