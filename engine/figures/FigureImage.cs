@@ -21,6 +21,9 @@ public sealed class FigureImage : Graphic
         }
     }
 
+    /// <summary>Fills the whole rectangle and stands over it where the shapes differ, as backgrounds do.</summary>
+    public bool Covers { get; set; }
+
     protected override void OnWake() => Build();
 
     /// <summary>Limbs may swing over the edge.</summary>
@@ -34,9 +37,10 @@ public sealed class FigureImage : Graphic
 
     void Build()
     {
-        if (Art is null) return;
+        if (Art is null || Rectangle.Size is not { X: > 0, Y: > 0 }) return;
         builtFor = Rectangle.Size;
-        var next = Math.Min(builtFor.X / Art.Size.X, builtFor.Y / Art.Size.Y);
+        var (wide, high) = (builtFor.X / Art.Size.X, builtFor.Y / Art.Size.Y);
+        var next = Covers ? Math.Max(wide, high) : Math.Min(wide, high);
         body = new(Art, Owner, next, Rectangle.Pivot, unit > 0 ? next / unit : 1);
         unit = next;
     }

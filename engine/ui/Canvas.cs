@@ -30,6 +30,9 @@ public sealed class Canvas : Drawable
 
     bool HasOwnPlace => OverrideSorting || IsRoot;
 
+    /// <summary>What is on it can rely on the size from the start.</summary>
+    protected override void OnWake() => FitScreen();
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

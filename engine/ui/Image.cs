@@ -23,6 +23,9 @@ public sealed class Image : Graphic, ILayoutSize
     /// <summary>Keeps the sprite's shape within the rectangle.</summary>
     public bool KeepAspect { get; set; }
 
+    /// <summary>Keeps the sprite's shape and fills the whole rectangle, as backgrounds do.</summary>
+    public bool Covers { get; set; }
+
     /// <summary>How large the corners of a stretched sprite are drawn.</summary>
     public float CornerScale { get; set; } = 1;
 
@@ -78,12 +81,13 @@ public sealed class Image : Graphic, ILayoutSize
     void DrawSprite(Painter painter, Sprite picture, SKRect area)
     {
         if (picture.Corners != Vector2.Zero) painter.DrawStretched(picture, area, CornerScale, Color);
-        else painter.Draw(picture, KeepAspect ? Fit(picture.Size, area) : area, Color, Material);
+        else painter.Draw(picture, KeepAspect || Covers ? Fit(picture.Size, area) : area, Color, Material);
     }
 
-    static SKRect Fit(Vector2 size, SKRect area)
+    SKRect Fit(Vector2 size, SKRect area)
     {
-        var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
+        var (wide, high) = (area.Width / size.X, area.Height / size.Y);
+        var scale = Covers ? Math.Max(wide, high) : Math.Min(wide, high);
         return SKRect.Create(area.MidX - size.X * scale / 2, area.MidY - size.Y * scale / 2, size.X * scale, size.Y * scale);
     }
 }
