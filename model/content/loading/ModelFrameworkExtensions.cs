@@ -12,6 +12,9 @@ public static class ModelFrameworkExtensions
     public static ICharacterProvider GetCharacterProvider(this IContentManager contentManager) =>
         GetContentInternal<ICharacterProvider>(contentManager, "JsonCharacterData");
 
+    public static IAdventureDefinitionProvider GetAdventureData(this IContentManager contentManager) =>
+        GetContentInternal<IAdventureDefinitionProvider>(contentManager, "JsonAdventureData");
+
     /// <summary>An id that several kinds of item share belongs to the first of them.</summary>
     public static ItemType GetItemTypeWithDefinitionId(this IContentManager contentManager, string id)
     {
