@@ -23,15 +23,23 @@ sealed unsafe class CpuPaper : IPaper
         if (renderer is null) throw new WindowException($"The window cannot be drawn in: {SDL_GetError()}");
     }
 
-    public float Density { get; private set; } = 1;
+    public float Density
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return MathF.Min(1, MathF.Sqrt(MostPixels / Math.Max(1f, (float)width * height)));
+        }
+    }
 
     public SKSurface? Begin()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         if (width <= 0 || height <= 0) return null;
-        Density = MathF.Min(1, MathF.Sqrt(MostPixels / ((float)width * height)));
-        (width, height) = (Math.Max(1, (int)(width * Density)), Math.Max(1, (int)(height * Density)));
+        var density = Density;
+        (width, height) = (Math.Max(1, (int)(width * density)), Math.Max(1, (int)(height * density)));
         if (surface is not null && pixels!.Width == width && pixels.Height == height) return surface;
         Forget();
         pixels = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -17,7 +17,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Stage stage;
     readonly Pointers pointers = new();
     SDL_Window* window;
-    IPaper? paper;
+    IPaper? paper, measured;
     bool closing, asleep, fullscreen;
 
     /// <exception cref="WindowException">There is no display, or it takes no window.</exception>
@@ -35,6 +35,8 @@ public sealed unsafe class GameWindow : IDisposable
         if (window is null) throw new WindowException($"The window cannot be opened: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 180, 320);
         paper = GlPaper.Open(window) ?? (IPaper)new CpuPaper(window);
+        // Shown only now: some systems move a window that learns how it will be drawn.
+        SDL_ShowWindow(window);
         stage = new() { Paper = paper };
         (world.Picture, world.Touches) = (stage, pointers);
         stage.PaperLost += UseAnotherPaper;
@@ -75,6 +77,7 @@ public sealed unsafe class GameWindow : IDisposable
                 last = clock.Elapsed.TotalSeconds;
                 continue;
             }
+            Measure();
             var now = clock.Elapsed.TotalSeconds;
             Loop.Step((float)Math.Min(now - last, LongestFrame));
             last = now;
@@ -98,7 +101,7 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     SDL_Window* Open(string title, int width, int height, SDL_WindowFlags flags) =>
-        SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
 
     /// <summary>As large as it was last time; at first 9:16 and nine tenths of the desktop's height.</summary>
     static (int Width, int Height) FirstSize()
@@ -111,10 +114,13 @@ public sealed unsafe class GameWindow : IDisposable
         return (height * 9 / 16, height);
     }
 
+    /// <summary>Not every system tells when a window changed its size, so it is looked up before each picture.</summary>
     void Measure()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
+        if (width == Device.ScreenWidth && height == Device.ScreenHeight && measured == paper) return;
+        measured = paper;
         var density = paper!.Density;
         stage.Resize((int)(width * density), (int)(height * density), 96 * SDL_GetWindowDisplayScale(window) * density);
         (Device.ScreenWidth, Device.ScreenHeight, Device.ScreenDpi) = (width, height, 96 * SDL_GetWindowDisplayScale(window));
@@ -131,7 +137,7 @@ public sealed unsafe class GameWindow : IDisposable
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: closing = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED: Measure(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED: measured = null; break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED: Remember(happened.window.data1, happened.window.data2); break;
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED: Sleep(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: Sleep(false); break;

@@ -1,19 +1,18 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Characters;
 using Corvel.Model.Battle.Enemy;
 using Corvel.Model.Battle.Entity;
 
 public sealed class BattleEndTest : IBattleEndTest
 {
     readonly IReadOnlyEnemyGrid _enemyGrid;
-    readonly IModelSource<CharacterBattleModel> _battleTeam;
+    readonly IModelSource<IBattleEntity> _battleTeam;
     readonly int _turnLimit;
     IReadOnlyTimer? _timer;
 
     /// <param name="turnLimit">Below 1 there is no limit.</param>
     public BattleEndTest(
-        IReadOnlyEnemyGrid enemyGrid, IModelSource<CharacterBattleModel> battleTeam, IReadOnlyTimer? timer, int turnLimit)
+        IReadOnlyEnemyGrid enemyGrid, IModelSource<IBattleEntity> battleTeam, IReadOnlyTimer? timer, int turnLimit)
     {
         enemyGrid.ThrowIfNull(nameof(enemyGrid));
         battleTeam.ThrowIfNull(nameof(battleTeam));

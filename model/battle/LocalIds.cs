@@ -1,6 +1,6 @@
 namespace Corvel.Model.Battle.Common;
 
-using System.Runtime.InteropServices;
+using System.Runtime.CompilerServices;
 
 /// <summary>
 /// Names for what lives only within one battle. They differ between device and service, so no rule may sort by them or
@@ -31,23 +31,18 @@ public static class LocalIds
 
     sealed class Generator(ulong a, ulong b)
     {
-        // Where a random id tells that it is one, in the order in which a Guid reads its bytes.
-        const int VersionByte = 7;
-        const int VariantByte = 8;
-
         public static Generator CreateByChance()
         {
             var bytes = Guid.NewGuid().ToByteArray();
             return new Generator(BitConverter.ToUInt64(bytes, 0), BitConverter.ToUInt64(bytes, 8));
         }
 
+        /// <summary>Random bits, but for those that mark a random id: the version 4 and the variant 2.</summary>
         public Guid Next()
         {
-            Span<ulong> bits = [Step(), Step()];
-            var bytes = MemoryMarshal.AsBytes(bits);
-            bytes[VersionByte] = (byte)((bytes[VersionByte] & 0x0F) | 0x40);
-            bytes[VariantByte] = (byte)((bytes[VariantByte] & 0x3F) | 0x80);
-            return new Guid(bytes);
+            var first = (Step() & ~(0xFUL << 60)) | (4UL << 60);
+            var second = (Step() & ~0xC0UL) | 0x80UL;
+            return Unsafe.BitCast<UInt128, Guid>(new UInt128(second, first));
         }
 
         ulong Step()

@@ -3,48 +3,40 @@ namespace Corvel.Model;
 using Corvel.Model.Ged;
 using Orlend.Sdk.ModelFramework;
 
-/// <summary>The one way from a content manager to typed content.</summary>
-public static class ModelFrameworkExtensions
+/// <summary>The one way from a content manager, or from a command's context, to typed content.</summary>
+public static partial class ModelFrameworkExtensions
 {
     public static GameDataContainer GetGameData(this IContentManager contentManager) =>
-        GetContentInternal<GameDataContainer>(contentManager, "JsonGameData");
+        Find<GameDataContainer>(contentManager, "JsonGameData") ?? Get<GameDataContainer>(contentManager, nameof(GameDataContainer));
+
+    /// <summary>The game's general document as something else that it provides.</summary>
+    public static T GetGameData<T>(this IContentManager contentManager) where T : class => Get<T>(contentManager, "JsonGameData");
+
+    public static IGachaDefinitionProvider GetGachaProvider(this IContentManager contentManager) =>
+        contentManager.GetGameData<IGachaDefinitionProvider>();
 
     public static ICharacterProvider GetCharacterProvider(this IContentManager contentManager) =>
-        GetContentInternal<ICharacterProvider>(contentManager, "JsonCharacterData");
+        Get<ICharacterProvider>(contentManager, "JsonCharacterData");
 
-    /// <summary>An id that several kinds of item share belongs to the first of them.</summary>
-    public static ItemType GetItemTypeWithDefinitionId(this IContentManager contentManager, string id)
+    public static IEnemyProvider GetEnemyProvider(this IContentManager contentManager) =>
+        Get<IEnemyProvider>(contentManager, "JsonEnemyData");
+
+    public static IBattleDataProvider GetBattleDataProvider(this IContentManager contentManager) =>
+        Get<IBattleDataProvider>(contentManager, "JsonBattleData");
+
+    public static IConfigProvider GetConfigProvider(this IContentManager contentManager) =>
+        Get<IConfigProvider>(contentManager, "JsonConfigData");
+
+    public static CharacterDialogProvider GetCharacterDialogProvider(this IContentManager contentManager) =>
+        Get<CharacterDialogProvider>(contentManager, "JsonCharacterDialogData");
+
+    static T Get<T>(IContentManager contentManager, string path) where T : class =>
+        Find<T>(contentManager, path) ?? throw new InvalidOperationException($"There is no content at {path}.");
+
+    /// <summary>The first reader of a document has its provider built, which may fail.</summary>
+    static T? Find<T>(IContentManager contentManager, string path) where T : class
     {
-        var gameData = contentManager.GetGameData();
-        if (gameData.CurrencyDefinitions.Any(definition => definition.Id == id))
-            return ItemType.Currency;
-        if (contentManager.GetCharacterProvider().ContainsDefinition(id))
-            return ItemType.Character;
-        if (gameData.ShardItemDefinitions.Any(definition => definition.Id == id))
-            return ItemType.Shard;
-        if (gameData.GetGeneratorItemDefinitionById(id) is not null)
-            return ItemType.ResourceGenerator;
-        if (gameData.GetEquipmentItemDefinitionWithId(id) is not null)
-            return ItemType.Equipment;
-        if (gameData.GetLootDropDefinitionWithId(id) is not null)
-            return ItemType.LootDrop;
-        throw new InvalidOperationException("No ItemType found for Id " + id);
+        var content = contentManager.GetContent<object>(path);
+        return (T?)(content is LazyContentLoader loader ? loader.Value : content);
     }
-
-    /// <summary>Everything that can come out of a loot drop.</summary>
-    public static List<IGameDataEntry> GetGameDataPool(this IContentManager contentManager)
-    {
-        var gameData = contentManager.GetGameData();
-        return
-        [
-            .. gameData.CurrencyDefinitions,
-            .. gameData.EquipmentItemDefinitions,
-            .. gameData.ResourceGeneratorItemDefinitions,
-            .. contentManager.GetCharacterProvider().Definitions,
-            .. gameData.ShardItemDefinitions,
-        ];
-    }
-
-    static T GetContentInternal<T>(IContentManager contentManager, string path) where T : class =>
-        contentManager.GetContent<T>(path) ?? throw new InvalidOperationException($"There is no content at {path}.");
 }

@@ -1,34 +1,24 @@
 namespace Corvel.Model.Tests.Battle;
 
-using System.Reflection;
 using Corvel.Model.Battle.Ability.TemporaryEffects;
 using Corvel.Model.Battle.Entity;
 using Corvel.Model.Battle.Match3;
 using Corvel.Model.Ged;
+using Corvel.Tests;
 using Orlend.Sdk.MissionManagement.Evaluation;
 
 public sealed class BattleVariablesTests
 {
     readonly ExpressionEvaluator evaluator = new();
 
-    static IBattleEntity Fighter(params (string Member, object Value)[] answers) => Answering<IBattleEntity>(answers);
-
-    static T Answering<T>((string Member, object Value)[] answers) where T : class
-    {
-        var stub = DispatchProxy.Create<T, Answers>();
-        foreach (var (member, value) in answers)
-            ((Answers)(object)stub).ByMember.Add("get_" + member, value);
-        return stub;
-    }
+    static IBattleEntity Fighter(params (string Member, object? Value)[] answers) => Stub.Of<IBattleEntity>(answers);
 
     [Fact]
     public void RulesSeeTheFighterWhoActs()
     {
-        var poison = Answering<IReadOnlyTemporaryEffect>([("Id", TemporaryEffectId.Poison)]);
-        var effects = Answering<ITemporaryEffectController>(
-        [
-            ("ActiveEffects", new[] { poison }), ("HasLastEffect", true), ("LastEffectChanged", "Poison"),
-        ]);
+        var poison = Stub.Of<IReadOnlyTemporaryEffect>(("Id", TemporaryEffectId.Poison));
+        var effects = Stub.Of<ITemporaryEffectController>(
+            ("ActiveEffects", new[] { poison }), ("HasLastEffect", true), ("LastEffectChanged", "Poison"));
         evaluator.SetVariable(
             Fighter(
                 ("Faction", FactionColor.B), ("IsAlive", true), ("CanHaveMana", true), ("MaxMana", 10), ("CurrentMana", 3),
@@ -61,16 +51,5 @@ public sealed class BattleVariablesTests
 
         evaluator.SetNullGemVariables("Gem.{0}");
         Assert.False(evaluator.EvaluateValue("Gem.IsEmpowered"));
-    }
-
-    /// <summary>Answers its properties from a list, and everything else with nothing.</summary>
-    public class Answers : DispatchProxy
-    {
-        public Dictionary<string, object> ByMember { get; } = [];
-
-        protected override object? Invoke(MethodInfo? method, object?[]? arguments) =>
-            ByMember.TryGetValue(method!.Name, out var value) ? value
-            : method.ReturnType.IsValueType && method.ReturnType != typeof(void) ? Activator.CreateInstance(method.ReturnType)
-            : null;
     }
 }

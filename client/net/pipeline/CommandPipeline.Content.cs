@@ -1,0 +1,131 @@
+namespace Orlend.Sdk.Pipeline;
+
+using Brox.Sdk;
+using Brox.Sdk.Communication;
+using Orlend.Sdk.Analytics.Client;
+using Orlend.Sdk.ModelFramework;
+
+public sealed partial class CommandPipeline
+{
+    static readonly string[] s_protocols = ["http://", "https://", "//"];
+
+    readonly Dictionary<Guid, ContentRequest> _contentRequests = [];
+    string? _cdnUrlBaseAddress;
+
+    public async Task<T?> LoadContentAsync<T>(string path, CancellationToken cancellationToken) =>
+        (T?)await LoadContentAsync(typeof(T).Name, path, cancellationToken);
+
+    public async Task<object?> LoadContentAsync(string contentType, string path, CancellationToken cancellationToken)
+    {
+        _log.Trace(() => "LoadContentAsync");
+        var gameManager = GameManager ?? throw new InvalidOperationException("Content cannot be loaded before the player's model.");
+        var definition = gameManager.ContentManager.GetDefinition(contentType);
+        var transactionId = Guid.NewGuid();
+        var request = new ContentRequest { Path = path, Type = contentType };
+        _contentRequests.Add(transactionId, request);
+
+        var builder = NextRequest(new ContentLoadBuilder
+        {
+            LoadType = definition.Load == ContentLoad.Client ? PlatformCommand.LoadContentClientOnly : PlatformCommand.LoadContent,
+            TransactionId = transactionId,
+            Request = request,
+            Checksums = _contentService.GetCachedChecksums(contentType, path),
+            MaxCount = definition.MaxCount,
+        });
+        foreach (var filter in _filters)
+            filter.FilterContentLoad(builder);
+
+        var reply = new TaskCompletionSource<BroxMessageReader>();
+        using var registration = cancellationToken.Register(() => reply.TrySetCanceled(cancellationToken));
+        var wrapper = builder.Build();
+        wrapper.ResultCallback = reader =>
+        {
+            // Nobody waits for a late answer; its request is forgotten with it.
+            if (!reply.TrySetResult(reader))
+                _contentRequests.Remove(transactionId);
+        };
+        _log.Trace(() => $"Loading {contentType} path {path} with command sequence {builder.SequenceNumber}");
+        QueueAndDispatch(wrapper);
+        Report(ClientAnalyticsEventType.LoadContentStart, contentType);
+        return await HandleContentResult(transactionId, await reply.Task);
+    }
+
+    /// <summary>Drops the result of a request that nobody waits for any more.</summary>
+    public void CancelContentRequest(Guid transactionId)
+    {
+        if (_contentRequests.TryGetValue(transactionId, out var request))
+            request.Callback = null;
+    }
+
+    /// <summary>Puts the content address in front of a relative one; absolute addresses stay as they are.</summary>
+    public string? ResolveCdnUrl(string? url)
+    {
+        if (string.IsNullOrEmpty(url))
+            return null;
+        return s_protocols.Any(protocol => url.StartsWith(protocol, StringComparison.OrdinalIgnoreCase)) ? url : _cdnUrlBaseAddress + url;
+    }
+
+    async Task<object?> HandleContentResult(Guid transactionId, BroxMessageReader reader)
+    {
+        var request = _contentRequests[transactionId];
+        var items = ReadContentItems(reader);
+        Report(ClientAnalyticsEventType.LoadContentComplete, request.Type, items.Sum(item => item.Content?.Length ?? 0));
+
+        var loaded = await _contentService.LoadContentAsync(
+            transactionId, request.Type, request.Path, items,
+            () => Report(ClientAnalyticsEventType.CdnLoadStart, request.Type, 0),
+            totalBytes => Report(ClientAnalyticsEventType.CdnLoadComplete, request.Type, totalBytes),
+            _statusUpdaterCancellationTokenSource.Token);
+        if (!loaded)
+        {
+            Fail(SdkTransportError.Unknown, $"Failed to download content {request.Type} {request.Path}");
+            return null;
+        }
+        _log.Debug(() => $"Content loaded {request.Type} {request.Path}");
+        return OnLoadContent(transactionId, request);
+    }
+
+    List<ClientContentItem> ReadContentItems(BroxMessageReader reader)
+    {
+        var items = new List<ClientContentItem>();
+        for (var count = reader.ReadInt32(); count > 0; count--)
+        {
+            var isLink = reader.ReadBool();
+            var item = new ClientContentItem { Checksum = reader.ReadBytesCopy() };
+            if (isLink)
+                item.Url = ResolveCdnUrl(reader.ReadString());
+            else if (reader.ReadBytesCopy() is { Length: > 0 } content)
+                item.Content = content;
+            items.Add(item);
+        }
+        return items;
+    }
+
+    object? OnLoadContent(Guid transactionId, ContentRequest request)
+    {
+        try
+        {
+            Report(ClientAnalyticsEventType.DeserializeContentStart, request.Type);
+            GameManager!.ConsumeContent(_context, transactionId, request.Type, request.Path);
+            Report(ClientAnalyticsEventType.DeserializeContentComplete, request.Type);
+            return ContentManager!.GetContent<object>(request.Path);
+        }
+        catch (Exception exception)
+        {
+            Fail(SdkTransportError.Unknown, $"Failed to consume content {request.Type} {request.Path} {exception}");
+            return null;
+        }
+        finally
+        {
+            _contentRequests.Remove(transactionId);
+        }
+    }
+
+    /// <summary>Gives a request the next number and the time.</summary>
+    T NextRequest<T>(T builder) where T : CommandPipelineBuilderBase
+    {
+        builder.SequenceNumber = ++_sequence;
+        builder.Time = NetworkTime;
+        return builder;
+    }
+}

@@ -1,0 +1,243 @@
+namespace Orlend.Sdk.Pipeline;
+
+using Brox.Sdk;
+using Brox.Sdk.Communication;
+using Orlend.Sdk.Analytics.Client;
+
+public sealed partial class CommandPipeline
+{
+    const int SessionIdSize = 18;
+
+    byte[]? _deviceToken;
+    string _authToken = "";
+    string? _extraAuthTokenName;
+    string? _extraAuthToken;
+
+    /// <summary>Asks for a session; a new player has no device token yet.</summary>
+    public void CreateSession(byte[]? deviceToken)
+    {
+        if (_currentSessionState.SessionId != null)
+            throw new InvalidOperationException("CommandPipeline instances are not reusable; create a new one for a each session.");
+        foreach (var filter in _filters)
+            deviceToken = filter.CreateSession(deviceToken);
+
+        LastReceivedMessageTime = _currentSessionState.LastSentMessageTime = NetworkTime;
+        _currentSessionState.ReconnectAttempt = 0;
+        _currentSessionState.ConnectionState = ConnectionState.Connecting;
+        Report(ClientAnalyticsEventType.ConnectStart);
+        try
+        {
+            if (deviceToken is { Length: > 0 })
+                _deviceToken = deviceToken;
+            _authToken = BuildCreateSession(deviceToken);
+            OpenTransport();
+            if (_useInternalUpdating)
+                RunStatusUpdater();
+        }
+        catch (Exception exception)
+        {
+            _log.Error(() => $"CreateSession {exception}");
+            LogoutInternal();
+            OnError(SdkTransportError.CreateSession, $"CreateSession {exception}");
+        }
+    }
+
+    public void CreateLumoraProfileSession(byte[]? deviceToken, string lumoraAccessToken) =>
+        CreateSession(deviceToken, "lumora_auth", lumoraAccessToken);
+
+    public void CreateLumoraProfileSessionV2(byte[]? deviceToken, string lumoraAccessToken) =>
+        CreateSession(deviceToken, "lumora_auth_v2", lumoraAccessToken);
+
+    public void CreatePlayerSupportSession(byte[]? deviceToken, string playerSupportToken) =>
+        CreateSession(deviceToken, "playersupport_auth", playerSupportToken);
+
+    public void ForceReconnect() => Reconnect();
+
+    /// <summary>Opens the connection again and asks to go on with the same session.</summary>
+    public void Reconnect()
+    {
+        _currentSessionState.MissedMessageTime = 0;
+        _currentSessionState.ReconnectStartTime = NetworkTime;
+        _currentSessionState.ConnectionState = ConnectionState.Reconnecting;
+        _currentSessionState.ReconnectAttempt++;
+        _log.Debug(() => $"Reconnect {_currentSessionState.ReconnectAttempt}");
+        Report(ClientAnalyticsEventType.ReconnectStart);
+        try
+        {
+            if (_currentSessionState.SessionId is { } sessionId)
+                _authToken = BuildResumeSession(sessionId);
+            OpenTransport();
+        }
+        catch (Exception exception)
+        {
+            _log.Error(() => $"Reconnect {exception}");
+            LogoutInternal();
+            OnError(SdkTransportError.Connection, $"Reconnect {exception}");
+        }
+    }
+
+    public void Logout()
+    {
+        _log.Debug(() => "Logout (manual)");
+        LogoutInternal();
+        OnError(SdkTransportError.ClientDisconnect, "Manual logout");
+    }
+
+    /// <summary>Saves and closes the connection; what the service has not acknowledged is kept.</summary>
+    public void LogoutInternal()
+    {
+        _log.Debug(() => "Logout");
+        SaveModels();
+        _statusUpdaterCancellationTokenSource.Cancel();
+        _transport.Close();
+        _currentSessionState.ConnectionState = ConnectionState.Disconnected;
+        OnLogout();
+    }
+
+    void CreateSession(byte[]? deviceToken, string tokenName, string token)
+    {
+        (_extraAuthTokenName, _extraAuthToken) = (tokenName, token);
+        CreateSession(deviceToken);
+    }
+
+    void OpenTransport() => _transport.Open(
+        _options.ServerEndpoint, _options.ServerPort, _options.ServerLocalPath, _authToken, _extraAuthTokenName, _extraAuthToken);
+
+    string BuildCreateSession(byte[]? deviceToken)
+    {
+        using var frame = BroxMessageBuilder.Command();
+        frame.Write(PlatformCommand.CreateSession).Write(_options.GameCode).Write(_options.GameVersion)
+            .Write(deviceToken ?? []).Write(Guid.NewGuid());
+        if (deviceToken is not { Length: > 0 })
+            frame.Write(_sessionCreationData);
+        frame.Write(_options.ExternalServiceNames);
+        return Convert.ToBase64String(frame.Build());
+    }
+
+    string BuildResumeSession(byte[] sessionId)
+    {
+        using var frame = BroxMessageBuilder.Command();
+        frame.Write(PlatformCommand.ResumeSession).WriteRaw(sessionId, 0, sessionId.Length)
+            .Write(_lastHandledMessageSequence).Write(_options.GameCode).Write(_deviceToken ?? []);
+        return Convert.ToBase64String(frame.Build());
+    }
+
+    // --- Answers ---
+
+    void OnCreateSession(BroxMessageReader reader)
+    {
+        _log.Trace(() => "OnCreateSession");
+        var status = (CreateSessionStatus)reader.ReadByte();
+        switch (status)
+        {
+            case CreateSessionStatus.PlayerBanned:
+                OnServerStatus(new()
+                {
+                    Severity = ServerStatusSeverity.Error,
+                    Type = ServerStatusKind.PlayerBlocked,
+                    RelativeTime = reader.ReadInt64(),
+                    Message = reader.ReadString(),
+                });
+                return;
+            case CreateSessionStatus.InternalServerError:
+                RefuseSession($"CreateSession internal server error (ClientVersion {ClientVersion}): {reader.ReadString()}");
+                return;
+        }
+
+        var sessionId = reader.ReadBytesCopy(SessionIdSize);
+        if (_currentSessionState.SessionId is { } current)
+        {
+            if (!CompareSessionIds(current, sessionId))
+                Fail(SdkTransportError.CreateSession, "CreateSession session already created");
+            return;
+        }
+        switch (status)
+        {
+            case CreateSessionStatus.OK or CreateSessionStatus.DeviceTokenCreated:
+                BeginSession(sessionId, status, reader);
+                break;
+            case CreateSessionStatus.ReconnectRequired:
+                _log.Info(() => "Server requested reconnect");
+                CreateSession(_deviceToken);
+                break;
+            default:
+                RefuseSession($"CreateSession unable to create session. Status={status}. {reader.ReadString()}");
+                break;
+        }
+    }
+
+    void BeginSession(byte[] sessionId, CreateSessionStatus status, BroxMessageReader reader)
+    {
+        _currentSessionState.ReconnectAttempt = 0;
+        _currentSessionState.ConnectionState = ConnectionState.Connected;
+        _currentSessionState.SessionId = sessionId;
+        _utcDelta = DeviceTime - reader.ReadInt64();
+        LastReceivedMessageTime = NetworkTime;
+        PublicId = reader.ReadGuid();
+        if (status == CreateSessionStatus.DeviceTokenCreated)
+        {
+            _deviceToken = reader.ReadBytesCopy();
+            OnDeviceTokenCreated(_deviceToken);
+        }
+        ServerVersion = reader.ReadString();
+        _log.Info(() => "Client version is " + ClientVersion);
+        _log.Info(() => "Server version is " + ServerVersion);
+        _cdnUrlBaseAddress = reader.ReadString();
+        var serviceTokens = reader.ReadDictionary();
+
+        foreach (var pending in _outgoingCommandQueue.Values.ToArray())
+            Dispatch(pending.Payload);
+        Report(ClientAnalyticsEventType.ConnectComplete);
+        OnServiceTokensCreated(serviceTokens);
+        LoadDynamicModel(null, () => OnSessionCreated(GameManager!.Primary, ServerVersion), null);
+    }
+
+    void OnResumeSession(BroxMessageReader reader)
+    {
+        _log.Trace(() => "OnResumeSession");
+        if (_currentSessionState.SessionId is null)
+        {
+            LogoutInternal();
+            Fail(SdkTransportError.Connection, "ResumeSession session not created");
+            return;
+        }
+        var status = (ResumeSessionStatus)reader.ReadByte();
+        switch (status)
+        {
+            case ResumeSessionStatus.OK:
+                _currentSessionState.ReconnectAttempt = 0;
+                _currentSessionState.ConnectionState = ConnectionState.Connected;
+                var received = reader.ReadInt64();
+                foreach (var pending in _outgoingCommandQueue.Values.Where(command => command.Sequence > received).ToArray())
+                    Dispatch(pending.Payload);
+                Report(ClientAnalyticsEventType.ReconnectComplete);
+                break;
+            case ResumeSessionStatus.NotFound when _autoRecreateSession:
+                _log.Trace(() => $"ResumeSession: Unable to resume session: status {status}, creating a new one");
+                ResetSession();
+                OnSessionNotFoundAfterReconnect(true);
+                CreateSession(_deviceToken);
+                break;
+            case ResumeSessionStatus.NotFound:
+                _log.Trace(() => $"ResumeSession: Unable to resume session: status {status}, custom behaviour");
+                OnSessionNotFoundAfterReconnect(false);
+                break;
+            default:
+                var text = $"ResumeSession: Unable to resume session: status {status}, message: {reader.ReadString()}";
+                _log.Trace(() => text);
+                LogoutInternal();
+                OnError(SdkTransportError.ForcedDisconnect, text);
+                break;
+        }
+    }
+
+    void RefuseSession(string text)
+    {
+        _log.Error(() => text);
+        LogoutInternal();
+        OnError(SdkTransportError.CreateSession, text);
+    }
+
+    static bool CompareSessionIds(byte[]? a, byte[]? b) =>
+        ReferenceEquals(a, b) || (a != null && b != null && a.AsSpan().SequenceEqual(b));
+}

@@ -1,0 +1,118 @@
+namespace Corvel.Model;
+
+using System.Reflection;
+using Brox.Sdk;
+using Corvel.Model.Content;
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.Addressables.Content;
+using Orlend.Sdk.ContentManagement;
+using Orlend.Sdk.ContentManagement.Annotations;
+using Orlend.Sdk.Extensions;
+using Orlend.Sdk.ModelFramework;
+using Source.Model.Common.CustomJsonConverters;
+using JsonSerializer = Orlend.Sdk.Serializers.JsonSerializer;
+
+/// <summary>
+/// Lists every document that the game reads and how its bytes become objects. The documents of a feature stay unread until
+/// somebody asks for them; then their parts are merged, patched, and handed to the feature's provider.
+/// </summary>
+public static class GameContentDefinitionProvider
+{
+    const string PatchPath = "DataPatch";
+
+    static readonly MethodInfo s_deserializeAndMergeInfo =
+        typeof(GameContentDefinitionProvider).GetMethod(nameof(DeserializeAndMerge))!;
+
+    /// <summary>The providers by their type, in the order of their documents.</summary>
+    public static IReadOnlyDictionary<Type, ContentTypeProviderAttribute> ContentProviders { get; } =
+        Annotated<ContentTypeProviderAttribute>(
+        [
+            typeof(BattleDataProvider),
+            typeof(CharacterDialogProvider),
+            typeof(CharacterProvider),
+            typeof(ConfigProvider),
+            typeof(EnemyProvider),
+            typeof(GameDataContainer),
+        ]);
+
+    public static IReadOnlyDictionary<Type, ContentTypeContainerAttribute> ContentContainers { get; } =
+        Annotated<ContentTypeContainerAttribute>(
+        [
+            .. ContentProviders.Values.Select(provider => provider.ContainerType),
+        ]);
+
+    /// <summary>What reads the records that do not read themselves. A container without a row needs nothing.</summary>
+    public static IReadOnlyDictionary<Type, JsonConverter[]> ContentContainerConverters { get; } = new Dictionary<Type, JsonConverter[]>
+    {
+        [typeof(GameDataContainer)] =
+        [
+            new AbilityDefinitionConverter(),
+        ],
+        [typeof(BattleDataContainer)] =
+        [
+            new BattleDataContainerConverter(),
+            new BattleLevelDefinitionConverter(),
+            new EnemyWaveDefinitionConverter(),
+            new EnemyLayoutDefinitionConverter(),
+            new BattleLevelOptionalConfigurationsConverter(),
+        ],
+    };
+
+    public static ContentDefinition[] ProvideContentDefinitions(ILoggingService? loggingService)
+    {
+        var patches = ListOf<DataPatch>(typeof(DataPatch[]).Name, ContentLoad.Server);
+        ContentDependency[] patched = [patches.CreateDependency(PatchPath)];
+        List<ContentDefinition> definitions =
+        [
+            ListOf<AddressablesItem>(typeof(AddressablesItem[]).Name),
+            ListOf<AddressablesItemV2>(typeof(AddressablesItemV2[]).Name),
+            ListOf<AddressablesCatalog>(typeof(AddressablesCatalog[]).Name),
+            ListOf<NewsDefinition>("NewsItem", ContentLoad.Server),
+            patches,
+        ];
+        foreach (var providerType in ContentProviders.Keys)
+            AddProvider(definitions, patched, providerType, loggingService);
+        return [.. definitions];
+    }
+
+    /// <summary>Adds the document of one feature.</summary>
+    public static void AddProvider(
+        List<ContentDefinition> contentDefinitions, ContentDependency[] dependencies, Type providerType, ILoggingService? log)
+    {
+        var containerType = ContentProviders[providerType].ContainerType;
+        var deserializeAndMerge = s_deserializeAndMergeInfo.MakeGenericMethod(containerType)
+            .CreateDelegate<Func<byte[], IContentManager, object>>();
+        contentDefinitions.Add(new()
+        {
+            Type = ContentContainers[containerType].ContentType,
+            Load = ContentLoad.Server,
+            Shareable = true,
+            MaxCount = 1,
+            Dependencies = dependencies,
+            Deserialize = (data, contentManager) =>
+                new LazyContentLoader(contentManager, containerType, providerType, deserializeAndMerge, data, log),
+        });
+    }
+
+    /// <summary>Makes one container of all parts of a document and applies the patches to it.</summary>
+    public static T DeserializeAndMerge<T>(byte[] data, IContentManager contentManager) where T : class, new()
+    {
+        var merger = new DataMerger<T>();
+        var parts = ContentContainerConverters.TryGetValue(typeof(T), out var converters)
+            ? new JsonSerializer().DeserializeListWithConverter<T>(data, converters)
+            : ReadList<T>(data);
+        foreach (var part in parts)
+            merger.Merge(part);
+        merger.ApplyPatches(contentManager.GetContent<DataPatch[]>(PatchPath)!);
+        return merger.GetResult();
+    }
+
+    static OrderedDictionary<Type, T> Annotated<T>(IEnumerable<Type> types) where T : Attribute =>
+        new(types.Select(type => KeyValuePair.Create(type, type.GetAttribute<T>()!)));
+
+    static ContentDefinition ListOf<T>(string type, ContentLoad load = ContentLoad.Client) =>
+        new() { Type = type, Load = load, Deserialize = (data, _) => ReadList<T>(data).ToArray() };
+
+    static List<T> ReadList<T>(byte[] data) => new JsonSerializer().DeserializeList<T>(data);
+}

@@ -1,0 +1,52 @@
+namespace Corvel.Model.Tests.Content;
+
+using System.Text;
+using Corvel.Model.Ged;
+using Corvel.Tests;
+using Orlend.Sdk.ModelFramework;
+
+public sealed class DocumentLoadingTests
+{
+    readonly FakeLog log = new();
+    readonly ContentManager content;
+
+    public DocumentLoadingTests() => content = new(GameContentDefinitionProvider.ProvideContentDefinitions(log), null);
+
+    [Fact]
+    public void ADocumentIsMergedPatchedAndBuiltOnceWhenItIsFirstRead()
+    {
+        Consume("DataPatch[]", "DataPatch", """{"TargetType":"ConfigDefinition","MultipleValues":",LongValue,Oven*,M,1.5"}""");
+        Consume("JsonConfigData", "JsonConfigData", """
+            {"ConfigDefinition":[{"Id":"OvenHeat","LongValue":1},{"Id":"Shelves","LongValue":3}]}
+            {"ConfigDefinition":[{"Id":"OvenHeat","LongValue":200}]}
+            """);
+        Assert.Empty(log.Entries);
+        var config = content.GetConfigProvider();
+        Assert.Equal((300, 3), (config.GetConfig<long>("OvenHeat"), config.GetConfig<long>("Shelves")));
+        Assert.Same(config, content.GetConfigProvider());
+        Assert.Single(log.Entries);
+    }
+
+    [Fact]
+    public void PatchesComeFirstEvenWhenThereAreNone()
+    {
+        const string config = """{"ConfigDefinition":[{"Id":"Shelves","LongValue":3}]}""";
+        Assert.Throws<InvalidOperationException>(() => Consume("JsonConfigData", "JsonConfigData", config));
+        Consume("DataPatch[]", "DataPatch", "");
+        Consume("JsonConfigData", "JsonConfigData", config);
+        Assert.Equal(3, content.GetConfigProvider().GetConfig<long>("Shelves"));
+    }
+
+    [Fact]
+    public void AFaultyDocumentFailsEveryReaderWithTheSameReason()
+    {
+        Consume("DataPatch[]", "DataPatch", "");
+        Consume("JsonConfigData", "JsonConfigData", """{"ConfigDefinition":[]}""");
+        Consume("JsonEnemyData", "JsonEnemyData", """{"EnemyDefinition":[""");
+        Assert.Same(Assert.ThrowsAny<Exception>(content.GetConfigProvider), Assert.ThrowsAny<Exception>(content.GetConfigProvider));
+        Assert.Contains("Missing _definitions.", Assert.Single(log.Errors));
+        Assert.ThrowsAny<Exception>(content.GetEnemyProvider);
+    }
+
+    void Consume(string type, string path, string document) => content.ConsumeContent(Encoding.UTF8.GetBytes(document), type, path);
+}
