@@ -76,7 +76,7 @@ public class View : Component
     void Answer(bool interactable)
     {
         group ??= Owner.GetOrAdd<CanvasGroup>();
-        group.Interactable = interactable;
+        (group.Interactable, group.FadesAsOne) = (interactable, true);
     }
 
     void MoveTo(float progress)
