@@ -13,71 +13,71 @@ public sealed class AdventureDataContainer
 {
     [JsonProperty(nameof(CampaignDefinition))]
     [GameDataEntryCollection(typeof(CampaignDefinition))]
-    readonly List<CampaignDefinition> _campaignDefinitions = [];
+    List<CampaignDefinition> _campaignDefinitions = [];
 
     [JsonProperty(nameof(AdventureTileAssetDefinition))]
     [GameDataEntryCollection(typeof(AdventureTileAssetDefinition))]
-    readonly List<AdventureTileAssetDefinition> _tileDefinitions = [];
+    List<AdventureTileAssetDefinition> _tileDefinitions = [];
 
     [JsonProperty(nameof(AdventureMapDefinition))]
     [GameDataEntryCollection(typeof(AdventureMapDefinition))]
-    readonly List<AdventureMapDefinition> _adventureMapDefinitions = [];
+    List<AdventureMapDefinition> _adventureMapDefinitions = [];
 
     [JsonProperty(nameof(AdventureStageDefinition))]
     [GameDataEntryCollection(typeof(AdventureStageDefinition))]
-    readonly List<AdventureStageDefinition> _adventureStageDefinitions = [];
+    List<AdventureStageDefinition> _adventureStageDefinitions = [];
 
     [JsonProperty(nameof(AdventureBackgroundTilesetDefinition))]
     [GameDataEntryCollection(typeof(AdventureBackgroundTilesetDefinition))]
-    readonly List<AdventureBackgroundTilesetDefinition> _backgroundTilesetDefinitions = [];
+    List<AdventureBackgroundTilesetDefinition> _backgroundTilesetDefinitions = [];
 
     [JsonProperty(nameof(AdventureMissionDefinition))]
     [GameDataEntryCollection(typeof(AdventureMissionDefinition))]
-    readonly List<AdventureMissionDefinition> _adventureMissionDefinitions = [];
+    List<AdventureMissionDefinition> _adventureMissionDefinitions = [];
 
     [JsonProperty(nameof(AdventureRelicDefinition))]
     [GameDataEntryCollection(typeof(AdventureRelicDefinition))]
-    readonly List<AdventureRelicDefinition> _relicDefinitions = [];
+    List<AdventureRelicDefinition> _relicDefinitions = [];
 
     [JsonProperty(nameof(AdventureRewardDefinition))]
     [GameDataEntryCollection(typeof(AdventureRewardDefinition))]
-    readonly List<AdventureRewardDefinition> _rewardDefinitions = [];
+    List<AdventureRewardDefinition> _rewardDefinitions = [];
 
     [JsonProperty(nameof(AdventureConfigDefinition))]
     [GameDataEntryCollection(typeof(AdventureConfigDefinition))]
-    readonly List<AdventureConfigDefinition> _configDefinitions = [];
+    List<AdventureConfigDefinition> _configDefinitions = [];
 
     [JsonProperty(nameof(AdventureQuestDefinition))]
     [GameDataEntryCollection(typeof(AdventureQuestDefinition))]
-    readonly List<AdventureQuestDefinition> _questDefinitions = [];
+    List<AdventureQuestDefinition> _questDefinitions = [];
 
     [JsonProperty(nameof(AdventureHiddenAreaSequenceDefinition))]
     [GameDataEntryCollection(typeof(AdventureHiddenAreaSequenceDefinition))]
-    readonly List<AdventureHiddenAreaSequenceDefinition> _hiddenAreaSequenceDefinitions = [];
+    List<AdventureHiddenAreaSequenceDefinition> _hiddenAreaSequenceDefinitions = [];
 
     [JsonProperty(nameof(EventCampaignDefinition))]
     [GameDataEntryCollection(typeof(EventCampaignDefinition))]
-    readonly List<EventCampaignDefinition> _eventCampaignDefinitions = [];
+    List<EventCampaignDefinition> _eventCampaignDefinitions = [];
 
     [JsonProperty(nameof(PowerGatedCampaignDefinition))]
     [GameDataEntryCollection(typeof(PowerGatedCampaignDefinition))]
-    readonly List<PowerGatedCampaignDefinition> _powerGatedCampaignDefinitions = [];
+    List<PowerGatedCampaignDefinition> _powerGatedCampaignDefinitions = [];
 
     [JsonProperty(nameof(AdventureDynamicDifficultyDefinition))]
     [GameDataEntryCollection(typeof(AdventureDynamicDifficultyDefinition))]
-    readonly List<AdventureDynamicDifficultyDefinition> _adventureDynamicDifficultyDefinitions = [];
+    List<AdventureDynamicDifficultyDefinition> _adventureDynamicDifficultyDefinitions = [];
 
     [JsonProperty(nameof(AdventurePuzzleDefinition))]
     [GameDataEntryCollection(typeof(AdventurePuzzleDefinition))]
-    readonly List<AdventurePuzzleDefinition> _puzzleDefinitions = [];
+    List<AdventurePuzzleDefinition> _puzzleDefinitions = [];
 
     [JsonProperty(nameof(AdventureScheduledUnlockDefinition))]
     [GameDataEntryCollection(typeof(AdventureScheduledUnlockDefinition))]
-    readonly List<AdventureScheduledUnlockDefinition> _scheduledUnlockDefinitions = [];
+    List<AdventureScheduledUnlockDefinition> _scheduledUnlockDefinitions = [];
 
     [JsonProperty(nameof(AdventureStageEffectsDefinition))]
     [GameDataEntryCollection(typeof(AdventureStageEffectsDefinition))]
-    readonly List<AdventureStageEffectsDefinition> _stageEffectsDefinitions = [];
+    List<AdventureStageEffectsDefinition> _stageEffectsDefinitions = [];
 
     public AdventureDataContainer()
     {

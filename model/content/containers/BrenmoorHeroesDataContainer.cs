@@ -10,15 +10,15 @@ public sealed class BrenmoorHeroesDataContainer : IBrenmoorHeroesDataContainer
 {
     [JsonProperty(nameof(BrenmoorHeroesCharacterLevelDefinition))]
     [GameDataEntryCollection(typeof(BrenmoorHeroesCharacterLevelDefinition))]
-    readonly List<BrenmoorHeroesCharacterLevelDefinition> _characterLevelDefinitions = [];
+    List<BrenmoorHeroesCharacterLevelDefinition> _characterLevelDefinitions = [];
 
     [JsonProperty(nameof(BrenmoorHeroesPortalDynamicDifficultyDefinition))]
     [GameDataEntryCollection(typeof(BrenmoorHeroesPortalDynamicDifficultyDefinition))]
-    readonly List<BrenmoorHeroesPortalDynamicDifficultyDefinition> _portalDynamicDifficultyDefinitions = [];
+    List<BrenmoorHeroesPortalDynamicDifficultyDefinition> _portalDynamicDifficultyDefinitions = [];
 
     [JsonProperty(nameof(BrenmoorHeroesAdventureDynamicDifficultyDefinition))]
     [GameDataEntryCollection(typeof(BrenmoorHeroesAdventureDynamicDifficultyDefinition))]
-    readonly List<BrenmoorHeroesAdventureDynamicDifficultyDefinition> _adventureDynamicDifficultyDefinitions = [];
+    List<BrenmoorHeroesAdventureDynamicDifficultyDefinition> _adventureDynamicDifficultyDefinitions = [];
 
     public BrenmoorHeroesDataContainer()
     {

@@ -10,7 +10,7 @@ public sealed class DeeplinkContainer
 {
     [JsonProperty(nameof(DeeplinkDefinition))]
     [GameDataEntryCollection(typeof(DeeplinkDefinition))]
-    readonly List<DeeplinkDefinition> _definitions = [];
+    List<DeeplinkDefinition> _definitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<DeeplinkDefinition> Definitions => _definitions;

@@ -11,11 +11,11 @@ public sealed class EnragedClubBossDataContainer
 {
     [JsonProperty(nameof(EnragedClubBossDefinition))]
     [GameDataEntryCollection(typeof(EnragedClubBossDefinition))]
-    readonly List<EnragedClubBossDefinition> _enragedClubBossDefinitions = [];
+    List<EnragedClubBossDefinition> _enragedClubBossDefinitions = [];
 
     [JsonProperty(nameof(EnragedClubBossCycleDefinition))]
     [GameDataEntryCollection(typeof(EnragedClubBossCycleDefinition))]
-    readonly List<EnragedClubBossCycleDefinition> _enragedClubBossCycleDefinitions = [];
+    List<EnragedClubBossCycleDefinition> _enragedClubBossCycleDefinitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<EnragedClubBossDefinition> EnragedClubBossDefinitions => _enragedClubBossDefinitions;

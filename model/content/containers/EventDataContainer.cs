@@ -10,15 +10,15 @@ public sealed class EventDataContainer
 {
     [JsonProperty(nameof(EventHubDefinition))]
     [GameDataEntryCollection(typeof(EventHubDefinition))]
-    readonly List<EventHubDefinition> _eventHubDefinitions = [];
+    List<EventHubDefinition> _eventHubDefinitions = [];
 
     [JsonProperty(nameof(TokenEventDefinition))]
     [GameDataEntryCollection(typeof(TokenEventDefinition))]
-    readonly List<TokenEventDefinition> _tokenEventDefinitions = [];
+    List<TokenEventDefinition> _tokenEventDefinitions = [];
 
     [JsonProperty(nameof(EventQuestsDefinition))]
     [GameDataEntryCollection(typeof(EventQuestsDefinition))]
-    readonly List<EventQuestsDefinition> _eventQuestDefinitions = [];
+    List<EventQuestsDefinition> _eventQuestDefinitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<EventHubDefinition> EventHubDefinitions => _eventHubDefinitions;

@@ -10,7 +10,7 @@ public sealed class FeatureUnlockContainer
 {
     [JsonProperty(nameof(FeatureUnlockDefinition))]
     [GameDataEntryCollection(typeof(FeatureUnlockDefinition))]
-    readonly List<FeatureUnlockDefinition> _definitions = [];
+    List<FeatureUnlockDefinition> _definitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<FeatureUnlockDefinition> Definitions => _definitions;

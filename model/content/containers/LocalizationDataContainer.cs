@@ -11,7 +11,7 @@ public sealed class LocalizationDataContainer
     [JsonProperty(nameof(LocalizationItem))]
     [GameDataEntryCollection(typeof(LocalizationItem))]
     [Localizable]
-    readonly List<LocalizationItem> _localizations = [];
+    List<LocalizationItem> _localizations = [];
 
     /// <summary>The texts by key.</summary>
     public Dictionary<string, string> GetLocalizationDictionary() =>

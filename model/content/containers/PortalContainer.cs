@@ -10,27 +10,27 @@ public sealed class PortalContainer
 {
     [JsonProperty(nameof(PortalDefinition))]
     [GameDataEntryCollection(typeof(PortalDefinition))]
-    readonly List<PortalDefinition> _portalDefinitions = [];
+    List<PortalDefinition> _portalDefinitions = [];
 
     [JsonProperty(nameof(StageDefinition))]
     [GameDataEntryCollection(typeof(StageDefinition))]
-    readonly List<StageDefinition> _portalStageDefinitions = [];
+    List<StageDefinition> _portalStageDefinitions = [];
 
     [JsonProperty(nameof(RelicDefinition))]
     [GameDataEntryCollection(typeof(RelicDefinition))]
-    readonly List<RelicDefinition> _portalRelicDefinitions = [];
+    List<RelicDefinition> _portalRelicDefinitions = [];
 
     [JsonProperty(nameof(PortalScheduleDefinition))]
     [GameDataEntryCollection(typeof(PortalScheduleDefinition))]
-    readonly List<PortalScheduleDefinition> _portalScheduleDefinitions = [];
+    List<PortalScheduleDefinition> _portalScheduleDefinitions = [];
 
     [JsonProperty(nameof(PortalDynamicDifficultyDefinition))]
     [GameDataEntryCollection(typeof(PortalDynamicDifficultyDefinition))]
-    readonly List<PortalDynamicDifficultyDefinition> _portalDynamicDifficultDefinitions = [];
+    List<PortalDynamicDifficultyDefinition> _portalDynamicDifficultDefinitions = [];
 
     [JsonProperty(nameof(PortalDynamicRewardDefinition))]
     [GameDataEntryCollection(typeof(PortalDynamicRewardDefinition))]
-    readonly List<PortalDynamicRewardDefinition> _portalDynamicRewardDefinitions = [];
+    List<PortalDynamicRewardDefinition> _portalDynamicRewardDefinitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<PortalDefinition> PortalDefinitions => _portalDefinitions;

@@ -16,35 +16,35 @@ public sealed class ShopDataContainer :
 {
     [JsonProperty(nameof(StoreProductDefinition))]
     [GameDataEntryCollection(typeof(StoreProductDefinition))]
-    readonly List<StoreProductDefinition> _storeProducts = [];
+    List<StoreProductDefinition> _storeProducts = [];
 
     [JsonProperty(nameof(ShopSectionDefinition))]
     [GameDataEntryCollection(typeof(ShopSectionDefinition))]
-    readonly List<ShopSectionDefinition> _shopSections = [];
+    List<ShopSectionDefinition> _shopSections = [];
 
     [JsonProperty(nameof(ShopProductDefinition))]
     [GameDataEntryCollection(typeof(ShopProductDefinition))]
-    readonly List<ShopProductDefinition> _shopProducts = [];
+    List<ShopProductDefinition> _shopProducts = [];
 
     [JsonProperty(nameof(ShopRotationDefinition))]
     [GameDataEntryCollection(typeof(ShopRotationDefinition))]
-    readonly List<ShopRotationDefinition> _shopRotations = [];
+    List<ShopRotationDefinition> _shopRotations = [];
 
     [JsonProperty(nameof(ShopRuleDefinition))]
     [GameDataEntryCollection(typeof(ShopRuleDefinition))]
-    readonly List<ShopRuleDefinition> _shopRules = [];
+    List<ShopRuleDefinition> _shopRules = [];
 
     [JsonProperty(nameof(GiftDefinition))]
     [GameDataEntryCollection(typeof(GiftDefinition))]
-    readonly List<GiftDefinition> _giftDefinitions = [];
+    List<GiftDefinition> _giftDefinitions = [];
 
     [JsonProperty(nameof(BattlepassDefinition))]
     [GameDataEntryCollection(typeof(BattlepassDefinition))]
-    readonly List<BattlepassDefinition> _battlepassDefinitions = [];
+    List<BattlepassDefinition> _battlepassDefinitions = [];
 
     [JsonProperty(nameof(BattlepassMilestoneDefinition))]
     [GameDataEntryCollection(typeof(BattlepassMilestoneDefinition))]
-    readonly List<BattlepassMilestoneDefinition> _battlepassMilestoneDefinitions = [];
+    List<BattlepassMilestoneDefinition> _battlepassMilestoneDefinitions = [];
 
     ILookup<string, BattlepassMilestoneDefinition> milestonesByPass =
         Array.Empty<BattlepassMilestoneDefinition>().ToLookup(milestone => milestone.BattlepassDefinitionId);

@@ -10,27 +10,27 @@ public sealed class StoryContainer
 {
     [JsonProperty(nameof(StoryChapterDefinition))]
     [GameDataEntryCollection(typeof(StoryChapterDefinition))]
-    readonly List<StoryChapterDefinition> _chapterDefinitions = [];
+    List<StoryChapterDefinition> _chapterDefinitions = [];
 
     [JsonProperty(nameof(StoryMissionDefinition))]
     [GameDataEntryCollection(typeof(StoryMissionDefinition))]
-    readonly List<StoryMissionDefinition> _missionDefinitions = [];
+    List<StoryMissionDefinition> _missionDefinitions = [];
 
     [JsonProperty(nameof(StoryVideoDefinition))]
     [GameDataEntryCollection(typeof(StoryVideoDefinition))]
-    readonly List<StoryVideoDefinition> _videoDefinitions = [];
+    List<StoryVideoDefinition> _videoDefinitions = [];
 
     [JsonProperty(nameof(DiarySetDefinition))]
     [GameDataEntryCollection(typeof(DiarySetDefinition))]
-    readonly List<DiarySetDefinition> _diarySetDefinitions = [];
+    List<DiarySetDefinition> _diarySetDefinitions = [];
 
     [JsonProperty(nameof(DiaryDefinition))]
     [GameDataEntryCollection(typeof(DiaryDefinition))]
-    readonly List<DiaryDefinition> _diaryDefinitions = [];
+    List<DiaryDefinition> _diaryDefinitions = [];
 
     [JsonProperty(nameof(DiaryVisualizedDifficultyDefinition))]
     [GameDataEntryCollection(typeof(DiaryVisualizedDifficultyDefinition))]
-    readonly List<DiaryVisualizedDifficultyDefinition> _diaryVisualizedDifficultyDefinitions = [];
+    List<DiaryVisualizedDifficultyDefinition> _diaryVisualizedDifficultyDefinitions = [];
 
     [JsonIgnore]
     public IReadOnlyList<StoryChapterDefinition> ChapterDefinitions => _chapterDefinitions;

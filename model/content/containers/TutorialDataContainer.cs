@@ -11,11 +11,11 @@ public sealed class TutorialDataContainer
 {
     [JsonProperty(nameof(TutorialStepData))]
     [GameDataEntryCollection(typeof(TutorialStepData))]
-    readonly List<TutorialStepData> _tutorialStepData = [];
+    List<TutorialStepData> _tutorialStepData = [];
 
     [JsonProperty(nameof(ContextualTutorialRuleDefinition))]
     [GameDataEntryCollection(typeof(ContextualTutorialRuleDefinition))]
-    readonly List<ContextualTutorialRuleDefinition>? _contextualTutorialRuleDefinitions = null;
+    List<ContextualTutorialRuleDefinition>? _contextualTutorialRuleDefinitions = null;
 
     [JsonIgnore]
     public IReadOnlyList<TutorialStepData> TutorialSteps => _tutorialStepData;

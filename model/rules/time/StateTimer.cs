@@ -6,19 +6,19 @@ using Newtonsoft.Json;
 public sealed class StateTimer<T> : IStateTimer<T> where T : struct, Enum
 {
     [JsonProperty]
-    readonly List<(T State, long Duration)> _states = [];
+    List<(T State, long Duration)> _states = [];
 
     [JsonProperty]
-    readonly long _duration;
+    long _duration;
 
     [JsonProperty]
-    readonly long _startTime;
+    long _startTime;
 
     [JsonProperty]
-    readonly long _endTime;
+    long _endTime;
 
     [JsonProperty]
-    readonly T _expiredState;
+    T _expiredState;
 
     public StateTimer()
     {
