@@ -2,8 +2,11 @@ namespace Corvel.Engine;
 
 using SkiaSharp;
 
-/// <summary>A shader and the values that it works with. Those who share a material change together; <see cref="Copy"/> parts them.</summary>
-public sealed class Material : IAsset, IDisposable
+/// <summary>
+/// A shader and the values that it works with, made in code or written in a template file. Those who share a material change
+/// together; <see cref="Copy"/> parts them.
+/// </summary>
+public sealed class Material : DataAsset, IDisposable
 {
     readonly Dictionary<string, float> floats = [];
     readonly Dictionary<string, Color> colors = [];
@@ -11,19 +14,25 @@ public sealed class Material : IAsset, IDisposable
     SKShader? made;
     (SKImage Image, SKRect Area, SKColorFilter? Tint) madeFor;
 
-    public Material(string shader) => (Name, Shader) = (shader, Shaders.Find(shader));
+    public Material() { }
 
-    Material(string name, Shader? shader) => (Name, Shader) = (name, shader);
+    public Material(string shader) => Name = ShaderName = shader;
 
-    public string Name { get; }
+    public string ShaderName
+    {
+        get;
+        set
+        {
+            field = value;
+            Shader = Shaders.Find(value);
+            Forget();
+        }
+    } = "";
+
+    /// <summary>What the template sets; later changes do not show here.</summary>
+    public List<MaterialValue> Values { get; set; } = [];
 
     public Shader? Shader { get; private set; }
-
-    public void SetShader(Shader shader)
-    {
-        Shader = shader;
-        Forget();
-    }
 
     /// <summary>The shader reads this property, or someone has set it.</summary>
     public bool Has(string property) => Shader?.Has(property) == true || floats.ContainsKey(property) || colors.ContainsKey(property) || textures.ContainsKey(property);
@@ -56,7 +65,7 @@ public sealed class Material : IAsset, IDisposable
 
     public Material Copy()
     {
-        var copy = new Material(Name, Shader);
+        var copy = new Material { Name = Name, ShaderName = ShaderName };
         foreach (var (name, value) in floats) copy.floats[name] = value;
         foreach (var (name, value) in colors) copy.colors[name] = value;
         foreach (var (name, value) in textures) copy.textures[name] = value;
@@ -101,5 +110,27 @@ public sealed class Material : IAsset, IDisposable
         made = null;
     }
 
-    public override string ToString() => Name;
+    protected internal override void OnLoaded()
+    {
+        foreach (var value in Values)
+        {
+            if (Shader is null || !Has(value.Property) && !Shader.Effect.Children.Contains(value.Property)) throw new FormatException($"the shader \"{ShaderName}\" has no property \"{value.Property}\"");
+            if (value.Number is { } number) SetFloat(value.Property, number);
+            if (value.Color is { } color) SetColor(value.Property, color);
+            if (value.Texture is { } texture) SetTexture(value.Property, texture);
+        }
+    }
+}
+
+/// <summary>A value for one property of a material's shader: a number, a colour or a texture.</summary>
+[SettingGroup]
+public sealed class MaterialValue
+{
+    public string Property { get; set; } = "";
+
+    public float? Number { get; set; }
+
+    public Color? Color { get; set; }
+
+    public Texture? Texture { get; set; }
 }

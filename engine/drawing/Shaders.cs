@@ -29,7 +29,7 @@ public static class Shaders
             float noise(float2 p) { return fract(sin(dot(floor(p), float2(12.9898, 78.233))) * 43758.5453); }
             half4 main(float2 p) {
                 half4 c = image.eval(p);
-                float grain = (noise(p / size.y * 46) + noise(p / size.y * 23)) * .09;
+                float grain = (noise(p / size.y * 90) + noise(p / size.y * 36)) * .08;
                 float above = 1 - p.y / size.y + grain - _DissolveCutoffHeight * 1.2;
                 half edge = half(smoothstep(.08, 0, above) * _GlowColor.a);
                 return above < 0 ? half4(0) : half4(mix(c.rgb, half3(_GlowColor.rgb) * c.a, edge), c.a);
@@ -58,7 +58,7 @@ public static class Shaders
             uniform float _Progress;
             half4 main(float2 p) {
                 half4 c = image.eval(p);
-                half ahead = half(smoothstep(-.5, .5, p.x - _Progress * size.x));
+                half ahead = half(smoothstep(-.004, .004, p.x / size.x - _Progress));
                 return mix(c, half4(c.rgb * half3(_BaseColor.rgb), c.a) * half(_BaseColor.a), ahead);
             }
             """,

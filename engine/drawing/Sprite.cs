@@ -12,13 +12,18 @@ public sealed class Sprite : IAsset, IDisposable
     /// <summary>Sizes lie this far apart, so that a growing picture is not painted anew in every frame.</summary>
     const float Step = 1.19f;
 
+    /// <summary>A picture that grows or shrinks on its way leaves sizes behind that nobody needs again.</summary>
+    const int MostSizes = 8;
+
     /// <summary>No painted picture is wider or higher than this.</summary>
     const float Largest = 4096;
 
     readonly SKPicture? shapes;
     readonly Texture? pixels;
     readonly SKRect area;
-    readonly Dictionary<int, SKImage> painted = [];
+
+    /// <summary>The sizes in use, the latest first.</summary>
+    readonly List<(int Step, SKImage Image)> painted = [];
 
     /// <param name="bleed">How far the shapes may reach past their edges, as a part of the size: parts that turn need some.</param>
     public Sprite(string name, SKPicture shapes, Vector2 size, Vector2 corners = default, float bleed = 0)
@@ -74,19 +79,40 @@ public sealed class Sprite : IAsset, IDisposable
         if (pixels is not null) return pixels.Image;
         var step = (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Largest / Math.Max(area.Width, area.Height))) / MathF.Log(Step) - .01f);
         lock (painted)
-            return painted.TryGetValue(step, out var image) ? image : painted[step] = Paint(MathF.Pow(Step, step));
+        {
+            for (var i = 0; i < painted.Count; i++)
+                if (painted[i].Step == step)
+                    return MoveToFront(i);
+            if (painted.Count == MostSizes)
+            {
+                painted[^1].Image.Dispose();
+                painted.RemoveAt(painted.Count - 1);
+            }
+            var image = Paint(MathF.Pow(Step, step));
+            painted.Insert(0, (step, image));
+            return image;
+        }
     }
 
     public void Dispose()
     {
         lock (painted)
         {
-            foreach (var image in painted.Values) image.Dispose();
+            foreach (var (_, image) in painted) image.Dispose();
             painted.Clear();
         }
         shapes?.Dispose();
         Lip?.Dispose();
         Face?.Dispose();
+    }
+
+    SKImage MoveToFront(int index)
+    {
+        var found = painted[index];
+        if (index == 0) return found.Image;
+        painted.RemoveAt(index);
+        painted.Insert(0, found);
+        return found.Image;
     }
 
     SKImage Paint(float scale)

@@ -47,6 +47,9 @@ public sealed class Stage : IPicture, IDisposable
 
     internal LayoutQueue Layout { get; } = new();
 
+    /// <summary>What a finger can find in the world.</summary>
+    internal List<BoxCollider> Boxes { get; } = [];
+
     internal Camera? MainCamera { get; private set; }
 
     internal IReadOnlyList<Drawable> Drawables => drawables;

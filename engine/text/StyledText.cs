@@ -59,9 +59,9 @@ public sealed class StyledText
         if (mark.StartsWith("/")) return Close(mark[1..].ToString(), open, ref style);
         if (mark.StartsWith("#"))
         {
-            if (!Color.TryParse(mark.ToString(), out var short_)) return false;
+            if (!Color.TryParse(mark.ToString(), out var hue)) return false;
             open.Push(("color", style));
-            style = style with { Color = short_ };
+            style = style with { Color = hue };
             return true;
         }
         var equals = mark.IndexOf('=');

@@ -29,7 +29,7 @@ static class SystemFonts
             MissingSigns.Add(sign);
             var script = Scripts.NameOf(sign);
             if (MissingScripts.Add(script))
-                Log.Warning($"No font on this machine has {script}, such as U+{sign:X4}: such texts show boxes. Install fonts-noto-core or fonts-droid-fallback.");
+                Log.Warning($"No font on this machine has {script}, such as U+{sign:X4}: such texts cannot be read here. Install fonts-noto-core or fonts-droid-fallback.");
             return null;
         }
     }

@@ -186,7 +186,7 @@ public sealed class Text : Graphic, ILayoutSize
         Prepare();
         if (layout!.Format.Width == width && layout.Format.Size == size) return layout.Size;
         var before = layout.Format;
-        layout.Arrange(before with { Width = width, Size = size });
+        layout.Arrange(before with { Width = width, Size = size, Unbroken = width is null });
         var wanted = layout.Size;
         layout.Arrange(before);
         return wanted;
@@ -196,26 +196,22 @@ public sealed class Text : Graphic, ILayoutSize
     void Prepare()
     {
         var width = Rectangle.Width;
-        var format = new TextFormat(Font, size) { LineHeight = LineHeight, Spacing = Spacing, Align = Align, Width = Wrap || Align != TextAlign.Left ? width : null };
         var key = (Font, Font.Version, size, (float?)width, Align, LineHeight, Spacing);
         if (!contentChanged && builtFor == key) return;
-        if (contentChanged || builtFor.Version != Font.Version || layout is null) layout = new(Markup ? StyledText.Parse(value, size) : StyledText.Literal(value), format);
-        if (!Wrap) ArrangeUnbroken(format);
+        var format = new TextFormat(Font, size) { LineHeight = LineHeight, Spacing = Spacing, Align = Align, Width = width, Unbroken = !Wrap };
+        if (layout is null || contentChanged || builtFor.Version != Font.Version) layout = new(Markup ? StyledText.Parse(value, size) : StyledText.Literal(value), format);
         else layout.Arrange(format);
         if (MinSize > 0) Shrink(format);
         (contentChanged, runsReady, builtFor) = (false, false, key);
         DropMesh();
     }
 
-    /// <summary>Lines keep their length; a centred one may stand over both edges.</summary>
-    void ArrangeUnbroken(TextFormat format) => layout!.Arrange(format with { Unbroken = true });
-
     void Shrink(TextFormat format)
     {
         var room = Rectangle.Size;
         while (format.Size > MinSize && (layout!.Size.X > room.X + .5f || layout.Size.Y > room.Y + .5f))
         {
-            format = format with { Size = Math.Max(MinSize, format.Size * .94f), Unbroken = !Wrap };
+            format = format with { Size = Math.Max(MinSize, format.Size * .94f) };
             layout.Arrange(format);
         }
     }

@@ -97,6 +97,13 @@ public sealed class Rectangle : Component
         corners[3] = Vector3.Transform(new(rect.XMax, rect.Y, 0), matrix);
     }
 
+    /// <summary>Where a point of the screen lies on this rectangle's plane, as the object itself sees it.</summary>
+    public Vector2 FromScreen(Vector2 screenPoint) =>
+        Owner.InParents<Canvas>() is { } canvas ? Vector3.Transform(canvas.ToWorld(screenPoint), Owner.WorldToLocal) is var place ? new(place.X, place.Y) : default : screenPoint;
+
+    /// <summary>A point of the screen lies on the rectangle.</summary>
+    public bool Covers(Vector2 screenPoint) => Rect.Contains(FromScreen(screenPoint));
+
     /// <summary>Fills the parent, less a margin on every side.</summary>
     public void Stretch(Padding margin = default)
     {

@@ -34,8 +34,9 @@ public sealed class Dropdown : Widget, IPointerClick
 
     public void SetSilently(int next)
     {
-        value = Math.Clamp(next, 0, Math.Max(0, Options.Count - 1));
-        if (Label is not null) Label.Value = Options.Count > 0 ? Options[value] : "";
+        // Until it wakes, its options may still be read from a template.
+        value = HasWoken ? Math.Clamp(next, 0, Math.Max(0, Options.Count - 1)) : next;
+        if (Label is not null) Label.Value = value < Options.Count ? Options[value] : "";
     }
 
     public void Open()

@@ -28,7 +28,7 @@ public sealed class Slider : Widget, IPointerDown, IDrag, IEndDrag
         get => value;
         set
         {
-            var next = Fit(value);
+            var next = HasWoken ? Fit(value) : value;
             if (next == this.value) return;
             SetSilently(next);
             Changed?.Invoke(next);
@@ -50,7 +50,8 @@ public sealed class Slider : Widget, IPointerDown, IDrag, IEndDrag
 
     public void SetSilently(float next)
     {
-        value = Fit(next);
+        // Until it wakes, its ends may still be read from a template.
+        value = HasWoken ? Fit(next) : next;
         Show();
     }
 
@@ -63,7 +64,7 @@ public sealed class Slider : Widget, IPointerDown, IDrag, IEndDrag
         if (CanAnswer) DragEnded?.Invoke(value);
     }
 
-    protected override void OnEnabled() => Show();
+    protected override void OnEnabled() => SetSilently(value);
 
     void Follow(PointerEvent touch)
     {

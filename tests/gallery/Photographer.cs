@@ -1,12 +1,14 @@
 namespace Corvel.Gallery;
 
 using Corvel.Engine;
+using Corvel.UI;
 
 /// <summary>Draws one template without a window, as it looks after some seconds.</summary>
 static class Photographer
 {
     public static int Take(string template, string picture, float seconds)
     {
+        PictureLayers.Define();
         using var world = new World();
         using var stage = new Stage();
         world.Picture = stage;

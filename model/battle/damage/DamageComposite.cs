@@ -1,37 +1,45 @@
 namespace Corvel.Model.Battle.Damage;
 
+using System.Collections;
 using Orlend.Sdk.Math;
 
-public sealed class DamageComposite : IDamageComposite
+/// <summary>Every projectile makes several of these, so it is its own list of entries and no larger than they need.</summary>
+public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
 {
-    readonly List<IDamage> _entries;
+    IDamage[] _entries;
 
-    public DamageComposite(params ReadOnlySpan<IDamage> entries)
+    public DamageComposite(int capacity) => _entries = new IDamage[capacity];
+
+    public DamageComposite(params ReadOnlySpan<IDamage> entries) : this(entries.Length)
     {
-        _entries = new(entries.Length);
         foreach (var entry in entries)
             Add(entry);
     }
 
-    public IReadOnlyList<IDamage> DamageEntries => _entries;
+    public int Count { get; private set; }
 
-    public void AddRange(IReadOnlyList<IDamage> newEntries)
-    {
-        newEntries.ThrowIfNull(nameof(newEntries));
-        _entries.EnsureCapacity(_entries.Count + newEntries.Count);
-        for (var i = 0; i < newEntries.Count; i++)
-            Add(newEntries[i]);
-    }
+    public IDamage this[int index] => _entries[index];
+
+    public IReadOnlyList<IDamage> DamageEntries => this;
 
     public void Add(IDamage entry)
     {
         entry.ThrowIfNull(nameof(entry));
-        for (var i = 0; i < _entries.Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             if (ReferenceEquals(_entries[i], entry))
                 return;
         }
-        _entries.Add(entry);
+        if (Count == _entries.Length)
+            Array.Resize(ref _entries, Count * 2 + 1);
+        _entries[Count++] = entry;
+    }
+
+    public void AddRange(IReadOnlyList<IDamage> newEntries)
+    {
+        newEntries.ThrowIfNull(nameof(newEntries));
+        for (var i = 0; i < newEntries.Count; i++)
+            Add(newEntries[i]);
     }
 
     public void Add(IDamageComposite entry)
@@ -42,14 +50,14 @@ public sealed class DamageComposite : IDamageComposite
 
     public ResultingDamage Merge()
     {
-        if (_entries.Count == 0)
+        if (Count == 0)
             throw new ArgumentException("Can't have an empty set.");
 
         var faction = _entries[0].SourceFaction;
         FixedPoint total = 0;
         var isCritical = false;
         List<FilterApplicationReceipt>? receipts = null;
-        for (var i = 0; i < _entries.Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             var entry = _entries[i];
             if (entry.SourceFaction != faction)
@@ -65,5 +73,9 @@ public sealed class DamageComposite : IDamageComposite
         return new ResultingDamage(faction, FixedPoint.Max(0, total), isCritical, receipts);
     }
 
-    public override string ToString() => string.Join(Environment.NewLine, _entries.Select(entry => $"- {entry}"));
+    public override string ToString() => string.Join(Environment.NewLine, this.Select(entry => $"- {entry}"));
+
+    public IEnumerator<IDamage> GetEnumerator() => _entries.Take(Count).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

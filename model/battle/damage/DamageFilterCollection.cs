@@ -56,7 +56,7 @@ public sealed class DamageFilterCollection : IDamageFilterCollection
         var remaining = filter.Apply(entries);
         if (ReferenceEquals(remaining, entries))
             return damageComposite;
-        var filtered = new DamageComposite();
+        var filtered = new DamageComposite(remaining.Count);
         filtered.AddRange(remaining);
         return filtered;
     }

@@ -78,7 +78,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
 
     public IDamageComposite CreateDamageForEachCharacter(IEnvironmentContext context, IDamageFilterCollection damageFilters)
     {
-        var damage = new DamageComposite();
+        var damage = new DamageComposite(_characters.Count);
         foreach (var character in _characters)
             damage.Add(character.CreateDamage(context, damageFilters, useBaseAttackIfNotAlive: true));
         return damageFilters.Apply(damage, DamagePipelinePhase.SourceTeam);

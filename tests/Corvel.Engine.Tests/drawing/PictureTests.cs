@@ -94,6 +94,29 @@ public sealed class PictureTests : IDisposable
         stage.Photograph(1).Dispose();
     }
 
+    sealed class TornPaper : IPaper
+    {
+        public float Density => 1;
+        public SKSurface Begin() => throw new PaperLostException("The device is gone.");
+        public void Present() { }
+        public SKSurface MakeSurface(int width, int height) => throw new PaperLostException("The device is gone.");
+        public void Dispose() { }
+    }
+
+    [Fact]
+    public void ALostDeviceIsReplacedWithoutAnError()
+    {
+        using var log = new LogCapture();
+        var stage = Stage.Current;
+        stage.Paper = new TornPaper();
+        stage.PaperLost += _ => stage.Paper = null;
+
+        Loop.Step(.016f);
+
+        Assert.Null(stage.Paper);
+        Assert.Empty(log.Lines);
+    }
+
     [Fact]
     public void AShaderColoursASprite()
     {

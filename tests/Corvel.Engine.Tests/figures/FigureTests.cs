@@ -22,7 +22,7 @@ public sealed class FigureTests : IDisposable
     {
         var figure = SceneObject.Create("Figure").Add<Figure>();
         figure.Pivot = new(.5f);
-        figure.Art = FigureArt.Read(SvgFile.Read(new MemoryStream(Encoding.UTF8.GetBytes(Picture)), "Figure.svg"));
+        figure.Art = Read();
         Assert.Equal((true, false, false), (IsRed(1, 0), IsRed(-1, 0), IsRed(0, 1)));
 
         figure.Owner.Find("arm")!.LocalAngle = 90;
@@ -30,6 +30,24 @@ public sealed class FigureTests : IDisposable
         Assert.Equal((false, true), (IsRed(1, 0), IsRed(0, 1)));
         Assert.Equal(new Color(0, 1, 0), ColorAt(0, 0));
     }
+
+    [Fact]
+    public void AFigureOnACanvasGrowsWithItsPartsInPlace()
+    {
+        var image = SceneObject.Create("Figure", SceneObject.Create("Canvas").Add<Canvas>().Owner).Add<FigureImage>();
+        image.Rectangle.Size = new(400);
+        image.Art = Read();
+        ColorAt(0, 0);
+        var arm = image.Owner.Find("arm")!;
+        arm.LocalPosition += new System.Numerics.Vector3(0, 50, 0);
+
+        image.Rectangle.Size = new(800);
+
+        Assert.Equal((true, false), (IsRed(2, 1), IsRed(2, 0)));
+        Assert.Equal(100, arm.LocalPosition.Y);
+    }
+
+    static FigureArt Read() => FigureArt.Read(SvgFile.Read(new MemoryStream(Encoding.UTF8.GetBytes(Picture)), "Figure.svg"));
 
     static bool IsRed(float x, float y) => ColorAt(x, y) == new Color(1, 0, 0);
 

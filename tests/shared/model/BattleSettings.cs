@@ -40,6 +40,7 @@ sealed class BattleSettings : IConfigProvider
         ["K3V.EnrageBattles.EnrageEnemyIncomingDamageMaxExponentBase"] = new FixedPoint(0.5),
     };
 
+    /// <param name="value">A number with a text under the same key is a pair.</param>
     public BattleSettings With(string key, object value)
     {
         values[key] = value;
@@ -58,6 +59,8 @@ sealed class BattleSettings : IConfigProvider
     public bool TryFindConfig<T>(string id, out T value)
     {
         var exists = values.TryGetValue(id, out var found);
+        if (found is (FixedPoint number, string text))
+            found = typeof(T) == typeof(string) ? text : number;
         value = exists ? (T)found! : default!;
         return exists;
     }

@@ -11,57 +11,25 @@ using Corvel.Model.Battle.Enemy;
 using Corvel.Model.Battle.Entity;
 using Corvel.Model.Ged;
 using Corvel.Model.Ged.Ability;
-using Newtonsoft.Json;
 using Orlend.Sdk.Math;
 
 /// <summary>Characters, enemies and battle numbers for tests: "R80" is a red character with an attack of 80.</summary>
 static class Fighters
 {
-    const string Numbers = """
-        K3V.CascadeMultiplier.1 0
-        K3V.CascadeMultiplier.2 0.25
-        K3V.CascadeMultiplier.3 0.1
-        K3V.VertMatchMultiplier.4 1.5
-        K3V.HorzMatchMultiplier.4 1.5
-        K3V.OverlappingMatchMultiplier.5 2
-        K3V.FactionAdvantage.Neutral 1
-        K3V.FactionAdvantage.Weak 0.5
-        K3V.FactionAdvantage.Strong 1.5
-        K3V.FactionAdvantage.SourceFactionMissing 0.5
-        K3V.GemDamageContribution_Character_1 1
-        K3V.GemDamageContribution_Character_2 0.5
-        K3V.GemDamageContribution_Character_3 0.25
-        K3V.GemDamageContribution_Character_4 0.25
-        K3V.GemDamageContribution_Character_5 0.25
-        K3V.ManaConfig.CharacterManaPerGem 4
-        K3V.ManaConfig.MissedGemManaMultiplier -0.5
-        K3V.ManaConfig.EnemyManaPerTurn 5
-        K3V.EmpoweredGemDamageModifier 0.5
-        K3V.EmpoweredGemManaModifier 0.5
-        K3V.CrackedGemDamageModifier -0.5
-        K3V.CrackedGemManaModifier -0.5
-        K3V.EnrageBattles.EnrageEnemyOutgoingDamageLevelOffset 0
-        K3V.EnrageBattles.EnrageEnemyOutgoingDamageMinLevel 1
-        K3V.EnrageBattles.EnrageEnemyOutgoingDamageMinExponentBase 0
-        K3V.EnrageBattles.EnrageEnemyOutgoingDamageMaxExponentBase 0
-        K3V.EnrageBattles.EnrageEnemyIncomingDamageLevelOffset 0
-        K3V.EnrageBattles.EnrageEnemyIncomingDamageMinLevel 1
-        K3V.EnrageBattles.EnrageEnemyIncomingDamageMinExponentBase 0
-        K3V.EnrageBattles.EnrageEnemyIncomingDamageMaxExponentBase 0
-        K3V.TemporaryEffectMultiplier.Armor -0.5
-        K3V.TemporaryEffectMultiplier.Vulnerability 0.5
-        K3V.TemporaryEffectMultiplier.Bravery 0.5
-        K3V.TemporaryEffectMultiplier.Weakness -0.25
-        K3V.TemporaryEffectMultiplier.Regen 0.125
-        K3V.TemporaryEffectVariable.Poison.PerStackDamageIncrement 0.5
-        K3V.TemporaryEffectVariable.Poison.DamageTierCount 2
-        K3V.TemporaryEffectVariable.Poison.DamageTier0 0.125
-        K3V.TemporaryEffectVariable.Poison.DamageTier1 0.0625 Boss
-        K3V.TemporaryEffectVariable.Thorns.DamageTierCount 1
-        K3V.TemporaryEffectVariable.Thorns.DamageTier0 0.5
-        """;
-
-    public static ICombatMultiplierProvider Multipliers { get; } = ReadNumbers();
+    public static ICombatMultiplierProvider Multipliers { get; } = new CombatMultiplierProvider(new BattleSettings()
+        .With("K3V.ManaConfig.EnemyManaPerTurn", 5L)
+        .With("K3V.TemporaryEffectMultiplier.Armor", new FixedPoint(-0.5))
+        .With("K3V.TemporaryEffectMultiplier.Vulnerability", new FixedPoint(0.5))
+        .With("K3V.TemporaryEffectMultiplier.Bravery", new FixedPoint(0.5))
+        .With("K3V.TemporaryEffectMultiplier.Weakness", new FixedPoint(-0.25))
+        .With("K3V.TemporaryEffectMultiplier.Regen", new FixedPoint(0.125))
+        .With("K3V.TemporaryEffectVariable.Poison.PerStackDamageIncrement", new FixedPoint(0.5))
+        .With("K3V.TemporaryEffectVariable.Poison.DamageTierCount", 3L)
+        .With("K3V.TemporaryEffectVariable.Poison.DamageTier0", new FixedPoint(0.125))
+        .With("K3V.TemporaryEffectVariable.Poison.DamageTier1", (new FixedPoint(0.0625), "Large"))
+        .With("K3V.TemporaryEffectVariable.Poison.DamageTier2", (new FixedPoint(0.03125), "Boss"))
+        .With("K3V.TemporaryEffectVariable.Thorns.DamageTierCount", 1L)
+        .With("K3V.TemporaryEffectVariable.Thorns.DamageTier0", new FixedPoint(0.5)));
 
     public static ICharacterItem Item(string character, int maxHealth = 1000, int refId = 1) => Stub.Of<ICharacterItem>(
         ("DefinitionId", "Hero_" + character), ("Level", 1), ("Rarity", Rarity.Good), ("RefId", (long)refId),
@@ -125,14 +93,4 @@ static class Fighters
     public static IAbilitySystemContext Context(this FakeAbilitySystem abilities, params IBattleEntity[] attackers) =>
         Stub.Of<IAbilitySystemContext>(
             ("AnimationQueue", abilities.AnimationQueue), ("TriggerContext", new TriggerContext(attackers, null)));
-
-    /// <summary>Lines of a key, a number and maybe a text.</summary>
-    static CombatMultiplierProvider ReadNumbers()
-    {
-        var definitions = Numbers.Split('\n').Select(line => line.Trim().Split(' ')).Select(
-            parts => new ConfigDefinition(
-                parts[0], (long)new FixedPoint(parts[1]), new FixedPoint(parts[1]), false, parts.ElementAtOrDefault(2)));
-        var json = JsonConvert.SerializeObject(new { ConfigDefinition = definitions });
-        return new CombatMultiplierProvider(new ConfigProvider(JsonConvert.DeserializeObject<ConfigContainer>(json)!));
-    }
 }

@@ -76,6 +76,20 @@ public sealed class TemporaryEffectTests
         Assert.Equal([new FixedPoint(0.25)], abilities.Heard);
     }
 
+    [Theory]
+    [InlineData("", 875)]
+    [InlineData("Large", 937)]
+    [InlineData("Boss Large", 969)]
+    public void PoisonSparesBosses(string tags, int health)
+    {
+        var enemy = Fighters.Enemy();
+        foreach (var tag in tags.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            enemy.EntityTagController.AddTag(tag);
+        abilities.Add(TemporaryEffectId.Poison, enemy, "1");
+        abilities.Update(enemy, AfterAllies);
+        Assert.Equal(health, enemy.CurrentHealth);
+    }
+
     [Fact]
     public void ThornsHurtTheLivingAmongTheAttackersAndWearOff()
     {

@@ -1,0 +1,19 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>The sheets that every picture of the game is stacked from, and the layers that cameras can leave out.</summary>
+public static class PictureLayers
+{
+    /// <summary>Call once before the first scene.</summary>
+    public static void Define()
+    {
+        SortingLayers.Names =
+        [
+            "Default", "Tile", "EnemyRow0", "EnemyRow1", "EnemyRow2", "EnemyRow3", "TileEffect", "HeroEffect",
+            "UI", "Overlay", "DialogBackground", "DialogCharacter", "BattleHighlight",
+        ];
+        Layers.Define("UIProjector");
+        Layers.Define("AdventureTilemap");
+    }
+}
