@@ -79,7 +79,7 @@ public static class JsonConverterExtensions
     }
 
     /// <summary>Passes over a value that is no array as a whole, so that what follows it is read as usual.</summary>
-    static bool TryEnterArray(this JsonReader reader)
+    internal static bool TryEnterArray(this JsonReader reader)
     {
         if (reader.Read() && reader.TokenType == JsonToken.StartArray)
             return true;

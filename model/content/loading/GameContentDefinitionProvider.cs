@@ -2,6 +2,8 @@ namespace Corvel.Model;
 
 using System.Reflection;
 using Brox.Sdk;
+using Corvel.Content;
+using Corvel.Model.Club.EnragedClubBoss;
 using Corvel.Model.Content;
 using Corvel.Model.Ged;
 using Newtonsoft.Json;
@@ -28,18 +30,29 @@ public static class GameContentDefinitionProvider
     public static IReadOnlyDictionary<Type, ContentTypeProviderAttribute> ContentProviders { get; } =
         Annotated<ContentTypeProviderAttribute>(
         [
+            typeof(AdventureDataProvider),
             typeof(BattleDataProvider),
             typeof(CharacterDialogProvider),
             typeof(CharacterProvider),
             typeof(ConfigProvider),
+            typeof(DeeplinkProvider),
             typeof(EnemyProvider),
+            typeof(FeatureUnlockProvider),
             typeof(GameDataContainer),
+            typeof(BrenmoorHeroProvider),
+            typeof(PortalProvider),
+            typeof(ShopDataContainer),
+            typeof(StoryProvider),
+            typeof(EnragedClubBossProvider),
+            typeof(EventDataProvider),
         ]);
 
     public static IReadOnlyDictionary<Type, ContentTypeContainerAttribute> ContentContainers { get; } =
         Annotated<ContentTypeContainerAttribute>(
         [
             .. ContentProviders.Values.Select(provider => provider.ContainerType),
+            typeof(TutorialDataContainer),
+            typeof(LocalizationDataContainer),
         ]);
 
     /// <summary>What reads the records that do not read themselves. A container without a row needs nothing.</summary>
@@ -65,11 +78,34 @@ public static class GameContentDefinitionProvider
         ContentDependency[] patched = [patches.CreateDependency(PatchPath)];
         List<ContentDefinition> definitions =
         [
+            new()
+            {
+                Type = nameof(DownloadableImage),
+                Deserialize = (data, _) => ReadList<DownloadableImage>(data)
+                    .GroupBy(image => image.Key)
+                    .ToDictionary(images => images.Key, images => images.Last().Image),
+            },
             ListOf<AddressablesItem>(typeof(AddressablesItem[]).Name),
             ListOf<AddressablesItemV2>(typeof(AddressablesItemV2[]).Name),
             ListOf<AddressablesCatalog>(typeof(AddressablesCatalog[]).Name),
             ListOf<NewsDefinition>("NewsItem", ContentLoad.Server),
             patches,
+            new()
+            {
+                Type = ContentContainers[typeof(TutorialDataContainer)].ContentType,
+                Load = ContentLoad.Server,
+                Shareable = true,
+                MaxCount = 1,
+                Dependencies = patched,
+                Deserialize = DeserializeAndMerge<TutorialDataContainer>,
+            },
+            new()
+            {
+                Type = ContentContainers[typeof(LocalizationDataContainer)].ContentType,
+                MaxCount = 1,
+                Dependencies = patched,
+                Deserialize = DeserializeAndMerge<LocalizationDataContainer>,
+            },
         ];
         foreach (var providerType in ContentProviders.Keys)
             AddProvider(definitions, patched, providerType, loggingService);

@@ -1,6 +1,7 @@
 namespace Corvel.Model;
 
 using Corvel.Model.Ged;
+using Corvel.Model.Story;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>The same content as a command reaches it.</summary>
@@ -20,6 +21,25 @@ public static partial class ModelFrameworkExtensions
 
     public static CharacterDialogProvider GetCharacterDialogProvider(this ModelCommandContext context) =>
         context.ContentManager.GetCharacterDialogProvider();
+
+    public static IAdventureDefinitionProvider GetAdventureData(this ModelCommandContext context) => context.ContentManager.GetAdventureData();
+
+    public static IPortalProvider GetPortalProvider(this ModelCommandContext context) => context.ContentManager.GetPortalProvider();
+
+    public static IStoryProvider GetStoryProvider(this ModelCommandContext context) => context.ContentManager.GetStoryProvider();
+
+    public static FeatureUnlockProvider GetFeatureUnlockProvider(this ModelCommandContext context) => context.ContentManager.GetFeatureUnlockProvider();
+
+    public static DeeplinkProvider GetDeeplinkProvider(this ModelCommandContext context) => context.ContentManager.GetDeeplinkProvider();
+
+    public static IEventDataProvider GetEventData(this ModelCommandContext context) => context.ContentManager.GetEventData();
+
+    public static ShopDataContainer GetShopData(this ModelCommandContext context) => context.ContentManager.GetShopData();
+
+    public static TutorialDataContainer GetTutorialData(this ModelCommandContext context) => context.ContentManager.GetTutorialData();
+
+    public static IBrenmoorHeroesProvider GetBrenmoorHeroesData(this ModelCommandContext context) =>
+        context.ContentManager.GetBrenmoorHeroesProvider();
 
     public static string? GetItemIconPath(this ModelCommandContext context, string itemId, ItemType itemType) =>
         context.ContentManager.GetItemIconPath(itemId, itemType);

@@ -1,6 +1,9 @@
 namespace Corvel.Model;
 
+using Corvel.Model.Club.EnragedClubBoss;
 using Corvel.Model.Ged;
+using Corvel.Model.Ged.Abstraction;
+using Corvel.Model.Story;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>The one way from a content manager, or from a command's context, to typed content.</summary>
@@ -29,6 +32,43 @@ public static partial class ModelFrameworkExtensions
 
     public static CharacterDialogProvider GetCharacterDialogProvider(this IContentManager contentManager) =>
         Get<CharacterDialogProvider>(contentManager, "JsonCharacterDialogData");
+
+    public static IAdventureDefinitionProvider GetAdventureData(this IContentManager contentManager) =>
+        Get<IAdventureDefinitionProvider>(contentManager, "JsonAdventureData");
+
+    public static IPortalProvider GetPortalProvider(this IContentManager contentManager) =>
+        Get<IPortalProvider>(contentManager, "JsonPortalData");
+
+    public static IStoryProvider GetStoryProvider(this IContentManager contentManager) =>
+        Get<IStoryProvider>(contentManager, "JsonStoryData");
+
+    public static FeatureUnlockProvider GetFeatureUnlockProvider(this IContentManager contentManager) =>
+        Get<FeatureUnlockProvider>(contentManager, "JsonFeatureUnlockData");
+
+    public static DeeplinkProvider GetDeeplinkProvider(this IContentManager contentManager) =>
+        Get<DeeplinkProvider>(contentManager, "JsonDeeplinkData");
+
+    public static IEventDataProvider GetEventData(this IContentManager contentManager) =>
+        Get<IEventDataProvider>(contentManager, "JsonEventData");
+
+    public static IEnragedClubBossProvider GetEnragedClubBossProvider(this IContentManager contentManager) =>
+        Get<IEnragedClubBossProvider>(contentManager, "JsonEnragedClubBossData");
+
+    public static IBrenmoorHeroesProvider GetBrenmoorHeroesProvider(this IContentManager contentManager) =>
+        Get<IBrenmoorHeroesProvider>(contentManager, "JsonBrenmoorHeroesData");
+
+    public static ShopDataContainer GetShopData(this IContentManager contentManager) =>
+        Get<ShopDataContainer>(contentManager, "JsonShopData");
+
+    public static IBattlepassDefinitionProvider GetBattlePassDefinitionProvider(this IContentManager contentManager) =>
+        Get<IBattlepassDefinitionProvider>(contentManager, "JsonShopData");
+
+    public static TutorialDataContainer GetTutorialData(this IContentManager contentManager) =>
+        Get<TutorialDataContainer>(contentManager, "JsonTutorialData");
+
+    /// <summary>The images that the game fetches when it shows them, by key.</summary>
+    public static IReadOnlyDictionary<string, string> GetDownloadableImages(this IContentManager contentManager) =>
+        Get<IReadOnlyDictionary<string, string>>(contentManager, "DownloadableImage");
 
     static T Get<T>(IContentManager contentManager, string path) where T : class =>
         Find<T>(contentManager, path) ?? throw new InvalidOperationException($"There is no content at {path}.");

@@ -1,32 +1,44 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
-/// <summary>Reads the tag texts of content and writes those of game events.</summary>
-public static class TagParser
+/// <summary>Reads the tag texts of content: tags separated by commas, some with a sign in front.</summary>
+public static partial class TagParser
 {
     public const string TagSeparator = ",";
 
-    /// <summary>Splits the text at commas; blanks and line breaks do not count.</summary>
+    /// <summary>One of the tags so marked is enough.</summary>
+    public const char DiscreteTagPreprocessor = '~';
+
+    /// <summary>A tag so marked counts once.</summary>
+    public const char TriggerTagPreprocessor = '@';
+
+    /// <summary>A tag so marked must not be there.</summary>
+    public const char ProhibitedTagPreprocessor = '!';
+
+    /// <summary>Splits the text at commas; blanks and line breaks do not count, not even inside a tag.</summary>
     public static ISet<string> ParseTags(string? tags) =>
         string.IsNullOrEmpty(tags)
             ? new OrderedSet<string>()
             : new OrderedSet<string>(string.Concat(tags.Where(character => !char.IsWhiteSpace(character))).Split(TagSeparator));
 
-    public static string FormatGameplayModeTag(GameplayMode mode) => mode.ToString();
-
-    public static string FormatMatchColor(FactionColor color) => $"MatchColor_{color}";
-
-    /// <summary>Stands for matches of this size and more.</summary>
-    public static string FormatMatchSizeOrMore(int minimumSize) => $"MatchSize_{minimumSize}";
-
-    public static string FormatRarityTag(Rarity rarity) => rarity.ToString();
-
-    /// <summary>Stands for a team with at least this many characters of the colour.</summary>
-    public static string FormatFactionCount(FactionColor color, int count) => $"Faction_{color}_x{count}";
-
-    /// <summary>Stands for a team with characters of every colour.</summary>
-    public static string FormatRainbowTeam() => "Faction_Rainbow";
-
-    public static string FormatAllTeamAlive() => "All_Alive";
+    /// <summary>Sorts the tags by their signs. Nothing between two commas asks for nothing.</summary>
+    public static PreprocessorTags ParsePreprocessorTags(string? tags)
+    {
+        var required = new OrderedSet<string>();
+        var discrete = new OrderedSet<string>();
+        var trigger = new OrderedSet<string>();
+        var prohibited = new OrderedSet<string>();
+        foreach (var tag in ParseTags(tags))
+        {
+            if (tag.Length == 0)
+                continue;
+            switch (tag[0])
+            {
+                case DiscreteTagPreprocessor: discrete.Add(tag[1..]); break;
+                case TriggerTagPreprocessor: trigger.Add(tag[1..]); break;
+                case ProhibitedTagPreprocessor: prohibited.Add(tag[1..]); break;
+                default: required.Add(tag); break;
+            }
+        }
+        return new PreprocessorTags(required, discrete, trigger, prohibited);
+    }
 }

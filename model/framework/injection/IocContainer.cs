@@ -150,11 +150,14 @@ public sealed class IocContainer
         if (attribute.QueryMemberName == "" && _registeredSingletons.TryGetValue(memberType, out var singleton))
             return singleton;
         if (_registeredFactoryMethods.TryGetValue(memberType, out var factory))
-            return factory.Method.GetParameters().Length == 1 ? Call(factory, attribute.GetQueryValue(target)) : Call(factory);
+            return TakesQueryValue(factory) ? Call(factory, attribute.GetQueryValue(target)) : Call(factory);
         if (memberType.IsConstructedGenericType && _registeredFactoryMethods.TryGetValue(memberType.GetGenericTypeDefinition(), out var openFactory))
             return Call(openFactory, memberType);
         return null;
     }
+
+    /// <summary>Asks the delegate, not its method: an extension method counts the object on which it was called.</summary>
+    static bool TakesQueryValue(Delegate factory) => factory.GetType().GetMethod("Invoke")!.GetParameters().Length == 1;
 
     static object? Call(Delegate? factory, params object?[] arguments)
     {

@@ -7,13 +7,13 @@ using Orlend.Sdk.ContentManagement.Annotations;
 public class ShopSectionDefinitionBase<TSection, TProduct>(string id, string? parentId, int sortOrder)
     : IGameDataEntry, IComparable<ShopSectionDefinitionBase<TSection, TProduct>>
 {
-    public string Id { get; } = id;
+    public string Id { get; init; } = id;
 
     /// <summary>The section around this one; empty for a root.</summary>
-    public string? ParentId { get; } = parentId;
+    public string? ParentId { get; init; } = parentId;
 
     [NumberRange(0, int.MaxValue)]
-    public int SortOrder { get; } = sortOrder;
+    public int SortOrder { get; init; } = sortOrder;
 
     [NumberRange(0, int.MaxValue)]
     public int DurationInMinutes { get; init; }

@@ -56,6 +56,15 @@ public sealed class IocContainerTests
     }
 
     [Fact]
+    public void AFactoryMayBeAnExtensionOfAnObject()
+    {
+        container.RegisterFactoryMethod<ILamp>(new Lamp().Light);
+        var room = new Room();
+        container.Inject(room);
+        Assert.NotNull(room.Lamp);
+    }
+
+    [Fact]
     public void OnlyTheExactTypeIsFoundAndNothingIsReplacedByChance()
     {
         container.RegisterSingleton(new Lamp(), allowOverWrite: false);
@@ -65,4 +74,9 @@ public sealed class IocContainerTests
         Assert.Throws<InvalidOperationException>(() => container.RegisterSingleton(new Lamp(), typeof(Room), allowOverWrite: false));
         Assert.Equal("ILamp", Assert.Throws<ArgumentNullException>(() => container.GetRequiredSingleton<ILamp>()).ParamName);
     }
+}
+
+static class Lights
+{
+    public static T Light<T>(this T lamp) where T : class => lamp;
 }

@@ -86,7 +86,7 @@ public sealed class JsonSerializerTests
         var lost = typeof(JsonSerializer).Assembly.GetTypes()
             .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             .Where(field => field.IsInitOnly && field.IsDefined(typeof(JsonPropertyAttribute)));
-        Assert.Empty(lost.Select(field => $"{field.DeclaringType}.{field.Name}"));
+        Assert.Equal("", string.Join("\n", lost.Select(field => $"{field.DeclaringType}.{field.Name}")));
     }
 
     string Json(object value) => Encoding.UTF8.GetString(serializer.Serialize(value));

@@ -17,6 +17,11 @@ public sealed class ModelEnvelopeTests
         Assert.Equal(bytes, loaded.Save());
     }
 
+    [Fact]
+    public void TheBytesOfASavedGameNeverChange() => Assert.Equal(
+        "001B00000042726F780003000000542E4D05000000312E322E33020000000102",
+        Convert.ToHexString(ModelEnvelope.Save(typeof(T.M), "1.2.3", [1, 2])));
+
     [Theory]
     [InlineData(0)]
     [InlineData(9)]

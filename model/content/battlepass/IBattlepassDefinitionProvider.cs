@@ -1,0 +1,13 @@
+namespace Corvel.Model.Ged.Abstraction;
+
+using Corvel.Model.Ged.Shop;
+
+/// <summary>Finds battle passes.</summary>
+public interface IBattlepassDefinitionProvider
+{
+    IEnumerable<BattlepassData> GetAllBattlepasses();
+
+    IEnumerable<BattlepassData> GetAllAvailableBattlepasses(IAvailabilityResolverModel availabilityResolver, long time);
+
+    BattlepassData GetBattlepass(string battlepassId);
+}

@@ -1,0 +1,57 @@
+namespace Corvel.Model.Ged.EnragedClubBoss;
+
+using Orlend.Sdk.ContentManagement.Annotations;
+using Orlend.TreatAsImmutable.Annotations;
+
+/// <summary>When an enraged boss can be fought, and the pause that follows.</summary>
+[ContentType("EnragedClubBossCycleDefinition", "Club", "{ContentType}", true)]
+[TreatAsImmutable]
+public sealed class EnragedClubBossCycleDefinition : IGameDataEntry, IValidData
+{
+    public EnragedClubBossCycleDefinition()
+    {
+    }
+
+    public EnragedClubBossCycleDefinition(
+        string id,
+        string enragedClubBossDefinitionId,
+        long startDate,
+        long cooldownStartDate,
+        long cooldownEndDate,
+        string enragedClubBossCycleRewardsId)
+    {
+        Id = id;
+        EnragedClubBossDefinitionId = enragedClubBossDefinitionId;
+        StartDate = startDate;
+        CooldownStartDate = cooldownStartDate;
+        CooldownEndDate = cooldownEndDate;
+        EnragedClubBossCycleRewardsId = enragedClubBossCycleRewardsId;
+    }
+
+    public string Id { get; init; } = null!;
+
+    public string EnragedClubBossDefinitionId { get; init; } = null!;
+
+    [SerialNumberTimestamp]
+    public long StartDate { get; init; }
+
+    [SerialNumberTimestamp]
+    public long CooldownStartDate { get; init; }
+
+    [SerialNumberTimestamp]
+    public long CooldownEndDate { get; init; }
+
+    public string EnragedClubBossCycleRewardsId { get; init; } = null!;
+
+    public void ThrowIfInvalid()
+    {
+        Id.ThrowIfNullOrWhiteSpace(nameof(Id));
+        EnragedClubBossDefinitionId.ThrowIfNullOrWhiteSpace(nameof(EnragedClubBossDefinitionId));
+        StartDate.ThrowIfNotPositive(nameof(StartDate));
+        CooldownStartDate.ThrowIfEqual(StartDate, nameof(CooldownStartDate));
+        CooldownStartDate.ThrowIfLessThan(StartDate, nameof(CooldownStartDate));
+        CooldownEndDate.ThrowIfEqual(CooldownStartDate, nameof(CooldownEndDate));
+        CooldownEndDate.ThrowIfLessThan(CooldownStartDate, nameof(CooldownEndDate));
+        EnragedClubBossCycleRewardsId.ThrowIfNullOrWhiteSpace(nameof(EnragedClubBossCycleRewardsId));
+    }
+}

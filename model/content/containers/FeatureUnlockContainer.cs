@@ -1,0 +1,17 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>When features open, as the document lists them.</summary>
+[ContentTypeContainer("JsonFeatureUnlockData", "Packages", false, "{ContentType}")]
+public sealed class FeatureUnlockContainer
+{
+    [JsonProperty(nameof(FeatureUnlockDefinition))]
+    [GameDataEntryCollection(typeof(FeatureUnlockDefinition))]
+    List<FeatureUnlockDefinition> _definitions = [];
+
+    [JsonIgnore]
+    public IReadOnlyList<FeatureUnlockDefinition> Definitions => _definitions;
+}

@@ -1,0 +1,14 @@
+namespace Corvel.Model.Ged.Abstraction;
+
+using Corvel.Model.Ged.Shop;
+
+/// <summary>Lists what the shop has.</summary>
+public interface IShopDefinitionProvider
+{
+    IReadOnlyList<ShopProductDefinition> ShopProducts { get; }
+
+    IReadOnlyList<ShopSectionDefinition> ShopSections { get; }
+
+    /// <summary>Everything on sale on the day that began with the given reset.</summary>
+    List<ShopProductDefinition> GetAllShopProductDefinitions(DateTime lastDailyReset);
+}

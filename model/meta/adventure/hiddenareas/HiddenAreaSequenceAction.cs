@@ -1,0 +1,7 @@
+namespace Corvel.Model.Adventure.HiddenAreas;
+
+public enum HiddenAreaSequenceAction
+{
+    None = 0,
+    RevealArea = 1,
+}

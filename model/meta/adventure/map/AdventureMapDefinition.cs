@@ -1,0 +1,26 @@
+namespace Corvel.Model.Adventure;
+
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.ContentManagement.Annotations;
+using Orlend.Sdk.ContentManagement.Extensions;
+
+/// <summary>The stages of a campaign, in order.</summary>
+[ContentType("AdventureMapDefinition", "Adventure", "{ContentType}", true)]
+public sealed class AdventureMapDefinition : IGameDataEntry
+{
+    public AdventureMapDefinition()
+    {
+    }
+
+    public AdventureMapDefinition(string id, IReadOnlyList<string> stageIds)
+    {
+        Id = id;
+        StageIds = stageIds;
+    }
+
+    public string Id { get; init; } = null!;
+
+    [JsonConverter(typeof(NestedJsonConverter))]
+    public IReadOnlyList<string> StageIds { get; init; } = null!;
+}

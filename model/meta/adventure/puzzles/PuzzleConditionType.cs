@@ -1,0 +1,7 @@
+namespace Corvel.Model.Adventure.Puzzles;
+
+public enum PuzzleConditionType
+{
+    None = 0,
+    TriggersInTargetStates = 1,
+}

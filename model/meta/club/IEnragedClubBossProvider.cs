@@ -1,0 +1,11 @@
+namespace Corvel.Model.Club.EnragedClubBoss;
+
+using Corvel.Model.Ged.EnragedClubBoss;
+
+/// <summary>Finds enraged bosses and when they can be fought.</summary>
+public interface IEnragedClubBossProvider
+{
+    IReadOnlyDictionary<string, EnragedClubBossDefinition> EnragedClubBossDefinitions { get; }
+
+    IReadOnlyDictionary<string, EnragedClubBossCycleDefinition> EnragedClubBossCycleDefinitions { get; }
+}

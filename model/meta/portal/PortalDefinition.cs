@@ -1,0 +1,27 @@
+namespace Corvel.Model.Ged;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>A portal: the stages of a run, in order.</summary>
+[ContentType("Portals", "Portal", "{ContentType}", true)]
+public sealed class PortalDefinition : IGameDataEntry
+{
+    readonly Lazy<IReadOnlyList<string>> stageIds;
+
+    public PortalDefinition(string id, string? stages)
+    {
+        Id = id;
+        StageText = stages;
+        stageIds = new(() => StageText?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []);
+    }
+
+    public string Id { get; init; }
+
+    /// <summary>The ids of the stages, separated by commas.</summary>
+    [JsonProperty("Stages")]
+    public string? StageText { get; init; }
+
+    [JsonIgnore]
+    public IReadOnlyList<string> StageIds => stageIds.Value;
+}

@@ -1,0 +1,37 @@
+namespace Corvel.Model.Story;
+
+using Corvel.Model.Ged;
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>A difficulty at which the story can be played again.</summary>
+[ContentType("Diary Sets", "Story", "{ContentType}", true)]
+public sealed class DiarySetDefinition : IGameDataEntry
+{
+    public DiarySetDefinition()
+    {
+    }
+
+    public DiarySetDefinition(string id, int order, string? unlockRequirement, string? visualizedDifficultyId, long releaseDate)
+    {
+        Id = id;
+        Order = order;
+        UnlockRequirement = unlockRequirement;
+        VisualizedDifficultyId = visualizedDifficultyId;
+        ReleaseDate = releaseDate;
+    }
+
+    public string Id { get; init; } = null!;
+
+    [NumberRange(0, int.MaxValue)]
+    public int Order { get; init; }
+
+    /// <summary>The rule that opens the set.</summary>
+    public string? UnlockRequirement { get; init; }
+
+    /// <summary>The <see cref="DiaryVisualizedDifficultyDefinition"/> that gives the set its look.</summary>
+    public string? VisualizedDifficultyId { get; init; }
+
+    /// <summary>0 for a set that has always been out.</summary>
+    [SerialNumberTimestamp]
+    public long ReleaseDate { get; init; }
+}
