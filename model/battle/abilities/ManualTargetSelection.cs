@@ -26,17 +26,26 @@ public readonly record struct ManualTargetSelection
         ManualSelectorType kind, IModelSource<EnemyBattleModel> enemies, IReadOnlyGridModel<Gem> gems)
     {
         if (kind == ManualSelectorType.Enemy)
-        {
-            EntityIndex.ThrowIfNull("");
-            enemies.Models.ThrowIfOutOfBounds(EntityIndex.Value);
-            if (!enemies.Models[EntityIndex.Value].IsAlive)
-                throw new InvalidOperationException("Manually selected entity is not alive!");
-        }
+            GetEnemy(enemies);
         else if (kind == ManualSelectorType.Gem)
-        {
-            GridIndex.ThrowIfNull("");
-            if (!gems.IsIndexValid(GridIndex.Value))
-                throw new IndexOutOfRangeException($"Manually selected grid index {GridIndex} was out of grid bounds!");
-        }
+            GetCell(gems);
+    }
+
+    /// <summary>The picked enemy, who must be alive.</summary>
+    public EnemyBattleModel GetEnemy(IModelSource<EnemyBattleModel> enemies)
+    {
+        EntityIndex.ThrowIfNull("");
+        enemies.Models.ThrowIfOutOfBounds(EntityIndex.Value);
+        var enemy = enemies.Models[EntityIndex.Value];
+        return enemy.IsAlive ? enemy : throw new InvalidOperationException("Manually selected entity is not alive!");
+    }
+
+    /// <summary>The picked cell, which must be on the board.</summary>
+    public GridIndex GetCell(IReadOnlyGridModel<Gem> gems)
+    {
+        GridIndex.ThrowIfNull("");
+        return gems.IsIndexValid(GridIndex.Value)
+            ? GridIndex.Value
+            : throw new IndexOutOfRangeException($"Manually selected grid index {GridIndex} was out of grid bounds!");
     }
 }

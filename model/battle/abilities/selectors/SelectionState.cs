@@ -1,7 +1,7 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
 /// <summary>What one execution has drawn from one selector so far.</summary>
-public sealed class SelectionState<T>
+public class SelectionState<T>
 {
     HashSet<T>? _savedTargets;
 

@@ -15,6 +15,8 @@ public sealed class SelectionWeights<TArg> where TArg : notnull
 
     public void TryRemoveWeight(TArg key) => _weights.Remove(key);
 
+    public bool HasWeight(TArg key) => _weights.ContainsKey(key);
+
     public void IncrementWeight(TArg key)
     {
         if (!_weights.TryGetValue(key, out var weight))

@@ -5,6 +5,19 @@ using Corvel.Model.Ged.Ability;
 /// <summary>What the rules know of a selector by its id alone.</summary>
 public static class TargetSelectorIdExtensions
 {
+    const int NoMaximum = int.MaxValue - 1;
+
+    static readonly string[] s_actingEnemy = [IsTrue("ActingEntity.NotNull"), IsTrue("ActingEntity.IsEnemy")];
+    static readonly string[] s_actingCharacter = [IsTrue("ActingEntity.NotNull"), IsTrue("ActingEntity.IsCharacter")];
+    static readonly string[] s_actionSubjectIsEnemy = [IsTrue("ReactionSource.IsEnemy")];
+    static readonly string[] s_actionSubjectIsCharacter = [IsTrue("ReactionSource.IsCharacter")];
+    static readonly string[] s_previousTargetIsEnemy =
+        [IsTrue("PreviousEffectTarget.NotNull"), IsTrue("PreviousEffectTarget.IsEnemy")];
+    static readonly string[] s_previousTargetIsCharacter =
+        [IsTrue("PreviousEffectTarget.NotNull"), IsTrue("PreviousEffectTarget.IsCharacter")];
+    static readonly string[] s_previousTargetIsGem =
+        [IsTrue("PreviousEffectTarget.NotNull"), IsTrue("PreviousEffectTarget.IsGem")];
+
     public static TargetSelectorTargetType TargetSelectorTargetType(this TargetSelectorId id) => id switch
     {
         TargetSelectorId.RandomAlly or TargetSelectorId.TargetSelf or TargetSelectorId.RandomNonduplicateAlly =>
@@ -27,4 +40,40 @@ public static class TargetSelectorIdExtensions
         _ => throw new ArgumentException(
             $"{nameof(TargetSelectorId)} {id} not recognized as manual nor non-manual selector"),
     };
+
+    /// <summary>The greatest target count that makes sense for the selector.</summary>
+    public static int MaximumEffectGroupTargets(this TargetSelectorId id) => id switch
+    {
+        TargetSelectorId.ManuallySelectedEnemy
+            or (>= TargetSelectorId.ActingEnemy and <= TargetSelectorId.PreviousEffectTargetedEnemy)
+            or TargetSelectorId.TargetSelf
+            or (>= TargetSelectorId.ActingCharacter and <= TargetSelectorId.PreviousEffectTargetedCharacter)
+            or (>= TargetSelectorId.ManuallySelectedGem and <= TargetSelectorId.ManuallySelectedGemAndAdjacentInColumn)
+            or (>= TargetSelectorId.ManuallySelectedGemAndSameRow and <= TargetSelectorId.PreviousEffectTargetedGem) => 1,
+        TargetSelectorId.GemsAtCoords => 35,
+        TargetSelectorId.GemsAtColumns or TargetSelectorId.GemsAtColumnsUnderEnemy => 7,
+        TargetSelectorId.GemsAtRows => 5,
+        _ => NoMaximum,
+    };
+
+    /// <summary>What the condition of the effect group must ensure, or the selector may find nobody to point at.</summary>
+    public static IReadOnlyList<string> RequiredEffectGroupConditions(this TargetSelectorId id) => id switch
+    {
+        TargetSelectorId.PreviousEffectTargetedEnemy => s_previousTargetIsEnemy,
+        TargetSelectorId.PreviousEffectTargetedCharacter => s_previousTargetIsCharacter,
+        TargetSelectorId.PreviousEffectTargetedGem => s_previousTargetIsGem,
+        _ => [],
+    };
+
+    /// <summary>What the condition of the ability's trigger must ensure.</summary>
+    public static IReadOnlyList<string> RequiredSelectorTriggerConditions(this TargetSelectorId id) => id switch
+    {
+        TargetSelectorId.ActingEnemy => s_actingEnemy,
+        TargetSelectorId.ActingCharacter => s_actingCharacter,
+        TargetSelectorId.ActionSubjectEnemy => s_actionSubjectIsEnemy,
+        TargetSelectorId.ActionSubjectCharacter => s_actionSubjectIsCharacter,
+        _ => [],
+    };
+
+    static string IsTrue(string variable) => $"{variable} == {true}";
 }

@@ -1,0 +1,62 @@
+namespace Corvel.Model.Battle.Ability;
+
+using System.Collections.Frozen;
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Battle.Match3;
+using Orlend.Sdk.Math;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>One value of a fighter, of the effects on it or of a gem that rules can read.</summary>
+/// <param name="Neutral">What rules read where there is none, so that no rule fails for want of a target.</param>
+sealed record BattleVariable<T>(string Name, Func<T, Value> Read, Value Neutral);
+
+/// <summary>Everything that rules can read of the things on the battlefield.</summary>
+static class BattleVariable
+{
+    public static readonly BattleVariable<IBattleEntity>[] OfFighters =
+    [
+        new("LocalId", fighter => fighter.LocalId, ""),
+        new("Faction", fighter => (long)fighter.Faction, 0),
+        new("IsAlive", fighter => fighter.IsAlive, false),
+        new("IsDistracting", fighter => fighter.IsDistracting, false),
+        new("IsHiding", fighter => fighter.IsHiding, false),
+        new("MaxHealth", fighter => fighter.MaxHealth, new FixedPoint(1)), // rules divide by it
+        new("CurrentHealth", fighter => fighter.CurrentHealth, default(FixedPoint)),
+        new("CurrentAttack", fighter => fighter.CurrentAttack, default(FixedPoint)),
+        new("CriticalChance", fighter => fighter.CriticalChance, default(FixedPoint)),
+        new("CriticalMultiplier", fighter => fighter.CriticalMultiplier, default(FixedPoint)),
+        new("CanHaveMana", fighter => fighter.CanHaveMana, false),
+        new("MaxMana", fighter => new FixedPoint(fighter.CanHaveMana ? fighter.MaxMana : 1), new FixedPoint(1)),
+        new("CurrentMana", fighter => new FixedPoint(fighter.CurrentMana), default(FixedPoint)),
+    ];
+
+    public static readonly BattleVariable<ITemporaryEffectController>[] OfEffects =
+    [
+        .. Enum.GetValues<TemporaryEffectId>().Select(HasEffect),
+        .. Enum.GetNames<TemporaryEffectId>().Select(WasLastChanged),
+        new("TemporaryEffectCount", effects => effects.ActiveEffects.Count, 0),
+        new("PositiveTemporaryEffectCount", effects => effects.PositiveEffectCount(), 0),
+        new("NegativeTemporaryEffectCount", effects => effects.NegativeEffectCount(), 0),
+        new("HasLastTemporaryEffectChanged", effects => effects.HasLastEffect, false),
+    ];
+
+    public static readonly BattleVariable<Gem>[] OfGems =
+    [
+        new("Faction", gem => (long)gem.Faction, 0),
+        new("IsActivated", gem => gem.IsActivated, false),
+        new("IsEmpowered", gem => gem.IsEmpowered, false),
+        new("IsCracked", gem => gem.IsCracked, false),
+        new("IsAbilityOwner", gem => gem.IsAbilityOwner, false),
+    ];
+
+    /// <summary>For rules that read only a few of the values.</summary>
+    public static FrozenDictionary<string, BattleVariable<T>> ByName<T>(this BattleVariable<T>[] variables, string prefix = "") =>
+        variables.ToFrozenDictionary(variable => prefix + variable.Name);
+
+    static BattleVariable<ITemporaryEffectController> HasEffect(TemporaryEffectId id) =>
+        new($"HasTemporaryEffect.{id}", effects => effects.HasTemporaryEffect(id), false);
+
+    static BattleVariable<ITemporaryEffectController> WasLastChanged(string name) =>
+        new($"LastTemporaryEffectChanged.{name}", effects => effects.HasLastEffect && effects.LastEffectChanged == name, false);
+}

@@ -1,0 +1,47 @@
+namespace Corvel.Model.Battle.Ability.Selector.Filter;
+
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>
+/// Keeps the targets for which a rule of the content holds. The rule reads its values from the target itself: a draw
+/// looks at many targets, and most rules name one or two values of each.
+/// </summary>
+public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataProvider
+{
+    static readonly ExpressionDataProvider s_constants = new ExpressionDataProvider().AddEnum<FactionColor>();
+
+    readonly Expression _expression;
+    readonly ExpressionEvaluation evaluation;
+    T? target;
+
+    protected ExpressionFilter(string expression)
+    {
+        expression.ThrowIfNullOrEmpty("");
+        _expression = new Expression(expression, expression);
+        evaluation = new ExpressionEvaluation(this);
+    }
+
+    public IEnumerable<T> FilterTargets(IEnumerable<T> allTargets)
+    {
+        allTargets.ThrowIfNull(nameof(allTargets));
+        var kept = new List<T>();
+        foreach (var candidate in allTargets)
+        {
+            target = candidate;
+            if (evaluation.Evaluate(_expression.Tokens))
+                kept.Add(candidate);
+        }
+        return kept;
+    }
+
+    public bool IsTargetOverriden(string entityLocalId) => false;
+
+    bool IExpressionDataProvider.TryGetVariable(string name, out Value value) =>
+        TryGetVariable(target!, name, out value) || s_constants.TryGetVariable(name, out value);
+
+    Value IExpressionDataProvider.ApplyMethod(string name, Value parameterValue) => ApplyMethod(target!, name, parameterValue);
+
+    protected abstract bool TryGetVariable(T target, string name, out Value value);
+
+    protected virtual Value ApplyMethod(T target, string name, Value parameterValue) => throw new UnknownMethodException(name);
+}

@@ -1,0 +1,27 @@
+namespace Corvel.Model.Battle.Ability.Selector.Filter;
+
+using System.Collections.Frozen;
+using Corvel.Model.Battle.Match3;
+using Corvel.Model.Battle.Match3.Generic;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>Keeps the cells whose gem fits a rule, which names the gem's values as "Gem.Faction".</summary>
+public sealed class GemExpressionFilter : ExpressionFilter<GridIndex>
+{
+    static readonly FrozenDictionary<string, BattleVariable<Gem>> s_ofGems = BattleVariable.OfGems.ByName("Gem.");
+
+    readonly IReadOnlyGridModel<Gem> _gemGrid;
+
+    public GemExpressionFilter(IReadOnlyGridModel<Gem> gemGrid, string expression) : base(expression)
+    {
+        gemGrid.ThrowIfNull("");
+        _gemGrid = gemGrid;
+    }
+
+    protected override bool TryGetVariable(GridIndex target, string name, out Value value)
+    {
+        var found = s_ofGems.TryGetValue(name, out var ofGem);
+        value = found ? ofGem!.Read(_gemGrid.GetTileAt(target)) : default;
+        return found;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Corvel.Model.Battle.Ability.Selector.Filter;
+
+using Corvel.Model.Battle.Match3;
+using Corvel.Model.Battle.Match3.Generic;
+
+/// <summary>Leaves out the gems that were matched and wait for their cell to be filled again.</summary>
+public sealed class RemovedGemFilter : ITargetFilter<GridIndex>
+{
+    readonly IReadOnlyGridModel<Gem> _gemGrid;
+
+    public RemovedGemFilter(IReadOnlyGridModel<Gem> gemGrid)
+    {
+        gemGrid.ThrowIfNull("");
+        _gemGrid = gemGrid;
+    }
+
+    public IEnumerable<GridIndex> FilterTargets(IEnumerable<GridIndex> allTargets)
+    {
+        allTargets.ThrowIfNull(nameof(allTargets));
+        var present = new List<GridIndex>();
+        foreach (var cell in allTargets)
+        {
+            if (!_gemGrid.GetTileAt(cell).IsRemoved)
+                present.Add(cell);
+        }
+        return present;
+    }
+
+    public bool IsTargetOverriden(string entityLocalId) => false;
+}

@@ -1,0 +1,73 @@
+namespace Corvel.Model.Battle.Ability.Selector;
+
+using Corvel.Model.Battle.Ability.Selector.Filter;
+using Corvel.Model.Battle.Entity;
+
+/// <summary>
+/// Chooses fighters. Each draw looks at the battle anew: it gathers a pool in the selector's own order and takes the
+/// first one that the filter leaves of it.
+/// </summary>
+public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> where TEntity : class, IBattleEntity
+{
+    readonly ITargetFilter<TEntity> _filter;
+    readonly int _maxSelectionCount;
+    readonly Dictionary<string, SelectionState<TEntity>> _selectionState = [];
+    readonly List<TEntity> pool = [];
+
+    protected EntitySelectorBase(int maxSelectionCount, ITargetFilter<TEntity> filter)
+    {
+        filter.ThrowIfNull(nameof(filter));
+        maxSelectionCount.ThrowIfNotPositive(nameof(maxSelectionCount));
+        _filter = filter;
+        _maxSelectionCount = maxSelectionCount;
+    }
+
+    public void InitDrawLoop(IAbilityContext abilityContext)
+    {
+        abilityContext.ThrowIfNull(nameof(abilityContext));
+        _selectionState.SelectorThrowIfExists(abilityContext.ExecutionId);
+        _selectionState.Add(abilityContext.ExecutionId, StartSelection(abilityContext));
+    }
+
+    public bool TryDrawTarget(string abilityExecutionId, out TEntity? target)
+    {
+        _selectionState.SelectorThrowIfDoesntExist(abilityExecutionId);
+        var state = _selectionState[abilityExecutionId];
+        target = state.SelectionCount < _maxSelectionCount ? ChooseTarget(state) : null;
+        if (target is null)
+        {
+            _selectionState.Remove(abilityExecutionId);
+            return false;
+        }
+        state.SelectionCount++;
+        OnTargetDrawn(state, target);
+        return true;
+    }
+
+    public virtual IEnumerable<TEntity> GetAllValidTargets() => throw new NotImplementedException();
+
+    protected virtual SelectionState<TEntity> StartSelection(IAbilityContext abilityContext) => new();
+
+    /// <summary>Fills the empty pool with all fighters that can be drawn now, the preferred ones first.</summary>
+    protected abstract void GenerateOriginalPool(SelectionState<TEntity> selectionState, List<TEntity> pool);
+
+    protected virtual void OnTargetDrawn(SelectionState<TEntity> selectionState, TEntity target)
+    {
+    }
+
+    protected bool WasTargetOverriden(string entityLocalId) => _filter.IsTargetOverriden(entityLocalId);
+
+    protected IEnumerable<TEntity> FilterHighestPriorityEntity(IReadOnlyList<TEntity> origPool) =>
+        _filter.FilterTargets(origPool);
+
+    TEntity? ChooseTarget(SelectionState<TEntity> state)
+    {
+        pool.Clear();
+        GenerateOriginalPool(state, pool);
+        if (pool.Count == 0)
+            return null;
+        foreach (var preferred in FilterHighestPriorityEntity(pool))
+            return preferred;
+        return null;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Corvel.Model.Battle.Ability.Selector;
+
+using Corvel.Model.Battle.Ability.Selector.Filter;
+using Corvel.Model.Battle.Entity;
+
+/// <summary>Draws those first who have the smallest part of their health left.</summary>
+public sealed class LowestHealthSelector<TEntity>(
+    IModelSource<TEntity> source, int maxSelectionCount, bool canSelectDeadTarget, ITargetFilter<TEntity> filter)
+    : StatBasedSelectorBase<TEntity>(source, maxSelectionCount, canSelectDeadTarget, filter)
+    where TEntity : class, IBattleEntity
+{
+    protected override int Compare(TEntity e1, TEntity e2) => HealthFraction(e1).CompareTo(HealthFraction(e2));
+}

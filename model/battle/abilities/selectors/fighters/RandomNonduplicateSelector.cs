@@ -1,0 +1,15 @@
+namespace Corvel.Model.Battle.Ability.Selector;
+
+using Corvel.Model.Battle.Ability.Selector.Filter;
+using Corvel.Model.Battle.Entity;
+using Orlend.Sdk.Math;
+
+/// <summary>Draws each fighter at most once.</summary>
+public class RandomNonduplicateSelector<TEntity>(
+    IModelSource<TEntity> source,
+    int maxSelectionCount,
+    bool canSelectDeadTarget,
+    IRandomModel randomModel,
+    ITargetFilter<TEntity> filter)
+    : RandomEntitySelector<TEntity>(source, maxSelectionCount, canSelectDeadTarget, allowRepeat: false, randomModel, filter)
+    where TEntity : class, IBattleEntity;

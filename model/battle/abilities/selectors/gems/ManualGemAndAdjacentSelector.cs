@@ -1,0 +1,27 @@
+namespace Corvel.Model.Battle.Ability.Selector;
+
+using Corvel.Model.Battle.Ability.Selector.Filter;
+using Corvel.Model.Battle.Match3;
+using Corvel.Model.Battle.Match3.Generic;
+
+/// <summary>Adds the gems that touch the picked one.</summary>
+public class ManualGemAndAdjacentSelector(IReadOnlyGridModel<Gem> source, ITargetFilter<GridIndex> filter)
+    : ManualGemSelector(source, filter)
+{
+    protected static readonly GridIndex[] s_aboveAndBelow = [new(-1, 0), new(1, 0)];
+    protected static readonly GridIndex[] s_leftAndRight = [new(0, -1), new(0, 1)];
+    static readonly GridIndex[] s_allSides = [.. s_aboveAndBelow, .. s_leftAndRight];
+
+    protected override List<GridIndex> GetAdditionalTargets(GridIndex mainTarget)
+    {
+        var adjacent = new List<GridIndex>();
+        foreach (var offset in GetAdjacencyModifiers())
+        {
+            if (Source.IsIndexValid(mainTarget + offset))
+                adjacent.Add(mainTarget + offset);
+        }
+        return adjacent;
+    }
+
+    protected virtual GridIndex[] GetAdjacencyModifiers() => s_allSides;
+}
