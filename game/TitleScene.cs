@@ -7,17 +7,16 @@ sealed class TitleScene
 {
     const float AnswerTime = 2.4f;
 
-    readonly SceneObject answer, news;
+    readonly SceneObject answer;
     Tween? showing;
+    Popup? news;
 
     TitleScene(SceneObject page)
     {
         var front = page.Find("Front")!;
-        (answer, news) = (front.Find("Answer")!, front.Find("News")!);
+        answer = front.Find("Answer")!;
         front.Find("Play")!.Get<Button>()!.Clicked.Add(Answer);
-        front.Find("OpenNews")!.Get<Button>()!.Clicked.Add(OpenNews);
-        news.Find("Shade")!.Get<Button>()!.Clicked.Add(CloseNews);
-        news.Find("Paper/Close")!.Get<Button>()!.Clicked.Add(CloseNews);
+        front.Find("OpenNews")!.Get<Button>()!.Clicked.Add(async () => await OpenNewsAsync());
     }
 
     public static TitleScene Open() => new(Resources.Load<SceneObject>("ui/Title")!.Copy());
@@ -25,8 +24,8 @@ sealed class TitleScene
     /// <summary>Closes what lies on the page; false when the page itself is to be left.</summary>
     public bool GoBack()
     {
-        if (!news.ActiveSelf) return false;
-        CloseNews();
+        if (news is null) return false;
+        news.Hide();
         return true;
     }
 
@@ -41,13 +40,17 @@ sealed class TitleScene
         showing.OnComplete = () => answer.SetActive(false);
     }
 
-    void OpenNews()
+    async Task OpenNewsAsync()
     {
-        news.SetActive(true);
-        var paper = news.Find("Paper")!;
-        paper.LocalScale = new(.92f);
-        paper.ScaleTo(new(1), .22f).Ease = Ease.OutBack;
+        if (news is not null) return;
+        var popup = news = await Popups.CreateAsync("News");
+        popup.HideMotion.Finished += () =>
+        {
+            news = null;
+            popup.Owner.Destroy();
+        };
+        popup.Owner.Find("Shade")!.Get<Button>()!.Clicked.Add(() => popup.Hide());
+        popup.Owner.Find("Paper/Close")!.Get<Button>()!.Clicked.Add(() => popup.Hide());
+        popup.Show();
     }
-
-    void CloseNews() => news.SetActive(false);
 }

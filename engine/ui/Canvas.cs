@@ -86,7 +86,16 @@ public sealed class Canvas : Drawable
             var component = components[i];
             if (component is Canvas inner && inner != this && (!inner.Enabled || inner.OverrideSorting)) return;
             if (!component.Enabled || !component.IsAlive) continue;
-            if (component is CanvasGroup group) alpha *= group.Alpha;
+            if (component is CanvasGroup group)
+            {
+                alpha *= group.Alpha;
+                if (group.FadesAsOne && alpha is > 0 and < 1)
+                {
+                    var count = painter.BeginSheet(alpha);
+                    if (saved < 0) saved = count;
+                    alpha = 1;
+                }
+            }
             if (alpha <= 0) return;
             if (component is Graphic graphic)
             {
@@ -97,7 +106,8 @@ public sealed class Canvas : Drawable
             else if (component is Button { Sink: > 0 } pressed) button = pressed;
             else if (component is Mask mask)
             {
-                saved = painter.Canvas.Save();
+                var count = painter.Canvas.Save();
+                if (saved < 0) saved = count;
                 painter.MoveTo(place.WorldMatrix);
                 mask.Clip(painter.Canvas);
             }

@@ -5,6 +5,9 @@ public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;
 
+    /// <summary>Fades as one sheet, so that nothing shines through from behind something else. That costs time while it fades.</summary>
+    public bool FadesAsOne { get; set; }
+
     /// <summary>Buttons and fields below answer.</summary>
     public bool Interactable { get; set; } = true;
 

@@ -1,0 +1,103 @@
+namespace Corvel.Engine;
+
+/// <summary>
+/// A part of the interface that is shown and hidden as a whole. It is found by its category and name, also while it is hidden
+/// and its object therefore inactive.
+/// </summary>
+public class View : Component
+{
+    enum State { Untouched, Hidden, Showing, Visible, Hiding }
+
+    State state;
+    CanvasGroup? group;
+
+    public string Category { get; set; } = "";
+
+    public string ViewName { get; set; } = "";
+
+    /// <summary>It waits for someone to show it.</summary>
+    public bool StartsHidden { get; set; } = true;
+
+    public float ShowTime { get => ShowMotion.Duration; set => ShowMotion.Duration = value; }
+
+    public float HideTime { get => HideMotion.Duration; set => HideMotion.Duration = value; }
+
+    /// <summary>How small it is when it begins to show; 1: it only fades.</summary>
+    public float StartScale { get; set; } = 1;
+
+    public ViewMotion ShowMotion { get; } = new() { Duration = .2f };
+
+    public ViewMotion HideMotion { get; } = new() { Duration = .15f };
+
+    /// <summary>0 hidden, 1 visible.</summary>
+    public float Progress { get; private set; }
+
+    public event Action<float>? ProgressChanged;
+
+    public bool IsVisible => state == State.Visible || state == State.Untouched && !StartsHidden && Owner.ActiveInTree;
+
+    public bool IsHidden => state == State.Hidden || state == State.Untouched && !IsVisible;
+
+    public bool IsMoving => state is State.Showing or State.Hiding;
+
+    public void Show(bool instant = false)
+    {
+        if (state is State.Visible or State.Showing && !instant) return;
+        state = State.Showing;
+        Owner.SetActive(true);
+        Answer(true);
+        MoveTo(instant || ShowTime <= 0 ? 1 : Progress);
+    }
+
+    public void Hide(bool instant = false)
+    {
+        if (IsHidden || state == State.Hiding && !instant) return;
+        if (state == State.Untouched) Progress = 1;
+        state = State.Hiding;
+        Answer(false);
+        MoveTo(instant || HideTime <= 0 ? 0 : Progress);
+    }
+
+    protected override void OnWake()
+    {
+        if (state != State.Untouched) return;
+        state = StartsHidden ? State.Hidden : State.Visible;
+        Progress = StartsHidden ? 0 : 1;
+        if (StartsHidden) Owner.SetActive(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (state == State.Showing) MoveTo(Progress + Time.UnscaledDelta / ShowTime);
+        else if (state == State.Hiding) MoveTo(Progress - Time.UnscaledDelta / HideTime);
+    }
+
+    /// <summary>A view on its way out answers nothing any more.</summary>
+    void Answer(bool interactable)
+    {
+        group ??= Owner.GetOrAdd<CanvasGroup>();
+        (group.Interactable, group.FadesAsOne) = (interactable, true);
+    }
+
+    void MoveTo(float progress)
+    {
+        Progress = Math.Clamp(progress, 0, 1);
+        group!.Alpha = Progress;
+        if (StartScale != 1) Owner.LocalScale = new(StartScale + (1 - StartScale) * Easing.At(Ease.OutBack, Progress));
+        ProgressChanged?.Invoke(Progress);
+        if (state == State.Showing && Progress == 1)
+        {
+            state = State.Visible;
+            ShowMotion.Finish();
+        }
+        else if (state == State.Hiding && Progress == 0)
+        {
+            state = State.Hidden;
+            HideMotion.Finish();
+            // Whoever listened may have shown it again.
+            if (state == State.Hidden && IsAlive) Owner.SetActive(false);
+        }
+    }
+
+    public override string ToString() => $"{Category}/{ViewName}";
+}
