@@ -12,6 +12,7 @@ using Corvel.Model.Battle.Match3;
 using Corvel.Model.Ged;
 using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json.Linq;
+using Orlend.Sdk.Math;
 
 /// <summary>
 /// A team, some green wolves and a gem board with the abilities that a test gives them. Wolves do nothing by themselves;
@@ -73,8 +74,10 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
 
     public IAbilityAnimationQueue Queue { get; } = QueueRecorder.Create();
 
-    /// <summary>Wolves can call further wolves.</summary>
-    public IEnemyProvider EnemyProvider { get; } = Stub.Of<IEnemyProvider>();
+    /// <summary>Only imps can be summoned.</summary>
+    public IEnemyProvider EnemyProvider { get; } = Stub.Of<IEnemyProvider>(
+        ("GetDefinitionsWithTags", new[] { new EnemyDefinition { Id = "Enemy_Imp", Health = 10, Attack = 1, Width = 2, Height = 1, VariantName = "" } }),
+        ("GetTotalHealth", new FixedPoint(10)));
 
     public CharacterBattleModel Hero => Team.Models[0];
 
