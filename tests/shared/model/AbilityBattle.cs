@@ -77,7 +77,8 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
     /// <summary>Only imps can be summoned.</summary>
     public IEnemyProvider EnemyProvider { get; } = Stub.Of<IEnemyProvider>(
         ("GetDefinitionsWithTags", new[] { new EnemyDefinition { Id = "Enemy_Imp", Health = 10, Attack = 1, Width = 2, Height = 1, VariantName = "" } }),
-        ("GetTotalHealth", new FixedPoint(10)));
+        ("GetTotalHealth", new FixedPoint(10)),
+        ("GetTotalAttack", new FixedPoint(1)));
 
     public CharacterBattleModel Hero => Team.Models[0];
 
