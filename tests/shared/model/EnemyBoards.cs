@@ -6,6 +6,7 @@ using Corvel.Model.Battle.Damage;
 using Corvel.Model.Battle.Enemy;
 using Corvel.Model.Ged;
 using Corvel.Model.Ged.Ability;
+using Orlend.Sdk.Math;
 
 /// <summary>
 /// Writes waves of enemies as texts. "G100@3,4" is a green enemy with 100 health at row 3 and column 4, two columns wide;
@@ -26,7 +27,7 @@ static class EnemyBoards
     }
 
     public static EnemyGridBuilder Builder(string waves, EnemyGridState? state = null) => new(
-        Level(waves), Fighters.Multipliers, new DamageFilterCollection(), Provider, new BattleSettings(), state, null);
+        Level(waves), Fighters.Multipliers, new DamageFilterCollection(), Provider, Settings, state, null);
 
     /// <summary>A board whose first wave has begun.</summary>
     public static EnemyGrid Start(string waves, FakeAbilitySystem? abilities = null)
@@ -41,12 +42,18 @@ static class EnemyBoards
     public static string Show(IReadOnlyEnemyGrid grid) => string.Join(' ', grid.Models.Select(
         enemy => $"{enemy.Faction}{(int)enemy.CurrentHealth}@{enemy.RowPosition},{enemy.ColumnPosition}"));
 
+    static BattleSettings Settings { get; } = new BattleSettings()
+        .With("K3V.EnrageBattles.EnragingEnemyHealthMultiplier", new FixedPoint(1))
+        .With("K3V.EnrageBattles.AllowSummonsToAddEnragingDamage", true);
+
     static IEnemyProvider Provider { get; } = Stub.Of<IEnemyProvider>(
         ("GetDefinition", new EnemyDefinition
         {
             Id = "Enemy_Wolf", Faction = FactionColor.D, Health = 100, Attack = 100, Width = 2, Height = 1, MaxMana = 0,
             ActionTimer = 3, BasicAbilityName = "Bite", VariantName = "",
         }),
-        ("GetTotalHealth", new Orlend.Sdk.Math.FixedPoint(100)),
-        ("GetTotalAttack", new Orlend.Sdk.Math.FixedPoint(100)));
+        ("GetTotalHealth", new FixedPoint(100)),
+        ("GetTotalAttack", new FixedPoint(100)),
+        ("GetEnragingEnemyHealthsAtEachLevel", new FixedPoint[] { 150, 225, 300 }),
+        ("GetTotalAttacksAtEachLevel", new FixedPoint[] { 10, 20, 30 }));
 }

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Tests.Battle;
 
+using Corvel.Model.Battle;
 using Corvel.Model.Battle.Characters;
 using Corvel.Model.Battle.Enemy;
 using Corvel.Model.Battle.Entity;
@@ -109,5 +110,21 @@ public sealed class EnemyGridTests
         Assert.Equal([last.LocalId, first.LocalId], grid.ReapCorpses().Select(receipt => receipt.EntityId));
         Assert.Equal([last.LocalId, first.LocalId], left);
         Assert.Equal(grid.Models.Select(enemy => enemy.BoundingBox), grid.BoundingBoxGrid.BoundingBoxes);
+    }
+
+    [Fact]
+    public void AnEnragedBattleNeverRunsOutOfWaves()
+    {
+        var pool = new EnrageModel(3, fromSummonedSourceDamageMultiplier: 2, logger: null);
+        var grid = new EnemyGrid(EnemyBoards.Builder("G100@3,0 g100@3,4; G100@3,0"), pool, null, null)
+            .AttachDependencies(abilities);
+        grid.StartFirstWave();
+        grid.SummonEnemy(EnemyBoards.Definition("b40@1,0")).BattleModel.ReceiveTrueDamage(50);
+        grid.Models[0].ReceiveTrueDamage(20);
+        Assert.Equal((100, "G130@3,0 G150@3,4 B0@1,0"), ((int)pool.TotalDamage, EnemyBoards.Show(grid)));
+
+        grid.Models[0].DefeatEntity();
+        Assert.False(grid.TryClearCurrentWave());
+        Assert.Equal((0, 0, false), (grid.Models.Count, grid.CurrentWaveIndex, grid.Halted));
     }
 }
