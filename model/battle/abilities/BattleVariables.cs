@@ -71,7 +71,7 @@ public static partial class CommonModelExtensions
 
     static void AddColours(this ExpressionEvaluator evaluator)
     {
-        if (evaluator is not KnownRulesEvaluator known || known.NamesRead.ReadsColours)
+        if (evaluator is not KnownRulesEvaluator)
             evaluator.AddEnum<FactionColor>();
     }
 
