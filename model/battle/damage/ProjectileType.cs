@@ -7,3 +7,10 @@ public enum ProjectileType
     Piercing = 1,
     Sweeping = 2,
 }
+
+public static class ProjectileTypeExtensions
+{
+    /// <summary>The light does not end at the first enemy it meets.</summary>
+    public static bool IsPiercingOrSweeping(this ProjectileType projectileType) =>
+        projectileType is ProjectileType.Piercing or ProjectileType.Sweeping;
+}

@@ -23,9 +23,11 @@ public sealed class BattlepassDefinition : IGameDataEntry, IRuleAvailabilityDefi
     public string? AvailabilityRule { get; init; }
 
     [SerialNumberTimestamp]
+    [NumberRange(0, 2524600800000)]
     public long StartDate { get; init; }
 
     [SerialNumberTimestamp]
+    [NumberRange(0, 2524600800000)]
     public long EndDate { get; init; }
 
     public ProductRecurringType RecurringType { get; init; }

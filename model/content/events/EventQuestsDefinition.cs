@@ -123,5 +123,6 @@ public sealed class EventQuestsDefinition : IGameDataEntry, IEventHubItem, IVali
         TaskPoolText.ThrowIfNullOrEmpty("EventQuestsDefinition _taskPools");
         if (RecurringType == ProductRecurringType.Custom)
             CustomRecurringCycleInDays.ThrowIfNotPositive(nameof(CustomRecurringCycleInDays));
+        _ = Rewards; // a text that names no items fails here, not when the player has earned them
     }
 }

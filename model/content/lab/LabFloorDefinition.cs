@@ -58,6 +58,7 @@ public sealed class LabFloorDefinition : IGameDataEntry, IValidData, ITimedAvail
     [StringValidation(@"^[\w\d\-]+$")]
     public string BattleLevelDefinitionId { get; init; } = null!;
 
+    [NumberRange(0, int.MaxValue)]
     public int EnemyLevelOffset { get; init; }
 
     [NumberRange(-100, 100)]
@@ -73,6 +74,7 @@ public sealed class LabFloorDefinition : IGameDataEntry, IValidData, ITimedAvail
     public string? Reward { get; init; }
 
     [SerialNumberTimestamp]
+    [NumberRange(0, 2524600800000)]
     public long StartDate { get; init; }
 
     /// <summary>A floor that has opened stays open.</summary>

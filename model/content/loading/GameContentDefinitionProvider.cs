@@ -60,8 +60,19 @@ public static class GameContentDefinitionProvider
     {
         [typeof(GameDataContainer)] =
         [
+            new GameDataContainerConverter(),
             new AbilityDefinitionConverter(),
+            new ResourceGeneratorDefinitionConverter(),
+            new BulletinBoardRequirementDefinitionConverter(),
         ],
+        [typeof(AdventureDataContainer)] =
+        [
+            new AdventureRelicDefinitionConverter(),
+            new AdventureMissionDefinitionConverter(),
+            new AdventureQuestDefinitionConverter(),
+            new AdventureStageDefinitionConverter(),
+        ],
+        [typeof(CharacterDialogContainer)] = [new CharacterDialogDefinitionConverter()],
         [typeof(BattleDataContainer)] =
         [
             new BattleDataContainerConverter(),
@@ -70,6 +81,7 @@ public static class GameContentDefinitionProvider
             new EnemyLayoutDefinitionConverter(),
             new BattleLevelOptionalConfigurationsConverter(),
         ],
+        [typeof(CharacterContainer)] = [new CharacterLevelDefinitionConverter()],
     };
 
     public static ContentDefinition[] ProvideContentDefinitions(ILoggingService? loggingService)

@@ -5,6 +5,7 @@ using Corvel.Model.Ged;
 using Corvel.Model.Ged.Abstraction;
 using Corvel.Model.Story;
 using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
 
 /// <summary>The one way from a content manager, or from a command's context, to typed content.</summary>
 public static partial class ModelFrameworkExtensions
@@ -69,6 +70,9 @@ public static partial class ModelFrameworkExtensions
     /// <summary>The images that the game fetches when it shows them, by key.</summary>
     public static IReadOnlyDictionary<string, string> GetDownloadableImages(this IContentManager contentManager) =>
         Get<IReadOnlyDictionary<string, string>>(contentManager, "DownloadableImage");
+
+    /// <summary>A server's announcement as one line for logs.</summary>
+    public static string ToFullString(this ServerStatus? status) => $"[{status?.Type}-[{status?.Severity}]-{status?.Message}]";
 
     static T Get<T>(IContentManager contentManager, string path) where T : class =>
         Find<T>(contentManager, path) ?? throw new InvalidOperationException($"There is no content at {path}.");

@@ -22,6 +22,8 @@ public sealed class PortalProvider : IPortalProvider, IContentProvider
         _stageDefinitions = container.StageDefinitions.ToOrderedDictionary(stage => stage.Id);
         _scheduleDefinitions = container.PortalScheduleDefinitions;
         _relicDefinitions = container.RelicDefinitions;
+        foreach (var relic in _relicDefinitions)
+            relic.ThrowIfInvalid();
         _dynamicDifficultDefinitions =
             [.. container.PortalDynamicDifficultyDefinitions.OrderBy(difficulty => difficulty.AverageHeroLevel)];
         _dynamicRewardDefinitions =

@@ -1,6 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using System.Runtime.Serialization;
 using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json;
 using Orlend.Sdk.ContentManagement.Annotations;
@@ -86,9 +85,8 @@ public sealed class RelicDefinition : IGameDataEntry, IAbilityOwnerDefinition, I
     public bool IsAppliedAt(RelicApplicationStep query) =>
         ApplyAtSteps.Split(',').Contains(query.ToString(), StringComparer.InvariantCultureIgnoreCase);
 
-    /// <summary>A relic with a gap fails the document at once, not the run that finds it.</summary>
-    [OnDeserialized]
-    void Validate(StreamingContext context)
+    /// <summary>Refuses a relic with a gap, naming the relic and the gap.</summary>
+    public void ThrowIfInvalid()
     {
         Id.ThrowIfNullOrEmpty(nameof(Id));
         var record = $"{nameof(RelicDefinition)} {Id}";

@@ -48,5 +48,6 @@ public sealed class DiaryDefinition : IGameDataEntry
 
     /// <summary>0 for a diary that has always been out.</summary>
     [SerialNumberTimestamp]
+    [NumberRange(0, 2524600800000)]
     public long ReleaseDate { get; init; }
 }

@@ -33,5 +33,6 @@ public sealed class DiarySetDefinition : IGameDataEntry
 
     /// <summary>0 for a set that has always been out.</summary>
     [SerialNumberTimestamp]
+    [NumberRange(0, 2524600800000)]
     public long ReleaseDate { get; init; }
 }

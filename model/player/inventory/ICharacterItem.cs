@@ -27,6 +27,9 @@ public interface ICharacterItem : IInventoryItem
 
     Rarity MaxRarity { get; }
 
+    /// <summary>Attack and health together, by which teams are compared.</summary>
+    FixedPoint Power { get; }
+
     string? DisplayNameKey { get; }
 
     string? RosterNameKey { get; }

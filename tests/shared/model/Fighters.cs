@@ -50,7 +50,8 @@ static class Fighters
     /// <param name="actionTimer">0 for an enemy that cannot attack.</param>
     /// <param name="maxMana">0 for an enemy without mana.</param>
     public static EnemyInstanceDefinition EnemyDefinition(
-        FactionColor colour = FactionColor.G, int maxHealth = 1000, int actionTimer = 3, int initialTimer = 0, int maxMana = 10)
+        FactionColor colour = FactionColor.G, int maxHealth = 1000, int actionTimer = 3, int initialTimer = 0, int maxMana = 10,
+        int column = 0, int width = 2, int row = 0, bool objective = true)
     {
         var definition = new EnemyDefinition
         {
@@ -58,7 +59,7 @@ static class Fighters
             Faction = colour,
             Health = maxHealth,
             Attack = 100,
-            Width = 2,
+            Width = width,
             Height = 1,
             ActionTimer = actionTimer,
             BasicAbilityName = actionTimer > 0 ? "Bite" : null,
@@ -70,11 +71,13 @@ static class Fighters
         var stats = Stub.Of<IEnemyProvider>(
             ("GetTotalHealth", new FixedPoint(maxHealth)), ("GetTotalAttack", new FixedPoint(100)));
         return new EnemyInstanceDefinition(
-            definition, new EnemyLayoutDefinition("Enemy_Wolf", 0, 0, 1, Rarity.Good, true, initialTimer, 0), stats);
+            definition, new EnemyLayoutDefinition("Enemy_Wolf", row, column, 1, Rarity.Good, objective, initialTimer, 0), stats);
     }
 
-    public static EnemyBattleModel Enemy(FactionColor colour = FactionColor.G, int maxHealth = 1000) =>
-        new(EnemyDefinition(colour, maxHealth), new BoundingBox(0, 0, 1, 2), Multipliers, isSummoned: false);
+    public static EnemyBattleModel Enemy(
+        FactionColor colour = FactionColor.G, int maxHealth = 1000, int column = 0, int width = 2) =>
+        new(EnemyDefinition(colour, maxHealth, column: column, width: width), new BoundingBox(0, column, 1, width), Multipliers,
+            isSummoned: false);
 
     /// <summary>Puts the effect on the target, as abilities do.</summary>
     public static void Add(

@@ -33,12 +33,15 @@ public sealed class EnragedClubBossCycleDefinition : IGameDataEntry, IValidData
     public string EnragedClubBossDefinitionId { get; init; } = null!;
 
     [SerialNumberTimestamp]
+    [NumberRange(0, 2524600800000)]
     public long StartDate { get; init; }
 
     [SerialNumberTimestamp]
+    [NumberRange(0, 2524600800000)]
     public long CooldownStartDate { get; init; }
 
     [SerialNumberTimestamp]
+    [NumberRange(0, 2524600800000)]
     public long CooldownEndDate { get; init; }
 
     public string EnragedClubBossCycleRewardsId { get; init; } = null!;

@@ -1,22 +1,17 @@
 namespace Corvel.Model.CoordMath;
 
-using Newtonsoft.Json;
-
 /// <summary>A tile of the hexagonal map: its place on a line of tiles, and the line.</summary>
 public readonly struct TileIndex : IEquatable<TileIndex>, IComparable<TileIndex>
 {
-    [JsonConstructor]
     public TileIndex(int x, int y)
     {
         X = x;
         Y = y;
     }
 
-    [JsonProperty]
-    public int X { get; }
+    public int X { get; init; }
 
-    [JsonProperty]
-    public int Y { get; }
+    public int Y { get; init; }
 
     /// <summary>1 on the lines that stand half a tile further right.</summary>
     public int GetColumnParity() => Y & 1;

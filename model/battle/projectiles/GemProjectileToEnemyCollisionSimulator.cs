@@ -1,0 +1,157 @@
+namespace Corvel.Model.Enemy.CollisionResolution;
+
+using Corvel.Model.Battle.Common;
+using Corvel.Model.Battle.Damage;
+using Corvel.Model.Battle.Enemy;
+
+/// <summary>
+/// Moves the projectiles of a cascade up through the enemy board, one row at a time, and tells whom they touch. The gem
+/// board lies right below the enemy board and has half as many columns. Nothing is hurt here.
+/// </summary>
+public sealed class GemProjectileToEnemyCollisionSimulator
+{
+    const int GemToEnemyColumnRate = 2;
+    const int SmallestCrossedMatch = 5;
+
+    readonly IReadOnlyEnemyGrid _enemyGrid;
+    readonly bool _addPiercingProjectilesExtraWideCollider;
+
+    /// <summary>The projectiles still flying: upper gem rows first, each from the left.</summary>
+    readonly List<CollisionGem> _collisionGems;
+
+    /// <summary>Whoever joins the board later is not hit.</summary>
+    readonly EnemyBattleModel[] _enemiesAtStart;
+
+    /// <summary>The board's places that can be hit in the current step.</summary>
+    readonly List<int> _targets = [];
+
+    public GemProjectileToEnemyCollisionSimulator(
+        IReadOnlyEnemyGrid enemyGrid, List<GemProjectile> gemProjectiles, bool addPiercingProjectilesExtraWideCollider)
+    {
+        enemyGrid.ThrowIfNull(nameof(enemyGrid));
+        gemProjectiles.ThrowIfNull(nameof(gemProjectiles));
+        _enemyGrid = enemyGrid;
+        _addPiercingProjectilesExtraWideCollider = addPiercingProjectilesExtraWideCollider;
+        _enemiesAtStart = [.. enemyGrid.Models];
+        _collisionGems = new List<CollisionGem>(gemProjectiles.Count);
+        foreach (var projectile in gemProjectiles)
+            _collisionGems.Insert(FindPlace(projectile), new CollisionGem(projectile, CreateCollider(projectile)));
+    }
+
+    public bool IsFinished => _collisionGems.Count == 0;
+
+    public CollisionStep Step()
+    {
+        if (IsFinished)
+            throw new InvalidOperationException("Simulator already finished, can't run Step anymore.");
+        FindTargets();
+
+        List<GemProjectileToEnemiesCollision>? collisions = null;
+        List<GemProjectile>? finished = null;
+        var flying = 0;
+        for (var i = 0; i < _collisionGems.Count; i++)
+        {
+            var gem = _collisionGems[i].MoveUp();
+            if (FindHits(gem) is { } hits)
+            {
+                (collisions ??= []).Add(new GemProjectileToEnemiesCollision(gem.GemProjectile, hits));
+                if (gem.GemProjectile.DestroyOnCollision)
+                    continue;
+            }
+            if (gem.ProjectileColliderInEnemySpace.Max.Row < 0)
+                (finished ??= []).Add(gem.GemProjectile);
+            else
+                _collisionGems[flying++] = gem;
+        }
+        _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
+        return new CollisionStep(
+            collisions ?? (IReadOnlyList<GemProjectileToEnemiesCollision>)[], finished ?? (IReadOnlyList<GemProjectile>)[]);
+    }
+
+    /// <summary>Behind those of the same cell: a cascade's order is part of the rules.</summary>
+    int FindPlace(GemProjectile projectile)
+    {
+        var place = _collisionGems.Count;
+        while (place > 0 && IsBefore(projectile.BoundingBox.Min, _collisionGems[place - 1].GemProjectile.BoundingBox.Min))
+            place--;
+        return place;
+    }
+
+    static bool IsBefore(GridIndex cell, GridIndex other) =>
+        cell.Row < other.Row || (cell.Row == other.Row && cell.Column < other.Column);
+
+    BoundingBox CreateCollider(GemProjectile projectile)
+    {
+        var box = projectile.BoundingBox;
+        if (box.Rows > 1 && box.Columns > 1 && projectile.NumberOfMatchedGems < SmallestCrossedMatch)
+        {
+            throw new ArgumentException($"BoundingBox rows: {box.Rows}, columns: {box.Columns} "
+                + $"MatchedGems: {projectile.NumberOfMatchedGems}. BoundingBoxes with both width and height of more than one "
+                + "are not supported in matches with less than 5 gems!");
+        }
+
+        var rows = _enemyGrid.BoundingBoxGrid.Rows;
+        var columns = _enemyGrid.BoundingBoxGrid.Columns;
+        var left = GemToEnemyColumnRate * box.Min.Column;
+        var right = left + GemToEnemyColumnRate * box.Columns;
+        if (_addPiercingProjectilesExtraWideCollider && projectile.ProjectileType == ProjectileType.Piercing)
+        {
+            if (left > 0)
+                left--;
+            if (right < columns)
+                right++;
+        }
+        var collider = new BoundingBox(rows + box.Min.Row, left, box.Rows, right - left);
+        if (left < 0 || right > columns)
+        {
+            throw new ArgumentException(
+                $"Gem bounds {collider} for tile {projectile} is out of bounds. Enemy grid columns {columns}");
+        }
+        return collider;
+    }
+
+    void FindTargets()
+    {
+        _targets.Clear();
+        var enemies = _enemyGrid.Models;
+        for (var i = 0; i < enemies.Count; i++)
+        {
+            if (enemies[i].IsAlive && WasThereAtStart(enemies[i]))
+                _targets.Add(i);
+        }
+    }
+
+    bool WasThereAtStart(EnemyBattleModel enemy)
+    {
+        foreach (var other in _enemiesAtStart)
+        {
+            if (ReferenceEquals(other, enemy))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Null when the projectile hits nobody.</summary>
+    List<int>? FindHits(CollisionGem gem)
+    {
+        List<int>? hits = null;
+        var boxes = _enemyGrid.BoundingBoxGrid.BoundingBoxes;
+        foreach (var target in _targets)
+        {
+            var box = boxes[target];
+            if (gem.ProjectileColliderInEnemySpace.Intersects(box) && gem.GemProjectile.IsValidCollision(box))
+                (hits ??= []).Add(target);
+        }
+        return hits;
+    }
+
+    /// <summary>A projectile and where it is now, in the rows and columns of the enemy board.</summary>
+    readonly record struct CollisionGem(GemProjectile GemProjectile, BoundingBox ProjectileColliderInEnemySpace)
+    {
+        public CollisionGem MoveUp()
+        {
+            var box = ProjectileColliderInEnemySpace;
+            return new CollisionGem(GemProjectile, new BoundingBox(box.Min.Row - 1, box.Min.Column, box.Rows, box.Columns));
+        }
+    }
+}

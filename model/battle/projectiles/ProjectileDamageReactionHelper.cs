@@ -1,0 +1,89 @@
+namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
+
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Ged.Ability;
+
+/// <summary>Lets abilities answer the hits of one row: once for each enemy, whatever the number of gems that hit it.</summary>
+public sealed class ProjectileDamageReactionHelper
+{
+    readonly IReadWriteEnemyGrid _enemyGrid;
+    readonly IBattleTeamCollisionHandler _collisionHandler;
+    readonly IReactionSystem _reactionSystem;
+
+    public ProjectileDamageReactionHelper(
+        IReadWriteEnemyGrid enemyGrid, IBattleTeamCollisionHandler collisionHandler, IReactionSystem reactionSystem)
+    {
+        enemyGrid.ThrowIfNull(nameof(enemyGrid));
+        collisionHandler.ThrowIfNull(nameof(collisionHandler));
+        reactionSystem.ThrowIfNull(nameof(reactionSystem));
+        _enemyGrid = enemyGrid;
+        _collisionHandler = collisionHandler;
+        _reactionSystem = reactionSystem;
+    }
+
+    public void TriggerReactions(List<GemProjectileStepResult> projectileStepResults)
+    {
+        if (projectileStepResults.Count == 0 || !_reactionSystem.HasListeners(TriggerId.EntityDamaged))
+            return;
+        foreach (var attacks in GroupByEnemy(projectileStepResults))
+            TriggerReaction(attacks);
+    }
+
+    /// <summary>In the order in which the enemies were first hit.</summary>
+    static List<List<ProjectileAttack>> GroupByEnemy(List<GemProjectileStepResult> results)
+    {
+        var groups = new List<List<ProjectileAttack>>();
+        foreach (var result in results)
+        {
+            if (result.CollisionsToEnemiesResults is not { } hits)
+                continue;
+            foreach (var hit in hits)
+                FindGroup(groups, hit.DamageToEnemy.EntityId).Add(new ProjectileAttack(hit.DamageToEnemy, result.GemProjectile));
+        }
+        return groups;
+    }
+
+    static List<ProjectileAttack> FindGroup(List<List<ProjectileAttack>> groups, string enemyId)
+    {
+        foreach (var group in groups)
+        {
+            if (group[0].Attack.EntityId == enemyId)
+                return group;
+        }
+        groups.Add([]);
+        return groups[^1];
+    }
+
+    void TriggerReaction(List<ProjectileAttack> attacks)
+    {
+        var sources = CollectAttackers(attacks);
+        var target = _enemyGrid.Models[_enemyGrid.EnemyIndexFromId(attacks[0].Attack.EntityId)];
+        var evaluator = EntityDamagedTriggerHelper.CreateEntityDamagedTriggerEvaluator(
+            sources, target, attacks, _reactionSystem.CreateEvaluator(TriggerId.EntityDamaged));
+        _reactionSystem.TriggerReactionMidCascade(TriggerId.EntityDamaged, evaluator, new TriggerContext(sources, target));
+    }
+
+    /// <summary>All characters of the colours that hit, colour by colour.</summary>
+    List<IBattleEntity> CollectAttackers(List<ProjectileAttack> attacks)
+    {
+        var attackers = new List<IBattleEntity>();
+        for (var i = 0; i < attacks.Count; i++)
+        {
+            var colour = attacks[i].Attack.AttackingColor;
+            if (!IsColourBefore(attacks, i, colour))
+                attackers.AddRange(_collisionHandler.GetCharactersByFaction(colour));
+        }
+        return attackers;
+    }
+
+    static bool IsColourBefore(List<ProjectileAttack> attacks, int end, FactionColor colour)
+    {
+        for (var i = 0; i < end; i++)
+        {
+            if (attacks[i].Attack.AttackingColor == colour)
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Ged;
+using Corvel.Model.Player;
+
+public static partial class CommonModelExtensions
+{
+    public static void ThrowIfLocked(this IFeatureUnlockResolver featureUnlockResolver, FeatureUnlock feature)
+    {
+        featureUnlockResolver.ThrowIfNull("");
+        if (!featureUnlockResolver.IsFeatureUnlocked(feature))
+            throw new InvalidOperationException($"{feature} is locked.");
+    }
+}
