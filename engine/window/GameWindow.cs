@@ -50,7 +50,9 @@ public sealed unsafe class GameWindow : IDisposable
     public static GameWindow OpenUnseen(World world, int width, int height)
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        return new(world, "Unseen", (width, height));
+        var unseen = new GameWindow(world, "Unseen", (width, height));
+        if (unseen.paper is GlPaper accelerated) accelerated.WaitsForDevice = true;
+        return unseen;
     }
 
     /// <summary>OpenGL draws the game, not the processor alone.</summary>

@@ -53,6 +53,9 @@ sealed unsafe class GlPaper : IPaper
 
     public float Density => 1;
 
+    /// <summary>Each picture is finished before the next begins, as a measurement needs it.</summary>
+    public bool WaitsForDevice { get; set; }
+
     public SKSurface? Begin()
     {
         if (context.IsAbandoned) throw new PaperLostException("The graphics device was lost.");
@@ -68,7 +71,7 @@ sealed unsafe class GlPaper : IPaper
 
     public void Present()
     {
-        context.Flush();
+        context.Flush(true, WaitsForDevice);
         SDL_GL_SwapWindow(window);
     }
 

@@ -17,20 +17,21 @@ public static partial class CommonModelExtensions
     {
         evaluator.ThrowIfNull(nameof(evaluator));
         entity.ThrowIfNull(nameof(entity));
-        evaluator.AddEnum<FactionColor>();
+        evaluator.AddColours();
         var names = BattleVariableNames.For(format);
         evaluator.SetAll(BattleVariable.OfFighters, names.OfFighters, entity);
         if (entity.TemporaryEffectController is { } controller)
             evaluator.SetVariable(controller, format);
         else
             evaluator.SetNullTemporaryEffectControllerVariables(format);
-        evaluator.ReplaceMethod(names.HasTag, tag => entity.HasTag((string?)tag));
+        if (evaluator is not KnownRulesEvaluator known || known.NamesRead.Contains(names.HasTag))
+            evaluator.ReplaceTagMethod(names.HasTag, entity);
     }
 
     public static void SetNullEntityVariables(this ExpressionEvaluator evaluator, string? format)
     {
         evaluator.ThrowIfNull(nameof(evaluator));
-        evaluator.AddEnum<FactionColor>();
+        evaluator.AddColours();
         var names = BattleVariableNames.For(format);
         evaluator.SetAllNeutral(BattleVariable.OfFighters, names.OfFighters);
         evaluator.SetNullTemporaryEffectControllerVariables(format);
@@ -53,14 +54,14 @@ public static partial class CommonModelExtensions
     public static void SetVariable(this ExpressionEvaluator evaluator, Gem gem, string? format)
     {
         evaluator.ThrowIfNull("");
-        evaluator.AddEnum<FactionColor>();
+        evaluator.AddColours();
         evaluator.SetAll(BattleVariable.OfGems, BattleVariableNames.For(format).OfGems, gem);
     }
 
     public static void SetNullGemVariables(this ExpressionEvaluator evaluator, string? format)
     {
         evaluator.ThrowIfNull("");
-        evaluator.AddEnum<FactionColor>();
+        evaluator.AddColours();
         evaluator.SetAllNeutral(BattleVariable.OfGems, BattleVariableNames.For(format).OfGems);
     }
 
@@ -68,8 +69,20 @@ public static partial class CommonModelExtensions
     internal static bool HasTag(this IBattleEntity entity, string? tag) =>
         entity.Tags?.Contains(tag, StringComparer.OrdinalIgnoreCase) ?? false;
 
+    static void AddColours(this ExpressionEvaluator evaluator)
+    {
+        if (evaluator is not KnownRulesEvaluator known || known.NamesRead.ReadsColours)
+            evaluator.AddEnum<FactionColor>();
+    }
+
     static void SetAll<T>(this ExpressionEvaluator evaluator, BattleVariable<T>[] variables, string[] names, T subject)
     {
+        if (evaluator is KnownRulesEvaluator known)
+        {
+            foreach (var i in known.NamesRead.IndicesIn(names))
+                evaluator.SetVariable(names[i], variables[i].Read(subject));
+            return;
+        }
         for (var i = 0; i < variables.Length; i++)
             evaluator.SetVariable(names[i], variables[i].Read(subject));
     }
@@ -79,6 +92,10 @@ public static partial class CommonModelExtensions
         for (var i = 0; i < variables.Length; i++)
             evaluator.SetVariable(names[i], variables[i].Neutral);
     }
+
+    /// <summary>Apart from its caller, which would else make room for the entity at every call.</summary>
+    static void ReplaceTagMethod(this ExpressionEvaluator evaluator, string name, IBattleEntity entity) =>
+        evaluator.ReplaceMethod(name, tag => entity.HasTag((string?)tag));
 
     /// <summary>The evaluator refuses a second method of a name, but the same rules meet one fighter after the other.</summary>
     static void ReplaceMethod(this ExpressionEvaluator evaluator, string name, Func<Value, Value> method)

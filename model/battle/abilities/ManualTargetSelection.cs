@@ -17,9 +17,9 @@ public readonly record struct ManualTargetSelection
         EntityIndex = entityIndex;
     }
 
-    public GridIndex? GridIndex { get; }
+    public GridIndex? GridIndex { get; init; }
 
-    public int? EntityIndex { get; }
+    public int? EntityIndex { get; init; }
 
     /// <summary>Refuses a selection that a selector of this kind could not turn into a target.</summary>
     public void ThrowIfInvalid(

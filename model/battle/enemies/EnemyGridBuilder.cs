@@ -1,6 +1,6 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Ability.Effects;
 using Corvel.Model.Battle.Common;
 using Corvel.Model.Battle.Damage;
 using Corvel.Model.Ged;

@@ -74,10 +74,15 @@ public static class AbilityVariables
         evaluator.SetNullGemVariables(format);
     }
 
+    /// <param name="evaluator">Takes the variables; a new one does when there is none.</param>
     public static ExpressionEvaluator CreateTemporaryEffectEventExpressionEvaluator(
-        IBattleEntity actingEntity, IBattleEntity reactionSource, TemporaryEffectStatus status, TemporaryEffectId effectId)
+        IBattleEntity actingEntity,
+        IBattleEntity reactionSource,
+        TemporaryEffectStatus status,
+        TemporaryEffectId effectId,
+        ExpressionEvaluator? evaluator = null)
     {
-        var evaluator = new ExpressionEvaluator();
+        evaluator ??= new ExpressionEvaluator();
         evaluator.SetVariable(actingEntity, ActingEntityFormat);
         AddBattleEntityTypePropertiesToExpressionEvaluator(actingEntity, evaluator, ActingEntityFormat);
         evaluator.SetVariable(reactionSource, ReactionSourceFormat);

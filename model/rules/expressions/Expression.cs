@@ -36,6 +36,9 @@ public sealed class Expression
         Tokens = tokens;
     }
 
+    /// <summary>Collects the variables and methods that the rule reads.</summary>
+    public void AddNamesRead(ISet<string> names) => AddNamesRead(Tokens, names);
+
     public static Token[] Tokenize(string text)
     {
         ArgumentNullException.ThrowIfNull(text);
@@ -127,6 +130,20 @@ public sealed class Expression
 
     /// <summary>Whether <paramref name="c"/>, followed by <paramref name="n"/>, is a token of its own.</summary>
     public static bool IsSingleCharOperator(char c, char n) => c is '(' or ')' || (c == '!' && n != '=');
+
+    static void AddNamesRead(Token[] tokens, ISet<string> names)
+    {
+        foreach (var token in tokens)
+        {
+            if (token is Variable variable)
+                names.Add(variable.Name);
+            if (token is Method method)
+            {
+                names.Add(method.Name);
+                AddNamesRead(method.Tokens, names);
+            }
+        }
+    }
 
     static int MeasurePiece(string text, int start)
     {

@@ -80,7 +80,7 @@ sealed class FakeAbilitySystem(params SlotId[] slots) : IReadWriteAbilitySystem,
     public void ExecuteAbility(IBattleEntity source, SlotId slot, ManualTargetSelection selectedTargets) =>
         Ability?.Invoke(source, slot);
 
-    public void UpdateTmpEffects(IBattleEntity entity, TemporaryEffectsUpdatePhase phase) => throw new NotSupportedException();
+    public void UpdateTmpEffects(IBattleEntity entity, TemporaryEffectsUpdatePhase phase) => this.Update(entity, phase);
 
     public IReadOnlyDictionary<SlotId, AbilityEffects>? GetRegisteredReceipt(IBattleEntity entity) =>
         throw new NotSupportedException();

@@ -51,7 +51,7 @@ static class Fighters
     /// <param name="maxMana">0 for an enemy without mana.</param>
     public static EnemyInstanceDefinition EnemyDefinition(
         FactionColor colour = FactionColor.G, int maxHealth = 1000, int actionTimer = 3, int initialTimer = 0, int maxMana = 10,
-        int column = 0, int width = 2)
+        int column = 0, int width = 2, int row = 0, bool objective = true)
     {
         var definition = new EnemyDefinition
         {
@@ -71,7 +71,7 @@ static class Fighters
         var stats = Stub.Of<IEnemyProvider>(
             ("GetTotalHealth", new FixedPoint(maxHealth)), ("GetTotalAttack", new FixedPoint(100)));
         return new EnemyInstanceDefinition(
-            definition, new EnemyLayoutDefinition("Enemy_Wolf", 0, column, 1, Rarity.Good, true, initialTimer, 0), stats);
+            definition, new EnemyLayoutDefinition("Enemy_Wolf", row, column, 1, Rarity.Good, objective, initialTimer, 0), stats);
     }
 
     public static EnemyBattleModel Enemy(

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
 using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
 using Corvel.Model.Ged.Ability;
 
 public sealed class TemporaryEffectController : ITemporaryEffectController
@@ -130,7 +129,7 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
                 continue;
             effect.OnRemoved(abilitySystemContext.AnimationQueue, forceRemoved: false);
             _registeredEffects.Remove(effect);
-            AnnounceRemoval(effect.Id, reactionSystem);
+            reactionSystem.AnnounceTemporaryEffect(_owner, _owner, effect.Id, TemporaryEffectStatus.Removed);
         }
     }
 
@@ -176,19 +175,5 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
         LastEffectChanged = effect.Id.ToString();
         effect.OnRemoved(abilitySystemContext.AnimationQueue, forceRemoved: true);
         _registeredEffects.Remove(effect);
-    }
-
-    void AnnounceRemoval(TemporaryEffectId id, IReactionSystem reactionSystem)
-    {
-        if (!reactionSystem.HasListeners(TriggerId.TemporaryEffectChanged))
-        {
-            reactionSystem.TriggerReaction(TriggerId.TemporaryEffectChanged, null, null);
-            return;
-        }
-        reactionSystem.TriggerReaction(
-            TriggerId.TemporaryEffectChanged,
-            AbilityVariables.CreateTemporaryEffectEventExpressionEvaluator(
-                _owner, _owner, TemporaryEffectStatus.Removed, id),
-            new TriggerContext([_owner], _owner));
     }
 }

@@ -28,6 +28,16 @@ public static class TemporaryEffectFactory
         TemporaryEffectId.Distract => new DistractTemporaryEffect(source, target, definition, context, multipliers, reactions),
         TemporaryEffectId.Hide => new HideTemporaryEffect(source, target, definition, context, multipliers, reactions),
         TemporaryEffectId.Thorns => new ThornsTemporaryEffect(source, target, definition, context, multipliers, reactions),
-        _ => throw new InvalidOperationException($"No type matching {definition.TemporaryEffectId}TemporaryEffect was found."),
+        var unknown => throw NoSuchEffect(unknown),
     };
+
+    /// <summary>For abilities, which find out when they are built and not when they run.</summary>
+    public static void ThrowIfUnknown(this TemporaryEffectId id)
+    {
+        if (!Enum.IsDefined(id))
+            throw NoSuchEffect(id);
+    }
+
+    static InvalidOperationException NoSuchEffect(TemporaryEffectId id) =>
+        new($"No type matching {id}TemporaryEffect was found.");
 }

@@ -2,10 +2,8 @@ namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
 using Corvel.Model.Battle.Common;
 using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
 using Corvel.Model.Ged.Ability;
 using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
 
 /// <summary>Heals the target at each update, the more so the more updates are left.</summary>
 public sealed class RegenTemporaryEffect : UpdateBasedTemporaryEffect
@@ -33,25 +31,6 @@ public sealed class RegenTemporaryEffect : UpdateBasedTemporaryEffect
     {
         var history = Target.DoHealing(FixedPoint.Round(Target.MaxHealth * _healthMultiplier * UpdatesLeft));
         abilitySystemContext.AnimationQueue.Enqueue(new RegenHistory(history));
-        AnnounceHealing(history);
-    }
-
-    void AnnounceHealing(HealingHistory history)
-    {
-        if (!ReactionSystem.HasListeners(TriggerId.EntityHealed))
-        {
-            ReactionSystem.TriggerReaction(TriggerId.EntityHealed, null, null);
-            return;
-        }
-        var evaluator = new ExpressionEvaluator();
-        evaluator.SetVariable(Target, AbilityVariables.ReactionSourceFormat);
-        AbilityVariables.AddBattleEntityTypePropertiesToExpressionEvaluator(
-            Target, evaluator, AbilityVariables.ReactionSourceFormat);
-        evaluator.SetVariable(_source, AbilityVariables.ActingEntityFormat);
-        AbilityVariables.AddBattleEntityTypePropertiesToExpressionEvaluator(
-            _source, evaluator, AbilityVariables.ActingEntityFormat);
-        evaluator.SetVariable("ReactionSource.HealingAmount", history.HealingDealtNormalized);
-        evaluator.SetVariable("ReactionSource.ResultingHealth", history.ResultingHealthNormalized);
-        ReactionSystem.TriggerReaction(TriggerId.EntityHealed, evaluator, new TriggerContext([_source], Target));
+        ReactionSystem.AnnounceHealing(_source, Target, history);
     }
 }

@@ -1,0 +1,12 @@
+namespace Corvel.Model.Battle.Ability;
+
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>
+/// Evaluates rules that are known beforehand. A fighter has some fifty values and hits are many, so it is told only
+/// those values that the rules name.
+/// </summary>
+sealed class KnownRulesEvaluator(NamesRead namesRead) : ExpressionEvaluator
+{
+    public NamesRead NamesRead { get; } = namesRead;
+}

@@ -1,0 +1,29 @@
+namespace Corvel.Model.Battle.Ability;
+
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>The variables and methods that some rules read.</summary>
+sealed class NamesRead
+{
+    readonly HashSet<string> names = [];
+    readonly Dictionary<string[], int[]> indicesByList = [];
+
+    public NamesRead(params IEnumerable<Expression> rules)
+    {
+        foreach (var rule in rules)
+            rule.AddNamesRead(names);
+        ReadsColours = names.Any(name => name.StartsWith(nameof(FactionColor), StringComparison.Ordinal));
+    }
+
+    public bool ReadsColours { get; }
+
+    public bool Contains(string name) => names.Contains(name);
+
+    /// <summary>The places in the list of those names that are read. The list must be one that lasts.</summary>
+    public int[] IndicesIn(string[] list)
+    {
+        if (!indicesByList.TryGetValue(list, out var indices))
+            indicesByList.Add(list, indices = [.. Enumerable.Range(0, list.Length).Where(index => names.Contains(list[index]))]);
+        return indices;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Corvel.Model.Battle.Ability.Effects;
+
+using Corvel.Model.Battle.Entity;
+
+/// <summary>Draws one target after the other and runs all of its effects on each.</summary>
+public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
+{
+    const int MaxTargets = 100;
+
+    readonly string? _condition;
+    readonly EffectGroupConditions conditions;
+    readonly bool _finishExecutionEvenIfOwnerDead;
+
+    /// <param name="condition">Null or empty when the group always runs.</param>
+    /// <param name="conditions">Shared by all groups of a battle.</param>
+    protected EffectGroup(
+        IBattleEntity source,
+        string? condition,
+        EffectGroupConditions conditions,
+        ITargetSelector<TArg> targetSelector,
+        IReadOnlyList<IEffect<TArg>> effects,
+        bool finishExecutionEvenIfOwnerDead)
+    {
+        targetSelector.ThrowIfNull(nameof(targetSelector));
+        effects.ThrowIfNullOrEmpty(nameof(effects));
+        source.ThrowIfNull(nameof(source));
+        Source = source;
+        _condition = condition;
+        this.conditions = conditions;
+        TargetSelector = targetSelector;
+        Effects = effects;
+        _finishExecutionEvenIfOwnerDead = finishExecutionEvenIfOwnerDead;
+    }
+
+    public IBattleEntity Source { get; }
+
+    public ITargetSelector<TArg> TargetSelector { get; }
+
+    public IReadOnlyList<IEffect<TArg>> Effects { get; }
+
+    bool MayGoOn => _finishExecutionEvenIfOwnerDead || Source.IsAlive;
+
+    public IEnumerable<T> GetAllValidTargets<T>() => TargetSelector is ITargetSelector<T> selector
+        ? selector.GetAllValidTargets()
+        : throw new InvalidOperationException(
+            $"EffectGroup for type {typeof(TArg).Name} cannot return targets for requested type {typeof(T).Name}");
+
+    /// <summary>The owner's death is noticed only after the first draw: a dead owner's group still announces one target.</summary>
+    public void Execute(IAbilityContext abilityContext)
+    {
+        if (!string.IsNullOrEmpty(_condition) && !conditions.IsSatisfied(_condition, Source, abilityContext))
+            return;
+
+        TargetSelector.InitDrawLoop(abilityContext);
+        for (var drawn = 0; TargetSelector.TryDrawTarget(abilityContext.ExecutionId, out var target); drawn++)
+        {
+            OnTargetSelected(target!, abilityContext);
+            for (var i = 0; i < Effects.Count && MayGoOn; i++)
+            {
+                Effects[i].Execute(target!, abilityContext);
+                OnEffectExecuted(target!, abilityContext);
+            }
+            if (drawn == MaxTargets)
+            {
+                throw new InvalidOperationException(
+                    $"Drew {MaxTargets + 1} targets, not sure if that's fine. If yes - up the limit in the code.");
+            }
+            if (!MayGoOn)
+                return;
+        }
+    }
+
+    protected virtual void OnTargetSelected(TArg model, IAbilityContext context)
+    {
+    }
+
+    /// <summary>Keeps the target for the effects and groups that follow.</summary>
+    protected abstract void OnEffectExecuted(TArg model, IAbilityContext context);
+}

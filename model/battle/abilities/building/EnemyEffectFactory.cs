@@ -1,0 +1,46 @@
+namespace Corvel.Model.Battle.Ability.Effects;
+
+using Corvel.Model.Battle.Enemy;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Ged.Ability;
+
+/// <summary>Builds the effect groups that aim at enemies.</summary>
+sealed class EnemyEffectFactory(
+    IReadWriteEnemyGrid enemySource,
+    IBattleConfig battleConfig,
+    IReactionSystem reactionSystem,
+    EffectGroupConditions conditions)
+{
+    readonly EnemySelectorFactory _enemySelectorFactory = new(enemySource, battleConfig.RandomModel);
+
+    public IEffectGroup CreateEffectGroup(IBattleEntity source, EffectGroupDefinition effectGroupDefinition)
+    {
+        var selector = _enemySelectorFactory.CreateSelector(source, effectGroupDefinition);
+        var effects = new IEffect<EnemyBattleModel>[effectGroupDefinition.EffectDefinitions.Count];
+        for (var i = 0; i < effects.Length; i++)
+            effects[i] = CreateEffect(source, effectGroupDefinition.EffectDefinitions[i]);
+        return new EntityEffectGroup<EnemyBattleModel>(
+            source,
+            effectGroupDefinition.Condition,
+            conditions,
+            selector,
+            effects,
+            effectGroupDefinition.FinishExecutionEvenIfOwnerDead);
+    }
+
+    IEffect<EnemyBattleModel> CreateEffect(IBattleEntity source, EffectDefinition definition) => definition.EffectId switch
+    {
+        <= EffectId.DefeatEntity =>
+            EffectInstanceFactory.CreateEntityEffect(definition, source, reactionSystem, battleConfig),
+        EffectId.SummonEnemy => new SummonEnemyEffect(
+            source,
+            enemySource,
+            battleConfig.EnemyProvider,
+            definition.Deserialize<SummonEnemyEffectDefinition>(),
+            battleConfig.RandomModel,
+            reactionSystem),
+        EffectId.AlterActionTimer => new AlterActionTimerEffect(
+            source, definition.Deserialize<AlterActionTimerEffectDefinition>(), reactionSystem),
+        _ => throw new ArgumentException($"Can't create enemy effect with id {definition.EffectId}"),
+    };
+}

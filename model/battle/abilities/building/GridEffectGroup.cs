@@ -1,0 +1,34 @@
+namespace Corvel.Model.Battle.Ability.Effects;
+
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Battle.Match3;
+using Corvel.Model.Battle.Match3.Generic;
+
+/// <summary>Effects on gems. Each target is a list of cells, which every effect changes together.</summary>
+public sealed class GridEffectGroup : EffectGroup<List<GridIndex>>
+{
+    readonly IReadWriteGridModel<Gem> _gemGrid;
+
+    public GridEffectGroup(
+        IReadWriteGridModel<Gem> gemGrid,
+        IBattleEntity source,
+        string? condition,
+        EffectGroupConditions conditions,
+        ITargetSelector<List<GridIndex>> targetSelector,
+        IReadOnlyList<IEffect<List<GridIndex>>> effects,
+        bool executeEvenIfSourceDead)
+        : base(source, condition, conditions, targetSelector, effects, executeEvenIfSourceDead)
+    {
+        gemGrid.ThrowIfNull(nameof(gemGrid));
+        _gemGrid = gemGrid;
+    }
+
+    /// <summary>The first cell stands for all, with its gem as the effect left it.</summary>
+    protected override void OnEffectExecuted(List<GridIndex> model, IAbilityContext context)
+    {
+        if (model.Count == 0)
+            return;
+        context.PreviousBattleEntityTarget = null;
+        context.PreviousGridEntityTarget = new GridGem(model[0], _gemGrid.GetTileAt(model[0]));
+    }
+}

@@ -1,0 +1,34 @@
+namespace Corvel.Model.Battle.Ability.Effects;
+
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Common;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Ged.Ability;
+
+public sealed class AddTemporaryEffect : TriggeringTemporaryEffect
+{
+    readonly ICombatMultiplierProvider _multiplierProvider;
+    readonly AddTemporaryEffectDefinition _definition;
+
+    public AddTemporaryEffect(
+        IBattleEntity source,
+        ICombatMultiplierProvider multiplierProvider,
+        AddTemporaryEffectDefinition definition,
+        IReactionSystem reactionSystem)
+        : base(source, reactionSystem)
+    {
+        multiplierProvider.ThrowIfNull("");
+        definition.TemporaryEffectId.ThrowIfUnknown();
+        _multiplierProvider = multiplierProvider;
+        _definition = definition;
+    }
+
+    protected override void Execute(
+        IBattleEntity target, ITemporaryEffectController effects, IAbilityContext abilityContext)
+    {
+        var effect = TemporaryEffectFactory.Create(
+            Source, target, _definition, abilityContext, _multiplierProvider, ReactionSystem);
+        effects.AddEffect(effect, abilityContext);
+        TriggerReaction(target, effect.Id, TemporaryEffectStatus.Added);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Corvel.Model.Battle.Ability.Effects;
+
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Ged.Ability;
+
+/// <summary>Lengthens a temporary effect or shortens it, perhaps to its end.</summary>
+public sealed class AlterTemporaryEffect : TriggeringTemporaryEffect
+{
+    /// <summary>As an alteration, once: the same object serves every execution.</summary>
+    readonly ITemporaryEffectAlteration _definition;
+
+    public AlterTemporaryEffect(
+        IBattleEntity source, AlterTemporaryEffectDefinition definition, IReactionSystem reactionSystem)
+        : base(source, reactionSystem)
+    {
+        if (definition.AlterationValue == 0)
+        {
+            throw new ArgumentException(
+                $"{definition.TemporaryEffectId} {nameof(definition.AlterationValue)} must be different than zero");
+        }
+        definition.TemporaryEffectId.ThrowIfUnknown();
+        _definition = definition;
+    }
+
+    protected override void Execute(
+        IBattleEntity target, ITemporaryEffectController effects, IAbilityContext abilityContext)
+    {
+        if (effects.HasTemporaryEffect(_definition.TemporaryEffectId) && effects.AlterEffect(_definition, abilityContext))
+            TriggerReaction(target, _definition.TemporaryEffectId, TemporaryEffectStatus.Removed);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Corvel.Model.Battle.Ability.Effects;
+
+using Corvel.Model.Battle.Characters;
+using Corvel.Model.Ged.Ability;
+
+public sealed class RaiseCharacterEffect : IEffect<CharacterBattleModel>
+{
+    readonly IReadWriteBattleTeam _battleTeam;
+    readonly RaiseCharacterEffectDefinition _definition;
+
+    public RaiseCharacterEffect(IReadWriteBattleTeam battleTeam, RaiseCharacterEffectDefinition definition)
+    {
+        definition.ThrowIfInvalid();
+        battleTeam.ThrowIfNull(nameof(battleTeam));
+        _battleTeam = battleTeam;
+        _definition = definition;
+    }
+
+    public void Execute(CharacterBattleModel target, IAbilityContext abilityContext)
+    {
+        target.ThrowIfNull(nameof(target));
+        abilityContext.ThrowIfNull(nameof(abilityContext));
+        if (!target.IsAlive)
+            _battleTeam.DoRaiseCharacter(target.LocalId, _definition.ResultingHealthNormalized);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Corvel.Model.Battle.Ability;
+
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Entity;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>Everything that answers one trigger. Triggers fire far more often than listeners come and go.</summary>
+sealed class ListenersOfTrigger
+{
+    readonly List<TemporaryTriggerListener> effects = [];
+    readonly List<TriggerListener> abilities = [];
+    ITriggerListener[]? inOrder;
+    NamesRead? namesRead;
+
+    public ITriggerListener[] InOrder => inOrder ??= [.. effects, .. abilities];
+
+    /// <summary>What the conditions of all listeners read.</summary>
+    public NamesRead NamesRead => namesRead ??= new NamesRead([.. effects.SelectMany(Rules), .. abilities.SelectMany(Rules)]);
+
+    public void Add(TemporaryTriggerListener listener)
+    {
+        effects.Add(listener);
+        Forget();
+    }
+
+    /// <summary>Before the first listener with a lower priority.</summary>
+    public void Add(TriggerListener listener)
+    {
+        var index = 0;
+        while (index < abilities.Count && abilities[index].ReactionPriority >= listener.ReactionPriority)
+            index++;
+        abilities.Insert(index, listener);
+        Forget();
+    }
+
+    public TemporaryTriggerListener? Find(IBattleEntity owner, TemporaryEffectId effectId)
+    {
+        foreach (var listener in effects)
+        {
+            if (ReferenceEquals(listener.Source, owner) && listener.Effect.Id == effectId)
+                return listener;
+        }
+        return null;
+    }
+
+    public void Remove(TemporaryTriggerListener listener)
+    {
+        effects.Remove(listener);
+        Forget();
+    }
+
+    public void RemoveAllOf(IBattleEntity entity)
+    {
+        if (effects.RemoveAll(listener => ReferenceEquals(listener.Source, entity))
+            + abilities.RemoveAll(listener => ReferenceEquals(listener.Source, entity)) > 0)
+            Forget();
+    }
+
+    void Forget()
+    {
+        inOrder = null;
+        namesRead = null;
+    }
+
+    static IEnumerable<Expression> Rules(TriggerListenerBase listener) =>
+        listener.Condition is { } condition ? [condition] : [];
+}

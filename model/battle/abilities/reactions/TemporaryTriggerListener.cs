@@ -1,0 +1,34 @@
+namespace Corvel.Model.Battle.Ability.TemporaryEffects;
+
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Ged.Ability;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>A temporary effect that reacts. It does so even when its owner is dead.</summary>
+public sealed class TemporaryTriggerListener : TriggerListenerBase
+{
+    public TemporaryTriggerListener(
+        IBattleEntity source, IReactiveTemporaryEffect effect, string? triggerRule, ExpressionCache conditions)
+        : base(source, triggerRule, conditions)
+    {
+        Effect = effect;
+        ThrowIfInvalid();
+    }
+
+    public IReactiveTemporaryEffect Effect { get; }
+
+    public override bool ExecuteListener(
+        TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, IAbilitySystemContext abilitySystemContext)
+    {
+        if (!ConditionSatisfied(triggerEvaluator))
+            return false;
+        Effect.ExecuteReaction(triggerId, triggerEvaluator, abilitySystemContext);
+        return true;
+    }
+
+    public override void ThrowIfInvalid()
+    {
+        base.ThrowIfInvalid();
+        Effect.ThrowIfNull(nameof(Effect));
+    }
+}

@@ -1,0 +1,54 @@
+namespace Corvel.Model.Battle.Ability;
+
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Ged;
+using Corvel.Model.Ged.Ability;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>Something of one entity that answers a trigger when its condition holds.</summary>
+public abstract class TriggerListenerBase : ITriggerListener
+{
+    static readonly string s_sourceId = AbilityVariables.SourceProperty(nameof(IBattleEntity.LocalId));
+
+    readonly ExpressionCache conditions;
+    readonly bool namesSource;
+    Expression? condition;
+
+    /// <param name="triggerRule">Null or empty when every event of the trigger is answered.</param>
+    /// <param name="conditions">Shared by all listeners of a battle.</param>
+    protected TriggerListenerBase(IBattleEntity source, string? triggerRule, ExpressionCache conditions)
+    {
+        Source = source;
+        TriggerRule = triggerRule;
+        this.conditions = conditions;
+        namesSource = triggerRule?.Contains(s_sourceId) ?? false;
+    }
+
+    public IBattleEntity Source { get; }
+
+    public string? TriggerRule { get; }
+
+    /// <summary>The rule, read when it is first needed; null when there is none.</summary>
+    internal Expression? Condition =>
+        condition ??= string.IsNullOrEmpty(TriggerRule) ? null : conditions.Get(TriggerRule);
+
+    public abstract bool ExecuteListener(
+        TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, IAbilitySystemContext abilitySystemContext);
+
+    public virtual void ThrowIfInvalid() => Source.ThrowIfNull(nameof(Source));
+
+    /// <summary>All listeners of an event share its evaluator: it knows the listener's owner only meanwhile.</summary>
+    protected bool ConditionSatisfied(ExpressionEvaluator? evaluator)
+    {
+        if (Condition is not { } rule)
+            return true;
+        evaluator.ThrowIfNull("");
+        if (!namesSource)
+            return evaluator.EvaluateValue(rule);
+
+        evaluator.SetVariable(s_sourceId, Source.LocalId);
+        bool isSatisfied = evaluator.EvaluateValue(rule);
+        evaluator.TryRemoveVariable(s_sourceId);
+        return isSatisfied;
+    }
+}

@@ -1,0 +1,345 @@
+namespace Corvel.Model.Battle.Auto;
+
+using System.Text;
+using Brox.Sdk;
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Ability.Selector;
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Characters;
+using Corvel.Model.Battle.Enemy;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Battle.Match3;
+using Corvel.Model.Ged.Ability;
+using Orlend.Sdk.Math;
+
+/// <summary>
+/// Plays for the player, one action at a time: an ability that is ready, else the swap that promises most. It draws from a
+/// generator of its own, so that its choices leave the battle's chance alone.
+/// </summary>
+public sealed class AutoBattler
+{
+    readonly IReadWriteBattleModel battleModel;
+    readonly IAutoBattleConnector connector;
+    readonly IRandomModel random;
+    readonly ILoggingService logger;
+    readonly AutoBattlerSettings settings;
+
+    /// <param name="settings">All zero for the defaults.</param>
+    public AutoBattler(
+        IReadWriteBattleModel battleModel,
+        IAutoBattleConnector connector,
+        IRandomModel random,
+        ILoggingService logger,
+        AutoBattlerSettings settings)
+    {
+        battleModel.ThrowIfNull(nameof(battleModel));
+        connector.ThrowIfNull(nameof(connector));
+        random.ThrowIfNull(nameof(random));
+        logger.ThrowIfNull(nameof(logger));
+        this.battleModel = battleModel;
+        this.connector = connector;
+        this.random = random;
+        this.logger = logger;
+        this.settings = settings == default ? AutoBattlerSettings.Default : settings;
+    }
+
+    /// <summary>The swaps made.</summary>
+    public int Moves { get; private set; }
+
+    /// <summary>The abilities used.</summary>
+    public int Abilities { get; private set; }
+
+    /// <summary>The swaps that matched four gems or more at once.</summary>
+    public int MultiMatches { get; private set; }
+
+    public event Action<Permutation>? OnBeforeSwap;
+
+    public event Action<SwapGemsHistory?>? OnAfterSwap;
+
+    public event Action<CharacterBattleModel>? OnBeforeAbilityUse;
+
+    public event Action<CharacterBattleModel>? OnAfterAbilityUse;
+
+    /// <summary>Acts once; false when the battle is over.</summary>
+    public bool NextMove()
+    {
+        if (battleModel.HasBattleEnded)
+            return false;
+        return UseAbility() || Swap();
+    }
+
+    /// <summary>Uses the first ability that is ready. Healing waits until somebody is hurt.</summary>
+    public bool UseAbility()
+    {
+        var characters = battleModel.BattleTeam.Models;
+        var isHealNeeded = IsHealNeeded(characters);
+        for (var i = 0; i < characters.Count; i++)
+        {
+            var character = characters[i];
+            if (!character.IsAlive || !character.IsFullMana || (!isHealNeeded && IsHealingEffect(character))
+                || !TrySelectAbilityTarget(character, out var target))
+            {
+                continue;
+            }
+            OnBeforeAbilityUse?.Invoke(character);
+            connector.UseCharacterAbility(character, i, target);
+            Abilities++;
+            logger.Info(() => "Executed ability of " + character.Id);
+            OnAfterAbilityUse?.Invoke(character);
+            return true;
+        }
+        return false;
+    }
+
+    public bool Swap()
+    {
+        var best = FindBestMove();
+        OnBeforeSwap?.Invoke(best);
+        var turn = connector.SwapGems(best.Tile, best.Pair);
+        Moves++;
+        OnAfterSwap?.Invoke(turn);
+        return true;
+    }
+
+    public bool IsHealingEffect(CharacterBattleModel model)
+    {
+        if (battleModel.AbilityRegistry.GetRegisteredReceipt(model) is not { } abilities
+            || !abilities.TryGetValue(SlotId.Activated, out var activated))
+        {
+            return false;
+        }
+        foreach (var group in activated.EffectGroups)
+        {
+            foreach (var effect in group.EffectDefinitions)
+            {
+                if (effect.EffectId == EffectId.Healing)
+                    return true;
+            }
+        }
+        return false;
+    }
+
+    public bool TrySelectAbilityTarget(CharacterBattleModel character, out ManualTargetSelection target) =>
+        ManualTargetSelectionHelper.TryGetRandomTargetForManualActivatedAbility(
+            character, battleModel.AbilityRegistry, battleModel.EnemyGrid, random, out target);
+
+    public Permutation FindBestMove()
+    {
+        var moves = new AllowedPermutationsResolver(battleModel.GemGrid.Grid, onlyFirst: false, logger: null).AllowedPermutations;
+        if (moves.Count == 0)
+            throw new InvalidOperationException("No moves available even though battle is not ended");
+
+        var teamColors = GetTeamColors();
+        var front = ProjectEnemyGridToRow();
+        var priorities = RankActionTimers();
+        var scored = new PermutationWithScore[moves.Count];
+        for (var i = 0; i < scored.Length; i++)
+            scored[i] = new PermutationWithScore(moves[i], Score(moves[i], teamColors, front, priorities));
+
+        var best = scored[0];
+        foreach (var move in scored)
+        {
+            if (move.Score > best.Score)
+                best = move;
+        }
+        if (HasMultiMatch(best.Permutation))
+            MultiMatches++;
+        logger.Info(() => Describe(scored, best));
+        return best.Permutation;
+    }
+
+    /// <summary>The enemy that stands closest to the gems in each column of the enemy board.</summary>
+    public EnemyBattleModel?[] ProjectEnemyGridToRow()
+    {
+        var grid = battleModel.EnemyGrid.BoundingBoxGrid;
+        var enemies = battleModel.EnemyGrid.Models;
+        var front = new EnemyBattleModel?[grid.Columns];
+        var lowest = new int[grid.Columns];
+        Array.Fill(lowest, int.MinValue);
+        for (var i = 0; i < grid.BoundingBoxes.Count; i++)
+        {
+            var box = grid.BoundingBoxes[i];
+            for (var column = box.Min.Column; column <= box.Max.Column; column++)
+            {
+                if (lowest[column] >= box.Max.Row)
+                    continue;
+                lowest[column] = box.Max.Row;
+                front[column] = enemies[i];
+            }
+        }
+        return front;
+    }
+
+    /// <summary>What the special gems of the match are worth, by the first effect of their reaction.</summary>
+    public void GetAbilityOwnerScores(
+        MatchMetadata matchMetadata, out int offensiveScore, out int offensiveScoreHit, out int defensiveScore)
+    {
+        var scores = default(OwnerScores);
+        if (matchMetadata.TotalAbilityOwnerGemInMatch > 0)
+        {
+            foreach (ref readonly var entry in matchMetadata.MatchedGems.Entries)
+            {
+                if (entry.Value.GemAbilityOwner is { } owner)
+                    scores += Score(owner);
+            }
+        }
+        (offensiveScore, offensiveScoreHit, defensiveScore) = scores;
+    }
+
+    bool IsHealNeeded(IReadOnlyList<CharacterBattleModel> characters)
+    {
+        for (var i = 0; i < characters.Count; i++)
+        {
+            if (characters[i].IsAlive && characters[i].CurrentHealth / characters[i].MaxHealth < settings.HealThreshold)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The colours of the living characters, one bit each.</summary>
+    int GetTeamColors()
+    {
+        var colors = 0;
+        foreach (var character in battleModel.BattleTeam.Models)
+        {
+            if (character.IsAlive)
+                colors |= 1 << (int)character.Faction;
+        }
+        return colors;
+    }
+
+    /// <summary>The sooner an enemy acts the later it stands here; those who never act stand first.</summary>
+    List<int> RankActionTimers() =>
+        [0, .. battleModel.EnemyGrid.Models.Select(enemy => enemy.ActionTimer).Where(timer => timer != 0).Distinct().OrderDescending()];
+
+    long Score(Permutation move, int teamColors, EnemyBattleModel?[] front, List<int> priorities)
+    {
+        var score = 0L;
+        for (var i = 0; i < move.Matches.Count; i++)
+        {
+            var match = move.Matches[i];
+            score += ScoreHits(match, front, priorities);
+            GetAbilityOwnerScores(match, out var offensive, out var offensiveHit, out var defensive);
+            if (score >= 1)
+                score += offensiveHit + settings.ScorePerGemOverThree * (match.MatchSize - 3);
+            if ((teamColors >> (int)match.MatchColor & 1) != 0)
+                score += settings.ScoreIfManaGain;
+            score += settings.ScorePerEmpoweredGem * match.TotalEmpoweredGemsInMatch
+                + settings.ScorePerCrackedGem * match.TotalCrackedGemsInMatch
+                + settings.ScorePerAbilityOwnerGem * match.TotalAbilityOwnerGemInMatch
+                + offensive
+                + defensive;
+        }
+        return score;
+    }
+
+    /// <summary>Each gem flies at the two columns of enemies that it faces.</summary>
+    long ScoreHits(MatchMetadata match, EnemyBattleModel?[] front, List<int> priorities)
+    {
+        var score = 0L;
+        foreach (ref readonly var entry in match.MatchedGems.Entries)
+        {
+            var left = front[entry.Key.Column * 2];
+            var right = front[entry.Key.Column * 2 + 1];
+            if (left is not null)
+                score += settings.ScorePerHitTargetPriority * GetPriority(left);
+            if (right is not null && right != left)
+                score += settings.ScorePerHitTargetPriority * GetPriority(right);
+        }
+        return score;
+
+        int GetPriority(EnemyBattleModel enemy) => priorities.IndexOf(enemy.ActionTimer) + 1;
+    }
+
+    OwnerScores Score(IBattleEntity gemAbilityOwner)
+    {
+        var effect = battleModel.AbilityRegistry.GetFirstEffect(gemAbilityOwner, SlotId.Reactive1);
+        return effect.EffectId switch
+        {
+            EffectId.Healing => OwnerScores.Defend(settings.ScorePerHealingGem),
+            EffectId.AddTemporaryEffect => effect.LastDeserializedArguments is AddTemporaryEffectDefinition added
+                ? ScoreAdded(added.TemporaryEffectId)
+                : default,
+            EffectId.RemoveSpecificTemporaryEffect => effect.LastDeserializedArguments switch
+            {
+                RemoveSpecificTemporaryEffectDefinition removed when removed.TemporaryEffectId.IsPositiveEffect() =>
+                    OwnerScores.Attack(settings.ScorePerRemoveBuffGem, settings.ScorePerRemoveBuffGemHit),
+                RemoveSpecificTemporaryEffectDefinition => OwnerScores.Defend(settings.ScorePerRemoveDebuffGem),
+                _ => default,
+            },
+            EffectId.RemoveMultipleTemporaryEffects => effect.LastDeserializedArguments switch
+            {
+                RemoveMultipleTemporaryEffectsDefinition { SelectionCriteria: TemporaryEffectSelectionCriteria.Positive } removed =>
+                    OwnerScores.Defend(removed.MaxNumberToRemove * settings.ScorePerRemoveDebuffGem),
+                RemoveMultipleTemporaryEffectsDefinition { SelectionCriteria: TemporaryEffectSelectionCriteria.Negative } removed =>
+                    OwnerScores.Attack(
+                        removed.MaxNumberToRemove * settings.ScorePerRemoveBuffGem,
+                        removed.MaxNumberToRemove * settings.ScorePerRemoveBuffGemHit),
+                _ => default,
+            },
+            EffectId.AlterActionTimer => OwnerScores.Attack(settings.ScorePerDelayAttackGem, settings.ScorePerDelayAttackGemHit),
+            _ => battleModel.AbilityRegistry.GetFirstTargetSelector(gemAbilityOwner, SlotId.Reactive1).ManualSelectorType() switch
+            {
+                ManualSelectorType.Gem => OwnerScores.Defend(settings.DefaultScorePerEffectGem),
+                ManualSelectorType.Enemy =>
+                    OwnerScores.Attack(settings.DefaultScorePerEffectGem, settings.DefaultScorePerEffectGem),
+                _ => default,
+            },
+        };
+    }
+
+    OwnerScores ScoreAdded(TemporaryEffectId effect) => effect switch
+    {
+        TemporaryEffectId.Vulnerability =>
+            OwnerScores.Attack(settings.ScorePerVulnerabilityGem, settings.ScorePerVulnerabilityGemHit),
+        TemporaryEffectId.Weakness => OwnerScores.Attack(settings.ScorePerWeaknessGem, settings.ScorePerWeaknessGemHit),
+        TemporaryEffectId.Poison => OwnerScores.Attack(settings.ScorePerPoisonGem, settings.ScorePerPoisonGemHit),
+        TemporaryEffectId.Distract => OwnerScores.Attack(settings.ScorePerDistractGem, settings.ScorePerDistractGemHit),
+        TemporaryEffectId.Shield => OwnerScores.Defend(settings.ScorePerShieldGem),
+        TemporaryEffectId.Dodge => OwnerScores.Defend(settings.ScorePerDodgeGem),
+        TemporaryEffectId.Hide => OwnerScores.Defend(settings.ScorePerHideGem),
+        TemporaryEffectId.Thorns => OwnerScores.Defend(settings.ScorePerThornsGem),
+        _ => OwnerScores.Defend(settings.DefaultScorePerAddTemporaryEffectGem),
+    };
+
+    static bool HasMultiMatch(Permutation move)
+    {
+        for (var i = 0; i < move.Matches.Count; i++)
+        {
+            if (move.Matches[i].MatchSize > 3)
+                return true;
+        }
+        return false;
+    }
+
+    static string Describe(PermutationWithScore[] moves, PermutationWithScore best)
+    {
+        var text = new StringBuilder().AppendLine("Available moves:");
+        foreach (var move in moves.Order())
+        {
+            var mark = ReferenceEquals(move, best) ? " (selected)" : "";
+            text.AppendLine($"- {move.Permutation.Tile} -> {move.Permutation.Pair}, score {move.Score,4}{mark}");
+        }
+        return text.ToString();
+    }
+
+    /// <summary>Sorts the highest score first.</summary>
+    public sealed class PermutationWithScore(Permutation permutation, long score) : IComparable<PermutationWithScore>
+    {
+        public Permutation Permutation { get; } = permutation;
+
+        public long Score { get; } = score;
+
+        public int CompareTo(PermutationWithScore? other) => other is null ? -1 : other.Score.CompareTo(Score);
+    }
+
+    readonly record struct OwnerScores(int Offensive, int OffensiveHit, int Defensive)
+    {
+        public static OwnerScores Attack(int score, int scoreHit) => new(score, scoreHit, 0);
+
+        public static OwnerScores Defend(int score) => new(0, 0, score);
+
+        public static OwnerScores operator +(OwnerScores left, OwnerScores right) => new(
+            left.Offensive + right.Offensive, left.OffensiveHit + right.OffensiveHit, left.Defensive + right.Defensive);
+    }
+}

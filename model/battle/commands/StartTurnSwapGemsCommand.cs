@@ -1,0 +1,50 @@
+namespace Corvel.Model.Battle;
+
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The player swaps two gems. The callback gets no cascade when nothing matched.</summary>
+public sealed class StartTurnSwapGemsCommand : ModelCommand, IReadOnlyModelCommand, IAnalyzeableCommand
+{
+    readonly Action<GridIndex, GridIndex, BattleCascade?>? _onSwapResolved;
+
+    public StartTurnSwapGemsCommand()
+    {
+    }
+
+    public StartTurnSwapGemsCommand(
+        IReadWriteBattleModel battleModel,
+        GridIndex tileIndex,
+        GridIndex pairTileIndex,
+        Action<GridIndex, GridIndex, BattleCascade?>? onSwapResolved)
+    {
+        battleModel.ThrowIfNull(nameof(battleModel));
+        BattleModel = new ModelRef<IReadWriteBattleModel>(battleModel);
+        TileIndex = tileIndex;
+        PairTileIndex = pairTileIndex;
+        _onSwapResolved = onSwapResolved;
+    }
+
+    public ModelRef<IReadWriteBattleModel>? BattleModel { get; set; }
+
+    public GridIndex TileIndex { get; set; }
+
+    public GridIndex PairTileIndex { get; set; }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var battle = BattleModel.GetValid();
+        if (battle.IsTimeUp(context.Time))
+        {
+            context.BroxContext.LoggingService.Warn(() => "Trying to swap gems after timer expired");
+            return;
+        }
+        var cascade = battle.TurnOperationOrder.StartTurnSwapGems(TileIndex, PairTileIndex);
+        _onSwapResolved?.Invoke(TileIndex, PairTileIndex, cascade);
+    }
+
+    public void RecordProperties(IRecordable recordable)
+    {
+        recordable.RecordField("GemSwapFrom", TileIndex.ToString());
+        recordable.RecordField("GemSwapTo", PairTileIndex.ToString());
+    }
+}

@@ -1,0 +1,33 @@
+namespace Corvel.Model.Battle;
+
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>
+/// One phase of a turn. The device executes it at once on its own models and goes on from the result that the callback
+/// hands out; the service executes it without a callback, with the same effect.
+/// </summary>
+public abstract class TurnCommand<TResult> : ModelCommand, IReadOnlyModelCommand
+{
+    readonly Action<TResult>? callback;
+
+    protected TurnCommand()
+    {
+    }
+
+    protected TurnCommand(IReadWriteBattleModel battleModel, Action<TResult>? callback)
+    {
+        battleModel.ThrowIfNull(nameof(battleModel));
+        BattleModel = new ModelRef<IReadWriteBattleModel>(battleModel);
+        this.callback = callback;
+    }
+
+    public ModelRef<IReadWriteBattleModel>? BattleModel { get; set; }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var result = Run(BattleModel.GetValid().TurnOperationOrder);
+        callback?.Invoke(result);
+    }
+
+    protected abstract TResult Run(IReadWriteTurnOperationOrder order);
+}
