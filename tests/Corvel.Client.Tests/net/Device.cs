@@ -14,7 +14,7 @@ public sealed class Device
     readonly ManualClock clock;
 
     public Device(
-        IGameEntryPoint2 game, ManualClock clock, ICommandPipelineTransport? transport, bool offline = false,
+        IGameEntryPoint2 game, ManualClock clock, ICommandPipelineTransport? transport, bool offline = false, uint port = 443,
         Action<PlexaPipelineOptions>? configure = null)
     {
         this.clock = clock;
@@ -28,7 +28,7 @@ public sealed class Device
         Pipeline.OnServerStatus += status => Reports.Add($"{status.Severity} {status.Type}: {status.Message}");
         Pipeline.OnLogout += () => Reports.Add("logout");
 
-        var options = new PlexaPipelineOptions("orchard", "1.0", "localhost", 443, "play", Orchard.Serializer).WithAckIncomingPeriod(5);
+        var options = new PlexaPipelineOptions("orchard", "1.0", "localhost", port, "play", Orchard.Serializer).WithAckIncomingPeriod(5);
         configure?.Invoke(options);
         Pipeline.Setup(options);
     }
@@ -66,6 +66,18 @@ public sealed class Device
             Play(Frame);
         Assert.True(condition(), $"It did not happen within {atMostSeconds} seconds. Reports: {string.Join(" | ", Reports)}. "
             + $"Log: {string.Join(" | ", Log.Entries.TakeLast(20))}");
+    }
+
+    /// <summary>Waits for a real connection. The game's clock stands still meanwhile, so nothing times out.</summary>
+    public void Listen(Func<bool> condition)
+    {
+        var happened = SpinWait.SpinUntil(
+            () =>
+            {
+                Loop.Step(0);
+                return condition();
+            }, TimeSpan.FromSeconds(20));
+        Assert.True(happened, $"It did not happen. Reports: {string.Join(" | ", Reports)}");
     }
 
     public T Await<T>(Task<T> task)
