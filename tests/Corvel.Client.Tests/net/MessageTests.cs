@@ -95,19 +95,18 @@ public sealed class MessageTests : IDisposable
     public void BrokenMessagesDoNoHarm()
     {
         var random = new Random(5);
-        service.Compresses = true;
         device.Pick(1);
         device.Pipeline.ExecuteCommand(new AskForPresentCommand { Gardener = new(device.Gardener) });
         device.Play(1);
         var models = transport.Received.ToArray();
         var (errors, before) = (0, 0L);
-        var victim = new BrokenLine();
-        for (var tries = Proof.Tries(always: 3_000, inFull: 100_000); tries > 0; tries--)
+        var victim = new BrokenLine(models);
+        for (var tries = 100_000; tries > 0; tries--)
         {
             if (tries % 1000 == 0)
-                victim = new BrokenLine();
-            if (tries % 10_000 == 0)
-                before = before == 0 ? GC.GetTotalMemory(forceFullCollection: true) : before;
+                victim = new BrokenLine(models);
+            if (tries == 50_000)
+                before = GC.GetTotalMemory(forceFullCollection: true);
             var frame = random.Next(4) == 0
                 ? Message(random.Next(3), (PlatformCommand)random.Next(40), body => body.WriteRaw(Noise(random), 0, 64))
                 : Mutate(models[random.Next(models.Length)], random);
@@ -115,8 +114,7 @@ public sealed class MessageTests : IDisposable
         }
 
         Assert.True(errors > 0);
-        if (before > 0)
-            Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 16 * 1024 * 1024);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 16 * 1024 * 1024);
     }
 
     static byte[] Noise(Random random)
@@ -126,23 +124,27 @@ public sealed class MessageTests : IDisposable
         return noise;
     }
 
+    /// <summary>Cuts and changes a real message; most keep a true length and no number, so that the rest is looked at.</summary>
     static byte[] Mutate(byte[] model, Random random)
     {
-        var frame = model[..random.Next(model.Length + 1)];
-        if (random.Next(2) == 0)
-            frame = [.. model];
+        var frame = random.Next(3) == 0 ? model[..random.Next(model.Length + 1)] : [.. model];
         for (var changes = random.Next(4); changes > 0 && frame.Length > 0; changes--)
             frame[random.Next(System.Math.Min(frame.Length, 80))] = (byte)random.Next(256);
-        return frame;
+        if (frame.Length > 13 && random.Next(5) > 0)
+        {
+            BitConverter.TryWriteBytes(frame.AsSpan(1), frame.Length - 5);
+            BitConverter.TryWriteBytes(frame.AsSpan(5), 0L);
+        }
+        return random.Next(10) == 0 ? GameService.Compress(frame) : frame;
     }
 
-    /// <summary>A device whose line brings nothing but what the test gives it.</summary>
+    /// <summary>A device in the midst of a session, whose line brings nothing but what the test gives it.</summary>
     sealed class BrokenLine
     {
         readonly CommandPipeline pipeline;
         int errors;
 
-        public BrokenLine()
+        public BrokenLine(byte[][] beginning)
         {
             var context = PlexaCommandExecutionContext.CreateDefault(
                 AppInfo.PersistentPath, Stub.Of<Orlend.Sdk.ModelFramework.IClientContentService>(), offline: false, enableModelCaching: false);
@@ -152,6 +154,10 @@ public sealed class MessageTests : IDisposable
                 context.LoggingService, clock);
             pipeline.OnError += (_, _) => errors++;
             pipeline.Setup(new PlexaPipelineOptions("orchard", "1.0", "localhost", 443, "play", Orchard.Serializer));
+            pipeline.CreateSession(null);
+            foreach (var message in beginning)
+                Handle(message);
+            Assert.NotNull(pipeline.GameManager);
         }
 
         PipelineTransportDataDelegate OnData { get; set; } = null!;

@@ -109,7 +109,7 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
             connection.Answer(PlatformCommand.ResumeSession, frame => frame.Write((byte)ResumeSessionStatus.NotFound));
     }
 
-    static byte[] Compress(byte[] frame)
+    internal static byte[] Compress(byte[] frame)
     {
         using var packed = new MemoryStream();
         packed.Write([1, 1, 0, 0, 0, 0]);
