@@ -2,7 +2,7 @@ namespace Corvel.Model.Tests.Content;
 
 using Corvel.Model.Gacha;
 using Corvel.Model.Ged;
-using Corvel.Model.Ged.Abstraction;
+using Corvel.Tests;
 
 public sealed class GachaDefinitionTests
 {
@@ -45,25 +45,23 @@ public sealed class GachaDefinitionTests
     public void PlayersGetWhatIsOfUseToThem(string items, bool promotionFiltering, string expected)
     {
         var pool = new GachaPoolDefinition { ItemWeightString = items, UsePromotionFiltering = promotionFiltering };
-        var player = new OwnerOfAFullyPromotedHeroB();
+        var player = new HeroBIsFullyPromoted();
 
-        var available = pool.GetAvailablePoolItems(player, player, player);
+        var available = pool.GetAvailablePoolItems(player, OwnerOfHeroB, player);
 
         Assert.Equal(expected, string.Join(' ', available.Select(item => item.ItemId)));
         Assert.All(available, item => Assert.Equal(7, item.Weight));
     }
 
-    sealed class OwnerOfAFullyPromotedHeroB : IWeightResolver, IAvailabilityResolverModel, IPromotionQueryService
+    static FakeAvailability OwnerOfHeroB => new() { Rule = "Inventory.AmountOfItemsWithId(\"HeroB\") > 0" };
+
+    sealed class HeroBIsFullyPromoted : IWeightResolver, IPromotionQueryService
     {
         public int GetWeightForItem(GachaPoolItem poolItem) => 7;
 
         public void SetPool(IReadOnlyList<GachaPoolItem> pool, GachaPoolDefinition poolDefinition)
         {
         }
-
-        public bool EvaluateRule(string rule) => rule == "Inventory.AmountOfItemsWithId(\"HeroB\") > 0";
-
-        public bool IsDefinitionAvailable(IAvailabilityDefinition definition, long time) => true;
 
         public bool IsAlreadyMaxPromoted(string definitionId) => definitionId == "HeroB";
 

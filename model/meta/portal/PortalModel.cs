@@ -1,0 +1,62 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Battle.Enemy;
+using Newtonsoft.Json;
+using Orlend.Sdk.MissionManagement;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The player's portal run, stage after stage.</summary>
+public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, IModel, IViewModel
+{
+    const int NoStage = -1;
+
+    [JsonProperty("AcquiredCharacters")]
+    InventoryItemCollection _acquiredCharacters = new();
+
+    [JsonProperty("AcquiredRelics")]
+    List<Relic> _acquiredRelics = [];
+
+    public PortalModel()
+    {
+        AddLoggingService(new NullLogger());
+        AddStateProvider(new StageStateProvider());
+    }
+
+    public long RefId { get; set; }
+
+    /// <summary>How everybody fares who has fought in the run.</summary>
+    public List<CharacterParticipation> CharacterStates { get; set; } = [];
+
+    /// <summary>The board of a lost battle, with which the next attempt goes on.</summary>
+    public EnemyGridState? EnemyGridState { get; set; }
+
+    /// <summary>The characters that the player won on the way.</summary>
+    [JsonIgnore]
+    public ICharacterInventory AcquiredCharacters => _acquiredCharacters;
+
+    [JsonIgnore]
+    public IEnumerable<Relic> AcquiredRelics => _acquiredRelics;
+
+    /// <summary>-1 when the run has no current stage.</summary>
+    public int CurrentStage => GetCurrentNode()?.Stage ?? NoStage;
+
+    public PortalStageNode? GetCurrentNode() => Nodes.FirstOrDefault(stage => stage.IsCurrentNode);
+
+    /// <summary>Null for a character that has not fought in the run.</summary>
+    public CharacterParticipation? FindParticipation(ICharacterItem character) => FindParticipation(character.RefId);
+
+    public CharacterParticipation? FindParticipation(long characterRefId) =>
+        CharacterStates.Find(state => state.Character?.RefId == characterRefId);
+
+    /// <summary>Whoever is new to the run has full health and no mana.</summary>
+    public CharacterParticipation GetOrAddParticipation(InventoryItem character)
+    {
+        var participation = FindParticipation(character);
+        if (participation is null)
+        {
+            participation = new CharacterParticipation(character) { HealthPercentage = 1 };
+            CharacterStates.Add(participation);
+        }
+        return participation;
+    }
+}

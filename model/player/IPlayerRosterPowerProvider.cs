@@ -1,0 +1,11 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Ged;
+
+/// <summary>Tells how strong the player's best heroes are, by which enemies and rewards grow.</summary>
+public interface IPlayerRosterPowerProvider
+{
+    double GetAverageHeroLevel(IConfigProvider configProvider);
+
+    Rarity GetAverageHeroRarity(IConfigProvider configProvider);
+}

@@ -1,0 +1,11 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Battle;
+
+/// <summary>A mission after its battle.</summary>
+public interface IConcludedMissionModel
+{
+    string? Id { get; }
+
+    EndResult? Result { get; }
+}
