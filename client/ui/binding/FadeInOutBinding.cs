@@ -3,7 +3,7 @@ namespace Corvel.UI;
 using Corvel.Engine;
 
 /// <summary>Fades its group in or out; it answers touches only while it is wanted.</summary>
-public sealed class FadeInOutBinding : BindingBase
+public sealed class FadeInOutBinding : SwitchBinding
 {
     const float NearEnough = .001f;
 
@@ -17,16 +17,11 @@ public sealed class FadeInOutBinding : BindingBase
 
     public float Duration { get; set; } = 1 / 3f;
 
-    public bool InvertBool { get; set; }
-
-    public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(bool)];
-
-    public override void Bind()
+    protected override void Switch(bool on)
     {
         group ??= this.GetRequired<CanvasGroup>();
-        var isWanted = GetValueFromDataContext<bool>() != InvertBool;
-        targetAlpha = isWanted ? MaxAlpha : MinAlpha;
-        group.BlocksInput = group.Interactable = isWanted;
+        targetAlpha = on ? MaxAlpha : MinAlpha;
+        group.BlocksInput = group.Interactable = on;
         sinceBind = 0;
     }
 

@@ -9,19 +9,20 @@ using Corvel.Engine;
 /// </summary>
 public sealed class CorvelScrollList : Component
 {
-    [Setting] CorvelScrollListConfig _config = new();
     CorvelScrollListLayout? layout;
     ScrollView? scroll;
     RectDimensionsChangeObservable? window;
 
     public ScrollDirection Direction { get; set; } = ScrollDirection.Vertical;
 
+    public CorvelScrollListConfig Config { get; set; } = new();
+
     public CorvelScrollListProvider? CorvelScrollListProvider { get; set; }
 
     /// <summary>Shows what the provider has now.</summary>
     public void Initialize(SceneObject itemTemplate, bool shouldResetScroll)
     {
-        _config.Prefab = itemTemplate.GetOrAdd<Rectangle>();
+        Config.Prefab = itemTemplate.GetOrAdd<Rectangle>();
         if (layout is not null)
         {
             layout.Initialize(CorvelScrollListProvider!, shouldResetScroll);
@@ -30,8 +31,8 @@ public sealed class CorvelScrollList : Component
         FindParts();
         layout = Direction switch
         {
-            ScrollDirection.Grid => new CorvelScrollListGridLayout(_config with { }),
-            ScrollDirection.Vertical => new CorvelScrollListVerticalLayout(_config with { }),
+            ScrollDirection.Grid => new CorvelScrollListGridLayout(Config with { }),
+            ScrollDirection.Vertical => new CorvelScrollListVerticalLayout(Config with { }),
             _ => null,
         };
         layout?.Initialize(CorvelScrollListProvider!, resetScroll: true);
@@ -53,13 +54,13 @@ public sealed class CorvelScrollList : Component
     {
         if (layout is null) return;
         if (Layout.IsRebuilding) await Loop.FrameEnd();
-        if (IsAlive) layout.UpdateOnDimensionChange(_config with { });
+        if (IsAlive) layout.UpdateOnDimensionChange(Config with { });
     }
 
     protected override void OnWake()
     {
         FindParts();
-        window = _config.Mask!.Owner.GetOrAdd<RectDimensionsChangeObservable>();
+        window = Config.Mask!.Owner.GetOrAdd<RectDimensionsChangeObservable>();
         window.Changed += OnWindowResized;
         scroll?.Changed += OnScrolled;
     }
@@ -78,7 +79,7 @@ public sealed class CorvelScrollList : Component
     void FindParts()
     {
         scroll = Owner.InParents<ScrollView>();
-        _config.Container ??= scroll?.Content ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no container");
-        _config.Mask ??= scroll?.View ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no window");
+        Config.Container ??= scroll?.Content ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no container");
+        Config.Mask ??= scroll?.View ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no window");
     }
 }
