@@ -11,6 +11,12 @@ public sealed class ValueBindingTests : IDisposable
     readonly TestScreen screen = new();
     readonly Box box = new();
 
+    public ValueBindingTests()
+    {
+        screen.Install("lamp.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><rect width="9" height="9" /></svg>""");
+        screen.Install("wick.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><rect width="2" height="9" /></svg>""");
+    }
+
     public void Dispose() => screen.Dispose();
 
     /// <summary>An object called "It" that carries the components, beside two others.</summary>
@@ -135,10 +141,10 @@ public sealed class ValueBindingTests : IDisposable
     [Fact]
     public void APictureIsFoundByItsPath()
     {
-        var image = Show("<Image /><ImageBinding AssociatedMember='Value' />", "icons/Again").Get<Image>()!;
+        var image = Show("<Image /><ImageBinding AssociatedMember='Value' />", "lamp").Get<Image>()!;
         Assert.NotNull(image.Sprite);
 
-        box.Value = "icons/NobodyDrewThis";
+        box.Value = "nobody drew this";
         Assert.False(image.Enabled);
     }
 
@@ -166,7 +172,7 @@ public sealed class ValueBindingTests : IDisposable
     {
         var resources = new SlowResources();
         screen.Services.RegisterSingleton<IResourceService>(resources);
-        var (first, second) = (Resources.Load<Sprite>("icons/Again")!, Resources.Load<Sprite>("icons/Back")!);
+        var (first, second) = (Resources.Load<Sprite>("lamp")!, Resources.Load<Sprite>("wick")!);
         var it = Show("<Image /><ImageBinding AssociatedMember='Value' placeholderObject='A' />", "first");
         var (image, placeholder) = (it.Get<Image>()!, it.Parent!.Find("A")!);
         Assert.Equal((false, true), (image.Enabled, placeholder.ActiveSelf));

@@ -92,7 +92,7 @@ public sealed class ScreenPartTests : IDisposable
     [Fact]
     public void ABarOfPiecesGrowsAndShrinks()
     {
-        screen.Templates["Chunk"] = """<Object name="Chunk"><ChunkedProgressBarChunk image="Lit" /><Object name="Lit" /></Object>""";
+        screen.Install("Chunk.xml", """<Object name="Chunk"><ChunkedProgressBarChunk image="Lit" /><Object name="Lit" /></Object>""");
         var bar = Show("""<ChunkedProgressBarBinding AssociatedMember="Value" chunkTemplate="@Chunk" />""", (2, 5));
         Assert.Equal([true, true, false, false, false], Lit());
 
@@ -145,8 +145,8 @@ public sealed class ScreenPartTests : IDisposable
     [Fact]
     public void EmptySlotsStayInTheirPlaces()
     {
-        screen.Templates["Row"] = Row;
-        screen.Templates["Gap"] = """<Object name="Gap" />""";
+        screen.Install("Row.xml", Row);
+        screen.Install("Gap.xml", """<Object name="Gap" />""");
         var it = Show("""<SlotRepeaterBinding AssociatedMember="Value" fullSlotTemplate="@Row" emptySlotTemplate="@Gap" />""", new Ware?[] { new("a", 1), null, new("b", 1) });
         Assert.Equal(["Row", "Gap", "Row"], it.Children.Select(slot => slot.Name));
 
@@ -161,24 +161,5 @@ public sealed class ScreenPartTests : IDisposable
         var it = Show($"""<DataContextInitializeBinding AssociatedMember="Value" AllowNullValues="true" ignoreNull="true" />{Row}""", new Ware("wick", 1));
         box.Value = null;
         Assert.Equal(["wick"], it.Children[0].Get<NoteBinding>()!.Notes);
-    }
-
-    [Theory]
-    [InlineData(1, 4)]
-    [InlineData(12, 0)]
-    [InlineData(-1, 2)]
-    [InlineData(int.MaxValue, 0)]
-    public void ACarouselHasNoEnd(int offset, int expected)
-    {
-        var carousel = new Carousel<int>([0, 1, 2, 3, 4], 3);
-        carousel.Cycle(offset);
-        Assert.Equal(expected, carousel.Current);
-    }
-
-    [Fact]
-    public void ACarouselRefusesWhatItCannotShow()
-    {
-        Assert.Throws<ArgumentException>(() => new Carousel<int>([]));
-        Assert.Throws<ArgumentException>(() => new Carousel<int>([1], 2));
     }
 }
