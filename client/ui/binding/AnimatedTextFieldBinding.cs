@@ -36,7 +36,7 @@ public class AnimatedTextFieldBinding : BindingBase
         if (!hasValue)
         {
             hasValue = true;
-            (shown, target, running) = (value, value, value);
+            (shown, target, running, start) = (value, value, value, value);
             DisplayValue(value, text);
         }
         else if (HasValueChanged(value, target))

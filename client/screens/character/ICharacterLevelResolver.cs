@@ -1,0 +1,9 @@
+namespace Corvel.UI.Character;
+
+using Corvel.Model;
+
+/// <summary>Knows which level to show for a character: on the hero track levels count differently.</summary>
+public interface ICharacterLevelResolver
+{
+    int GetCharacterLevel(ICharacterItem character);
+}

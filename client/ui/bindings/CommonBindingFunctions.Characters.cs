@@ -1,0 +1,57 @@
+namespace Corvel.UI;
+
+using Corvel.Model;
+using Corvel.Model.BrenmoorHero;
+using Corvel.Model.Ged;
+using Corvel.UI.Character;
+
+/// <summary>Characters, their levels and their cards.</summary>
+public sealed partial class CommonBindingFunctions
+{
+    public CharacterDefinition GetCharacterDefinition(string definitionId) => _characterUpgradeProvider.GetDefinition(definitionId);
+
+    public int GetCharacterLevel(ICharacterItem character) => _characterLevelResolver.GetCharacterLevel(character);
+
+    public string GetCharacterLevelAsString(ICharacterItem character) => GetCharacterLevelAsString(character.Level);
+
+    /// <summary>On the hero track the lowest level is 1.</summary>
+    public string GetCharacterLevelAsString(int level) =>
+        Digits(IsOnBrenmoorHeroLevelUpTrack() ? BrenmoorHeroUtilities.CalculateBrenmoorHeroLevel(level, _brenmoorHeroManager.MinLevel) : level);
+
+    public string GetCharacterLevelAsString(string level) => GetCharacterLevelAsString(int.Parse(level));
+
+    public bool IsOnBrenmoorHeroLevelUpTrack() => _brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack;
+
+    /// <summary>None for what is no character.</summary>
+    public CharacterCardDetailedViewModel? ToCharacterCard(IInventoryItem? item) =>
+        AsCharacter(item) is { } character ? CreateCard(character, GetCharacterLevel(character)) : null;
+
+    public IEnumerable<CharacterCardDetailedViewModel?> ToCharacterCards(IEnumerable<IInventoryItem> items) => items.Select(ToCharacterCard);
+
+    public CharacterCardDetailedViewModel? ToCharacterCardWithName(IInventoryItem? item) =>
+        AsCharacter(item) is { } character
+            ? CreateCard(character, GetCharacterLevel(character)) with { DisplayNameKey = character.DisplayNameKey ?? "" }
+            : null;
+
+    /// <summary>A character that was just won: it joins the hero track at once.</summary>
+    public CharacterCardDetailedViewModel? ToNewCharacterCard(IInventoryItem? item)
+    {
+        if (AsCharacter(item) is not { } character) return null;
+        var isOnTrack = IsOnBrenmoorHeroLevelUpTrack();
+        return CreateCard(character, isOnTrack ? _brenmoorHeroManager.GetCurrentBrenmoorHeroLevel() : character.Level) with
+        {
+            IsGamingTableLevelActivated = false,
+            IsBrenmoorHeroCharacter = isOnTrack,
+        };
+    }
+
+    static ICharacterItem? AsCharacter(IInventoryItem? item) => item is ICharacterItem { ItemType: ItemType.Character } character ? character : null;
+
+    CharacterCardDetailedViewModel CreateCard(ICharacterItem character, int level)
+    {
+        var definition = GetCharacterDefinition(character.DefinitionId);
+        return new(
+            definition.PortraitImagePath, definition.FullBodyPrefabPath, definition.Faction, definition.Tier, character.Rarity, level,
+            DisplayNameKey: "", character.IsGamingTableLevelActive, character.IsOnBrenmoorHero, ShowGameplayStats: false, NormalizedHealth: 1, NormalizedMana: 0);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Corvel.UI;
+
+using Corvel.Model;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+
+/// <summary>Converters for shards and the time that generators save.</summary>
+public sealed class InventoryViewBindingHelper : IViewModel
+{
+    const string HourFormatLocalizationKey = "Generic.Label.HourFormat";
+
+    [Inject] PlayerInventory _inventory = null!;
+    [Inject] ILocalizationProvider _localizationProvider = null!;
+    [Inject] ICommandPipeline _commandPipeline = null!;
+
+    /// <summary>1 and more: enough to claim what the shards make.</summary>
+    public float GetShardItemClaimProgress(InventoryItem item) =>
+        item.ItemType == ItemType.Shard ? _inventory.GetAmount(item) / (float)Math.Max(1, item.ShardClaimCost) : 0;
+
+    public string GetGeneratorItemHoursText(InventoryItem item) => _localizationProvider.Get(HourFormatLocalizationKey, item.ResourceTimeSpan);
+
+    public bool ShardItemClaimable(InventoryItem? item) => item is { ItemType: ItemType.Shard } && item.Amount >= item.ShardClaimCost;
+
+    public bool AnyShardItemClaimable() => _inventory.ItemsOfType(ItemType.Shard).Any(ShardItemClaimable);
+
+    /// <summary>Loot drops stay closed.</summary>
+    public IEnumerable<InventoryItem> ParseRewardsFromString(string rewards) =>
+        InventoryParser.CreateLocalOnlyInventoryFromString(rewards, _commandPipeline.ContentManager!, null).Entries;
+}

@@ -1,0 +1,37 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+
+/// <summary>Shows or hides an object when a point in time, in Unix milliseconds, has come; until then it is the other way round.</summary>
+public sealed class TimedSetActiveBinding : BindingBase
+{
+    long referenceTime;
+    bool isWaiting;
+
+    [Inject] ICommandPipeline? pipeline = null;
+
+    public SceneObject? TargetObject { get; set; }
+
+    /// <summary>Hides the object at that time.</summary>
+    public bool DeactivateTarget { get; set; }
+
+    public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(long)];
+
+    public static bool IsTargetTimeReached(long targetTime, long currentTime) => currentTime >= targetTime;
+
+    public override void Bind()
+    {
+        referenceTime = GetValueFromDataContext<long>();
+        isWaiting = true;
+        TargetObject!.SetActive(DeactivateTarget);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isWaiting || !IsTargetTimeReached(referenceTime, pipeline!.Time)) return;
+        isWaiting = false;
+        TargetObject!.SetActive(!DeactivateTarget);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Orlend.Sdk.Globalization;
+
+/// <summary>Where texts come from.</summary>
+public interface ILocalizationDataSource
+{
+    /// <summary>All texts of one language by their ids.</summary>
+    Task<Dictionary<string, string>> GetLocalizationsAsync(string language);
+
+    IReadOnlyCollection<string> GetAvailableLanguages();
+}

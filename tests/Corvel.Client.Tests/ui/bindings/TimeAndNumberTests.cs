@@ -1,0 +1,109 @@
+namespace Corvel.Client.Tests.UI.Bindings;
+
+using System.Reflection;
+using Corvel.Client.Tests.UI.Binding;
+using Corvel.Engine;
+using Corvel.UI;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Pipeline;
+
+public sealed class TimeAndNumberTests : IDisposable
+{
+    /// <summary>A pipeline that knows the time and nothing else.</summary>
+    public class ServiceClock : DispatchProxy
+    {
+        public long Time { get; set; } = 1_000_000;
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments) =>
+            method!.Name == "get_Time" ? Time : throw new NotSupportedException(method.Name);
+    }
+
+    readonly TestScreen screen = new();
+    readonly Box box = new();
+    readonly FakeTexts texts = new(shownArguments: 4);
+    readonly ServiceClock clock;
+
+    public TimeAndNumberTests()
+    {
+        var pipeline = DispatchProxy.Create<ICommandPipeline, ServiceClock>();
+        clock = (ServiceClock)(object)pipeline;
+        screen.Services.RegisterSingleton(pipeline).RegisterSingleton<ILocalizationProvider>(texts).RegisterSingleton(new MetricPrefixFormatter(texts));
+    }
+
+    public void Dispose() => screen.Dispose();
+
+    SceneObject Show(string content, object? value)
+    {
+        box.Value = value;
+        return screen.Show($"""<Object><DataContext AssociatedViewModelType="Box" /><Object name="It">{content}</Object><Object name="A" /></Object>""", box).Find("It")!;
+    }
+
+    [Theory]
+    [InlineData("1.03:05:00", "Generic.Timer.Days 1 3 5 0")]
+    [InlineData("03:05:00", "Generic.Timer.Hours 0 3 5 0")]
+    [InlineData("00:01:00", "Generic.Timer.Minutes 0 0 1 0")]
+    [InlineData("00:00:59", "Generic.Timer.Seconds 0 0 0 59")]
+    [InlineData("-00:00:59", "Generic.Timer.Seconds 0 0 0 0")]
+    public void ASpanIsWrittenInItsLargestUnits(string span, string expected) =>
+        Assert.Equal(expected, TimerFormatter.GetFormattedText(TimeSpan.Parse(span), texts));
+
+    [Theory]
+    [InlineData("", 2500, "Generic.Timer.Seconds 0 0 0 2", "Generic.Timer.Seconds 0 0 0 1", "Generic.Timer.Seconds 0 0 0 0")]
+    [InlineData("bindingType='CountUp'", -1500, "Generic.Timer.Seconds 0 0 0 1", "Generic.Timer.Seconds 0 0 0 2", "Generic.Timer.Seconds 0 0 0 4")]
+    public void ATimerFollowsTheServicesClock(string settings, long fromNow, string first, string afterOneSecond, string afterThree)
+    {
+        var text = Show($"<Text /><TimerBinding AssociatedMember='Value' {settings} />", clock.Time + fromNow).Get<Text>()!;
+        Assert.Equal(first, text.Value);
+        Assert.Equal(afterOneSecond, After(1000));
+        Assert.Equal(afterThree, After(2000));
+
+        string After(long milliseconds)
+        {
+            clock.Time += milliseconds;
+            screen.Step(.016f);
+            return text.Value;
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnObjectChangesWhenItsTimeHasCome(bool deactivate)
+    {
+        var target = Show($"<TimedSetActiveBinding AssociatedMember='Value' targetObject='A' deactivateTarget='{deactivate}' />", clock.Time + 10).Parent!.Find("A")!;
+        screen.Step(.016f);
+        Assert.Equal(deactivate, target.ActiveSelf);
+
+        clock.Time += 10;
+        screen.Step(.016f);
+        Assert.Equal(!deactivate, target.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(9999, "9999")]
+    [InlineData(10000, "10.00MetricPrefix.Thousand")]
+    [InlineData(1999999, "1.99MetricPrefix.Million")]
+    [InlineData(-50000, "-50000")]
+    public void LargeNumbersAreCutAndNeverRoundedUp(long number, string expected) =>
+        Assert.Equal(expected, new MetricPrefixFormatter(texts).Truncate(number, 2, 10000));
+
+    [Theory]
+    [InlineData(999, "999")]
+    [InlineData(-1500, "-1.50MetricPrefix.Thousand")]
+    [InlineData(15000, "15.0MetricPrefix.Thousand")]
+    [InlineData(999950, "1000MetricPrefix.Thousand")]
+    public void ThreeDigitsAreEnough(long number, string expected) => Assert.Equal(expected, new MetricPrefixFormatter(texts).Truncate3MainDigits(number));
+
+    [Fact]
+    public void ACounterFollowsTheLanguage()
+    {
+        var text = Show("<Text /><MetricAnimatedBinding AssociatedMember='Value' />", 15000L).Get<Text>()!;
+        Assert.Equal("15.00MetricPrefix.Thousand", text.Value);
+
+        text.Value = "in another language";
+        texts.Language = "de-DE";
+        screen.Step(.1f, frames: 3);
+
+        Assert.Equal("15.00MetricPrefix.Thousand", text.Value);
+    }
+}
