@@ -1,0 +1,40 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Club;
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Marks everybody in the club active who was seen within the last hour.</summary>
+public sealed class UpdateClubMemberActivitySharedCommand : SharedCommand
+{
+    public const long InactivityTresholdTimeMs = 3600000;
+
+    [JsonProperty]
+    Guid _playerId;
+
+    [JsonProperty]
+    long _time;
+
+    public UpdateClubMemberActivitySharedCommand()
+    {
+    }
+
+    public UpdateClubMemberActivitySharedCommand(Guid playerId, long time)
+    {
+        _playerId = playerId;
+        _time = time;
+    }
+
+    public override void Execute(SharedCommandContext context)
+    {
+        _time.ThrowIfNegative(nameof(_time));
+        var club = (ClubSharedModel)context.SharedModel;
+        if (club.HasMember(_playerId))
+        {
+            club.GetMember(_playerId).LastLoggedInTimestamp = _time;
+            club.UpdateDiscoverable(context);
+        }
+        foreach (var member in club.Members)
+            member.IsActive = _time - member.LastLoggedInTimestamp < InactivityTresholdTimeMs;
+    }
+}
