@@ -3,6 +3,7 @@ using Corvel.Benchmarks;
 // Each command has a file of its own; add it here.
 var commands = new Dictionary<string, Func<string[], int>>
 {
+    ["battles"] = BattleBenchmark.Run,
     ["frames"] = Frames.Run,
     ["swaps"] = SwapBenchmark.Run,
 };

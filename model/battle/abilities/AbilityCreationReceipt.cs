@@ -20,7 +20,6 @@ public readonly record struct AbilityCreationReceipt : IValidData
     public void ThrowIfInvalid()
     {
         EffectDefinition.ThrowIfNull(nameof(EffectDefinition));
-        EffectDefinition.ThrowIfInvalid();
         Ability.ThrowIfNull(nameof(Ability));
     }
 }

@@ -77,8 +77,11 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     public IReadOnlyList<ITriggerListener> GetListeners(TriggerId triggerId) =>
         listeners.TryGetValue(triggerId, out var ofTrigger) ? ofTrigger.InOrder : [];
 
-    /// <summary>What the conditions of the trigger's listeners read.</summary>
-    internal NamesRead GetNamesRead(TriggerId triggerId) => GetOrAddListeners(triggerId).NamesRead;
+    /// <summary>For the variables of one firing of the trigger.</summary>
+    internal KnownRulesEvaluator TakeEvaluator(TriggerId triggerId) => GetOrAddListeners(triggerId).TakeEvaluator();
+
+    internal void ReturnEvaluator(TriggerId triggerId, KnownRulesEvaluator evaluator) =>
+        GetOrAddListeners(triggerId).ReturnEvaluator(evaluator);
 
     public void RegisterReactiveTemporaryEffect(
         IReactiveTemporaryEffect effect, IBattleEntity owner, TriggerId triggerId, string triggerRule)
@@ -146,6 +149,14 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
             ReferenceEquals(x, y)
             || (x is not null && y is not null && x.GetType() == y.GetType() && x.LocalId == y.LocalId);
 
-        public int GetHashCode(IBattleEntity entity) => StringComparer.Ordinal.GetHashCode(entity.LocalId);
+        /// <summary>Ids end in random characters, so the last few tell them apart.</summary>
+        public int GetHashCode(IBattleEntity entity)
+        {
+            var id = entity.LocalId;
+            var hash = 0;
+            for (var i = System.Math.Max(0, id.Length - 6); i < id.Length; i++)
+                hash = hash * 31 + id[i];
+            return hash;
+        }
     }
 }

@@ -22,6 +22,9 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     /// <summary>More than this is a circle of reactions that cause each other.</summary>
     const int MaxOpenScopes = 100;
 
+    static readonly Dictionary<TriggerId, string> s_reactionScopes =
+        Enum.GetValues<TriggerId>().ToDictionary(trigger => trigger, trigger => $"Reaction-{trigger}");
+
     readonly IAbilityDefinitionProvider _abilityDefinitionProvider;
     readonly IReadWriteEnemyGrid _enemyGrid;
     readonly IReadWriteBattleTeam _battleTeam;
@@ -29,7 +32,9 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     readonly AbilityFactory _abilityFactory;
     readonly AbilityRegistry _abilityRegistry = new();
     readonly ScopeStack _executionStack = new();
-    readonly ScopeNames scopeNames = new();
+    readonly ScopeNames basicScopes = new(nameof(SlotId.Basic));
+    readonly ScopeNames activatedScopes = new(nameof(SlotId.Activated));
+    readonly ScopeNames updateScopes = new(nameof(UpdateTmpEffects));
 
     public AbilitySystem(
         IReadWriteBattleTeam battleTeam,
@@ -83,7 +88,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         if (_abilityRegistry.GetRegisteredAbilities(source) is not { } abilities || !abilities.TryGetValue(slot, out var receipt))
             throw new InvalidOperationException($"Entity {source} has no ability attached for {nameof(slot)} {slot}.");
 
-        var scope = scopeNames.Get(slot, source);
+        var scope = (slot == SlotId.Basic ? basicScopes : activatedScopes).Get(source);
         _executionStack.Push(scope);
         try
         {
@@ -109,7 +114,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         entity.ThrowIfNull("");
         entity.ThrowIfDead();
 
-        var scope = scopeNames.GetForUpdate(entity);
+        var scope = updateScopes.Get(entity);
         _executionStack.Push(scope);
         try
         {
@@ -124,8 +129,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
 
     public bool HasListeners(TriggerId triggerId) => _abilityRegistry.GetListeners(triggerId).Count > 0;
 
-    public ExpressionEvaluator CreateEvaluator(TriggerId triggerId) =>
-        new KnownRulesEvaluator(_abilityRegistry.GetNamesRead(triggerId));
+    public ExpressionEvaluator CreateEvaluator(TriggerId triggerId) => _abilityRegistry.TakeEvaluator(triggerId);
 
     public bool TriggerReaction(TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, TriggerContext? context) =>
         React(triggerId, triggerEvaluator, context, removesTheDead: true);
@@ -179,7 +183,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
             return false;
 
         var instance = LocalIds.NewGuid();
-        var scope = scopeNames.Get(triggerId);
+        var scope = s_reactionScopes[triggerId];
         _executionStack.Push(scope);
         try
         {
@@ -190,6 +194,8 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
                 RemoveTheDead();
             if (!AnimationQueue.RemoveLastIfSameSize(countBefore))
                 AnimationQueue.CloseReactionScope(triggerId, instance);
+            if (evaluator is KnownRulesEvaluator known)
+                _abilityRegistry.ReturnEvaluator(triggerId, known);
             return hasReacted;
         }
         finally
@@ -241,28 +247,15 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         selectedTargets,
         triggerContext);
 
-    /// <summary>What scopes are called in errors. Each name is made once, because scopes open at every event.</summary>
-    sealed class ScopeNames
+    /// <summary>What the scopes of one operation are called in errors: made once for each entity, because they open so often.</summary>
+    sealed class ScopeNames(string operation)
     {
-        static readonly Dictionary<TriggerId, string> s_reactions =
-            Enum.GetValues<TriggerId>().ToDictionary(trigger => trigger, trigger => $"Reaction-{trigger}");
+        readonly Dictionary<string, string> names = [];
 
-        readonly Dictionary<(SlotId Slot, string LocalId), string> executions = [];
-        readonly Dictionary<string, string> updates = [];
-
-        public string Get(TriggerId triggerId) => s_reactions[triggerId];
-
-        public string Get(SlotId slot, IBattleEntity entity)
+        public string Get(IBattleEntity entity)
         {
-            if (!executions.TryGetValue((slot, entity.LocalId), out var name))
-                executions.Add((slot, entity.LocalId), name = $"{slot}-{entity.LocalId}");
-            return name;
-        }
-
-        public string GetForUpdate(IBattleEntity entity)
-        {
-            if (!updates.TryGetValue(entity.LocalId, out var name))
-                updates.Add(entity.LocalId, name = $"{nameof(UpdateTmpEffects)}-{entity.LocalId}");
+            if (!names.TryGetValue(entity.LocalId, out var name))
+                names.Add(entity.LocalId, name = $"{operation}-{entity.LocalId}");
             return name;
         }
     }

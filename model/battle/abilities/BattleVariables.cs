@@ -12,6 +12,8 @@ using Orlend.Sdk.MissionManagement.Evaluation;
 /// </summary>
 public static partial class CommonModelExtensions
 {
+    static readonly int[] s_allIndices = [.. Enumerable.Range(0, BattleVariable.OfEffects.Length)];
+
     /// <param name="format">Where the names go, such as "Source.{0}"; null leaves them bare.</param>
     public static void SetVariable(this ExpressionEvaluator evaluator, IBattleEntity entity, string? format)
     {
@@ -71,27 +73,25 @@ public static partial class CommonModelExtensions
 
     static void AddColours(this ExpressionEvaluator evaluator)
     {
-        if (evaluator is not KnownRulesEvaluator known || known.NamesRead.ReadsColours)
+        if (evaluator is not KnownRulesEvaluator)
             evaluator.AddEnum<FactionColor>();
     }
 
     static void SetAll<T>(this ExpressionEvaluator evaluator, BattleVariable<T>[] variables, string[] names, T subject)
     {
-        if (evaluator is KnownRulesEvaluator known)
-        {
-            foreach (var i in known.NamesRead.IndicesIn(names))
-                evaluator.SetVariable(names[i], variables[i].Read(subject));
-            return;
-        }
-        for (var i = 0; i < variables.Length; i++)
+        foreach (var i in evaluator.IndicesRead(names))
             evaluator.SetVariable(names[i], variables[i].Read(subject));
     }
 
     static void SetAllNeutral<T>(this ExpressionEvaluator evaluator, BattleVariable<T>[] variables, string[] names)
     {
-        for (var i = 0; i < variables.Length; i++)
+        foreach (var i in evaluator.IndicesRead(names))
             evaluator.SetVariable(names[i], variables[i].Neutral);
     }
+
+    /// <summary>Nobody knows what an evaluator of unknown rules will read, so it is told everything.</summary>
+    static ReadOnlySpan<int> IndicesRead(this ExpressionEvaluator evaluator, string[] names) =>
+        evaluator is KnownRulesEvaluator known ? known.NamesRead.IndicesIn(names) : s_allIndices.AsSpan(0, names.Length);
 
     /// <summary>Apart from its caller, which would else make room for the entity at every call.</summary>
     static void ReplaceTagMethod(this ExpressionEvaluator evaluator, string name, IBattleEntity entity) =>

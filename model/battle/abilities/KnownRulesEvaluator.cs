@@ -6,7 +6,13 @@ using Orlend.Sdk.MissionManagement.Evaluation;
 /// Evaluates rules that are known beforehand. A fighter has some fifty values and hits are many, so it is told only
 /// those values that the rules name.
 /// </summary>
-sealed class KnownRulesEvaluator(NamesRead namesRead) : ExpressionEvaluator
+sealed class KnownRulesEvaluator : ExpressionEvaluator
 {
-    public NamesRead NamesRead { get; } = namesRead;
+    public KnownRulesEvaluator(NamesRead namesRead)
+    {
+        NamesRead = namesRead;
+        AddEnum<FactionColor>();
+    }
+
+    public NamesRead NamesRead { get; }
 }

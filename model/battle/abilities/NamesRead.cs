@@ -12,10 +12,7 @@ sealed class NamesRead
     {
         foreach (var rule in rules)
             rule.AddNamesRead(names);
-        ReadsColours = names.Any(name => name.StartsWith(nameof(FactionColor), StringComparison.Ordinal));
     }
-
-    public bool ReadsColours { get; }
 
     public bool Contains(string name) => names.Contains(name);
 

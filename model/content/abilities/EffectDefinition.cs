@@ -6,6 +6,7 @@ using Newtonsoft.Json.Linq;
 public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
 {
     volatile IValidData? lastDeserializedArguments;
+    JObject arguments = null!;
 
     public EffectDefinition()
     {
@@ -21,7 +22,15 @@ public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
     public EffectId EffectId { get; internal set; }
 
     /// <summary>Null until a document supplies it; effects that need no arguments have an empty object.</summary>
-    public JObject Arguments { get; internal set; } = null!;
+    public JObject Arguments
+    {
+        get => arguments;
+        internal set
+        {
+            arguments = value;
+            lastDeserializedArguments = null;
+        }
+    }
 
     /// <summary>
     /// The arguments as the battle last read them. Definitions are shared between battles, so the whole record
@@ -29,9 +38,14 @@ public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
     /// </summary>
     public IValidData? LastDeserializedArguments => lastDeserializedArguments;
 
-    /// <summary>Reads the arguments as the record that the effect works with, and checks it.</summary>
+    /// <summary>
+    /// Reads the arguments as the record that the effect works with, and checks it. Every fighter of every battle asks for
+    /// it, so it is read only once.
+    /// </summary>
     public T Deserialize<T>() where T : IValidData
     {
+        if (lastDeserializedArguments is T known)
+            return known;
         var record = ArgumentRecord.Read<T>(Arguments, EffectId.ToString());
         lastDeserializedArguments = record;
         return record;

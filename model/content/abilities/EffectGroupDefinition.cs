@@ -56,13 +56,15 @@ public sealed record EffectGroupDefinition : IValidData
     public void ThrowIfInvalid()
     {
         TargetSelectorId.ThrowIfNotDefined(nameof(TargetSelectorId), $" at {nameof(EffectGroupDefinition)}");
-        var place = $" at {nameof(EffectGroupDefinition)} with {TargetSelectorId}";
-        TargetCount.ThrowIfNotPositive(nameof(TargetCount), place);
+        if (TargetCount <= 0)
+            TargetCount.ThrowIfNotPositive(nameof(TargetCount), Place());
         if (EffectDefinitions is null)
-            throw new ArgumentNullException(nameof(EffectDefinitions), $"{place} and {TargetCount} targets");
+            throw new ArgumentNullException(nameof(EffectDefinitions), $"{Place()} and {TargetCount} targets");
         if (EffectDefinitions.Count == 0)
             throw new ArgumentException("Can't have an empty enumeration.");
         foreach (var effect in EffectDefinitions)
             effect.ThrowIfInvalid();
     }
+
+    string Place() => $" at {nameof(EffectGroupDefinition)} with {TargetSelectorId}";
 }

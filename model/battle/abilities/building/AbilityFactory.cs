@@ -35,6 +35,7 @@ public sealed class AbilityFactory : IAbilityFactory
         _gridEffectFactory = new GridEffectFactory(gemGrid, battleConfig, conditions);
     }
 
+    /// <param name="abilityEffects">Valid ones: whoever registers an entity checks its definitions first.</param>
     public IAbility CreateAbility(
         IBattleEntity source,
         string abilityId,
@@ -42,7 +43,6 @@ public sealed class AbilityFactory : IAbilityFactory
         SelectionWeights<IBattleEntity>? persistentTargetingWeights)
     {
         source.ThrowIfNull(nameof(source));
-        abilityEffects.ThrowIfInvalid();
         abilityEffects.ValidateTriggerCondition(source.Id, abilityId);
 
         var groups = new IEffectGroup[abilityEffects.EffectGroups.Count];

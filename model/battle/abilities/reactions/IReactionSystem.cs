@@ -14,7 +14,9 @@ public interface IReactionSystem
     /// </summary>
     bool HasListeners(TriggerId triggerId);
 
-    /// <summary>An evaluator for the trigger's variables. Of fighters it takes only the values that the listeners read.</summary>
+    /// <summary>
+    /// An evaluator for the variables of one firing of the trigger. Of fighters it takes only the values that the listeners read.
+    /// </summary>
     ExpressionEvaluator CreateEvaluator(TriggerId triggerId) => new();
 
     /// <summary>Runs the reactions to their end and removes the dead; true when any reaction ran.</summary>

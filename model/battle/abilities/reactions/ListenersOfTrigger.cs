@@ -11,11 +11,23 @@ sealed class ListenersOfTrigger
     readonly List<TriggerListener> abilities = [];
     ITriggerListener[]? inOrder;
     NamesRead? namesRead;
+    KnownRulesEvaluator? idleEvaluator;
 
     public ITriggerListener[] InOrder => inOrder ??= [.. effects, .. abilities];
 
-    /// <summary>What the conditions of all listeners read.</summary>
-    public NamesRead NamesRead => namesRead ??= new NamesRead([.. effects.SelectMany(Rules), .. abilities.SelectMany(Rules)]);
+    /// <summary>An evaluator for one firing. It comes back afterwards, so that only reactions within reactions make new ones.</summary>
+    public KnownRulesEvaluator TakeEvaluator()
+    {
+        var evaluator = idleEvaluator ?? new KnownRulesEvaluator(namesRead ??= CollectNamesRead());
+        idleEvaluator = null;
+        return evaluator;
+    }
+
+    public void ReturnEvaluator(KnownRulesEvaluator evaluator)
+    {
+        if (evaluator.NamesRead == namesRead)
+            idleEvaluator = evaluator;
+    }
 
     public void Add(TemporaryTriggerListener listener)
     {
@@ -60,7 +72,10 @@ sealed class ListenersOfTrigger
     {
         inOrder = null;
         namesRead = null;
+        idleEvaluator = null;
     }
+
+    NamesRead CollectNamesRead() => new([.. effects.SelectMany(Rules), .. abilities.SelectMany(Rules)]);
 
     static IEnumerable<Expression> Rules(TriggerListenerBase listener) =>
         listener.Condition is { } condition ? [condition] : [];

@@ -126,6 +126,16 @@ public sealed class AbilitySystemTests
     }
 
     [Fact]
+    public void AbilitiesStillAnswerTheEndOfTheLastWave()
+    {
+        var battle = new AbilityBattle("R100", 1, (Red, SlotId.Reactive1, Answers(TriggerId.EnemyTurnEnded, null, s_gainMana)));
+        battle.Enemy.DefeatEntity();
+        Assert.True(battle.Enemies.TryClearCurrentWave());
+
+        Assert.True(battle.Abilities.TriggerReaction(TriggerId.EnemyTurnEnded, null, null));
+    }
+
+    [Fact]
     public void AFailureLeavesNoScopeOpen()
     {
         var broken = Group(TargetSelectorId.TargetSelf, EffectId.Healing, "HealingMultiplier: 1", condition: "1 + 1");

@@ -1,0 +1,140 @@
+namespace Corvel.Tests;
+
+using Brox.Sdk;
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Auto;
+using Corvel.Model.Battle.Characters;
+using Corvel.Model.Battle.Common;
+using Corvel.Model.Battle.Damage;
+using Corvel.Model.Battle.Enemy;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Battle.GameMode;
+using Corvel.Model.Ged;
+using Orlend.Sdk.Math;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>One battle of the sample world, played by the automatic player through the same commands as a player's touches.</summary>
+sealed class SampleBattle : IAutoBattleConnector
+{
+    static readonly CombatMultiplierProvider s_multipliers = new(SampleContent.Settings);
+    static readonly BattleLevelInstance s_level = new(SampleContent.Level, SampleContent.Enemies, "Forest", null, null);
+
+    readonly ModelCommandContext context = new(Guid.Empty, null!, null!, null!, null!, null!, null!);
+    readonly AutoBattler player;
+
+    /// <param name="seed">The time at which the battle is prepared, from which all its chance comes.</param>
+    /// <param name="enemies">The enemies that an earlier battle left; null for a fresh board.</param>
+    public SampleBattle(ICharacterItem[] team, long seed, IAbilityAnimationQueue? queue = null, EnemyGridState? enemies = null)
+    {
+        var config = new BattleConfig(
+            new RandomModel(seed), team, s_level, SampleContent.Abilities, s_multipliers, SampleContent.Enemies,
+            queue ?? new NoopAbilityAnimationQueue(), SampleContent.Settings, enemies, null, null, false, battleTurnLimit: -1);
+        AddRules(config);
+        Model = new BattleModel { RefId = 1 }.Init(config);
+        player = new AutoBattler(Model, this, new RandomModel(seed), SilentLog.Instance, default);
+    }
+
+    public BattleModel Model { get; }
+
+    public int Swaps => player.Moves;
+
+    public int Abilities => player.Abilities;
+
+    /// <summary>A hash of all that chance and blows have left, the same on every machine.</summary>
+    public ulong State
+    {
+        get
+        {
+            var hash = new StateHash();
+            hash.Add(Model.RandomModelState);
+            foreach (var hero in Model.BattleTeam.Models)
+            {
+                hash.Add(hero.CurrentHealth.Value);
+                hash.Add(hero.CurrentMana);
+            }
+            foreach (var enemy in Model.EnemyGrid.Models)
+            {
+                hash.Add(enemy.CurrentHealth.Value);
+                hash.Add(enemy.CurrentMana);
+            }
+            return hash.Value;
+        }
+    }
+
+    /// <summary>Plays until one side is gone.</summary>
+    public EndCondition Play()
+    {
+        Execute(new StartBattleCommand(Model));
+        while (player.NextMove())
+        {
+        }
+        return Model.EndResult!.EndCondition;
+    }
+
+    public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to)
+    {
+        var hasCascade = false;
+        Execute(new StartTurnSwapGemsCommand(Model, from, to, (_, _, cascade) => hasCascade = cascade is not null));
+        while (hasCascade && !Model.HasBattleEnded)
+            Execute(new ContinueTurnNextCascadeIterationCommand(Model, cascade => hasCascade = cascade is not null));
+        if (!Model.HasBattleEnded)
+            Execute(new ContinueTurnCascadesEndCommand(Model, null));
+        if (!Model.HasBattleEnded)
+            Execute(new ContinueTurnEnemyTurnCommand(Model, null));
+        if (!Model.HasBattleEnded)
+            Execute(new FinalizeTurnCommand(Model, null));
+        return null;
+    }
+
+    public void UseCharacterAbility(CharacterBattleModel model, int characterIndex, ManualTargetSelection selectedTarget) =>
+        Execute(new ExecuteCharacterAbilityCommand(Model, characterIndex, selectedTarget));
+
+    /// <summary>The rules of every battle and three relics: one for gems, one for heroes, one with an ability.</summary>
+    static void AddRules(BattleConfig config)
+    {
+        foreach (var filter in CreateBattleBase.GetDefaultGemCascadeFilters(config))
+            config.WithCascadeDamageFilter(filter);
+        foreach (var filter in CreateBattleBase.GetDefaultEnemyAttackFilters(config))
+            config.WithEnemyDamageFilter(filter);
+        foreach (var filter in CreateBattleBase.GetDefaultAbilityFilters(config))
+            config.WithAbilityDamageFilter(filter);
+        config
+            .WithCascadeDamageFilter(new DamageStatExpressionFilter("CascadeNumber > 1", DamageStat.BaseDamage, "BaseDamage * 1.1"))
+            .WithCharacterFilter(new EntityModelExpressionFilter<CharacterBattleModel>(
+                "Faction == FactionColor.B", EntityStat.Attack, "Attack * 1.2"))
+            .WithEnvironmentAbilityDefinition(new EnvironmentAbilityDefinition("Bell"));
+    }
+
+    void Execute(ModelCommand command) => command.Execute(context);
+
+    sealed class SilentLog : ILoggingService
+    {
+        public static readonly SilentLog Instance = new();
+
+        public void Trace(LogEntryDelegate entry)
+        {
+        }
+
+        public void Debug(LogEntryDelegate entry)
+        {
+        }
+
+        public void Info(LogEntryDelegate entry)
+        {
+        }
+
+        public void Warn(LogEntryDelegate entry)
+        {
+        }
+
+        public void Error(LogEntryDelegate entry)
+        {
+        }
+
+        public void Fatal(LogEntryDelegate entry)
+        {
+        }
+    }
+}
