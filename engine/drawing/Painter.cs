@@ -53,7 +53,10 @@ public sealed class Painter : IDisposable
         float x = area.Width / sprite.Size.X, y = area.Height / sprite.Size.Y;
         var image = sprite.At(Scale * Math.Max(Math.Abs(x), Math.Abs(y)));
         var covered = SKRect.Create(area.Left + sprite.Area.Left * x, area.Top + sprite.Area.Top * y, sprite.Area.Width * x, sprite.Area.Height * y);
+        // Shapes bring soft edges of their own; softening the rectangle around them would only cost time.
+        paint.IsAntialias = false;
         Draw(image, covered, color, material, Smooth);
+        paint.IsAntialias = true;
     }
 
     public void Draw(Texture texture, SKRect area, Rect window, Color color, Material? material = null)

@@ -122,7 +122,17 @@ public sealed class Sprite : IAsset, IDisposable
         surface.Canvas.Scale(info.Width / area.Width, info.Height / area.Height);
         surface.Canvas.Translate(-area.Left, -area.Top);
         surface.Canvas.DrawPicture(shapes);
-        return surface.Snapshot();
+        using var pixels = surface.PeekPixels();
+        // What hides everything behind it need not be mixed with it.
+        return IsOpaque(pixels) ? SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Opaque), pixels.GetPixels(), pixels.RowBytes) : surface.Snapshot();
+    }
+
+    static bool IsOpaque(SKPixmap pixels)
+    {
+        foreach (var pixel in pixels.GetPixelSpan<uint>())
+            if (pixel >> 24 != 255)
+                return false;
+        return true;
     }
 
     public override string ToString() => Name;

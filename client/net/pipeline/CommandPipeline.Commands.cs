@@ -11,6 +11,9 @@ public sealed partial class CommandPipeline
     const uint HeartbeatThreshold = 5000;
     const uint Timeout = 30000;
 
+    /// <summary>How far a message may run ahead of a missing one; the service repeats those beyond when the session is resumed.</summary>
+    const int LargestGap = 1000;
+
     static readonly byte[] _heartbeatCommand = BuildHeartbeat();
 
     readonly SortedDictionary<long, CommandWrapper> _outgoingCommandQueue = [];
@@ -101,7 +104,7 @@ public sealed partial class CommandPipeline
             var builder = new CommandBuilder { Time = NetworkTime };
             _context.Time = builder.Time;
             _context.Sequence = _sequence;
-            GameManager!.ExecuteCommand(_context, command);
+            Game.ExecuteCommand(_context, command);
             builder.CommandPayload = _options.Serializer.SerializeWithType(command);
 
             builder.SequenceNumber = _sequence + 1;
@@ -192,7 +195,8 @@ public sealed partial class CommandPipeline
 
         _log.Trace(() =>
             $"Received an out of order message. Queueing it up. currentSequence: {_lastHandledMessageSequence} sequence: {sequence} type: {kind}");
-        _incomingMessageQueue[sequence] = message;
+        if (sequence <= _lastHandledMessageSequence + LargestGap)
+            _incomingMessageQueue[sequence] = message;
         if (_currentSessionState.MissedMessageTime == 0)
         {
             _currentSessionState.MissedMessageTime = NetworkTime;
@@ -201,6 +205,13 @@ public sealed partial class CommandPipeline
             Report(ClientAnalyticsEventType.MissedMessage, modelRefId: _missedMessageSequence);
         }
         return false;
+    }
+
+    /// <summary>A new session numbers its messages from the start.</summary>
+    void ForgetIncomingOrder()
+    {
+        _lastHandledMessageSequence = _missedMessageSequence = 0;
+        _incomingMessageQueue.Clear();
     }
 
     void RecordHandled(long sequence, PlatformCommand kind, int size)

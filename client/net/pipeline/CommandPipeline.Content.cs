@@ -18,8 +18,7 @@ public sealed partial class CommandPipeline
     public async Task<object?> LoadContentAsync(string contentType, string path, CancellationToken cancellationToken)
     {
         _log.Trace(() => "LoadContentAsync");
-        var gameManager = GameManager ?? throw new InvalidOperationException("Content cannot be loaded before the player's model.");
-        var definition = gameManager.ContentManager.GetDefinition(contentType);
+        var definition = Game.ContentManager.GetDefinition(contentType);
         var transactionId = Guid.NewGuid();
         var request = new ContentRequest { Path = path, Type = contentType };
         _contentRequests.Add(transactionId, request);
@@ -106,9 +105,9 @@ public sealed partial class CommandPipeline
         try
         {
             Report(ClientAnalyticsEventType.DeserializeContentStart, request.Type);
-            GameManager!.ConsumeContent(_context, transactionId, request.Type, request.Path);
+            Game.ConsumeContent(_context, transactionId, request.Type, request.Path);
             Report(ClientAnalyticsEventType.DeserializeContentComplete, request.Type);
-            return ContentManager!.GetContent<object>(request.Path);
+            return Game.ContentManager.GetContent<object>(request.Path);
         }
         catch (Exception exception)
         {

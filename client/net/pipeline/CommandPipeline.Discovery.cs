@@ -78,7 +78,7 @@ public sealed partial class CommandPipeline
             {
                 var data = reader.ReadBytesCopy();
                 size += data.Length;
-                found.Add((T)GameManager!.ContentManager.GetContentForDefinitionType(request.Type, data)!);
+                found.Add((T)Game.ContentManager.GetContentForDefinitionType(request.Type, data)!);
             }
             Report(ClientAnalyticsEventType.DiscoverComplete, request.Type, size);
             _log.Debug(() => $"{found.Count} discovery results found");

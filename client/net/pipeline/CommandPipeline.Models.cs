@@ -83,7 +83,7 @@ public sealed partial class CommandPipeline
             if (load.Id == "")
                 BeginGame(data);
             else
-                GameManager!.LoadModel(new LoadModelDescription { Id = load.Id, Type = ModelType.Private, Data = data });
+                Game.LoadModel(new LoadModelDescription { Id = load.Id, Type = ModelType.Private, Data = data });
         }
         catch (Exception exception)
         {

@@ -168,28 +168,30 @@ public sealed partial class CommandPipeline
 
     void BeginSession(byte[] sessionId, CreateSessionStatus status, BroxMessageReader reader)
     {
+        // Read to the end before anything changes: half an answer must not leave half a session.
+        var (serverTime, publicId) = (reader.ReadInt64(), reader.ReadGuid());
+        var newDeviceToken = status == CreateSessionStatus.DeviceTokenCreated ? reader.ReadBytesCopy() : null;
+        var (serverVersion, cdnUrlBaseAddress, serviceTokens) = (reader.ReadString(), reader.ReadString(), reader.ReadDictionary());
+
         _currentSessionState.ReconnectAttempt = 0;
         _currentSessionState.ConnectionState = ConnectionState.Connected;
         _currentSessionState.SessionId = sessionId;
-        _utcDelta = DeviceTime - reader.ReadInt64();
+        _utcDelta = DeviceTime - serverTime;
         LastReceivedMessageTime = NetworkTime;
-        PublicId = reader.ReadGuid();
-        if (status == CreateSessionStatus.DeviceTokenCreated)
+        (PublicId, ServerVersion, _cdnUrlBaseAddress) = (publicId, serverVersion, cdnUrlBaseAddress);
+        if (newDeviceToken != null)
         {
-            _deviceToken = reader.ReadBytesCopy();
-            OnDeviceTokenCreated(_deviceToken);
+            _deviceToken = newDeviceToken;
+            OnDeviceTokenCreated(newDeviceToken);
         }
-        ServerVersion = reader.ReadString();
         _log.Info(() => "Client version is " + ClientVersion);
         _log.Info(() => "Server version is " + ServerVersion);
-        _cdnUrlBaseAddress = reader.ReadString();
-        var serviceTokens = reader.ReadDictionary();
 
         foreach (var pending in _outgoingCommandQueue.Values.ToArray())
             Dispatch(pending.Payload);
         Report(ClientAnalyticsEventType.ConnectComplete);
         OnServiceTokensCreated(serviceTokens);
-        LoadDynamicModel(null, () => OnSessionCreated(GameManager!.Primary, ServerVersion), null);
+        LoadDynamicModel(null, () => OnSessionCreated(Game.Primary, ServerVersion), null);
     }
 
     void OnResumeSession(BroxMessageReader reader)
@@ -215,6 +217,7 @@ public sealed partial class CommandPipeline
             case ResumeSessionStatus.NotFound when _autoRecreateSession:
                 _log.Trace(() => $"ResumeSession: Unable to resume session: status {status}, creating a new one");
                 ResetSession();
+                ForgetIncomingOrder();
                 OnSessionNotFoundAfterReconnect(true);
                 CreateSession(_deviceToken);
                 break;

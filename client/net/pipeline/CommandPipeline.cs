@@ -120,6 +120,8 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
 
     long DeviceTime => _clock.GetUtcNow().ToUnixTimeMilliseconds();
 
+    GameManager Game => GameManager ?? throw new InvalidOperationException("The player's model is not loaded yet.");
+
     // --- Life ---
 
     public void AddFilter(ICommandPipelineFilter filter) => _filters.Add(filter);

@@ -25,6 +25,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     readonly Queue<byte[]> _queue = [];
     PipelineTransportDataDelegate? _onData;
     long _sequence;
+    long _lastReceived;
     float _delay;
 
     /// <summary>Content documents come from the given folder.</summary>
@@ -65,10 +66,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         if (kind == PlatformCommand.CreateSession)
             AnswerSessionCreated();
         else if (kind == PlatformCommand.ResumeSession)
-        {
-            var lastReceived = _sequence;
-            Answer(PlatformCommand.ResumeSession, frame => frame.Write((byte)ResumeSessionStatus.OK).Write(lastReceived));
-        }
+            Answer(PlatformCommand.ResumeSession, frame => frame.Write((byte)ResumeSessionStatus.OK).Write(_lastReceived));
     }
 
     public void Close()
@@ -146,6 +144,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     void Acknowledge(BroxMessageReader request, Action<BroxMessageBuilder> writeBody)
     {
         var (sequence, time) = (request.ReadInt64(), request.ReadInt64());
+        _lastReceived = System.Math.Max(_lastReceived, sequence);
         Answer(PlatformCommand.CommandAcknowledgement, frame => writeBody(frame.Write(sequence).Write(time)));
     }
 

@@ -77,8 +77,9 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
         if (string.IsNullOrEmpty(extraAuthTokenName) != string.IsNullOrEmpty(extraAuthToken))
             throw new ArgumentException("Both or neither extraAuthTokenName and extraAuthToken must be provided");
         _logger.Debug(() => $"Opening client web socket to {host}:{port}/{serverLocalPath}");
-        if (_client != null)
+        if (_cancellationSource != null)
         {
+            // Also an attempt that has not come through: the next one would wait for it.
             Close();
             _logger.Debug(() => "Closed upon reconnect");
         }
@@ -105,13 +106,16 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
         _logger.Debug(() => "Close completed");
     }
 
-    /// <summary>Frames go out one at a time, in the order of the calls. Failures reach the error callback.</summary>
+    /// <summary>
+    /// Frames go out one at a time, in the order of the calls. Failures reach the error callback. A frame that waited while
+    /// the connection was replaced is dropped: the session sends it again in its place, ahead of newer ones.
+    /// </summary>
     public async void Send(byte[] data)
     {
+        var token = _cancellationSource?.Token ?? CancellationToken.None;
         await _sendSemaphore.WaitAsync();
         try
         {
-            var token = _cancellationSource?.Token ?? CancellationToken.None;
             _logger.Trace(() => $"Sending {data.Length} bytes");
             if (!Connected)
                 await WaitForReconnect(token);
@@ -123,12 +127,7 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
             await _client!.SendAsync(data, WebSocketMessageType.Binary, endOfMessage: true, token);
             Interlocked.Add(ref _bytesSent, data.Length);
         }
-        catch (OperationCanceledException exception) when (exception.InnerException is ObjectDisposedException)
-        {
-            _logger.Warn(() => $"ObjectDisposedException during Send. Client websocket state is {_client?.State}");
-            Close();
-        }
-        catch (OperationCanceledException)
+        catch (Exception exception) when (exception is OperationCanceledException or ObjectDisposedException)
         {
             _logger.Warn(() => "Send cancelled");
         }
@@ -163,15 +162,16 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
     {
         var id = Interlocked.Increment(ref _connectionIdCounter);
         _logger.Info(() => $"Connecting to {address} (id {id})");
+        using var client = new ClientWebSocket();
         try
         {
-            var client = new ClientWebSocket();
             client.Options.AddSubProtocol(SubProtocol);
             client.Options.KeepAliveInterval = _connectionKeepalive;
             // Written by hand, since the cookie store refuses values as long as a session request.
             client.Options.SetRequestHeader("Cookie", cookies);
             _logger.Trace(() => $"Opening connection (id {id})");
-            await client.ConnectAsync(address, new HttpMessageInvoker(CreateHandler()), token);
+            using (var invoker = new HttpMessageInvoker(CreateHandler()))
+                await client.ConnectAsync(address, invoker, token);
 
             _client = client;
             _connecting = false;

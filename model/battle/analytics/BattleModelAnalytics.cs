@@ -62,9 +62,18 @@ public sealed class BattleModelAnalytics(BattleModel model) : Analyzable<BattleM
             SpecialGemsToJsonString(present.SpecialGems));
         if (hasChanged)
             recordable.RecordField(nameof(actual.RefId), actual.RefId);
+        if (CurrentCommandType == typeof(BattleEndCommand))
+            RecordEnd();
     }
 
     protected override bool HasObject(BattleModel other) => ReferenceEquals(actual, other);
 
     protected override int HashCode() => unchecked((int)actual.RefId);
+
+    void RecordEnd()
+    {
+        RecordSnapshot();
+        recordable.RecordField(nameof(actual.TurnOperationOrder.TurnCount), actual.TurnOperationOrder.TurnCount);
+        recordable.RecordField(nameof(actual.EnemyGrid.CurrentWaveIndex), actual.EnemyGrid.CurrentWaveIndex);
+    }
 }

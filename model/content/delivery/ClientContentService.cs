@@ -195,7 +195,9 @@ public partial class ClientContentService : IClientContentService
     {
         try
         {
-            return await File.ReadAllBytesAsync(path, cancellationToken).ConfigureAwait(false);
+            return Directory.Exists(path)
+                ? DocumentFolder.Read(path)
+                : await File.ReadAllBytesAsync(path, cancellationToken).ConfigureAwait(false);
         }
         catch (Exception exception)
         {

@@ -3,6 +3,7 @@ namespace Corvel.Model;
 using System.Text.RegularExpressions;
 using Corvel.Model.Ged;
 using Orlend.Sdk.MissionManagement;
+using Orlend.Sdk.ModelFramework;
 
 /// <summary>A place of a portal run. Its id tells stage, step and lane.</summary>
 public sealed partial class PortalMissionNode : PortalMissionNodeBase, IMissionGraphItem
@@ -17,6 +18,13 @@ public sealed partial class PortalMissionNode : PortalMissionNodeBase, IMissionG
     public bool IsCurrentNode { get; set; }
 
     protected override Regex IdRegex => StageStepLane();
+
+    /// <summary>Offers the player the relics among which to choose after the battle at this node.</summary>
+    public void SetUpRelicOptions(
+        PlayerModel player,
+        IPortalProvider portalProvider,
+        RelicOptionsGeneratorFactory optionsFactory,
+        IAnalyticsManager? analytics) => throw new NotImplementedException("Portal battles do not lead to relics yet.");
 
     public override string ToString() => Id;
 

@@ -13,6 +13,15 @@ public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, 
     [JsonProperty("AcquiredCharacters")]
     InventoryItemCollection _acquiredCharacters = new();
 
+    [JsonProperty("AcquiredRelics")]
+    List<Relic> _acquiredRelics = [];
+
+    public PortalModel()
+    {
+        AddLoggingService(new NullLogger());
+        AddStateProvider(new StageStateProvider());
+    }
+
     public long RefId { get; set; }
 
     /// <summary>How everybody fares who has fought in the run.</summary>
@@ -25,8 +34,29 @@ public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, 
     [JsonIgnore]
     public ICharacterInventory AcquiredCharacters => _acquiredCharacters;
 
+    [JsonIgnore]
+    public IEnumerable<Relic> AcquiredRelics => _acquiredRelics;
+
     /// <summary>-1 when the run has no current stage.</summary>
     public int CurrentStage => GetCurrentNode()?.Stage ?? NoStage;
 
     public PortalStageNode? GetCurrentNode() => Nodes.FirstOrDefault(stage => stage.IsCurrentNode);
+
+    /// <summary>Null for a character that has not fought in the run.</summary>
+    public CharacterParticipation? FindParticipation(ICharacterItem character) => FindParticipation(character.RefId);
+
+    public CharacterParticipation? FindParticipation(long characterRefId) =>
+        CharacterStates.Find(state => state.Character?.RefId == characterRefId);
+
+    /// <summary>Whoever is new to the run has full health and no mana.</summary>
+    public CharacterParticipation GetOrAddParticipation(InventoryItem character)
+    {
+        var participation = FindParticipation(character);
+        if (participation is null)
+        {
+            participation = new CharacterParticipation(character) { HealthPercentage = 1 };
+            CharacterStates.Add(participation);
+        }
+        return participation;
+    }
 }

@@ -21,5 +21,10 @@ public sealed class FakeLog : ILoggingService
 
     public void Fatal(LogEntryDelegate entry) => Add("Fatal", entry);
 
-    void Add(string level, LogEntryDelegate entry) => Entries.Add($"{level}: {entry()}");
+    void Add(string level, LogEntryDelegate entry)
+    {
+        var line = $"{level}: {entry()}";
+        lock (Entries)
+            Entries.Add(line);
+    }
 }

@@ -1,0 +1,127 @@
+namespace Orlend.Sdk.Pipeline;
+
+using System.Globalization;
+using Brox.Sdk;
+using Corvel.Engine;
+using Orlend.Sdk.Logging;
+
+/// <summary>
+/// Drives a pipeline: handles what arrived each frame, looks after the connection each second, and saves and says goodbye
+/// when the game sleeps or ends. Its object outlives the scenes.
+/// </summary>
+public sealed class PlexaCommandPipeline : Component
+{
+    const string RecordingEnabledKey = "CommandPipeline_Recording_Enabled";
+    const string RecordingPathKey = "CommandPipeline_Recording_Path";
+
+    CommandPipeline _pipeline = null!;
+    IClientCommandExecutionContext _context = null!;
+    PlexaOfflineTransport? _offlineTransport;
+    TimeProvider _clock = null!;
+    float _statusUpdateTimer;
+    DateTimeOffset _deferStatusUpdatesUntil;
+
+    public float IntervalBetweenUpdatesSeconds { get; set; } = 1;
+
+    /// <summary>After a sleep every connection looks dead; it gets this long to show that it is not.</summary>
+    public TimeSpan DelayStatusUpdatesAfterResumePeriod { get; set; } = TimeSpan.FromSeconds(1);
+
+    /// <summary>Without a transport of its own an online game gets a WebSocket; an offline one always answers itself.</summary>
+    public static CommandPipeline Create(
+        IGameEntryPoint2 game, IClientCommandExecutionContext executionContext, ICommandPipelineTransport? transport = null,
+        ILoggingService? log = null, TimeProvider? clock = null)
+    {
+        log ??= new PlexaLoggingService("CommandPipeline");
+        clock ??= TimeProvider.System;
+        PlexaOfflineTransport? offlineTransport = null;
+        if (executionContext.Offline)
+        {
+            if (transport != null)
+                log.Warn(() => "Offline mode is enabled, but transport was provided. Transport will be ignored.");
+            transport = offlineTransport = CreateOfflineTransport(executionContext, clock);
+        }
+        else if (transport != null)
+        {
+            log.Info(() => "Using provided transport");
+        }
+        var pipeline = new CommandPipeline(
+            game, GetDeviceOSFamily(), executionContext, (ISaveContext)executionContext.StorageService,
+            transport ?? new WebSocketTransport(log, clock), log, clock);
+        if (Prefs.GetInt(RecordingEnabledKey) == 1)
+            StartRecording(pipeline, executionContext.Offline, clock);
+
+        var place = SceneObject.Create("CommandPipeline");
+        place.SurviveSceneLoads();
+        var host = place.Add<PlexaCommandPipeline>();
+        (host._pipeline, host._context, host._offlineTransport, host._clock) = (pipeline, executionContext, offlineTransport, clock);
+        if (executionContext.Offline)
+            pipeline.OnSharedModelChanged += host.SaveSharedModel;
+        return pipeline;
+    }
+
+    /// <summary>Ends a pipeline together with its host; any other pipeline is left alone.</summary>
+    public static void Destroy(CommandPipeline pipeline) =>
+        World.FindAll<PlexaCommandPipeline>(includeInactive: true).Find(host => host._pipeline == pipeline)?.End();
+
+    public static string GetDeviceOSFamily() =>
+        OperatingSystem.IsIOS() ? "iOS" : OperatingSystem.IsAndroid() ? "Android" : "Unknown";
+
+    protected override void OnUpdate()
+    {
+        _offlineTransport?.Step(Time.UnscaledDelta);
+        _pipeline.Update();
+
+        _statusUpdateTimer = System.Math.Clamp(_statusUpdateTimer + Time.UnscaledDelta, 0, IntervalBetweenUpdatesSeconds);
+        if (_statusUpdateTimer < IntervalBetweenUpdatesSeconds || _clock.GetUtcNow() < _deferStatusUpdatesUntil)
+            return;
+        _statusUpdateTimer = 0;
+        _pipeline.StatusUpdate();
+    }
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (!paused)
+        {
+            _statusUpdateTimer = IntervalBetweenUpdatesSeconds;
+            _deferStatusUpdatesUntil = _clock.GetUtcNow() + DelayStatusUpdatesAfterResumePeriod;
+        }
+        else if (_context.Offline)
+        {
+            _pipeline.SaveModels();
+        }
+    }
+
+    protected override void OnAppQuit() => End();
+
+    void End()
+    {
+        _pipeline.OnSharedModelChanged -= SaveSharedModel;
+        _pipeline.LogoutInternal();
+        _pipeline.Dispose();
+        Owner.Destroy();
+    }
+
+    void SaveSharedModel(string id, byte[] data) => ((ISaveContext)_context.StorageService).SaveModel(id, data);
+
+    static void StartRecording(CommandPipeline pipeline, bool offline, TimeProvider clock)
+    {
+        if (offline)
+        {
+            Log.Warning("Recording command pipeline is enabled, but was suppressed due to offline mode");
+            return;
+        }
+        var folder = Prefs.GetString(RecordingPathKey);
+        if (folder != "")
+            Directory.CreateDirectory(folder);
+        var path = Path.Combine(folder, clock.GetUtcNow().ToString("yyyyMMdd-hhmmss", CultureInfo.InvariantCulture) + ".xml");
+        var output = new FileStream(path, FileMode.CreateNew);
+        Log.Warning($"Recording command pipeline to {path}");
+        pipeline.AddFilter(new CommandPipelineRecorder(output, pipeline.Time));
+    }
+
+    /// <summary>Offline the context holds the device's own services, from which the answers come.</summary>
+    static PlexaOfflineTransport CreateOfflineTransport(IClientCommandExecutionContext context, TimeProvider clock) => new(
+        (PlexaBrokerService)context.BrokerService, (ClientSharedModelService)context.SharedModelService,
+        (ClientInboxService)context.InboxService, context.StorageService, (PlexaModerationService)context.ModerationService,
+        AppInfo.PackagedPath, clock);
+}

@@ -1,0 +1,49 @@
+namespace Orlend.Sdk.ModelFramework;
+
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+/// <summary>
+/// Reads a document that its authors keep in several files: the records that they list under one name become one list,
+/// in the order of the files' names.
+/// </summary>
+public static class DocumentFolder
+{
+    public static byte[] Read(string folder)
+    {
+        var document = new JObject();
+        foreach (var file in Files(folder))
+        {
+            foreach (var (list, records) in ReadFile(file))
+                Append(document, list, (JArray)records!);
+        }
+        return Encoding.UTF8.GetBytes(document.ToString(Formatting.None));
+    }
+
+    public static IEnumerable<string> Files(string folder) =>
+        Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+
+    /// <summary>The lists of one file. A mistake in writing is told with the file and its line.</summary>
+    public static JObject ReadFile(string file)
+    {
+        // Decimals stay as they were written; as binary numbers, small ones would gain an exponent.
+        using var reader = new JsonTextReader(File.OpenText(file)) { FloatParseHandling = FloatParseHandling.Decimal, DateParseHandling = DateParseHandling.None };
+        try
+        {
+            return JObject.Load(reader);
+        }
+        catch (JsonReaderException mistake)
+        {
+            throw new InvalidDataException($"{file}: {mistake.Message}", mistake);
+        }
+    }
+
+    static void Append(JObject document, string list, JArray records)
+    {
+        if (document[list] is JArray earlier)
+            earlier.Merge(records);
+        else
+            document[list] = records;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Corvel.Model.Adventure;
+
+using Corvel.Model.Battle.Characters;
+
+/// <summary>Keeps the wounds of a campaign's characters from battle to battle.</summary>
+public interface IAdventureCharacterStatsPersister
+{
+    void PersistCharacterHealth(INormalizedCharacterStatsModel character);
+
+    void PersistCharacterMana(INormalizedCharacterStatsModel character);
+}

@@ -1,0 +1,6 @@
+namespace Corvel.Model.Adventure;
+
+public interface ICampaignInfoModel
+{
+    string CampaignDefinitionId { get; }
+}

@@ -1,0 +1,11 @@
+namespace Corvel.Model.Adventure;
+
+using Corvel.Model.Battle.Enemy;
+
+/// <summary>Keeps the enemies of lost battles, by the id of the step at which they stand.</summary>
+public interface IEnemyGridStateStorage
+{
+    void SetEnemyGridStateForBattleStep(string stepId, EnemyGridState gridState);
+
+    void RemoveEnemyGridStateForBattleStep(string stepId);
+}

@@ -1,0 +1,9 @@
+namespace Corvel.Model.Adventure;
+
+using Corvel.Model.Support;
+
+/// <summary>A place on the map of a campaign.</summary>
+public interface IAdventureNode
+{
+    IStepSequence<AdventureNodeStep> NodeSteps { get; }
+}

@@ -1,0 +1,93 @@
+namespace Corvel.Client.Tests.Net;
+
+using System.Diagnostics;
+using Corvel.Engine;
+using Corvel.Tests;
+using Orlend.Sdk.Pipeline;
+
+public sealed class OfflineTests : IDisposable
+{
+    readonly World world = new();
+    readonly ManualClock clock = new();
+
+    public void Dispose() => world.Dispose();
+
+    Device NewDevice() => new Device(new Orchard(clock), clock, transport: null, offline: true).Join();
+
+    [Theory]
+    [InlineData(AppEvent.Paused)]
+    [InlineData(AppEvent.Quitting)]
+    public void TheGameGoesOnWhereItWasLeft(AppEvent end)
+    {
+        var device = NewDevice();
+        var acknowledged = 0;
+        foreach (var apples in (int[])[3, 4])
+            device.Pipeline.ExecuteCommand(new PickCommand { Gardener = new(device.Gardener), Apples = apples }, () => acknowledged++);
+        device.Pipeline.ExecuteCommand(new BuildShedCommand { Gardener = new(device.Gardener) });
+        device.Until(() => acknowledged == 2);
+        world.TellAll(end);
+        device.Play(0.1);
+
+        var later = NewDevice();
+        var shed = later.Await(later.Pipeline.LoadDynamicModelAsync(later.Gardener.Shed!));
+
+        Assert.Equal([3, 4], later.Gardener.Picked);
+        Assert.Equal(2, shed.Ladders);
+    }
+
+    /// <summary>What was asked while the connection seemed dead is answered when it is back.</summary>
+    [Fact]
+    public void ALongSleepLosesNoAnswer()
+    {
+        var device = NewDevice();
+        clock.Advance(3600);
+        world.TellAll(AppEvent.Resumed);
+        device.Until(() => device.Pipeline.ConnectionState == ConnectionState.Reconnecting);
+        var acknowledged = false;
+        device.Pipeline.ExecuteCommand(new PickCommand { Gardener = new(device.Gardener), Apples = 1 }, () => acknowledged = true);
+        device.Until(() => acknowledged);
+
+        Assert.Equal(["session 0.0.0-offline"], device.Reports);
+    }
+
+    [Fact]
+    public void ThePlayerOwnInboxWorks()
+    {
+        var device = NewDevice();
+        device.Pipeline.ExecuteCommand(new AskForPresentCommand { Gardener = new(device.Gardener) });
+        device.Until(() => device.Gardener.Apples == 5);
+    }
+
+    [Fact]
+    public void TextsAreModerated()
+    {
+        var device = NewDevice();
+        using var evaluator = new ProfanityEvaluator(device.Pipeline, "en");
+        var verdicts = Task.WhenAll(((string[])["Marta", "some PROFANE word", "an error"]).Select(
+            name => evaluator.EvaluateNameAsync(name, default)));
+
+        Assert.Equal([ProfanityStatus.Clean, ProfanityStatus.Profane, ProfanityStatus.Error], device.Await(verdicts));
+        Assert.IsType<ArgumentException>(Record.Exception(() => { _ = evaluator.EvaluateNameAsync(new('a', 101), default); }));
+    }
+
+    /// <summary>The file holds the player of before or of after the save, never a third.</summary>
+    [Fact]
+    public void AKillAmidASaveLeavesAWholePlayer()
+    {
+        var random = new Random();
+        var storage = new ClientStorageService(AppInfo.PersistentPath, new FakeLog(), enableModelCaching: false);
+        for (var kills = Proof.Tries(always: 8, inFull: 100); kills > 0; kills--)
+        {
+            using var program = Process.Start(new ProcessStartInfo(
+                "dotnet", [typeof(SavingProgram).Assembly.Location, AppInfo.PersistentPath]) { RedirectStandardOutput = true })!;
+            program.StandardOutput.ReadLine();
+            program.WaitForExit(random.Next(1, 30));
+            program.Kill();
+            program.WaitForExit();
+
+            var player = storage.LoadModel("");
+            if (player.Length > 0)
+                Assert.Equal(SavingProgram.PlayerOf(player[0]), player);
+        }
+    }
+}

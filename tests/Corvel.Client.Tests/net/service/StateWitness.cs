@@ -1,0 +1,39 @@
+namespace Corvel.Client.Tests.Net;
+
+using Orlend.Sdk.Pipeline;
+
+/// <summary>Notes the device's state after each command, for the service to compare.</summary>
+public sealed class StateWitness(GameService service, CommandPipeline pipeline) : ICommandPipelineFilter
+{
+    public void FilterCommand(CommandBuilder builder)
+    {
+        var player = service.Players.Single(player => player.PublicId == pipeline.PublicId);
+        player.StatesOnDevice[builder.SequenceNumber] = service.Serializer.SerializeWithType(pipeline.GameManager!.Primary);
+    }
+
+    public byte[]? CreateSession(byte[]? deviceToken) => deviceToken;
+
+    public void Setup(IPipelineOptions options)
+    {
+    }
+
+    public void FilterContentLoad(ContentLoadBuilder builder)
+    {
+    }
+
+    public void FilterModelLoad(ModelLoadBuilder builder)
+    {
+    }
+
+    public void FilterDiscovery(DiscoveryBuilder builder)
+    {
+    }
+
+    public void FilterGetDiscoverable(GetDiscoverableBuilder builder)
+    {
+    }
+
+    public void FilterIncomingSharedModel(ModelWrapper model)
+    {
+    }
+}

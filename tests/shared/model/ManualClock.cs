@@ -1,0 +1,11 @@
+namespace Corvel.Tests;
+
+/// <summary>A clock that stands still until the test moves it.</summary>
+public sealed class ManualClock : TimeProvider
+{
+    DateTimeOffset now = new(2030, 5, 1, 12, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public void Advance(double seconds) => now += TimeSpan.FromSeconds(seconds);
+}
