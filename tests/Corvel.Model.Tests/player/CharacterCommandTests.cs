@@ -52,7 +52,7 @@ public sealed class CharacterCommandTests
         session.Send(new TutorialAddCharacterToRosterCommand(session.Inventory, "Marta"));
         session.Send(new TutorialAddCharacterToRosterCommand(session.Inventory, "Marta"));
 
-        Assert.Equal(["Agnes", "Marta"], session.Inventory.Characters.Select(character => character.DefinitionId));
+        Assert.Equal(["Agnes", "Marta"], session.Inventory.Characters.Select(character => character.DefinitionId).Order());
     }
 
     [Theory]
