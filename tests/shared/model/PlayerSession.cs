@@ -18,9 +18,10 @@ public sealed class PlayerSession
     readonly GameManager game;
 
     /// <param name="saved">None for a new player.</param>
-    public PlayerSession(byte[]? saved = null, long time = Start)
+    public PlayerSession(byte[]? saved = null, IContentManager? content = null)
     {
-        Services.Time = time;
+        Content = content ?? new FakeContent();
+        Services.Time = Start;
         game = new GameManager(s_serializer, [], new DefaultSupportViewDefinitionProvider([]),
             new SupportSearchIndexDefinition(), [], () => new PlayerModel(),
             new CommandPipelineCreateSessionContext(Services.Log, "1.0"),
@@ -33,7 +34,7 @@ public sealed class PlayerSession
         Run(new UpdateCharacterPromotableStatusesCommand(Player.MainInventory));
     }
 
-    public FakeContent Content { get; } = new();
+    public IContentManager Content { get; }
 
     public FakeGameServices Services { get; } = new();
 
@@ -58,7 +59,7 @@ public sealed class PlayerSession
             given.InitWithParams(id, Content);
             Inventory.Add(given, amount);
         });
-        return Inventory.FindStoredItem(given!)!;
+        return Inventory.Entries.First(item => item.Equals(given));
     }
 
     /// <summary>Fights the one battle of this world, against a rat.</summary>
