@@ -1,6 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.DevTools;
 using Corvel.Model;
 
 public sealed class ShippedContentTests

@@ -8,7 +8,7 @@ public sealed class ShippedPlayerTests
     [Fact]
     public void ANewPlayerBeginsInTheShippedWorldAndComesBackToIt()
     {
-        var content = ShippedContent.Load(ShippedContent.Folder);
+        var content = ShippedContent.Load();
         var session = new PlayerSession(content: content);
 
         Assert.NotEmpty(session.Player.TeamSelection.GetBattleTeam("Story").Characters);
