@@ -11,18 +11,17 @@ public static class ShippedContent
 
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
-    public static ContentManager Load(string? folder = null)
+    public static ContentManager Load(string? folder = null) => Load(
+        Directory.EnumerateDirectories(folder ?? Folder)
+            .Order(StringComparer.Ordinal)
+            .Select(document => (Path.GetFileName(document), DocumentFolder.Read(document))));
+
+    public static ContentManager Load(IEnumerable<(string Type, byte[] Data)> documents)
     {
         var content = new ContentManager(GameContentDefinitionProvider.ProvideContentDefinitions(null), null);
         content.ConsumeContent([], "DataPatch[]", "DataPatch");
-        foreach (var document in Directory.EnumerateDirectories(folder ?? Folder).Order(StringComparer.Ordinal))
-        {
-            var type = Path.GetFileName(document);
-            if (type == Texts)
-                content.ConsumeContent(DocumentFolder.Read(Path.Combine(document, Language)), type, $"{type}/{Language}");
-            else
-                content.ConsumeContent(DocumentFolder.Read(document), type, type);
-        }
+        foreach (var (type, data) in documents)
+            content.ConsumeContent(data, type, type == Texts ? $"{type}/{Language}" : type);
         return content;
     }
 
