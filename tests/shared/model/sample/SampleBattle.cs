@@ -38,10 +38,6 @@ sealed class SampleBattle : IAutoBattleConnector
 
     public BattleModel Model { get; }
 
-    public int Swaps => player.Moves;
-
-    public int Abilities => player.Abilities;
-
     /// <summary>A hash of all that chance and blows have left, the same on every machine.</summary>
     public ulong State
     {
