@@ -3,6 +3,8 @@ namespace Corvel.Client.Tests.Net;
 using Brox.Sdk;
 using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.PlayerGroups;
+using Orlend.Sdk.PlayerGroups.Examples;
 using Orlend.Sdk.Serializers;
 
 /// <summary>A small game of its own for the road to the service: a gardener picks apples, some of them by luck.</summary>
@@ -11,10 +13,12 @@ public sealed class Orchard(TimeProvider clock) : IGameEntryPoint2
     public static readonly ISerializer Serializer = new JsonSerializer();
 
     public IGameSession CreateSession(ICreateSessionContext context) => new GameManager(
-        Serializer, [new ContentDefinition { Type = "Almanac" }, new ContentDefinition { Type = nameof(BasketRecord), Deserialize = (data, _) => Serializer.Deserialize<BasketRecord>(data) }],
+        Serializer, [new ContentDefinition { Type = "Almanac" }, Record<GardenerRecord>(), Record<BasicGuildDiscoverable>()],
         new DefaultSupportViewDefinitionProvider([]), new SupportSearchIndexDefinition(), [], () => new Gardener(), context, null, clock);
 
     public IGameSession CreateSession(CreateSessionContext context) => throw new NotSupportedException();
+
+    static ContentDefinition Record<T>() => new() { Type = typeof(T).Name, Deserialize = (data, _) => Serializer.Deserialize<T>(data) };
 }
 
 public sealed class Gardener : PrimaryModel
@@ -35,8 +39,10 @@ public sealed class Shed : Model
 }
 
 /// <summary>What other gardeners may see.</summary>
-public sealed class BasketRecord : IDiscoverable
+public sealed class GardenerRecord : ICacheableDiscoverable
 {
+    public Guid Id { get; set; }
+
     public int Apples { get; set; }
 }
 

@@ -31,6 +31,9 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     /// <summary>Answers session requests in place of a session.</summary>
     public (CreateSessionStatus Status, string Message)? Refusal { get; set; }
 
+    /// <summary>Judges a text by its request and its words.</summary>
+    public Func<long, string, ModerationStatus> Moderate { get; set; } = (_, _) => ModerationStatus.Pass;
+
     /// <summary>Packs every message as the service does with long ones.</summary>
     public bool Compresses { get; set; }
 

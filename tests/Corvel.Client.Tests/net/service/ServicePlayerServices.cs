@@ -59,7 +59,7 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
 
     public void CheckValue(ModerationValueType type, string value, string? language, long requestId) =>
         player!.Push(PlatformCommand.ModerationResponse, answer => answer.Write(requestId).Write((byte)type)
-            .Write((byte)(value.Contains("turnip") ? ModerationStatus.Fail : ModerationStatus.Pass)));
+            .Write((byte)service.Moderate(requestId, value)));
 
     public void Execute(Guid id, Guid senderId, byte[] payload) => service.SharedModels.Execute(id, senderId, payload);
 

@@ -1,0 +1,7 @@
+namespace Corvel.Common;
+
+/// <summary>Brings a content document, wherever it comes from.</summary>
+public interface IDataContainerProvider<T>
+{
+    Task<T> ProvideDataContainer();
+}

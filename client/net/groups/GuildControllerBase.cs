@@ -1,0 +1,100 @@
+namespace Orlend.Sdk.PlayerGroups;
+
+using Brox.Sdk;
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
+
+public delegate void ChatMessageDelegate<in TChatMessage>(Guid brokerId, TChatMessage message);
+
+/// <summary>A guild with its chat.</summary>
+public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TModel>
+    where TModel : SharedModel, IGuildSharedModel
+    where TChatMessage : GuildChatMessage, new()
+{
+    /// <summary>Marks the channel that is made for a chat before its guild exists.</summary>
+    protected const long ChatRequestId = 1234;
+
+    readonly List<TChatMessage> chatMessages = [];
+    long chatSequence;
+
+    public event ChatMessageDelegate<TChatMessage> OnChatMessage = delegate { };
+
+    /// <summary>The channel that the player listens to; empty for none.</summary>
+    public Guid ChatBrokerId { get; private set; }
+
+    /// <summary>In the order in which they were sent.</summary>
+    public IReadOnlyList<TChatMessage> ChatMessages => chatMessages;
+
+    public override void Initialize(CommandPipeline pipeline, CancellationToken cancellationToken)
+    {
+        base.Initialize(pipeline, cancellationToken);
+        pipeline.OnSubscribeBroker += OnSubscribeBroker;
+        pipeline.OnSharedMessage += OnSharedMessage;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (Pipeline is null)
+            return;
+        Pipeline.OnSubscribeBroker -= OnSubscribeBroker;
+        Pipeline.OnSharedMessage -= OnSharedMessage;
+    }
+
+    /// <summary>Listens to the guild's chat and fetches the latest messages.</summary>
+    public Task<IReadOnlyList<TChatMessage>> LoadChatAsync(long messageCount) => OneAtATime(async () =>
+    {
+        var guild = SharedModel ?? throw new InvalidOperationException("Group not loaded");
+        ForgetChat();
+        Pipeline.ExecuteCommand(new SubscribeBrokerCommand(guild.ChatBrokerId));
+        await WaitAsync(() => ChatBrokerId != Guid.Empty);
+
+        var (from, to) = (System.Math.Max(chatSequence - messageCount, 0), chatSequence);
+        if (to > from)
+        {
+            Pipeline.ExecuteCommand(new RequestMessagesCommand(ChatBrokerId, from, to));
+            // What is said meanwhile is no part of what was asked for.
+            await WaitAsync(() => chatMessages.Count(message => message.Sequence <= to) >= to - from);
+        }
+        return ChatMessages;
+    });
+
+    public void UnloadChat()
+    {
+        if (ChatBrokerId == Guid.Empty)
+            return;
+        Pipeline.ExecuteCommand(new UnsubscribeBrokerCommand(ChatBrokerId));
+        ForgetChat();
+    }
+
+    /// <summary>Puts a message in its place; one that came already is ignored.</summary>
+    protected void AddChatMessage(TChatMessage message)
+    {
+        var place = chatMessages.BinarySearch(message);
+        if (place >= 0)
+            return;
+        chatMessages.Insert(~place, message);
+        OnChatMessage(ChatBrokerId, message);
+    }
+
+    void ForgetChat()
+    {
+        ChatBrokerId = Guid.Empty;
+        chatMessages.Clear();
+    }
+
+    void OnSubscribeBroker(Guid id, long brokerSequence, long requestId)
+    {
+        if (SharedModel?.ChatBrokerId == id || requestId == ChatRequestId)
+            (ChatBrokerId, chatSequence) = (id, brokerSequence);
+    }
+
+    void OnSharedMessage(Guid brokerId, long sequence, Guid senderId, ISharedMessage sharedMessage)
+    {
+        if (brokerId != ChatBrokerId || sharedMessage is not GuildChatSharedMessage chatMessage)
+            return;
+        var message = new TChatMessage();
+        message.Create(sequence, senderId, chatMessage);
+        AddChatMessage(message);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Orlend.Sdk.PlayerGroups;
+
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Opens a new channel. The player hears its id together with the request id.</summary>
+public sealed class CreateMessageBrokerCommand : ModelCommand
+{
+    public long RequestId { get; set; }
+
+    public CreateMessageBrokerCommand()
+    {
+    }
+
+    public CreateMessageBrokerCommand(long requestId) => RequestId = requestId;
+
+    public override void Execute(ModelCommandContext context) => context.BroxContext.BrokerService.CreateAndSubscribe(RequestId);
+}

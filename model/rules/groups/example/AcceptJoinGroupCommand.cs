@@ -1,0 +1,13 @@
+namespace Orlend.Sdk.PlayerGroups.Examples;
+
+using Orlend.Sdk.ModelFramework;
+
+public sealed class AcceptJoinGroupCommand : GroupActionCommand
+{
+    public Guid AcceptedPlayerId { get; set; }
+
+    public int MaxMembers { get; set; }
+
+    protected override GroupSharedCommand CreateSharedCommand(ModelCommandContext context) =>
+        new AcceptJoinGroupSharedCommand(AcceptedPlayerId, MaxMembers, context.Time);
+}

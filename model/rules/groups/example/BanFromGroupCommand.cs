@@ -1,0 +1,11 @@
+namespace Orlend.Sdk.PlayerGroups.Examples;
+
+using Orlend.Sdk.ModelFramework;
+
+public sealed class BanFromGroupCommand : GroupActionCommand
+{
+    public Guid BannedPlayerId { get; set; }
+
+    protected override GroupSharedCommand CreateSharedCommand(ModelCommandContext context) =>
+        new BanFromGroupSharedCommand(BannedPlayerId, context.Time);
+}

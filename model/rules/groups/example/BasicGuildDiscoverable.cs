@@ -1,0 +1,3 @@
+namespace Orlend.Sdk.PlayerGroups.Examples;
+
+public sealed class BasicGuildDiscoverable : GuildDiscoverableBase;

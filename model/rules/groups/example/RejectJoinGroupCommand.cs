@@ -1,0 +1,11 @@
+namespace Orlend.Sdk.PlayerGroups.Examples;
+
+using Orlend.Sdk.ModelFramework;
+
+public sealed class RejectJoinGroupCommand : GroupActionCommand
+{
+    public Guid RejectedPlayerId { get; set; }
+
+    protected override GroupSharedCommand CreateSharedCommand(ModelCommandContext context) =>
+        new RejectJoinGroupSharedCommand(RejectedPlayerId, context.Time);
+}

@@ -1,0 +1,11 @@
+namespace Orlend.Sdk.PlayerGroups.Examples;
+
+using Orlend.Sdk.ModelFramework;
+
+public sealed class UnbanFromGroupCommand : GroupActionCommand
+{
+    public Guid UnbannedPlayerId { get; set; }
+
+    protected override GroupSharedCommand CreateSharedCommand(ModelCommandContext context) =>
+        new UnbanFromGroupSharedCommand(UnbannedPlayerId, context.Time);
+}
