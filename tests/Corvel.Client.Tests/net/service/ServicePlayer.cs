@@ -29,6 +29,7 @@ public sealed class ServicePlayer : ISaveContext
     public byte[] DeviceToken { get; }
     public byte[]? SessionId { get; internal set; }
     public GameManager Game => game ?? throw new InvalidOperationException("The player's game is not loaded.");
+    internal Gardener Gardener => (Gardener)Game.Primary;
     internal ServicePlayerServices Services { get; }
 
     /// <summary>The device's state after each of its commands, noted by <see cref="StateWitness"/>.</summary>
@@ -151,6 +152,8 @@ public sealed class ServicePlayer : ISaveContext
             case PlatformCommand.LoadModel:
                 var id = request.ReadString();
                 Game.Save(this);
+                if (id != "")
+                    Game.LoadModel(new LoadModelDescription { Id = id, Type = ModelType.Private, Data = saved[id] });
                 answer.Write(saved[id]);
                 break;
             case PlatformCommand.LoadContent or PlatformCommand.LoadContentClientOnly:
