@@ -1,6 +1,8 @@
 using Corvel.Engine;
 using Corvel.Game;
+using Corvel.UI;
 
+KnownTypes.Register(typeof(DataContext).Assembly);
 var folders = AppFolders.For("Brenmoor");
 #if DEBUG
 using var world = new World(folders.WithSourceAssets());

@@ -27,6 +27,7 @@ sealed class Copier(Dictionary<object, object> copies)
         {
             Tag = original.Tag,
             Layer = original.Layer,
+            TemplateFile = original.TemplateFile,
             LocalPosition = original.LocalPosition,
             LocalRotation = original.LocalRotation,
             LocalScale = original.LocalScale,

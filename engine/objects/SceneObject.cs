@@ -28,6 +28,9 @@ public sealed class SceneObject
     /// <summary>The template that this was copied from, if any.</summary>
     internal SceneObject? Template { get; set; }
 
+    /// <summary>The file that describes the object, for those who report a mistake in it; none for what code made.</summary>
+    public string? TemplateFile { get; internal set; }
+
     internal bool IsEnded { get; set; }
 
     public SceneObject? Parent { get; private set; }
@@ -137,14 +140,16 @@ public sealed class SceneObject
         return found;
     }
 
-    internal void CollectInChildren<T>(List<T> found, bool includeInactive) where T : class
+    /// <summary>Adds them to a list of the caller's, for searches that allocate nothing.</summary>
+    public void CollectInChildren<T>(List<T> found, bool includeInactive) where T : class
     {
         if (!includeInactive && !ActiveInTree) return;
         CollectOwn(found);
         foreach (var child in children) child.CollectInChildren(found, includeInactive);
     }
 
-    void CollectOwn<T>(List<T> found) where T : class
+    /// <summary>Adds those of this object to a list of the caller's.</summary>
+    public void CollectOwn<T>(List<T> found) where T : class
     {
         foreach (var component in components)
             if (component is T match && component.IsAlive) found.Add(match);

@@ -7,6 +7,8 @@ sealed class TemplateErrors(string file)
 {
     readonly List<TemplateError> errors = [];
 
+    public string File => file;
+
     public bool Any => errors.Count > 0;
 
     public void Add(int line, string message) => errors.Add(new(file, line, message));

@@ -73,7 +73,7 @@ public sealed class TemplateReader
 
     SceneObject? ReadObject(XElement element)
     {
-        var made = element.Attribute("template") is { } template ? ReadIncluded(template) : new SceneObject(ObjectElement);
+        var made = element.Attribute("template") is { } template ? ReadIncluded(template) : new SceneObject(ObjectElement) { TemplateFile = errors.File };
         if (made is null) return null;
         ReadPlacement(element, made);
         ReadContent(element, made);

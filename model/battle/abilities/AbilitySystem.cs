@@ -118,7 +118,8 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         _executionStack.Push(scope);
         try
         {
-            entity.TemporaryEffectController!.OnUpdate(CreateContext(default, triggerContext: null), this, phase);
+            if (entity.TemporaryEffectController is { HasEffects: true } effects)
+                effects.OnUpdate(CreateContext(default, triggerContext: null), this, phase);
             RemoveTheDead();
         }
         finally

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Battle.Ability;
 
+using Corvel.Model.Battle.Match3;
 using Orlend.Sdk.MissionManagement.Evaluation;
 
 /// <summary>
@@ -12,6 +13,7 @@ sealed class KnownRulesEvaluator : ExpressionEvaluator
     {
         NamesRead = namesRead;
         AddEnum<FactionColor>();
+        AddEnum<MatchType>();
     }
 
     public NamesRead NamesRead { get; }

@@ -216,22 +216,21 @@ public sealed class GemGrid : IReadWriteGemGrid
     {
         var queue = AbilitySystem.AnimationQueue;
         var before = queue.PendingAnimationsCount;
-        ExpressionEvaluator? evaluator = null;
         foreach (var match in _matchesReused)
-            TriggerMatchReaction(match, cascadeNumber, ref evaluator);
+            TriggerMatchReaction(match, cascadeNumber);
         foreach (var match in _extraMatchesReused)
-            TriggerMatchReaction(match, cascadeNumber, ref evaluator);
+            TriggerMatchReaction(match, cascadeNumber);
         return new PartialQueueRange(before, queue.PendingAnimationsCount);
     }
 
-    void TriggerMatchReaction(MatchMetadata match, int cascadeNumber, ref ExpressionEvaluator? evaluator)
+    void TriggerMatchReaction(MatchMetadata match, int cascadeNumber)
     {
         _totalMatches.Add(match);
 
-        // A reaction to one match can bring listeners for the next.
+        ExpressionEvaluator? evaluator = null;
         if (AbilitySystem.HasListeners(TriggerId.MatchCreated))
         {
-            evaluator ??= new ExpressionEvaluator().AddEnum<FactionColor>().AddEnum<MatchType>();
+            evaluator = AbilitySystem.CreateEvaluator(TriggerId.MatchCreated);
             evaluator.AddMatchPropertiesToExpressionEvaluator(match, cascadeNumber);
         }
         AbilitySystem.TriggerReaction(TriggerId.MatchCreated, evaluator, null);

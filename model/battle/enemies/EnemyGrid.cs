@@ -178,18 +178,18 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     }
 
     /// <summary>Abilities sweep the board after every reaction, also after those to the end of the last wave.</summary>
-    public List<EntityRemovedReceipt> ReapCorpses()
+    public IReadOnlyList<EntityRemovedReceipt> ReapCorpses()
     {
-        List<EntityRemovedReceipt> receipts = [];
         if (Halted)
-            return receipts;
+            return [];
         EnsureOperational();
+        List<EntityRemovedReceipt>? receipts = null;
         for (var i = _battleModels.Count - 1; i >= 0; i--)
         {
             if (!_battleModels[i].IsAlive)
-                receipts.Add(RemoveEnemy(i));
+                (receipts ??= []).Add(RemoveEnemy(i));
         }
-        return receipts;
+        return receipts ?? (IReadOnlyList<EntityRemovedReceipt>)[];
     }
 
     public void RemoveAllEnemies()
@@ -303,7 +303,8 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     void TriggerTurnPhase(TriggerId phase)
     {
         var evaluator = AbilitySystem.HasListeners(phase)
-            ? AbilityVariables.CreateTurnPhaseExpressionEvaluator(AnyWaveEnemyHasFullMana)
+            ? AbilityVariables.CreateTurnPhaseExpressionEvaluator(
+                AnyWaveEnemyHasFullMana, AbilitySystem.CreateEvaluator(phase))
             : null;
         AbilitySystem.TriggerReaction(phase, evaluator, null);
     }

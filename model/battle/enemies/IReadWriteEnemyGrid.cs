@@ -13,7 +13,7 @@ public interface IReadWriteEnemyGrid : IReadOnlyEnemyGrid
     void StartFirstWave();
 
     /// <summary>Takes the dead off the board, from the highest index down; nothing on a halted board.</summary>
-    List<EntityRemovedReceipt> ReapCorpses();
+    IReadOnlyList<EntityRemovedReceipt> ReapCorpses();
 
     /// <summary>True when the current wave needs no further enemy turn.</summary>
     bool TryClearCurrentWave();

@@ -257,7 +257,8 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
     void StartPlayerTurn()
     {
         var evaluator = _abilitySystem.HasListeners(TriggerId.PlayerTurnStarted)
-            ? AbilityVariables.CreateTurnPhaseExpressionEvaluator(_enemyGrid.AnyWaveEnemyHasFullMana)
+            ? AbilityVariables.CreateTurnPhaseExpressionEvaluator(
+                _enemyGrid.AnyWaveEnemyHasFullMana, _abilitySystem.CreateEvaluator(TriggerId.PlayerTurnStarted))
             : null;
         _abilitySystem.TriggerReaction(TriggerId.PlayerTurnStarted, evaluator, null);
         _enemyGrid.TryClearCurrentWave();

@@ -98,8 +98,10 @@ public static class AbilityVariables
         return evaluator;
     }
 
-    public static ExpressionEvaluator CreateTurnPhaseExpressionEvaluator(bool anyEnemyHasFullMana) =>
-        new ExpressionEvaluator().SetVariable(AnyWaveEnemyHasFullMana, anyEnemyHasFullMana);
+    /// <param name="evaluator">Takes the variables; a new one does when there is none.</param>
+    public static ExpressionEvaluator CreateTurnPhaseExpressionEvaluator(
+        bool anyEnemyHasFullMana, ExpressionEvaluator? evaluator = null) =>
+        (evaluator ?? new ExpressionEvaluator()).SetVariable(AnyWaveEnemyHasFullMana, anyEnemyHasFullMana);
 
     /// <summary>Publishes a match to the conditions that answer it, in place of the match before.</summary>
     public static void AddMatchPropertiesToExpressionEvaluator(

@@ -15,8 +15,8 @@ using Newtonsoft.Json.Linq;
 using Orlend.Sdk.Math;
 
 /// <summary>
-/// A team, some green wolves and a gem board with the abilities that a test gives them. Wolves do nothing by themselves;
-/// heroes can heal themselves.
+/// A team, some green wolves and a gem board with the abilities that a test gives them. Wolves attack only
+/// if they get a basic ability; heroes can heal themselves.
 /// </summary>
 sealed class AbilityBattle : IDamageEnvironmentProvider
 {
@@ -33,8 +33,9 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
             Give(owner, slot, effects);
 
         Team = Fighters.Team(heroes);
+        var canAttack = abilities.Any(ability => ability is (Wolf, SlotId.Basic, _));
         var wave = Enumerable.Range(0, wolves).Select(index =>
-            Fighters.EnemyDefinition(maxHealth: 1000, actionTimer: 0, maxMana: 0, column: index * 2));
+            Fighters.EnemyDefinition(maxHealth: 1000, actionTimer: canAttack ? 3 : 0, maxMana: 0, column: index * 2));
         Enemies = new EnemyGrid(
             new EnemyGridBuilder(
                 new BattleLevelInstance([wave], 5, 14, "Mission", null),
@@ -48,12 +49,13 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
             null,
             null);
         Gems = new GemGrid(Boards.Parse("DDRBGRB DDLLDLL GGDGLRG DDBRGGL RDDRGGD"), new GemGridCreator());
-        Abilities = new AbilitySystem(Team, Enemies, Gems, this, Stub.Of<IBattleConfig>(
+        Config = Stub.Of<IBattleConfig>(
             ("RandomModel", Random),
             ("CombatMultiplierProvider", Fighters.Multipliers),
             ("EnemyProvider", EnemyProvider),
             ("AbilityAnimationQueue", Queue),
-            ("AbilityDefinitionProvider", new Definitions(this.abilities))));
+            ("AbilityDefinitionProvider", new Definitions(this.abilities)));
+        Abilities = new AbilitySystem(Team, Enemies, Gems, this, Config);
 
         Team.AttachAbilities(Abilities);
         Gems.AttachDependencies(Abilities);
@@ -61,6 +63,8 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
         Enemies.StartFirstWave();
         reportsBefore = Queue.PendingAnimationsCount;
     }
+
+    public IBattleConfig Config { get; }
 
     public BattleTeam Team { get; }
 

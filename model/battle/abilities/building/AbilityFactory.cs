@@ -16,6 +16,7 @@ public sealed class AbilityFactory : IAbilityFactory
     readonly EnemyEffectFactory _enemyEffectFactory;
     readonly GridEffectFactory _gridEffectFactory;
 
+    /// <param name="battleConfig">A valid one: the ability system has checked it.</param>
     public AbilityFactory(
         IReadWriteBattleTeam battleTeam,
         IReadWriteEnemyGrid enemiesSource,
@@ -25,7 +26,6 @@ public sealed class AbilityFactory : IAbilityFactory
     {
         battleTeam.ThrowIfNull(nameof(battleTeam));
         enemiesSource.ThrowIfNull(nameof(enemiesSource));
-        battleConfig.ThrowIfInvalid();
         gemGrid.ThrowIfNull(nameof(gemGrid));
         reactionSystem.ThrowIfNull(nameof(reactionSystem));
         var conditions = new EffectGroupConditions();

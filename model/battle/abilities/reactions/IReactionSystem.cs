@@ -2,6 +2,7 @@ namespace Corvel.Model.Battle.Ability;
 
 using Corvel.Model.Battle.Ability.TemporaryEffects;
 using Corvel.Model.Battle.Entity;
+using Corvel.Model.Battle.Match3;
 using Corvel.Model.Ged.Ability;
 using Orlend.Sdk.MissionManagement.Evaluation;
 
@@ -15,9 +16,11 @@ public interface IReactionSystem
     bool HasListeners(TriggerId triggerId);
 
     /// <summary>
-    /// An evaluator for the variables of one firing of the trigger. Of fighters it takes only the values that the listeners read.
+    /// An evaluator for the variables of one firing of the trigger. It knows all colours and kinds of matches, and of fighters
+    /// it takes only the values that the listeners read.
     /// </summary>
-    ExpressionEvaluator CreateEvaluator(TriggerId triggerId) => new();
+    ExpressionEvaluator CreateEvaluator(TriggerId triggerId) =>
+        new ExpressionEvaluator().AddEnum<FactionColor>().AddEnum<MatchType>();
 
     /// <summary>Runs the reactions to their end and removes the dead; true when any reaction ran.</summary>
     bool TriggerReaction(TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, TriggerContext? context);

@@ -5,6 +5,9 @@ using Corvel.Model.Ged.Ability;
 /// <summary>The temporary effects of one entity, at most one of each kind.</summary>
 public interface ITemporaryEffectController : IReadOnlyTemporaryEffectController
 {
+    /// <summary>Whether there are any, also such that are no longer active and wait for their removal.</summary>
+    bool HasEffects { get; }
+
     /// <summary>Starts the effect, or merges it into the one of its kind that is there.</summary>
     void AddEffect(ITemporaryEffect newEffect, IAbilitySystemContext abilitySystemContext);
 

@@ -22,6 +22,8 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
     /// <summary>The kind that came or was taken off last; empty at the start. Running out does not count.</summary>
     public string LastEffectChanged { get; private set; } = "";
 
+    public bool HasEffects => _registeredEffects.Count > 0;
+
     public bool HasLastEffect => LastEffectChanged.Length > 0;
 
     public IReadOnlyList<IReadOnlyTemporaryEffect> ActiveEffects

@@ -1,0 +1,33 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>
+/// Lets a button send the commands of its object, and answer only while they are valid. A button with a
+/// <see cref="CommandContext"/> beside it gets one on its own.
+/// </summary>
+public class ButtonBinding : Component, IValidationListener
+{
+    Button? button;
+
+    /// <summary>Those of the button's own object, in their order.</summary>
+    protected IReadOnlyList<CommandContext> CommandContexts { get; private set; } = [];
+
+    public void UpdateValidationState(bool newState) => button!.Interactable = newState;
+
+    protected override void OnWake()
+    {
+        button = Get<Button>() ?? throw new InvalidOperationException($"{this.GetFullPathInHierarchy()} has no button to bind");
+        CommandContexts = Owner.GetAll<CommandContext>();
+        foreach (var context in CommandContexts)
+        {
+            context.RegisterValidationListener(this);
+            button.Clicked.Add(context.SendCommand);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var context in CommandContexts) context.UnregisterValidationListener(this);
+    }
+}

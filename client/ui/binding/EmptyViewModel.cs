@@ -1,0 +1,9 @@
+namespace Corvel.UI;
+
+using Corvel.Model;
+
+/// <summary>For screens that show nothing of their own but send commands.</summary>
+public sealed class EmptyViewModel : IViewModel, IHierarchyNameProvider
+{
+    public string GetNameForHierarchy() => "Empty view model";
+}

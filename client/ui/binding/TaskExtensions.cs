@@ -1,0 +1,36 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>Starts asynchronous work from code that cannot wait for it.</summary>
+public static class TaskExtensions
+{
+    /// <summary>Lets the task run on alone; its failure goes to the log.</summary>
+    public static void Forget(this Task task) => _ = ObserveAsync(task);
+
+    /// <summary>Waits for the task and logs its failure before passing it on.</summary>
+    public static async Task ForgetAsync(this Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (Exception exception)
+        {
+            Log.Error("Work that runs on its own failed", exception);
+            throw;
+        }
+    }
+
+    static async Task ObserveAsync(Task task)
+    {
+        try
+        {
+            await task.ForgetAsync();
+        }
+        catch (Exception)
+        {
+            // It is in the log already, and nobody else waits for it.
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Corvel.Client.Tests.Content;
+
+using Corvel.Model;
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Ability.Effects;
+using Corvel.Model.Battle.Ability.Selector;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Ged;
+using Corvel.Model.Ged.Ability;
+using Corvel.Tests;
+
+public sealed class ShippedAbilityTests
+{
+    static readonly GameDataContainer s_gameData = Read<GameDataContainer>("JsonGameData");
+    static readonly CharacterProvider s_characters = Read<CharacterProvider>("JsonCharacterData");
+    static readonly EnemyProvider s_enemies = Read<EnemyProvider>("JsonEnemyData");
+
+    static T Read<T>(string document) =>
+        (T)((LazyContentLoader)ShippedContent.Load(ShippedContent.Folder).GetContent<object>(document)!).Value;
+
+    public static TheoryData<string> Abilities => [.. s_gameData.AbilityDefinitions.Select(ability => ability.Id)];
+
+    /// <summary>Abilities can create special gems, which then need theirs.</summary>
+    static (string, SlotId, AbilityEffects)[] OtherAbilities =>
+    [
+        (AbilityBattle.Wolf, SlotId.Basic, s_gameData.AbilityDefinitions.First(ability => ability.SlotId == SlotId.Basic).Effects),
+        .. from gem in s_gameData.GemAbilityOwnerDefinitions
+           from owned in gem.OwnedAbilityNames
+           select (gem.Id, owned.Key, s_gameData.AbilityDefinitions.First(ability => ability.Name == owned.Value).Effects),
+    ];
+
+    /// <summary>Every ability does all it can in the hands of its owner, whatever its conditions say.</summary>
+    [Theory]
+    [MemberData(nameof(Abilities))]
+    public void EveryAbilityRuns(string id)
+    {
+        var definition = s_gameData.AbilityDefinitions.Single(ability => ability.Id == id);
+        var battle = new AbilityBattle("R100 G50 B60 L70 D10", 2, OtherAbilities);
+        var factory = new AbilityFactory(battle.Team, battle.Enemies, battle.Gems, battle.Config, battle.Abilities);
+
+        var ability = factory.CreateAbility(
+            FindOwner(definition, battle), id, definition.Effects, new SelectionWeights<IBattleEntity>());
+        var pick = definition.Effects.EffectGroups[0].TargetSelectorId.ManualSelectorType() == ManualSelectorType.Gem
+            ? new ManualTargetSelection(new GridIndex(2, 3))
+            : new ManualTargetSelection(0);
+        var condition = definition.Effects.TriggerDefinition.TriggerCondition ?? "";
+        IBattleEntity actor = condition.Contains("ActingEntity.IsCharacter") ? battle.Hero : battle.Enemy;
+        IBattleEntity subject = condition.Contains("ReactionSource.IsCharacter") ? battle.Hero : battle.Enemy;
+        ability.Execute(new AbilitySystemContext(
+            battle.Queue, battle.Context, battle.AbilityFilters, battle.Gems, pick, new TriggerContext([actor], subject)));
+    }
+
+    static IBattleEntity FindOwner(AbilityDefinition ability, AbilityBattle battle)
+    {
+        if (s_characters.Definitions.Any(Owns))
+            return battle.Hero;
+        if (s_enemies.Definitions.Any(Owns) || ability.SlotId < SlotId.Reactive1)
+            return battle.Enemy;
+        return new EnvironmentAbilityOwner(new EnvironmentAbilityDefinition("Relic"));
+
+        bool Owns(IAbilityOwnerDefinition owner) => owner.OwnedAbilityNames.Values.Contains(ability.Name);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Corvel.Client.Tests.UI;
+
+using System.Numerics;
+using Brox.Sdk;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Tests;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+
+/// <summary>A screen made from a template, without a window: a test shows it a view model, touches it and looks at what it says.</summary>
+public sealed class TestScreen : IAssetResolver, IDisposable
+{
+    readonly World world = new();
+
+    public TestScreen()
+    {
+        KnownTypes.Register(typeof(DataContext).Assembly);
+        KnownTypes.Register(typeof(TestScreen).Assembly);
+        Services.RegisterSingleton<ILoggingService>(Log);
+        Canvas = SceneObject.Create("Canvas");
+        Canvas.Add<Canvas>();
+    }
+
+    public IocContainer Services { get; } = new();
+    public FakeLog Log { get; } = new();
+    public SceneObject Canvas { get; }
+
+    /// <summary>Templates that others may name, by their addresses.</summary>
+    public Dictionary<string, string> Templates { get; } = [];
+
+    /// <summary>Puts the template on the canvas; <paramref name="viewModel"/> goes to the data context at its root.</summary>
+    public SceneObject Show(string template, IViewModel? viewModel = null)
+    {
+        var root = Read("screen.xml", template).Copy(Canvas);
+        if (viewModel is null) return root;
+        var context = root.Get<DataContext>()!;
+        Services.Inject(context);
+        context.Initialize(viewModel);
+        return root;
+    }
+
+    public SceneObject this[string name] => World.FindObject(name) ?? throw new KeyNotFoundException($"nothing active is called {name}");
+
+    public string TextOf(string name) => this[name].Get<Text>()!.Value;
+
+    /// <summary>The texts of all active objects of a name, in the order of the tree.</summary>
+    public IEnumerable<string> TextsOf(string name) => World.FindAll<Text>().Where(text => text.Owner.Name == name).Select(text => text.Value);
+
+    public void Tap(string name)
+    {
+        var middle = Canvas.Get<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, this[name].WorldMatrix));
+        Pointers.Current.Press(middle);
+        Pointers.Current.Release(middle);
+        Step(.016f, frames: 2);
+    }
+
+    public void Step(float seconds, int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) Loop.Step(seconds);
+    }
+
+    public void Dispose() => world.Dispose();
+
+    object? IAssetResolver.Resolve(Type type, string address) => Templates.TryGetValue(address, out var text) ? Read(address, text) : null;
+
+    SceneObject Read(string file, string text) => (SceneObject)TemplateReader.Read(file, new StringReader(text), this);
+}
