@@ -35,6 +35,9 @@ public sealed class ServicePlayer : ISaveContext
     /// <summary>The device's state after each of its commands, noted by <see cref="StateWitness"/>.</summary>
     public Dictionary<long, byte[]> StatesOnDevice { get; } = [];
 
+    /// <summary>How many commands had the same effect on both sides, or were found to differ.</summary>
+    public int ComparedCommands { get; private set; }
+
     /// <summary>The kinds of all requests that counted, in order.</summary>
     public List<PlatformCommand> Requests { get; } = [];
 
@@ -137,7 +140,8 @@ public sealed class ServicePlayer : ISaveContext
     {
         if (!StatesOnDevice.Remove(sequence, out var onDevice))
             return;
-        var onService = service.Serializer.SerializeWithType(Game.Primary);
+        ComparedCommands++;
+        var onService = service.StateOf(Game);
         var common = onDevice.AsSpan().CommonPrefixLength(onService);
         if (common == onDevice.Length && common == onService.Length)
             return;
