@@ -1,0 +1,22 @@
+namespace Corvel.Model.GamingTable;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>One seat of the gaming table.</summary>
+public sealed class GamingTableSlotModel : Model
+{
+    [JsonProperty("Index")]
+    int _index;
+
+    [JsonProperty]
+    public ModelRef<InventoryItem>? Item { get; private set; }
+
+    public void Initialize(int index) => _index = index;
+
+    public int GetIndex() => _index;
+
+    public bool IsFilled() => GetItem() is not null;
+
+    public InventoryItem? GetItem() => Item?.Ref;
+}
