@@ -26,7 +26,7 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     public Func<GameManager, byte[]> StateOf { get; set; } = game => serializer.SerializeWithType(game.Primary);
 
     /// <summary>Content documents by their path.</summary>
-    public Dictionary<string, byte[]> Documents { get; } = [];
+    public Dictionary<string, byte[]> Documents { get; init; } = [];
 
     /// <summary>Whatever no service and no device should ever do; the first entry names the first command after which they differ.</summary>
     public List<string> Faults { get; } = [];

@@ -2,6 +2,7 @@ namespace Corvel.Client.Tests.Net;
 
 using System.Text;
 using Corvel.Client.Tests.Content;
+using Corvel.Common.Shop;
 using Corvel.Engine;
 using Corvel.Model;
 using Corvel.Model.Battle;
@@ -13,31 +14,40 @@ using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>The real game on both ends: whatever chance and rules do in a battle, device and service must agree on it.</summary>
-public sealed class BattleTests : IDisposable
+public sealed class WholeGameTests : IDisposable
 {
     readonly World world = new();
     readonly ManualClock clock = new();
     readonly GameService service;
-    readonly Device device;
+    Device device = null!;
 
-    public BattleTests()
-    {
-        service = new(new Game(disableAnalytics: true), Orchard.Serializer, clock) { StateOf = StateOf };
-        device = new Device(new Game(disableAnalytics: true), clock, new DirectTransport(service)).Join();
-        device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
-        LoadContent();
-        Run(new InitializePlayerCommand(Player));
-        Run(new InitializeInventoryItemsCommand(Player));
-        Run(new InitializeRewardsCommand(Player));
-    }
+    public WholeGameTests() =>
+        service = new(new Game(disableAnalytics: true), Orchard.Serializer, clock) { StateOf = StateOf, Documents = ReadDocuments() };
 
     PlayerModel Player => (PlayerModel)device.Pipeline.GameManager!.Primary;
 
     public void Dispose() => world.Dispose();
 
+    /// <summary>Starts the game as far as its player and its content go.</summary>
+    void Start(bool offline = false)
+    {
+        device = new Device(new Game(disableAnalytics: true), clock, offline ? null : new DirectTransport(service), offline).Join();
+        if (!offline)
+            device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
+        Load("DataPatch[]", "DataPatch");
+        foreach (var document in service.Documents.Keys.Where(document => document.StartsWith("Json", StringComparison.Ordinal)))
+            Load(document, document);
+        Run(new InitializePlayerCommand(Player));
+        Run(new InitializeInventoryItemsCommand(Player));
+        Run(new InitializeRewardsCommand(Player));
+    }
+
+    void Load(string type, string path) => Assert.NotNull(device.Await(device.Pipeline.LoadContentAsync(type, path, default)));
+
     [Fact]
     public void EveryBattleGoesTheSameWayOnDeviceAndService()
     {
+        Start();
         var missions = device.Pipeline.ContentManager!.GetStoryProvider().GetMissionDefinitions().ToArray();
         var battles = Proof.Tries(always: 20, inFull: 200);
         for (var battle = 0; battle < battles; battle++)
@@ -49,6 +59,30 @@ public sealed class BattleTests : IDisposable
             Assert.Empty(device.Reports.Skip(1));
         }
         Assert.True(service.Players[0].ComparedCommands > 10 * battles);
+    }
+
+    [Fact]
+    public void TheSameGameIsPlayedOffline()
+    {
+        Start(offline: true);
+        Run(new ChooseMissionCommand { Player = new(Player), MissionId = "Chapter1Mission1" });
+        Fight();
+        Run(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Player.MainInventory));
+        var coins = Player.MainInventory.GetAmountWithDefinitionId("Coins");
+        world.TellAll(AppEvent.Quitting);
+        device.Play(0.1);
+        Start(offline: true);
+
+        Assert.Equal(coins, Player.MainInventory.GetAmountWithDefinitionId("Coins"));
+        Assert.Equal(["session 0.0.0-offline"], device.Reports);
+    }
+
+    [Fact]
+    public void TheShopComesWithTheContent()
+    {
+        Start();
+        Assert.Same(
+            device.Pipeline.ContentManager!.GetShopData(), new BroxShopDataContainerProvider(device.Pipeline).ProvideDataContainer().Ended());
     }
 
     void Fight()
@@ -65,17 +99,9 @@ public sealed class BattleTests : IDisposable
 
     void Run(ModelCommand command) => device.Pipeline.ExecuteCommand(command);
 
-    void LoadContent()
-    {
-        service.Documents["DataPatch"] = "\n"u8.ToArray(); // no patches, but a document
-        device.Await(device.Pipeline.LoadContentAsync("DataPatch[]", "DataPatch", default));
-        foreach (var folder in Directory.EnumerateDirectories(ShippedContent.Folder).Where(folder => !folder.EndsWith("LocalizationData")))
-        {
-            var type = Path.GetFileName(folder);
-            service.Documents[type] = DocumentFolder.Read(folder);
-            device.Await(device.Pipeline.LoadContentAsync(type, type, default));
-        }
-    }
+    static Dictionary<string, byte[]> ReadDocuments() => Directory.EnumerateFileSystemEntries(ShippedContent.Folder)
+        .Where(document => !document.EndsWith("LocalizationData"))
+        .ToDictionary(document => Path.GetFileName(document), document => Directory.Exists(document) ? DocumentFolder.Read(document) : File.ReadAllBytes(document));
 
     /// <summary>The running battle is never saved, so it is looked at beside the player.</summary>
     static byte[] StateOf(GameManager game)
@@ -94,7 +120,7 @@ public sealed class BattleTests : IDisposable
     }
 
     /// <summary>Plays each turn as the battle's screen does: one command for each of its phases.</summary>
-    sealed class Touches(BattleTests test, IReadWriteBattleModel battle) : IAutoBattleConnector
+    sealed class Touches(WholeGameTests test, IReadWriteBattleModel battle) : IAutoBattleConnector
     {
         public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to)
         {
