@@ -1,5 +1,6 @@
 namespace Corvel.Client.Tests.Net;
 
+using System.IO.Compression;
 using Brox.Sdk;
 using Brox.Sdk.Communication;
 using Corvel.Engine;
@@ -45,6 +46,26 @@ public sealed class BrokenMessageTests : IDisposable
 
         Assert.True(errors > 0);
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 16 * 1024 * 1024);
+    }
+
+    [Fact]
+    public void AMessageThatUnpacksWithoutEndIsDropped()
+    {
+        using var packed = new MemoryStream();
+        packed.Write([1, 1, 0, 0, 0, 0]);
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
+        {
+            for (var megabytes = 0; megabytes <= 128; megabytes++)
+                gzip.Write(new byte[1024 * 1024]);
+        }
+        var clock = new ManualClock();
+        var transport = new DirectTransport(new(new Orchard(clock), Orchard.Serializer, clock));
+        var device = new Device(new Orchard(clock), clock, transport).Join();
+        transport.Deliver(packed.ToArray());
+        device.Play(0.1);
+
+        Assert.EndsWith("The message is longer than 134217728 bytes.", device.Reports[^1]);
+        Assert.Equal(ConnectionState.Connected, device.Pipeline.ConnectionState);
     }
 
     static byte[] Message(long sequence, PlatformCommand kind, Action<BroxMessageBuilder> writeBody)

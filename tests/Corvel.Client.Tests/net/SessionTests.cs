@@ -54,6 +54,7 @@ public sealed class SessionTests : IDisposable
         for (var frames = 0; frames < 24; frames++)
         {
             var device = NewDevice().Join();
+            var connections = transport.Connections;
             transport.BreaksAfter = frames;
             for (var apples = 1; apples <= 8; apples++)
             {
@@ -69,6 +70,7 @@ public sealed class SessionTests : IDisposable
             device.Until(() => device.Pipeline.ConnectionState == ConnectionState.Connected);
             device.Play(1);
 
+            Assert.True(transport.Connections > connections);
             var player = service.Players[^1];
             Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10], player.Gardener.Picked);
             Assert.Equal(player.Gardener.Apples, device.Gardener.Apples);
