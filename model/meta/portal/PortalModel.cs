@@ -62,6 +62,9 @@ public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, 
         return participation;
     }
 
+    public bool TryRemoveParticipation(ICharacterItem character) =>
+        CharacterStates.RemoveAll(state => state.Character?.RefId == character.RefId) > 0;
+
     public IEmitsRecords GetAnalyticsView() => analytics ??= new PortalModelAnalytics(this);
 
     public void DeleteAnalyticsView()

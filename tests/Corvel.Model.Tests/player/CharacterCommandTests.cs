@@ -82,7 +82,6 @@ public sealed class CharacterCommandTests
     [Fact]
     public void ShardsBuyCharacters()
     {
-        session.Player.Services.RegisterSingleton(Stub.Of<IPromotionQueryService>());
         var shards = session.Give("Marta_Shard", 29);
 
         Refuses("Cannot claim shard items", Claim);
