@@ -5,6 +5,8 @@ var commands = new Dictionary<string, Func<string[], int>>
 {
     ["battles"] = BattleBenchmark.Run,
     ["frames"] = Frames.Run,
+    ["missions"] = MissionTable.Run,
+    ["heroes"] = HeroTable.Run,
     ["swaps"] = SwapBenchmark.Run,
 };
 

@@ -1,6 +1,7 @@
 namespace Corvel.Model;
 
 using Brox.Sdk;
+using Corvel.Model.Adventure;
 using Orlend.Sdk.Logging;
 using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.ModelFramework.Migration;
@@ -42,6 +43,8 @@ public sealed class Game(bool disableAnalytics = false) : IGameEntryPoint2
     static ModelMigrationService CreateMigrationService(ISerializer serializer)
     {
         var log = s_loggingService ?? new LogAdapter(LogManager.GetLogger<Game>());
-        return new ModelMigrationService(new ModelMigrationContext(serializer, log)).WithModel<PlayerModel>();
+        return new ModelMigrationService(new ModelMigrationContext(serializer, log))
+            .WithModel<PlayerModel>()
+            .WithModel<CampaignProgressModel>();
     }
 }

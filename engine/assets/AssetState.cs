@@ -8,6 +8,7 @@ sealed class AssetState
         BundleCache = new(Path.Combine(folders.Cache, "bundles"));
         Installed = new(folders.Packaged);
         Locators.Add(Installed);
+        Locators.Add(new AddressBook(Installed));
         Locators.Add(new FontShelf());
         Providers = [new AssetBundleProvider(), Files];
     }

@@ -48,7 +48,10 @@ public sealed partial class PlayerModel
             .SetVariable("ResourceGenerator.Level", () => ResourceGenerator.GetGenerator(configProvider.GetBasicGeneratorName())!.Level)
             .SetVariable("Player.ChapterProgress", () => StoryProgressModel.DefaultDifficultyChapter)
             .SetVariable("Player.MissionProgress", () => StoryProgressModel.DefaultDifficultyMission)
-            .SetVariable("Player.ChapterIsCompleted", () => StoryProgressModel.DefaultDifficultyProgress.ChapterIsCompleted)
+            .SetVariable("Player.ChapterIsCompleted", () => StoryProgressModel.DefaultDifficultyProgress.ChapterIsCompleted);
+        DiaryExpressionEvaluator.Initialize(
+            evaluator, StoryProgressModel, storyProvider, GetRequiredSingleton<IDiaryStateResolver>());
+        evaluator
             .SetVariable("Player.HoursSinceStarted", () => PlayerDetails.CalculateHoursSincePlayerStarted(Clock))
             .SetVariable("Player.Portal.CharactersAlive",
                 () => Portal?.CharacterStates.Count(state => state.HealthPercentage > 0) ?? NoPortal)

@@ -10,14 +10,14 @@ using Newtonsoft.Json.Linq;
 /// </summary>
 public static class DocumentFolder
 {
-    public static byte[] Read(string folder)
+    public static byte[] Read(string folder) => Join(Files(folder).Select(ReadFile));
+
+    /// <summary>Makes one document of the lists of several files.</summary>
+    public static byte[] Join(IEnumerable<JObject> files)
     {
         var document = new JObject();
-        foreach (var file in Files(folder))
-        {
-            foreach (var (list, records) in ReadFile(file))
-                Append(document, list, (JArray)records!);
-        }
+        foreach (var list in files.SelectMany(file => file.Properties()))
+            Append(document, list.Name, (JArray)list.Value);
         return Encoding.UTF8.GetBytes(document.ToString(Formatting.None));
     }
 
@@ -44,6 +44,6 @@ public static class DocumentFolder
         if (document[list] is JArray earlier)
             earlier.Merge(records);
         else
-            document[list] = records;
+            document[list] = records.DeepClone();
     }
 }

@@ -22,6 +22,10 @@ public static partial class ModelFrameworkExtensions
     public static ICharacterProvider GetCharacterProvider(this IContentManager contentManager) =>
         Get<ICharacterProvider>(contentManager, "JsonCharacterData");
 
+    /// <summary>The same document for those who ask how heroes grow, without the hero track.</summary>
+    public static ICharacterUpgradeProvider GetCharacterUpgradeProvider(this IContentManager contentManager) =>
+        Get<ICharacterUpgradeProvider>(contentManager, "JsonCharacterData");
+
     public static IEnemyProvider GetEnemyProvider(this IContentManager contentManager) =>
         Get<IEnemyProvider>(contentManager, "JsonEnemyData");
 

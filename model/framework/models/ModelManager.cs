@@ -144,7 +144,8 @@ public sealed partial class ModelManager : IModelManager
             if (!allowModels)
                 throw new InvalidOperationException(
                     $"Models are not allowed in this data (nested in {captured.Result?.GetType().FullName})");
-            RegisterModel(model);
+            if (!IsLocal(model) && !IsKnownCopy(model))
+                RegisterModel(model);
         }
         foreach (var reference in captured.CapturedModelRefs.Where(reference => reference.RefId != 0))
         {
@@ -157,6 +158,15 @@ public sealed partial class ModelManager : IModelManager
             RegisterAndAttachSharedModelRef(reference);
         contentRefResolver.Resolve(captured.CapturedContentRefs, allowDeferredResolve);
     }
+
+    /// <summary>
+    /// A model that never had an id stays without one: were it given one on loading, the side that loads would count
+    /// further than the side that plays on, and the two would name later models differently.
+    /// </summary>
+    static bool IsLocal(IModel model) => model.RefId == 0 && model is not IPrimaryModel;
+
+    bool IsKnownCopy(IModel model) =>
+        model is ISharedItemModel item && models.TryGetValue(model.RefId, out var known) && item.IsCopyOf(known);
 
     static T Expect<T>(DeserializationCaptureResult captured) =>
         captured.Result is T result

@@ -209,7 +209,9 @@ public class JsonSerializer : ISerializer
 
     static string ReadTypeName(ArraySegment<byte> data, out ArraySegment<byte> json)
     {
-        var length = BinaryPrimitives.ReadInt32LittleEndian(data);
+        var length = data.Count < LengthSize ? -1 : BinaryPrimitives.ReadInt32LittleEndian(data);
+        if (length < 0 || length > data.Count - LengthSize)
+            throw new FormatException("The data ends before it has named its type.");
         json = data[(LengthSize + length)..];
         return s_encoding.GetString(data.AsSpan(LengthSize, length));
     }

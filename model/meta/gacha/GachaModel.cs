@@ -1,11 +1,23 @@
 namespace Corvel.Model.Gacha;
 
+using Corvel.Model.Characters.Promotion;
+using Corvel.Model.Ged;
 using Newtonsoft.Json;
+using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
 
-/// <summary>What the game remembers of a player's pulls: how long each loot drop has withheld its best.</summary>
+/// <summary>
+/// What the game remembers of a player's pulls: a generator for each gacha and pool, results that a tutorial has promised,
+/// and how long each loot drop has withheld its best.
+/// </summary>
 public sealed class GachaModel : Model, IGachaModel
 {
+    [JsonProperty]
+    Dictionary<string, RandomModel> _randomModels = [];
+
+    [JsonProperty]
+    Queue<string> _tutorialOverrideQueue = new();
+
     [JsonProperty]
     OrderedDictionary<string, int>? _pityPulls;
 
@@ -27,6 +39,36 @@ public sealed class GachaModel : Model, IGachaModel
     public int GetAmountOfMissedPulls(string lootDropId) => PityPullsFor(lootDropId).GetValueOrDefault(lootDropId);
 
     public void SetOrAddMissedPulls(string lootDropId, int amount) => PityPullsFor(lootDropId)[lootDropId] = amount;
+
+    /// <summary>Promises the character as the result of the next pull that is still free.</summary>
+    public void AddTutorialOverride(string characterId) => _tutorialOverrideQueue.Enqueue(characterId);
+
+    public GachaPoolData SelectRandomPool(GachaDefinition gachaDefinition, long time)
+    {
+        var pools = gachaDefinition.Pools;
+        return pools[GetRandomModel(gachaDefinition.Id, time).WeightedNext([.. pools.Select(pool => pool.Weight)])];
+    }
+
+    public GachaPoolItem SelectRandomItem(
+        GachaPoolDefinition poolDefinition,
+        IAvailabilityResolverModel resolverModel,
+        IWeightResolver weightResolver,
+        IPromotionQueryService promotionService,
+        long time)
+    {
+        if (_tutorialOverrideQueue.TryDequeue(out var promised))
+            return new GachaPoolItem(promised, Weight: 1, RequiresUnlock: false);
+        var items = poolDefinition.GetAvailablePoolItems(weightResolver, resolverModel, promotionService);
+        return items[GetRandomModel(poolDefinition.Id, time).WeightedNext([.. items.Select(item => item.Weight)])];
+    }
+
+    /// <summary>A generator begins with the time of its first pull.</summary>
+    RandomModel GetRandomModel(string id, long time)
+    {
+        if (!_randomModels.TryGetValue(id, out var random))
+            _randomModels.Add(id, random = new RandomModel(time));
+        return random;
+    }
 
     OrderedDictionary<string, int> PityPullsFor(string lootDropId)
     {

@@ -3,7 +3,7 @@ namespace Corvel.Model.BrenmoorHero;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>The track on which the whole roster gains levels together.</summary>
-public sealed class BrenmoorHeroModel : Model
+public sealed class BrenmoorHeroModel : Model, IBrenmoorHeroModel
 {
     public LevelUpTrack LevelUpTrack { get; set; }
 

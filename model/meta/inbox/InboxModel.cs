@@ -1,10 +1,12 @@
 namespace Corvel.Model;
 
+using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player's messages in the order of their arrival.</summary>
 public sealed class InboxModel : Model
 {
+    [JsonProperty("InboxItems")]
     public List<InboxItem>? Items { get; set; }
 
     public void Initialize() => Items = [];

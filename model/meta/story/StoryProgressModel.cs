@@ -18,6 +18,10 @@ public sealed class StoryProgressModel : Model
 
     public IReadOnlyDictionary<string, StoryProgress> ProgressByDifficulty => _progressByDifficulty;
 
+    public bool IsCurrentlyDefaultDifficulty => CurrentDifficultyId == DefaultDifficultyId;
+
+    public StoryProgress SelectedDifficultyProgress => _progressByDifficulty[CurrentDifficultyId];
+
     public StoryProgress DefaultDifficultyProgress => _progressByDifficulty[DefaultDifficultyId];
 
     public int DefaultDifficultyChapter => DefaultDifficultyProgress.CurrentChapterNumber;

@@ -14,7 +14,7 @@ using Orlend.Sdk.ModelFramework;
 public sealed partial class InventoryItem : Orlend.Sdk.ModelFramework.Model,
     ICharacterItem, IEquipmentItem, ICurrencyItem, IResourceGeneratorItem, IShardItem, IValidLevelAndRarity,
     IBlackboardItem<ItemType, string>, IUpdateAmount, IShouldBeRemovedAtZero, ITaggable, IAnalyzable,
-    IEquatable<InventoryItem>, IViewModel
+    IEquatable<InventoryItem>, ISharedItemModel, IViewModel
 {
     FixedPoint maxHealth;
     FixedPoint maxAttack;
@@ -188,6 +188,10 @@ public sealed partial class InventoryItem : Orlend.Sdk.ModelFramework.Model,
         && ItemType == other.ItemType
         && DefinitionId == other.DefinitionId
         && (ItemType.IsBlackboardType() || (Mergeable && other.Mergeable) || RefId == other.RefId);
+
+    /// <summary>Claimed rewards stay in the mission that brought them, while the player already owns the same items.</summary>
+    public bool IsCopyOf(IModel other) =>
+        other is InventoryItem item && item.ItemType == ItemType && item.DefinitionId == DefinitionId;
 
     public override bool Equals(object? obj) => Equals(obj as InventoryItem);
 

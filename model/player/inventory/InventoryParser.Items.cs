@@ -71,7 +71,7 @@ public static partial class InventoryParser
             {
                 case ItemType.Character:
                     item.InitCharacterWithItemAmountDefinition(
-                        definition, (ICharacterUpgradeProvider)contentManager.GetCharacterProvider());
+                        definition, contentManager.GetCharacterUpgradeProvider());
                     break;
                 case ItemType.Equipment:
                     item.InitEquipmentItemWithItemAmount(definition, contentManager.GetGameData());

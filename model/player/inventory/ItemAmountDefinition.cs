@@ -84,7 +84,7 @@ public sealed record ItemAmountDefinition(
     {
         if (ItemType != ItemType.Character || !HasLevel || HasRarity)
             return this;
-        var characters = (ICharacterUpgradeProvider)contentManager.GetCharacterProvider();
+        var characters = contentManager.GetCharacterUpgradeProvider();
         return this with { Rarity = characters.GetStartingRarity(characters.GetDefinition(DefinitionId).Tier) };
     }
 
@@ -102,13 +102,13 @@ public sealed record ItemAmountDefinition(
             return false;
         }
         if (HasRarity && !LevelAndRarityValidation.IsCharacterRarityInRange(
-                this, Rarity, (ICharacterUpgradeProvider)contentManager.GetCharacterProvider(), out errorMessage))
+                this, Rarity, contentManager.GetCharacterUpgradeProvider(), out errorMessage))
             return false;
         if (!HasLevel)
             return true;
         return ItemType == ItemType.Character
             ? LevelAndRarityValidation.IsCharacterLevelInRange(
-                this, Level, (ICharacterUpgradeProvider)contentManager.GetCharacterProvider(), out errorMessage)
+                this, Level, contentManager.GetCharacterUpgradeProvider(), out errorMessage)
             : LevelAndRarityValidation.IsEquipmentLevelInRange(this, Level, contentManager.GetGameData(), out errorMessage);
     }
 }

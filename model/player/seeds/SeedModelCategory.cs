@@ -1,10 +1,9 @@
 namespace Corvel.Model.Seed;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>How often rewards of one kind were claimed.</summary>
-public sealed class SeedModelCategory : Model
+public sealed class SeedModelCategory
 {
     [JsonProperty("SeedCategoryType")]
     SeedCategoryType _categoryType;

@@ -10,7 +10,7 @@ public sealed class ShippedContentTests
     [MemberData(nameof(Documents))]
     public void EveryDocumentIsAccepted(string document)
     {
-        var content = ShippedContent.Load(ShippedContent.Folder);
+        var content = ShippedContent.Load();
         var path = document == "JsonLocalizationData" ? document + "/en-US" : document;
         Assert.NotNull(content.GetContent<object>(path) is LazyContentLoader loader ? loader.Value : content.GetContent<object>(path));
     }

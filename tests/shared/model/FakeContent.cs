@@ -1,12 +1,13 @@
 namespace Corvel.Tests;
 
 using Corvel.Model;
+using Corvel.Model.Ged;
 using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// A handful of definitions, enough for a player to own one thing of each kind. Heroes reach level 20 as Good and 30 as
-/// Great; a level costs ten gold; a promotion takes another copy of the hero.
+/// Great; a level costs ten gold; a promotion takes another copy of the hero. A new player begins with both heroes.
 /// </summary>
 public sealed class FakeContent : IContentManager
 {
@@ -23,7 +24,13 @@ public sealed class FakeContent : IContentManager
           "EquipmentLevelDefinition": [
             { "Id": "Good1", "Rarity": 1, "Level": 1, "AttackMultiplier": 1, "HealthMultiplier": 1 },
             { "Id": "Good2", "Rarity": 1, "Level": 2, "AttackMultiplier": 2, "HealthMultiplier": 3 }],
-          "LootDropDefinition": [{ "Id": "Basket", "ItemType": "Currency 50, Equipment 50" }]
+          "LootDropDefinition": [{ "Id": "Basket", "ItemType": "Currency 50, Equipment 50" }],
+          "ResourceGeneratorDefinition": [{ "Id": "Bakery1", "Name": "Bakery", "Level": 1, "GeneratorRewards0": "Currency{Gold(5)}", "Time0": 1 }],
+          "LabVariantDefinition": [{ "Id": "Cellar" }],
+          "LabFloorDefinition": [{ "Id": "Cellar1", "LabVariantId": "Cellar", "FloorNumber": 1 }],
+          "GachaDefinition": [{ "Id": "MartaGacha", "PoolString": "Bakers 1" }],
+          "GachaPoolDefinition": [{ "Id": "Bakers", "PoolName": "Bakers", "ItemWeightString": "Marta(1)" }],
+          "PlayerAvatarDefinition": [{ "Id": "1", "AvatarName": "Baker" }]
         }
         """;
 
@@ -34,15 +41,53 @@ public sealed class FakeContent : IContentManager
             { "Id": "Agnes", "Tier": 1, "Faction": 1, "BaseHealth": 80, "BaseAttack": 12, "MaxMana": 6 }],
           "CharacterTierDefinition": [{ "Id": "Cool", "Tier": 1, "StartingRarity": 1, "MaxRarity": 2, "MaxSkills": 1 }],
           "CharacterRarityDefinition": [
-            { "Id": "Good", "Rarity": 1, "MaxLevel": 20, "AttackMultiplier": 1, "HealthMultiplier": 1,
+            { "Id": "Good", "Rarity": 1, "MaxLevel": 20, "AttackMultiplier": 1, "HealthMultiplier": 1, "AutoPromotionStrategy": 5,
               "RarityCost": "[{\"SameCharacter\":true,\"Cost\":1}]" },
             { "Id": "Great", "Rarity": 2, "MaxLevel": 30, "AttackMultiplier": 2, "HealthMultiplier": 2 }],
           "CharacterLevelDefinition": []
         }
         """;
 
+    const string ConfigData = """
+        {
+          "ConfigDefinition": [
+            { "Id": "InitializePlayerCommand.StartingRoster", "StringValue": "Marta, Agnes" },
+            { "Id": "InitializePlayerCommand.StartingInventory", "StringValue": "Currency{Gold(100)};ResourceGenerator{Bread(2)};Equipment{Apron(1)}" },
+            { "Id": "TutorialAddCharacterToRosterCommand.AllowedCharacters", "StringValue": "Marta,Agnes" },
+            { "Id": "ResourceGenerator.BasicGenerator.Name", "StringValue": "Bakery" },
+            { "Id": "GamingTable.InitialOpenSlotCount", "LongValue": 2 },
+            { "Id": "AverageHeroLevel.MaxHeroUseCount", "LongValue": 5 },
+            { "Id": "DailyResetCycleOffsetFromBeginningOfDayUTC", "StringValue": "06:00:00" },
+            { "Id": "WeeklyResetCycleOffsetFromBeginningOfWeekUTC", "StringValue": "06:00:00" },
+            { "Id": "MonthlyResetCycleOffsetFromBeginningOfWeekUTC", "StringValue": "06:00:00" }]
+        }
+        """;
+
+    const string FeatureData = """
+        {
+          "FeatureUnlockDefinition": [
+            { "Id": "Pity", "Feature": "GachaPity", "MasterEnabled": true },
+            { "Id": "Adventure", "Feature": "Adventure", "MasterEnabled": true, "Requirement": "Inventory.Gold > 1000" },
+            { "Id": "AutoPromotion", "Feature": "AutoPromotion", "MasterEnabled": true },
+            { "Id": "Lab", "Feature": "Lab" }]
+        }
+        """;
+
+    const string EnemyData = """
+        {
+          "EnemyDefinition": [{ "Id": "Rat", "Faction": 1, "Health": 30, "Attack": 10, "Width": 1, "Height": 1, "VariantName": "" }],
+          "EnemyRarityDefinition": [{ "Id": "Good", "Rarity": 1, "AttackMultiplier": 1, "HealthMultiplier": 1 }],
+          "EnemyLevelDefinition": [{ "Id": "1", "AttackMultiplier": 1, "HealthMultiplier": 1 }]
+        }
+        """;
+
     readonly Dictionary<string, object> content = new()
     {
+        ["JsonConfigData"] = new ConfigProvider(JsonConvert.DeserializeObject<ConfigContainer>(ConfigData)!),
+        ["JsonEnemyData"] = new EnemyProvider(JsonConvert.DeserializeObject<EnemyContainer>(EnemyData)!),
+        ["JsonPortalData"] = new PortalProvider(new PortalContainer()),
+        ["JsonStoryData"] = new StoryProvider(new StoryContainer()),
+        ["JsonFeatureUnlockData"] = new FeatureUnlockProvider(JsonConvert.DeserializeObject<FeatureUnlockContainer>(FeatureData)!),
         ["JsonGameData"] = JsonConvert.DeserializeObject<GameDataContainer>(GameData)!,
         ["JsonCharacterData"] = new CharacterProvider(ReadCharacters()),
     };

@@ -1,11 +1,14 @@
 namespace Corvel.Model;
 
+using Corvel.Model.Club;
 using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
 
-/// <summary>Tells the club when one of its members was last active.</summary>
+/// <summary>Marks everybody in the club active who was seen within the last hour.</summary>
 public sealed class UpdateClubMemberActivitySharedCommand : SharedCommand
 {
+    public const long InactivityTresholdTimeMs = 3600000;
+
     [JsonProperty]
     Guid _playerId;
 
@@ -22,6 +25,16 @@ public sealed class UpdateClubMemberActivitySharedCommand : SharedCommand
         _time = time;
     }
 
-    public override void Execute(SharedCommandContext context) =>
-        throw new NotImplementedException($"Clubs do not note activity yet: {_playerId} at {_time}.");
+    public override void Execute(SharedCommandContext context)
+    {
+        _time.ThrowIfNegative(nameof(_time));
+        var club = (ClubSharedModel)context.SharedModel;
+        if (club.HasMember(_playerId))
+        {
+            club.GetMember(_playerId).LastLoggedInTimestamp = _time;
+            club.UpdateDiscoverable(context);
+        }
+        foreach (var member in club.Members)
+            member.IsActive = _time - member.LastLoggedInTimestamp < InactivityTresholdTimeMs;
+    }
 }

@@ -1,0 +1,52 @@
+namespace Corvel.Benchmarks;
+
+using Corvel.DevTools;
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Ged;
+using Corvel.Model.Story;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>What all battles of the measurement share: the content, read once, and never changed by a battle.</summary>
+sealed class Arena
+{
+    readonly ContentManager content = ShippedContent.Load();
+
+    public Arena()
+    {
+        Heroes = content.GetCharacterProvider();
+        Enemies = content.GetEnemyProvider();
+        Settings = content.GetConfigProvider();
+        Missions = [.. content.GetStoryProvider().GetMissionDefinitions().OrderBy(mission => mission.ChapterNumber).ThenBy(mission => mission.MissionNumber)];
+        var game = content.GetGameData();
+        Abilities = new AbilityDefinitionProvider(new AbilityDefinitionParser(
+            game.AbilityDefinitions, [.. Heroes.Definitions, .. Enemies.Definitions, .. game.GemAbilityOwnerDefinitions]));
+    }
+
+    public ICharacterProvider Heroes { get; }
+
+    public IEnemyProvider Enemies { get; }
+
+    public IConfigProvider Settings { get; }
+
+    public IAbilityDefinitionProvider Abilities { get; }
+
+    public IReadOnlyList<StoryMissionDefinition> Missions { get; }
+
+    public BattleLevelInstance Prepare(StoryMissionDefinition mission)
+    {
+        var level = content.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).Clone();
+        level.ApplyEnemyLevelOffset(mission.EnemyLevelOffset);
+        level.ApplyEnemyRarityOffset(mission.EnemyRarityOffset);
+        return new(level, Enemies, mission.Id, null, null);
+    }
+
+    public InventoryItem[] CreateTeam(IEnumerable<string> heroes, int level) => [.. heroes.Select((id, index) =>
+    {
+        var upgrades = (ICharacterUpgradeProvider)Heroes;
+        var hero = new InventoryItem { RefId = index + 1 };
+        hero.InitCharacterWithDefinition(upgrades.GetDefinition(id), upgrades);
+        hero.SetLevelAndUpdateCharacterNonSerializedFields(level, upgrades);
+        return hero;
+    })];
+}

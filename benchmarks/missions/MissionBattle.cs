@@ -1,0 +1,59 @@
+namespace Corvel.Benchmarks;
+
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Auto;
+using Corvel.Model.Battle.Characters;
+using Corvel.Model.Battle.Common;
+using Corvel.Model.Battle.GameMode;
+using Corvel.Model.Battle.Match3;
+using Corvel.Model.Ged;
+using Orlend.Sdk.Math;
+
+/// <summary>One battle, played to its end by the automatic player.</summary>
+sealed class MissionBattle : IAutoBattleConnector
+{
+    /// <summary>A battle that is not decided by then counts as lost.</summary>
+    const int TurnLimit = 60;
+
+    static readonly NullLogger s_log = new();
+
+    readonly BattleModel battle;
+    readonly AutoBattler player;
+
+    public MissionBattle(Arena arena, BattleLevelInstance level, ICharacterItem[] team, long seed)
+    {
+        var config = new BattleConfig(
+            new RandomModel(seed), team, level, arena.Abilities, new CombatMultiplierProvider(arena.Settings), arena.Enemies, new NoopAbilityAnimationQueue(),
+            arena.Settings, null, null, null, arena.Settings.GetConfig<bool>("K3V.PiercingProjectilesExtraWideCollider"), TurnLimit);
+        foreach (var filter in CreateBattleBase.GetDefaultGemCascadeFilters(config))
+            config.WithCascadeDamageFilter(filter);
+        foreach (var filter in CreateBattleBase.GetDefaultEnemyAttackFilters(config))
+            config.WithEnemyDamageFilter(filter);
+        foreach (var filter in CreateBattleBase.GetDefaultAbilityFilters(config))
+            config.WithAbilityDamageFilter(filter);
+        battle = new BattleModel { RefId = 1 }.Init(config);
+        player = new AutoBattler(battle, this, new RandomModel(seed), s_log, default);
+    }
+
+    public bool IsWon => battle.EndResult?.EndCondition == EndCondition.Victory;
+
+    public int Turns => battle.TurnOperationOrder.TurnCount;
+
+    public int HeroesAlive => battle.BattleTeam.Models.Count(hero => hero.IsAlive);
+
+    public MissionBattle Play()
+    {
+        battle.TurnOperationOrder.StartBattle();
+        while (player.NextMove())
+        {
+        }
+        return this;
+    }
+
+    public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to) => battle.TurnOperationOrder.SwapGems(from, to);
+
+    public void UseCharacterAbility(CharacterBattleModel model, int characterIndex, ManualTargetSelection selectedTarget) =>
+        battle.TurnOperationOrder.ExecuteCharacterAbility(characterIndex, selectedTarget);
+}

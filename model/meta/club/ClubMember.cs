@@ -1,0 +1,12 @@
+namespace Corvel.Model.Club;
+
+using Orlend.Sdk.PlayerGroups;
+
+/// <summary>A player in a club.</summary>
+public sealed class ClubMember : GuildMemberBase<ClubMemberRole>, IViewModel
+{
+    /// <summary>When the member was last seen, in Unix milliseconds.</summary>
+    public long LastLoggedInTimestamp { get; set; }
+
+    public bool IsActive { get; set; }
+}

@@ -1,0 +1,16 @@
+namespace Corvel.Model.Club;
+
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.PlayerGroups;
+
+/// <summary>A club: every member's device holds a copy of it.</summary>
+public sealed class ClubSharedModel : GuildSharedModelBase<ClubMember, ClubMemberRole>
+{
+    /// <summary>Lets the search find the club as it is now.</summary>
+    public override void UpdateDiscoverable(SharedCommandContext context)
+    {
+        var record = new ClubDiscoverable();
+        record.Create(context.SharedModelId, this);
+        context.SaveDiscoverable(record, context.SharedModelId.ToString());
+    }
+}

@@ -1,0 +1,85 @@
+namespace Corvel.Model.Gacha;
+
+using Corvel.Model.Ged;
+using Orlend.Sdk.Math;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>Weighs items by a rule of the pool about what the player already has of them, and of all colours.</summary>
+public sealed class VariableProbabilityWeightResolver : IWeightResolver
+{
+    const int MaxRainbowIndex = 5;
+
+    static readonly FixedPoint s_surplusShare = 0.05;
+    static readonly FixedPoint s_surplusDecay = 0.8;
+
+    readonly IVariableProbabilityProvider provider;
+    readonly PlayerInventory inventory;
+    readonly ExpressionEvaluator evaluator = new();
+    readonly Dictionary<string, int> availablePool = [];
+    string? probabilityFunction;
+    int totalTSE;
+
+    public VariableProbabilityWeightResolver(IVariableProbabilityProvider provider, PlayerInventory inventory)
+    {
+        this.provider = provider;
+        this.inventory = inventory;
+        var rainbowIndex = CalculateRainbowIndex();
+        evaluator.SetVariable("RainbowIndex", () => rainbowIndex);
+    }
+
+    public void SetPool(IReadOnlyList<GachaPoolItem> pool, GachaPoolDefinition poolDefinition)
+    {
+        if (!poolDefinition.UseVariableProbability)
+            throw new InvalidOperationException(
+                "Tried to set pool in VariableProbabilityWeightResolver with a GachaPoolDefinition with id: "
+                + $"{poolDefinition.Id} which has UseVariableProbability set to false");
+        availablePool.Clear();
+        foreach (var item in pool)
+            availablePool.Add(item.ItemId, CalculateTSE(item.ItemId));
+        totalTSE = availablePool.Values.Sum();
+        probabilityFunction = poolDefinition.VariableProbabilityFunction;
+        evaluator
+            .SetVariable("TotalTSE", () => totalTSE)
+            .SetVariable("PoolCount", () => availablePool.Count)
+            .SetVariable("PoolCountMinusOne", () => System.Math.Max(availablePool.Count - 1, 1));
+    }
+
+    public int GetWeightForItem(GachaPoolItem poolItem)
+    {
+        if (probabilityFunction is null)
+            throw new InvalidOperationException(
+                "The pool must be set first before calculating a weight for an individual item in a pool. "
+                + $"Tried to get weight for item with id: {poolItem.ItemId}");
+        if (!availablePool.TryGetValue(poolItem.ItemId, out var tse))
+            throw new InvalidOperationException(
+                $"Tried to get weight for item: {poolItem.ItemId} which was not part of the currently set pool.");
+        evaluator.SetVariable("TSE", () => tse).SetVariable("TSEExcluded", () => totalTSE - tse);
+        return (int)(FixedPoint)evaluator.EvaluateValue(probabilityFunction);
+    }
+
+    /// <summary>What the player's copies of the character are worth together; somebody new counts as one.</summary>
+    int CalculateTSE(string characterId) => System.Math.Max(1, inventory.FindCharactersByDefinitionId(characterId)
+        .Sum(character => provider.GetTSEForRarity(character.Rarity)));
+
+    /// <summary>
+    /// How far the player has the best characters of every colour: the number of the colour with the fewest, and a little
+    /// for each that the other colours have more.
+    /// </summary>
+    FixedPoint CalculateRainbowIndex()
+    {
+        var best = inventory.Characters.Where(character => character.Tier == Tier.Mega).ToList();
+        var counts = Enum.GetValues<FactionColor>()
+            .Select(faction => best.Where(character => character.Faction == faction).DistinctBy(character => character.DefinitionId).Count())
+            .ToList();
+        var fewest = counts.Min();
+        if (fewest > MaxRainbowIndex)
+            return MaxRainbowIndex;
+        FixedPoint surplus = 0;
+        foreach (var count in counts)
+        {
+            for (var i = 1; i <= count - fewest; i++)
+                surplus += FixedPoint.Pow(s_surplusDecay, i);
+        }
+        return FixedPoint.Min(MaxRainbowIndex, fewest + s_surplusShare * surplus);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Corvel.Model.BrenmoorHero;
+
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Where the player stands on the track on which the whole roster gains levels together.</summary>
+public interface IBrenmoorHeroModel : IModel
+{
+    LevelUpTrack LevelUpTrack { get; }
+
+    int MinLevel { get; }
+
+    int MaxLevel { get; }
+
+    int CurrentRosterLevel { get; }
+
+    bool IsOnBrenmoorHeroTrack { get; }
+}

@@ -1,0 +1,41 @@
+namespace Corvel.Model;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Customer support gives the player another name. The profile goes back to English and the first avatar.</summary>
+public sealed class ChangePlayerNameSupportCommand : SupportCommand
+{
+    [JsonProperty("Player")]
+    ModelRef<PlayerModel>? _player;
+
+    [JsonProperty("NewName")]
+    string _newName = null!;
+
+    public ChangePlayerNameSupportCommand()
+    {
+    }
+
+    public ChangePlayerNameSupportCommand(PlayerModel player, string newName)
+    {
+        _player = player.ToRef();
+        _newName = newName;
+    }
+
+    public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var details = _player!.Ref!.PlayerDetails;
+        var profile = SavePlayerDiscoverableCommand.CreateDiscoverable(
+            _player,
+            context.PublicId,
+            details.LumoraId,
+            _newName,
+            CorvelLanguageCode.en_US,
+            context.GetGameData().PlayerAvatarDefinitions[0].AvatarName,
+            details.PlayerHandle);
+        context.SaveDiscoverable(profile, context.PublicId.ToString());
+        details.UpdateDiscoverable(_newName);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Characters.Promotion;
+using Corvel.Model.Gacha;
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The player trades shards for characters out of the gacha that belongs to them.</summary>
+public sealed class ClaimShardItemCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<InventoryItemCollection>? _rewardInventory;
+
+    [JsonProperty]
+    ModelRef<PlayerInventory>? _inventory;
+
+    [JsonProperty]
+    ModelRef<GachaModel>? _gachaModel;
+
+    [JsonProperty]
+    ModelRef<InventoryItem>? _shardItem;
+
+    [JsonProperty]
+    ModelRef<IIocProviderModel>? _iocProvider;
+
+    [JsonProperty]
+    ModelRef<IAvailabilityResolverModel>? _resolverModel;
+
+    [JsonProperty]
+    int _amountClaimed;
+
+    IWeightResolver? cachedVariableWeightResolver;
+
+    public ClaimShardItemCommand()
+    {
+    }
+
+    public ClaimShardItemCommand(
+        InventoryItemCollection rewardInventory,
+        PlayerInventory inventory,
+        InventoryItem shardItem,
+        GachaModel gachaModel,
+        IAvailabilityResolverModel resolverModel,
+        IIocProviderModel iocContainer,
+        int amountClaimed)
+    {
+        amountClaimed.ThrowIfNotPositive(nameof(amountClaimed));
+        inventory.ThrowIfNull(nameof(inventory));
+        shardItem.ThrowIfNull(nameof(shardItem));
+        gachaModel.ThrowIfNull(nameof(gachaModel));
+        resolverModel.ThrowIfNull(nameof(resolverModel));
+        iocContainer.ThrowIfNull(nameof(iocContainer));
+        _rewardInventory = rewardInventory.ToRef();
+        _inventory = inventory.ToRef();
+        _gachaModel = gachaModel.ToRef();
+        _shardItem = shardItem.ToRef();
+        _iocProvider = iocContainer.ToRef();
+        _resolverModel = resolverModel.ToRef();
+        _amountClaimed = amountClaimed;
+    }
+
+    public static long GetRequiredShardAmount(IShardItem shardItem, int amountClaimed) =>
+        shardItem.ShardClaimCost * amountClaimed;
+
+    public static bool CanClaimShardItem(InventoryItem shardItem, InventoryItemCollection inventory, int amountClaimed) =>
+        inventory.GetAmount(shardItem) >= GetRequiredShardAmount(shardItem, amountClaimed);
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var inventory = _inventory!.Ref!;
+        var shards = _shardItem!.Ref!;
+        if (!CanClaimShardItem(shards, inventory, _amountClaimed))
+            throw new InvalidOperationException("Cannot claim shard items");
+        var gacha = context.GetGachaProvider().GetGachaDefinitionWithId(shards.GachaId!);
+        var promotions = _iocProvider!.Ref!.GetRequiredSingleton<IPromotionQueryService>();
+
+        var rewards = new InventoryItemTransaction();
+        for (var i = 0; i < _amountClaimed; i++)
+            rewards.Add(PullCharacter(gacha, promotions, context), 1);
+        var price = new InventoryItemTransaction();
+        price.Add(shards, -GetRequiredShardAmount(shards, _amountClaimed));
+
+        inventory.CommitTransaction(price);
+        _rewardInventory!.Ref!.CommitTransaction(rewards);
+        inventory.MergeItems();
+    }
+
+    InventoryItem PullCharacter(GachaDefinition gacha, IPromotionQueryService promotions, ModelCommandContext context)
+    {
+        var pulls = _gachaModel!.Ref!;
+        var resolver = _resolverModel!.Ref!;
+        var pool = context.GetGachaProvider().GetGachaPoolDefinitionWithPoolName(
+            pulls.SelectRandomPool(gacha, context.Time).PoolName, resolver, context.Time);
+        var weights = pool.UseVariableProbability
+            ? cachedVariableWeightResolver ??= new VariableProbabilityWeightResolver(context.GetGameData(), _inventory!.Ref!)
+            : new DefaultWeightResolver();
+        var pulled = pulls.SelectRandomItem(pool, resolver, weights, promotions, context.Time);
+        var character = context.ModelService.Create<InventoryItem>();
+        character.InitWithParams(pulled.ItemId, ItemType.Character, context.ContentManager);
+        return character;
+    }
+}

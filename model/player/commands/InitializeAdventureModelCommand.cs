@@ -1,0 +1,31 @@
+namespace Corvel.Model;
+
+using Corvel.Model.Adventure;
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Gives the player a place for adventure campaigns once the feature is on.</summary>
+public sealed class InitializeAdventureModelCommand : ModelCommand
+{
+    [JsonProperty("Player")]
+    ModelRef<PlayerModel>? _playerModelRef;
+
+    public InitializeAdventureModelCommand()
+    {
+    }
+
+    public InitializeAdventureModelCommand(PlayerModel player)
+    {
+        player.ThrowIfNull(nameof(player));
+        _playerModelRef = player.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModelRef!.Ref!;
+        if (!player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.Adventure))
+            throw new InvalidOperationException("Trying to initialize AdventureModel, but the feature is disabled.");
+        player.AdventureModel ??= context.ModelService.Create<AdventureModel>();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Corvel.Model;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Gives the loaded items of the main inventory back what is not saved with them.</summary>
+public sealed class InitializeInventoryItemsCommand : ModelCommand
+{
+    [JsonProperty("Player")]
+    ModelRef<PlayerModel>? _player;
+
+    public InitializeInventoryItemsCommand()
+    {
+    }
+
+    public InitializeInventoryItemsCommand(PlayerModel player)
+    {
+        player.ThrowIfNull(nameof(player));
+        _player = player.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _player?.Ref ?? throw new InvalidOperationException("Player reference is null.");
+        if (player.BrenmoorHeroModel is not { IsOnBrenmoorHeroTrack: true })
+            player.GamingTable.RefreshEffectiveLevel(
+                player.MainInventory, context.ContentManager.GetCharacterUpgradeProvider());
+        InventoryRehydration.RehydrateItems(
+            player.MainInventory, player.CreateCharacterUpgradeProvider(context.ContentManager), context.GetGameData());
+    }
+}

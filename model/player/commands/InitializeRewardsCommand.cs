@@ -1,0 +1,24 @@
+namespace Corvel.Model;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Gives the loaded items that wait to be collected back what is not saved with them.</summary>
+public sealed class InitializeRewardsCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<PlayerModel>? _playerModel;
+
+    public InitializeRewardsCommand()
+    {
+    }
+
+    public InitializeRewardsCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModel!.Ref!;
+        InventoryRehydration.RehydrateItems(
+            player.Rewards!, player.CreateCharacterUpgradeProvider(context.ContentManager), context.GetGameData());
+    }
+}

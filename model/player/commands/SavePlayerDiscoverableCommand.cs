@@ -1,0 +1,73 @@
+namespace Corvel.Model;
+
+using System.Globalization;
+using Corvel.Model.Battle.GameMode;
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Publishes the player's profile as it is now.</summary>
+public sealed class SavePlayerDiscoverableCommand : ModelCommand
+{
+    [JsonProperty("Player")]
+    ModelRef<PlayerModel>? _player;
+
+    [JsonProperty("Name")]
+    string _name = null!;
+
+    [JsonProperty("LanguageCode")]
+    CorvelLanguageCode _languageCode;
+
+    [JsonProperty("Avatar")]
+    string? _avatar;
+
+    [JsonProperty("PlayerHandle")]
+    string? _playerHandle;
+
+    [JsonProperty("LumoraId")]
+    string? _lumoraId;
+
+    public SavePlayerDiscoverableCommand()
+    {
+    }
+
+    public SavePlayerDiscoverableCommand(
+        PlayerModel player, string name, CorvelLanguageCode languageCode, string? avatar, string? playerHandle, string? lumoraId)
+    {
+        _player = player.ToRef();
+        _name = name;
+        _languageCode = languageCode;
+        _avatar = avatar;
+        _playerHandle = playerHandle;
+        _lumoraId = lumoraId;
+    }
+
+    public static PlayerDiscoverable CreateDiscoverable(
+        ModelRef<PlayerModel> player,
+        Guid publicId,
+        string? lumoraId,
+        string name,
+        CorvelLanguageCode languageCode,
+        string? avatar,
+        string? playerHandle)
+    {
+        var team = player.Ref!.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
+        return new PlayerDiscoverable(
+            publicId,
+            lumoraId,
+            name,
+            playerHandle,
+            languageCode,
+            avatar,
+            player.Ref!.StoryProgress,
+            team.TeamPower.ToString(CultureInfo.InvariantCulture),
+            [.. team.Characters.Select(character => new PlayerDiscoverableCharacter(character))]);
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var profile = CreateDiscoverable(_player!, context.PublicId, _lumoraId, _name, _languageCode, _avatar, _playerHandle);
+        context.SaveDiscoverable(profile, context.PublicId.ToString());
+        _player!.Ref!.PlayerDetails.UpdateDiscoverablePlayerHandle(_playerHandle);
+        _player.Ref.PlayerDetails.UpdateDiscoverableLumoraId(_lumoraId);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Source.Model.Player;
+
+using Corvel.Model;
+using Newtonsoft.Json;
+using Orlend.Sdk.Extensions;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Customer support gives back a lost login streak, as if the player had come every day.</summary>
+public sealed class SetDailyLoginStreakSupportCommand : SupportCommand
+{
+    [JsonProperty("Player")]
+    ModelRef<PlayerModel>? _player;
+
+    [JsonProperty("LoginStreak")]
+    int _loginStreak;
+
+    public SetDailyLoginStreakSupportCommand()
+    {
+    }
+
+    public SetDailyLoginStreakSupportCommand(PlayerModel player, int loginStreak)
+    {
+        _player = player.ToRef();
+        _loginStreak = loginStreak;
+    }
+
+    public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
+
+    public override void Execute(ModelCommandContext context)
+    {
+        if (_player?.Ref?.LoginModel is not { } logins)
+            return;
+        var today = context.Time.FromUnixTimeMilliseconds();
+        var nextLogin = ResetCycleDateTimeHelper.GetNextDailyResetCycleDateTime(context.GetConfigProvider(), context.Time);
+        logins.SetRegularityInDays(_loginStreak, today);
+        logins.NextDailyLoginEvent = nextLogin.Date == today.Date ? nextLogin.AddDays(1) : nextLogin;
+    }
+}

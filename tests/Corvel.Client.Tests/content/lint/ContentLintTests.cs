@@ -1,0 +1,44 @@
+namespace Corvel.Client.Tests.Content;
+
+using Newtonsoft.Json.Linq;
+
+public sealed class ContentLintTests
+{
+    static readonly IContentCheck[] s_checks =
+    [
+        new RepeatedIds(), new MissingRecords(), new MissingAbilities(), new MissingSummons(), new WrongItems(), new MissingTexts(), new MissingPictures(),
+        new BrokenRules(), new BrokenAbilityRules(), new ImpossibleStats(),
+    ];
+
+    [Fact]
+    public void TheContentThatShipsHasNoMistakes()
+    {
+        var content = new WrittenContent(ShippedContent.Folder);
+        var mistakes = s_checks.SelectMany(check => check.FindMistakes(content)).ToArray();
+        Assert.True(mistakes.Length == 0, string.Join(Environment.NewLine, mistakes));
+    }
+
+    [Theory]
+    [InlineData("CurrencyDefinition", "Diamonds", "Id", "'Coins'", "CurrencyDefinition Coins: the id stands in")]
+    [InlineData("StoryMissionDefinition", "Chapter1Mission1", "LevelId", "'Nowhere'", "LevelId names \"Nowhere\"")]
+    [InlineData("BattleLevelDefinition", "FirstLight", "EnemyWaveDefinitions[0].WaveEnemyLayoutDefinitions[0].Id", "'Enemy_Nobody'", "names \"Enemy_Nobody\"")]
+    [InlineData("GachaPoolDefinition", "Neighbours", "ItemWeightString", "'Hero_PipMarrow(1);Hero_Nobody(2, true)'", "names \"Hero_Nobody\"")]
+    [InlineData("EnemyDefinition", "Enemy_PeatOx", "BasicAbilityName", "'Moo'", "EnemyDefinition Enemy_PeatOx: there is no ability \"Moo\"")]
+    [InlineData("EnemyDefinition", "Enemy_PeatOx", "BasicAbilityName", "'Hush'", "is made for slot Activated and stands in Basic")]
+    [InlineData("AbilityDefinition", "LoafPeel_1", "Level", "2", "has no version for level 1")]
+    [InlineData("AbilityDefinition", "Stoke_1", "Effects.EffectGroups[0].EffectDefinitions[0].Arguments.SummonTags", "'Small Boss'", "no foe has all the tags")]
+    [InlineData("StoryMissionDefinition", "Chapter1Mission1", "MissionReward", "'Currency{Beans(5)}'", "names Currency \"Beans\"")]
+    [InlineData("StoryMissionDefinition", "Chapter1Mission1", "MissionReward", "'Currency{Coins(-5)}'", "A reward is positive")]
+    [InlineData("GamingTableSlotDefinition", "Seat_3", "UnlockPrice", "'Currency{Diamonds(100)}'", "A cost is negative")]
+    [InlineData("LocalizationItem", "Ability_Name_LoafPeel_1", "Id", "'Lost'", "its text \"Ability_Name_LoafPeel_1\" is not written")]
+    [InlineData("CharacterDefinition", "Hero_PipMarrow", "PortraitName", "'PipMorrow'", "nothing lies at")]
+    [InlineData("FeatureUnlockDefinition", "Lab", "Requirement", "'Player.Luck > 3'", "Requirement \"Player.Luck > 3\" cannot be answered")]
+    [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerCondition", "'TimerResult > 3'", "AbilityDefinition ShortFuse_1: \"TimerResult > 3\"")]
+    [InlineData("EnemyLevelExtensionDefinition", "Beyond", "HealthMultiplierDiff", "1.2", "at the highest level and rarity")]
+    public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
+    {
+        var content = new WrittenContent(ShippedContent.Folder);
+        content.Rewrite(list, id, member, JToken.Parse(value));
+        Assert.Contains(s_checks.SelectMany(check => check.FindMistakes(content)), mistake => mistake.Contains(told));
+    }
+}

@@ -1,0 +1,29 @@
+namespace Corvel.Client.Tests.Content;
+
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Corvel.Engine;
+using Orlend.Sdk.ContentManagement.Annotations;
+
+/// <summary>Does every address lead to a file? What nobody has drawn yet needs a line among the placeholders.</summary>
+sealed class MissingPictures : IContentCheck
+{
+    /// <summary>Addresses that the game makes out of shorter names.</summary>
+    static readonly Regex s_composed = new("(ImagePath|PrefabPath|PrefabDefinition|GetIconDefinition)$", RegexOptions.CultureInvariant);
+
+    static readonly string s_folder = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    readonly AddressBook book = new(new AssetFolder(s_folder));
+
+    public IEnumerable<string> FindMistakes(WrittenContent content) =>
+        from record in content.Records
+        from member in record.Read.GetType().GetProperties()
+        where member.GetCustomAttribute<AddressableAssetAttribute>() is not null || s_composed.IsMatch(member.Name)
+        let address = (string?)member.GetValue(record.Read)
+        where !string.IsNullOrEmpty(address) && !Exists(address)
+        select record.Mistake($"nothing lies at {member.Name} \"{address}\"", $"Draw it, or give it a line in assets/{AddressBook.FileName}");
+
+    bool Exists(string address) =>
+        book.TryResolve(address, out var file, out _)
+        && Directory.EnumerateFiles(Path.Combine(s_folder, Path.GetDirectoryName(file)!), Path.GetFileName(file) + ".*").Any();
+}

@@ -1,0 +1,63 @@
+namespace Corvel.Client.Tests.Content;
+
+using System.Reflection;
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Newtonsoft.Json.Linq;
+using Orlend.Sdk.ContentManagement.Annotations;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>All documents as their authors wrote them, side by side with what the game makes of them.</summary>
+sealed class WrittenContent
+{
+    static readonly MethodInfo s_read = typeof(GameContentDefinitionProvider).GetMethod(nameof(GameContentDefinitionProvider.DeserializeAndMerge))!;
+
+    readonly List<(string Document, string Name, JObject Lists)> files = [];
+    readonly Lazy<ContentManager> game;
+    readonly Lazy<IReadOnlyList<ContentRecord>> records;
+
+    public WrittenContent(string folder)
+    {
+        foreach (var document in Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal))
+        {
+            foreach (var file in DocumentFolder.Files(document))
+                files.Add((Path.GetFileName(document), Path.GetRelativePath(folder, file), DocumentFolder.ReadFile(file)));
+        }
+        game = new(() => ShippedContent.Load(Documents));
+        records = new(() => [.. files.GroupBy(file => file.Document).SelectMany(ReadRecords)]);
+    }
+
+    /// <summary>What the game has loaded.</summary>
+    public ContentManager Game => game.Value;
+
+    public IReadOnlyList<ContentRecord> Records => records.Value;
+
+    public IEnumerable<ContentRecord> this[string list] => Records.Where(record => record.List == list);
+
+    IEnumerable<(string, byte[])> Documents =>
+        files.GroupBy(file => file.Document).Select(parts => (parts.Key, DocumentFolder.Join(parts.Select(part => part.Lists))));
+
+    /// <summary>Writes something else into a record, before anybody has read it.</summary>
+    public void Rewrite(string list, string id, string member, JToken value)
+    {
+        var record = files.SelectMany(file => file.Lists[list] ?? new JArray()).First(record => (string?)record["Id"] == id);
+        if (record.SelectToken(member) is { } old)
+            old.Replace(value);
+        else
+            record[member] = value;
+    }
+
+    IEnumerable<ContentRecord> ReadRecords(IGrouping<string, (string Document, string Name, JObject Lists)> parts)
+    {
+        var container = GameContentDefinitionProvider.ContentContainers.First(row => row.Value.ContentType == parts.Key).Key;
+        var document = s_read.MakeGenericMethod(container).Invoke(null, [DocumentFolder.Join(parts.Select(part => part.Lists)), Game]);
+        var read = container.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
+            .Where(field => field.GetCustomAttribute<GameDataEntryCollectionAttribute>() is not null)
+            .SelectMany(field => (field.GetValue(document) as System.Collections.IEnumerable ?? Array.Empty<object>()).Cast<IGameDataEntry>())
+            .ToDictionary(record => (record.GetType().Name, record.Id));
+        return from part in parts
+               from list in part.Lists.Properties()
+               from JObject written in list.Value
+               select new ContentRecord(part.Name, list.Name, written, read[(list.Name, (string)written["Id"]!)]);
+    }
+}

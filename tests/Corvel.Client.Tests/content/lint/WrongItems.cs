@@ -1,0 +1,40 @@
+namespace Corvel.Client.Tests.Content;
+
+using System.Text.RegularExpressions;
+using Corvel.Model;
+using Newtonsoft.Json.Linq;
+
+/// <summary>Do rewards and costs consist of items that exist, the former added and the latter taken?</summary>
+sealed partial class WrongItems : IContentCheck
+{
+    static readonly Regex s_cost = new("Cost[AB]?$|Price|^BaseCost$", RegexOptions.CultureInvariant);
+
+    public IEnumerable<string> FindMistakes(WrittenContent content) =>
+        from record in content.Records
+        from text in record.Written.Descendants().OfType<JValue>()
+        where text.Type == JTokenType.String && ItemText().IsMatch((string)text!)
+        from mistake in FindMistakes(content.Game, (string)text!, IsCost(record, text))
+        select record.Mistake($"{text.Path} {mistake.Fault}", mistake.Mend);
+
+    static IEnumerable<(string Fault, string Mend)> FindMistakes(Orlend.Sdk.ModelFramework.IContentManager game, string text, bool isCost)
+    {
+        if (!InventoryParser.TryParseToItemDefinitions(text, out var items, allowProperties: true))
+        {
+            yield return ($"cannot be read: {text}", "Write it like Currency{Coins(100)};Character{Hero_Ada(1)}");
+            yield break;
+        }
+        foreach (var item in items)
+        {
+            if (!game.ItemIdExists(item.DefinitionId) || game.GetItemTypeWithDefinitionId(item.DefinitionId) != item.ItemType)
+                yield return ($"names {item.ItemType} \"{item.DefinitionId}\", which does not exist", "Write its record, or name another");
+            if (item.ItemAmount < 0 != isCost)
+                yield return ($"has {item.ItemAmount} {item.DefinitionId}", isCost ? "A cost is negative: as it stands, it pays the player" : "A reward is positive: as it stands, it takes from the player");
+        }
+    }
+
+    static bool IsCost(ContentRecord record, JValue text) =>
+        s_cost.IsMatch(record.List == "ConfigDefinition" ? record.Id : ((JProperty)text.Parent!).Name);
+
+    [GeneratedRegex(@"^[A-Z][A-Za-z]+\{.*\}$")]
+    private static partial Regex ItemText();
+}

@@ -1,0 +1,103 @@
+namespace Corvel.Model.Tests.Player;
+
+using Corvel.Model.Ged;
+using Corvel.Tests;
+using Orlend.Sdk.ModelFramework;
+
+public sealed class CharacterCommandTests
+{
+    readonly PlayerSession session = new();
+    readonly List<string> events = [];
+
+    public CharacterCommandTests() => session.Player.EventRuleBrokerModel.AddRuleListener(
+        new CyclicTaskDefinition { Id = "Train", RuleEvent = GameEvent.LevelUp }, (entry, _) => events.Add(string.Join(' ', entry.Tags)));
+
+    InventoryItem Marta => session.Inventory.FindInventoryItem("Marta")!;
+
+    long Gold => session.Inventory.GetAmountWithDefinitionId("Gold");
+
+    [Fact]
+    public void ALevelIsPaidForAndAnnounced()
+    {
+        LevelUp(Marta);
+
+        Assert.Equal((2, 90), (Marta.Level, Gold));
+        Assert.Contains("Level2", Assert.Single(events));
+        Assert.DoesNotContain("Level1", events[0].Split(' '));
+    }
+
+    [Fact]
+    public void WhoCannotPayForALevelKeepsEverything()
+    {
+        session.Send(new TutorialSetItemAmountCommand(session.Inventory, "Gold", 9));
+
+        Refuses($"Player could not afford the level up of character Marta with ref id {Marta.RefId}", () => LevelUp(Marta));
+        Assert.Equal((1, 9, 0), (Marta.Level, Gold, events.Count));
+    }
+
+    [Fact]
+    public void TheLastLevelOfARarityIsTheLast()
+    {
+        session.Run(context => Marta.SetLevel(20, context.ContentManager.GetCharacterUpgradeProvider()));
+
+        Refuses("Character is already at max level 20 for rarity Good", () => LevelUp(Marta));
+        Assert.Equal(100, Gold);
+    }
+
+    [Fact]
+    public void TheTutorialGivesACharacterOnce()
+    {
+        session.Run(_ => session.Inventory.Remove(Marta));
+
+        session.Send(new TutorialAddCharacterToRosterCommand(session.Inventory, "Marta"));
+        session.Send(new TutorialAddCharacterToRosterCommand(session.Inventory, "Marta"));
+
+        Assert.Equal(["Agnes", "Marta"], session.Inventory.Characters.Select(character => character.DefinitionId).Order());
+    }
+
+    [Theory]
+    [InlineData("Mart")]
+    [InlineData(",")]
+    [InlineData("Marta,Agnes")]
+    public void PartOfTheTutorialsListIsNoCharacter(string id) => Refuses(
+        $"Character {id} is not allowed.", () => session.Send(new TutorialAddCharacterToRosterCommand(session.Inventory, id)));
+
+    [Fact]
+    public void TheTutorialSetsAmounts()
+    {
+        session.Give("Marta_Shard", 5);
+        Set("Gold", 0);
+        Set("Marta_Shard", 0);
+        Set("Gem", 7);
+        session.Give("Gem", 2);
+
+        Assert.Equal((0, 9), (Gold, session.Inventory.GetAmount(session.Inventory.FindInventoryItem("Gem")!)));
+        Assert.NotNull(session.Inventory.FindInventoryItem("Gold"));
+        Assert.Null(session.Inventory.FindInventoryItem("Marta_Shard"));
+        Refuses("Creating an instance of type Equipment is not supported yet.", () => Set("Veil", 5));
+
+        void Set(string id, long amount) => session.Send(new TutorialSetItemAmountCommand(session.Inventory, id, amount));
+    }
+
+    [Fact]
+    public void ShardsBuyCharacters()
+    {
+        var shards = session.Give("Marta_Shard", 29);
+
+        Refuses("Cannot claim shard items", Claim);
+        session.Run(_ => session.Inventory.Add(shards, 1));
+        Claim();
+
+        Assert.Equal(3, session.Player.Rewards!.Characters.Count(character => character.DefinitionId == "Marta"));
+        Assert.Null(session.Inventory.FindInventoryItem("Marta_Shard"));
+
+        void Claim() => session.Send(new ClaimShardItemCommand(
+            session.Player.Rewards!, session.Inventory, shards, session.Player.GachaModel, session.Player.AvailabilityResolver,
+            session.Player, 3));
+    }
+
+    void LevelUp(InventoryItem hero) => session.Send(
+        new LevelUpCharacterCommand(session.Inventory, session.Player, hero, session.Player.EventRuleBrokerModel));
+
+    static void Refuses(string reason, Action command) => Assert.Contains(reason, Assert.ThrowsAny<Exception>(command).ToString());
+}

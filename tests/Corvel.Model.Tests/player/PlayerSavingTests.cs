@@ -1,0 +1,58 @@
+namespace Corvel.Model.Tests.Player;
+
+using System.Text;
+using Corvel.Model.Battle;
+using Corvel.Model.Seed;
+using Corvel.Tests;
+
+public sealed class PlayerSavingTests
+{
+    [Fact]
+    public void ANewAndAReloadedPlayerEndAlikeToTheByte()
+    {
+        var saved = new PlayerSession().Save();
+
+        Assert.Equal(Encoding.UTF8.GetString(saved), Encoding.UTF8.GetString(new PlayerSession(saved).Save()));
+    }
+
+    [Fact]
+    public void APlayerWhoHasPlayedComesBackToTheByte()
+    {
+        var session = new PlayerSession();
+        session.PlayMission("Currency{Gold(5)}", EndCondition.Victory);
+        session.Send(new ClaimCurrentMissionRewardsCommand(session.Player.CurrentMission, session.Inventory));
+        session.Run(_ =>
+        {
+            session.Player.Seed.IncrementSeed(SeedCategoryType.RadioRewards, "Offer");
+            session.Player.LoginModel.AddLoginDateToHistory(new DateTime(2024, 2, 29, 0, 0, 0, DateTimeKind.Utc));
+        });
+        var saved = session.Save();
+
+        Assert.Equal(Encoding.UTF8.GetString(saved), Encoding.UTF8.GetString(new PlayerSession(saved).Save()));
+    }
+
+    [Fact]
+    public void AHeroWonInAMissionIsThereOnceAfterLoading()
+    {
+        var session = new PlayerSession();
+        session.PlayMission("Character{Marta(1)}", EndCondition.Victory);
+        session.Send(new ClaimCurrentMissionRewardsCommand(session.Player.CurrentMission, session.Inventory));
+        var heroes = session.Inventory.Characters.Select(character => character.RefId).ToList();
+
+        var reloaded = new PlayerSession(session.Save());
+
+        Assert.Equal(3, heroes.Count);
+        Assert.Equal(heroes, reloaded.Inventory.Characters.Select(character => character.RefId));
+        reloaded.Send(new LevelUpCharacterCommand(
+            reloaded.Inventory, reloaded.Player, (InventoryItem)reloaded.Inventory.Characters.Last(), reloaded.Player.EventRuleBrokerModel));
+        Assert.Equal([1, 1, 2], reloaded.Inventory.Characters.Select(character => character.Level));
+    }
+
+    [Fact]
+    public void ASaveCutShortAnywhereIsRefused()
+    {
+        var saved = new PlayerSession().Save();
+        for (var length = 1; length < saved.Length; length++)
+            Assert.Throws<FormatException>(() => new PlayerSession(saved[..length]));
+    }
+}

@@ -1,0 +1,87 @@
+namespace Corvel.Tests;
+
+using Brox.Sdk;
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Ged;
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.ModelFramework.Migration;
+using Orlend.Sdk.Serializers;
+
+/// <summary>One session of a player, as the game starts it: loaded or new, then made ready to play.</summary>
+public sealed class PlayerSession
+{
+    public const long Start = 1_700_000_000_000;
+
+    static readonly JsonSerializer s_serializer = new();
+
+    readonly GameManager game;
+
+    /// <param name="saved">None for a new player.</param>
+    public PlayerSession(byte[]? saved = null, IContentManager? content = null)
+    {
+        Content = content ?? new FakeContent();
+        Services.Time = Start;
+        game = new GameManager(s_serializer, [], new DefaultSupportViewDefinitionProvider([]),
+            new SupportSearchIndexDefinition(), [], () => new PlayerModel(),
+            new CommandPipelineCreateSessionContext(Services.Log, "1.0"),
+            new ModelMigrationService(new ModelMigrationContext(s_serializer, Services.Log)).WithModel<PlayerModel>());
+        game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = saved ?? [] });
+        Run(context => context.ContentManager = Content);
+        Run(new InitializePlayerCommand(Player));
+        Run(new InitializeInventoryItemsCommand(Player));
+        Run(new InitializeRewardsCommand(Player));
+        Run(new UpdateCharacterPromotableStatusesCommand(Player.MainInventory));
+    }
+
+    public IContentManager Content { get; }
+
+    public FakeGameServices Services { get; } = new();
+
+    public PlayerModel Player => (PlayerModel)game.Primary;
+
+    public PlayerInventory Inventory => Player.MainInventory;
+
+    /// <summary>Sends the command the way the device does: as its saved form.</summary>
+    public void Send(ModelCommand command) =>
+        game.ModelManager.ExecuteCommand(Services, s_serializer.SerializeWithType(command), allowTrusted: true);
+
+    public void Run(ModelCommand command) => game.ExecuteCommand(Services, command);
+
+    public void Run(Action<ModelCommandContext> script) => Run(new Script(script));
+
+    public InventoryItem Give(string id, long amount = 1)
+    {
+        InventoryItem? given = null;
+        Run(context =>
+        {
+            given = context.ModelService.Create<InventoryItem>();
+            given.InitWithParams(id, Content);
+            given.TrySetMergeable(true);
+            Inventory.Add(given, amount);
+        });
+        return Inventory.Entries.First(item => item.Equals(given));
+    }
+
+    /// <summary>Fights the one battle of this world, against a rat.</summary>
+    public void PlayMission(string rewards, EndCondition result, string id = "Cellar") => Run(context =>
+    {
+        var player = Player;
+        var rat = new EnemyLayoutDefinition("Rat", 0, 0, 1, Rarity.Good, objective: true, initialAttackTimer: 1, levelOffset: 0);
+        player.CurrentMission.Initialize(
+            id, GameplayMode.Story, new BattleLevelDefinition("Cellar", 4, 14, isEnragingBattle: false, [new EnemyWaveDefinition([rat])]),
+            Content, rewards, context.ModelService, "Cellar", null, player.Seed, player.GachaModel, player.AvailabilityResolver);
+        player.CurrentMission.SetBattleResult(new EndResult(result));
+    });
+
+    public byte[] Save()
+    {
+        game.Save(Services);
+        return Services.Saved[""];
+    }
+
+    sealed class Script(Action<ModelCommandContext> script) : ModelCommand
+    {
+        public override void Execute(ModelCommandContext context) => script(context);
+    }
+}
