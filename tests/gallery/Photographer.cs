@@ -9,6 +9,7 @@ static class Photographer
     public static int Take(string template, string picture, float seconds)
     {
         PictureLayers.Define();
+        KnownTypes.Register(typeof(DataContext).Assembly);
         using var world = new World();
         using var stage = new Stage();
         world.Picture = stage;

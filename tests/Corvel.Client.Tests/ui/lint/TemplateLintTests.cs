@@ -1,0 +1,45 @@
+namespace Corvel.Client.Tests.UI.Lint;
+
+using System.Xml.Linq;
+using Corvel.Engine;
+using Corvel.UI;
+
+public sealed class TemplateLintTests : IDisposable
+{
+    static readonly string Assets = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    readonly World world = new();
+
+    public TemplateLintTests() => KnownTypes.Register(typeof(DataContext).Assembly);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void EveryTemplateBindsToWhatIsThere()
+    {
+        var mistakes =
+            from file in Directory.EnumerateFiles(Assets, "*.xml", SearchOption.AllDirectories)
+            where XDocument.Load(file).Root!.Name == "Object"
+            let template = Resources.Load<SceneObject>(Path.ChangeExtension(Path.GetRelativePath(Assets, file), null).Replace('\\', '/'))!
+            from mistake in BoundNames.FindMistakes(template)
+            select mistake;
+        Assert.Empty(mistakes);
+    }
+
+    [Theory]
+    [InlineData("""<NoteBinding AssociatedMember="Keeper.Gift.Name" />""", null)]
+    [InlineData("""<NoteBinding AssociatedMember="Keeper.Gfit.Name" AllowNullValues="true" />""", "Keeper.Gfit.Name")]
+    [InlineData("""<SetActiveBinding AssociatedMember="Title" />""", "Title is a String, which it cannot show")]
+    [InlineData("""<AnimatedTextFieldBinding AssociatedMember="Visitors" />""", "Visitors is a Int32, which it cannot show")]
+    [InlineData("""<TextFieldBinding AssociatedMember="Visitors" AuxiliaryViewModelType="PriceTags" AuxiliaryMember="Tga" />""", "Tga")]
+    [InlineData("""<CommandContext AssociatedCommandType="BuyClientCommand"><CommandFieldBindings><Item CommandField="Cost" FixedValue="3" /></CommandFieldBindings></CommandContext>""", "has no Cost")]
+    [InlineData("""<CommandContext AssociatedCommandType="SellClientCommand" />""", "no client command called SellClientCommand")]
+    [InlineData("""<Object><DataContext AssociatedViewModelType="ShopWall" /></Object>""", "no view model called ShopWall")]
+    public void ASlipOfThePenIsFoundWithoutOpeningTheScreen(string content, string? expected)
+    {
+        using var screen = new TestScreen();
+        var mistakes = BoundNames.FindMistakes(screen.Show($"""<Object><DataContext AssociatedViewModelType="ShopWindow" />{content}</Object>""")).ToList();
+        if (expected is null) Assert.Empty(mistakes);
+        else Assert.EndsWith(expected, Assert.Single(mistakes));
+    }
+}
