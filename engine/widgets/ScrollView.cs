@@ -53,7 +53,7 @@ public sealed class ScrollView : Widget, IPointerDown, IBeginDrag, IDrag, IEndDr
         {
             StopMovement();
             var room = Room;
-            Place = new(-value.X * Math.Max(0, room.X), (1 - value.Y) * Math.Max(0, room.Y));
+            Place = new(Horizontal ? -value.X * Math.Max(0, room.X) : Place.X, (1 - value.Y) * Math.Max(0, room.Y));
         }
     }
 
@@ -179,9 +179,12 @@ public sealed class ScrollView : Widget, IPointerDown, IBeginDrag, IDrag, IEndDr
         return rectangle == Content ? Vector2.Transform(corner, Matrix4x4.CreateScale(Content.Owner.LocalScale)) + new Vector2(Content.Owner.LocalPosition.X, Content.Owner.LocalPosition.Y) : corner;
     }
 
+    /// <summary>The nearest place between the ends. Across the way that it scrolls, the content stays where the template has it.</summary>
     Vector2 Clamp(Vector2 place)
     {
         var room = Room;
-        return new(Math.Clamp(place.X, -Math.Max(0, room.X), 0), Math.Clamp(place.Y, 0, Math.Max(0, room.Y)));
+        return new(
+            Horizontal ? Math.Clamp(place.X, -Math.Max(0, room.X), 0) : place.X,
+            Vertical ? Math.Clamp(place.Y, 0, Math.Max(0, room.Y)) : place.Y);
     }
 }

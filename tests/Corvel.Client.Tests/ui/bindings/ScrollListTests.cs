@@ -16,7 +16,7 @@ public sealed class ScrollListTests : IDisposable
 
     /// <summary>A window of 500 units over rows of 90 with a gap of 10.</summary>
     void Show(string list = """<CorvelScrollList><Config spaceY="10" /></CorvelScrollList>""", string repeater = "") => screen.Show($"""
-        <Object name="Shop" size="400 500"><DataContext AssociatedViewModelType="ShopWindow" />
+        <Object name="Shop" size="500 500"><DataContext AssociatedViewModelType="ShopWindow" />
           <Image /><Mask /><ScrollView content="Rows" />{list}<CorvelRepeaterBinding AssociatedMember="Wares" ItemTemplate="Row" {repeater} />
           <Object name="Rows" size="400 500">
             <Object name="Row" size="400 90"><DataContext AssociatedViewModelType="Ware" />
@@ -56,6 +56,7 @@ public sealed class ScrollListTests : IDisposable
         Assert.Equal(first, Seen().First(), tolerance: 1);
         Assert.InRange(Seen().Count(), 5, 6);
         Assert.Equal(7, World.FindAll<Text>().Count);
+        Assert.All(World.FindAll<Text>(), text => Assert.Equal(0, text.Owner.WorldPosition.X, tolerance: .001f));
     }
 
     [Fact]
