@@ -81,6 +81,15 @@ public sealed class SceneObject
         return copy;
     }
 
+    /// <summary>Copies the object switched off, so that it can be prepared before its components wake.</summary>
+    public SceneObject CopyInactive(SceneObject parent)
+    {
+        var copy = Copier.Copy(this);
+        copy.SetActive(false);
+        copy.PutInto(parent, null);
+        return copy;
+    }
+
     // --- Components ---
 
     public T Add<T>() where T : Component, new() => (T)Add(new T());

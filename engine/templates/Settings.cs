@@ -12,15 +12,18 @@ static class Settings
 
     public static Setting[] Of(Type type) => Known.GetOrAdd(type, static type => [.. FindAll(type)]);
 
-    /// <summary>Finds a setting by its name; its first letter may be small in a template.</summary>
+    /// <summary>Finds a setting by its name. In a template its first letter may be small, and an underscore before it is left out.</summary>
     public static Setting? Find(Type type, string name)
     {
         foreach (var setting in Of(type))
             if (setting.Name == name) return setting;
         foreach (var setting in Of(type))
-            if (char.ToLowerInvariant(setting.Name[0]) == name[0] && setting.Name.AsSpan(1).SequenceEqual(name.AsSpan(1))) return setting;
+            if (IsMeant(setting.Name.AsSpan().TrimStart('_'), name)) return setting;
         return null;
     }
+
+    static bool IsMeant(ReadOnlySpan<char> declared, ReadOnlySpan<char> written) =>
+        char.ToLowerInvariant(declared[0]) == char.ToLowerInvariant(written[0]) && declared[1..].SequenceEqual(written[1..]);
 
     static IEnumerable<Setting> FindAll(Type type)
     {

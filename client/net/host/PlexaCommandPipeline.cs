@@ -119,9 +119,11 @@ public sealed class PlexaCommandPipeline : Component
         pipeline.AddFilter(new CommandPipelineRecorder(output, pipeline.Time));
     }
 
-    /// <summary>Offline the context holds the device's own services, from which the answers come.</summary>
+    /// <summary>
+    /// Offline the context holds the device's own services, from which the answers come. The content lies beside the assets.
+    /// </summary>
     static PlexaOfflineTransport CreateOfflineTransport(IClientCommandExecutionContext context, TimeProvider clock) => new(
         (PlexaBrokerService)context.BrokerService, (ClientSharedModelService)context.SharedModelService,
         (ClientInboxService)context.InboxService, context.StorageService, (PlexaModerationService)context.ModerationService,
-        AppInfo.PackagedPath, clock);
+        Path.Combine(Path.GetDirectoryName(AppInfo.PackagedPath)!, "content"), clock);
 }

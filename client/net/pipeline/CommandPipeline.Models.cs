@@ -8,7 +8,7 @@ public sealed partial class CommandPipeline
 {
     readonly Dictionary<string, List<ModelWaiter>> _ongoingModelLoads = [];
 
-    readonly record struct ModelWaiter(Action Loaded, Action<Exception>? Failed);
+    internal readonly record struct ModelWaiter(Action Loaded, Action<Exception>? Failed);
 
     /// <summary>Loads the player's model, or the one behind a reference; several requests share one answer.</summary>
     public void LoadDynamicModel(IModelRef? objectRef, Action callback, string? modelName) =>
@@ -31,7 +31,7 @@ public sealed partial class CommandPipeline
         return result.Task;
     }
 
-    void LoadDynamicModel(IModelRef? objectRef, ModelWaiter waiter, string? modelName)
+    internal void LoadDynamicModel(IModelRef? objectRef, ModelWaiter waiter, string? modelName)
     {
         _log.Trace(() => "LoadDynamicModel()");
         var id = objectRef is null ? "" : objectRef.RefId.ToString(System.Globalization.CultureInfo.InvariantCulture);
@@ -106,13 +106,22 @@ public sealed partial class CommandPipeline
         GameManager = gameManager;
     }
 
-    /// <summary>Tells everybody who waits for a model that it is there.</summary>
+    /// <summary>Tells everybody who waits for a model that it is there. One who fails keeps it from nobody else.</summary>
     public void HandleCallbacks(string id)
     {
         if (!_ongoingModelLoads.TryGetValue(id, out var waiters))
             return;
         for (var i = 0; i < waiters.Count; i++)
-            waiters[i].Loaded();
+        {
+            try
+            {
+                waiters[i].Loaded();
+            }
+            catch (Exception exception)
+            {
+                Fail(SdkTransportError.Unknown, $"Failed to go on with the loaded model id {id}. {exception}");
+            }
+        }
         _ongoingModelLoads.Remove(id);
     }
 

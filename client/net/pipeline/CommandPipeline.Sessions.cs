@@ -191,7 +191,9 @@ public sealed partial class CommandPipeline
             Dispatch(pending.Payload);
         Report(ClientAnalyticsEventType.ConnectComplete);
         OnServiceTokensCreated(serviceTokens);
-        LoadDynamicModel(null, () => OnSessionCreated(Game.Primary, ServerVersion), null);
+        // A session that replaces one whose model never came has just repeated that request.
+        if (!_ongoingModelLoads.ContainsKey(""))
+            LoadDynamicModel(null, () => OnSessionCreated(Game.Primary, ServerVersion), null);
     }
 
     void OnResumeSession(BroxMessageReader reader)

@@ -61,16 +61,17 @@ public class ClientInboxService : IClientInboxService
                 Finish(payload);
                 continue;
             }
+            // A model that cannot be had fails the message's command, not the messages behind it.
             var open = missing.Length;
             foreach (var reference in missing)
+                _commandPipeline!.LoadDynamicModel(reference, new CommandPipeline.ModelWaiter(GoOn, _ => GoOn()), null);
+
+            void GoOn()
             {
-                _commandPipeline!.LoadDynamicModel(reference, () =>
-                {
-                    if (--open > 0)
-                        return;
-                    Finish(payload);
-                    ProcessDependencyResolutionQueue();
-                }, null);
+                if (--open > 0)
+                    return;
+                Finish(payload);
+                ProcessDependencyResolutionQueue();
             }
         }
     }

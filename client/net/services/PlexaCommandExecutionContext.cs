@@ -35,6 +35,7 @@ public sealed class PlexaCommandExecutionContext : IClientCommandExecutionContex
         string persistentDataPath, IClientContentService contentService, bool offline, bool enableModelCaching)
     {
         var log = new PlexaLoggingService(nameof(PlexaCommandExecutionContext));
+        PlexaDiscoveryService.PersistentDataPath = persistentDataPath;
         var storage = new ClientStorageService(persistentDataPath, log, enableModelCaching);
         return new()
         {

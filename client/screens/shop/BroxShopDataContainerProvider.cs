@@ -7,5 +7,5 @@ using Orlend.Sdk.Pipeline;
 public sealed class BroxShopDataContainerProvider(CommandPipeline commandPipeline) : IDataContainerProvider<ShopDataContainer>
 {
     public Task<ShopDataContainer> ProvideDataContainer() =>
-        Task.FromResult(commandPipeline.ContentManager!.GetContent<ShopDataContainer>("JsonShopData")!);
+        Task.FromResult(commandPipeline.ContentManager!.GetShopData());
 }

@@ -17,7 +17,7 @@ public class ButtonBinding : Component, IValidationListener
 
     protected override void OnWake()
     {
-        button = Get<Button>() ?? throw new InvalidOperationException($"{this.GetFullPathInHierarchy()} has no button to bind");
+        button = this.GetRequired<Button>();
         CommandContexts = Owner.GetAll<CommandContext>();
         foreach (var context in CommandContexts)
         {

@@ -20,7 +20,7 @@ public sealed class DataContext : Component
     string? nameBeforeInitialization;
     IViewModel? viewModel;
 
-    [Inject] ILoggingService? logger = null;
+    [Inject] ILoggingService logger = EngineLoggingService.Instance;
 
     /// <summary>The view model that the screen is made for, an interface or base class of it included.</summary>
     public string AssociatedViewModelType { get; set; } = "";
@@ -169,17 +169,10 @@ public sealed class DataContext : Component
 
     void OnViewModelChanged(object? sender, PropertyChangedEventArgs change) => Bind();
 
-    /// <summary>A context that was never injected reports to the engine's log: a broken screen is never silent.</summary>
     internal void LogFailure(string what, Component failed, Exception exception)
     {
         var place = failed.Owner.TemplateFile is { } file ? $"{this.GetFullPathInHierarchy()} ({file})" : this.GetFullPathInHierarchy();
-        var text = $"{what} under: {place} Exception: {exception.Message}";
-        if (logger is null)
-        {
-            Log.Error(text, exception);
-            return;
-        }
-        logger.Error(() => text);
+        logger.Error(() => $"{what} under: {place} Exception: {exception.Message}");
         logger.Error(() => exception.StackTrace ?? "");
     }
 }

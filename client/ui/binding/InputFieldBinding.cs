@@ -11,7 +11,7 @@ public sealed class InputFieldBinding : Component
     {
         var context = Owner.InParents<CommandContext>()
             ?? throw new InvalidOperationException($"{this.GetFullPathInHierarchy()} has no command context to fill");
-        var field = Get<InputField>() ?? throw new InvalidOperationException($"{this.GetFullPathInHierarchy()} has no input field");
+        var field = this.GetRequired<InputField>();
         field.Changed += text => context.UpdateCommand(AssociatedCommandField, text);
     }
 }

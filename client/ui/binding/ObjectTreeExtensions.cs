@@ -50,4 +50,8 @@ public static class ObjectTreeExtensions
     public static T GetOrAddComponent<T>(this SceneObject owner) where T : Component, new() => owner.GetOrAdd<T>();
 
     public static T GetOrAddComponent<T>(this Component component) where T : Component, new() => component.Owner.GetOrAdd<T>();
+
+    /// <summary>The widget that a binding works on; a template without it is an error that says where.</summary>
+    internal static T GetRequired<T>(this Component component) where T : class => component.Get<T>()
+        ?? throw new InvalidOperationException($"{component.GetType().Name} needs a {typeof(T).Name} beside it at {component.GetFullPathInHierarchy()}");
 }

@@ -13,7 +13,7 @@ public sealed class AllowedPermutationsResolver
     public AllowedPermutationsResolver(IReadOnlyGridModel<Gem> gridModel, bool onlyFirst, ILoggingService? logger)
     {
         gridModel.ThrowIfNull(nameof(gridModel));
-        var started = Stopwatch.GetTimestamp();
+        var started = logger is null ? 0 : Stopwatch.GetTimestamp();
         Search(gridModel.CopyGrid(), onlyFirst);
         if (logger is not null && !(onlyFirst && HasAllowedPermutations))
             LogDuration(logger, started);

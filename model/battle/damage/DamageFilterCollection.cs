@@ -11,12 +11,16 @@ public sealed class DamageFilterCollection : IDamageFilterCollection
     readonly List<IDamageFilter>?[] _filters = new List<IDamageFilter>?[(int)DamagePipelinePhase.TargetCharacter + 1];
 
     /// <summary>The number of phases that have had a filter.</summary>
-    public int FilterCount => _filters.Count(filters => filters is not null);
+    public int FilterCount { get; private set; }
 
     public void Add(IDamageFilter filter)
     {
         filter.ThrowIfNull(nameof(filter));
-        var filters = _filters[(int)filter.Phase] ??= [];
+        if (_filters[(int)filter.Phase] is not { } filters)
+        {
+            _filters[(int)filter.Phase] = filters = [];
+            FilterCount++;
+        }
         filters.Add(filter);
         PrioritySort.SortHighestFirst(filters, s_comparer);
     }

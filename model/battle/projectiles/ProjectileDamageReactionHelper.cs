@@ -10,6 +10,8 @@ public sealed class ProjectileDamageReactionHelper
     readonly IReadWriteEnemyGrid _enemyGrid;
     readonly IBattleTeamCollisionHandler _collisionHandler;
     readonly IReactionSystem _reactionSystem;
+    readonly List<string> hitEnemyIds = [];
+    readonly List<ProjectileAttack> attacksOnEnemy = [];
 
     public ProjectileDamageReactionHelper(
         IReadWriteEnemyGrid enemyGrid, IBattleTeamCollisionHandler collisionHandler, IReactionSystem reactionSystem)
@@ -26,33 +28,43 @@ public sealed class ProjectileDamageReactionHelper
     {
         if (projectileStepResults.Count == 0 || !_reactionSystem.HasListeners(TriggerId.EntityDamaged))
             return;
-        foreach (var attacks in GroupByEnemy(projectileStepResults))
-            TriggerReaction(attacks);
+        FindHitEnemies(projectileStepResults);
+        foreach (var enemyId in hitEnemyIds)
+        {
+            CollectAttacks(projectileStepResults, enemyId);
+            TriggerReaction(attacksOnEnemy);
+        }
     }
 
-    /// <summary>In the order in which the enemies were first hit.</summary>
-    static List<List<ProjectileAttack>> GroupByEnemy(List<GemProjectileStepResult> results)
+    /// <summary>In the order in which they were first hit.</summary>
+    void FindHitEnemies(List<GemProjectileStepResult> results)
     {
-        var groups = new List<List<ProjectileAttack>>();
+        hitEnemyIds.Clear();
         foreach (var result in results)
         {
             if (result.CollisionsToEnemiesResults is not { } hits)
                 continue;
             foreach (var hit in hits)
-                FindGroup(groups, hit.DamageToEnemy.EntityId).Add(new ProjectileAttack(hit.DamageToEnemy, result.GemProjectile));
+            {
+                if (!hitEnemyIds.Contains(hit.DamageToEnemy.EntityId))
+                    hitEnemyIds.Add(hit.DamageToEnemy.EntityId);
+            }
         }
-        return groups;
     }
 
-    static List<ProjectileAttack> FindGroup(List<List<ProjectileAttack>> groups, string enemyId)
+    void CollectAttacks(List<GemProjectileStepResult> results, string enemyId)
     {
-        foreach (var group in groups)
+        attacksOnEnemy.Clear();
+        foreach (var result in results)
         {
-            if (group[0].Attack.EntityId == enemyId)
-                return group;
+            if (result.CollisionsToEnemiesResults is not { } hits)
+                continue;
+            foreach (var hit in hits)
+            {
+                if (hit.DamageToEnemy.EntityId == enemyId)
+                    attacksOnEnemy.Add(new ProjectileAttack(hit.DamageToEnemy, result.GemProjectile));
+            }
         }
-        groups.Add([]);
-        return groups[^1];
     }
 
     void TriggerReaction(List<ProjectileAttack> attacks)

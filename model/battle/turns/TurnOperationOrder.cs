@@ -117,7 +117,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
     {
         _stateMachine.EnsureState(TurnOperationOrderState.WaitingForAction);
         _currentCascade = 1;
-        var started = Stopwatch.GetTimestamp();
+        var started = StartClock();
         _enemyGrid.ThrowIfInvalid();
         _gemGrid.SwapGems(tileIndex, pairTileIndex);
         if (ProcessCascade() is not { } cascade)
@@ -223,7 +223,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
     /// </summary>
     BattleCascade? ProcessCascade()
     {
-        var started = Stopwatch.GetTimestamp();
+        var started = StartClock();
         var gemCascade = _gemGrid.DoNextCascade(_currentCascade, _battleConfig.Logger);
         if (gemCascade == default)
         {
@@ -285,6 +285,9 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
         _enemyGrid.TotalWaves,
         _enemyGrid.CurrentWaveIsBossWave,
         _battleConfig.RandomModel);
+
+    /// <summary>Only the log wants to know, and on some machines the clock is slow.</summary>
+    long StartClock() => _battleConfig.Logger is null ? 0 : Stopwatch.GetTimestamp();
 
     void LogTurn(long started) =>
         _battleConfig.Logger?.Trace(() => $"Took {MillisecondsSince(started)} ms to resolve full turn.");

@@ -74,10 +74,21 @@ public sealed class BattleLevelInstance : IValidData
         _enemyWaves.ThrowIfNull(nameof(_enemyWaves));
         for (var i = 0; i < _enemyWaves.Count; i++)
         {
-            if (!_enemyWaves[i].Any(enemy => enemy.Objective))
+            if (!HasObjective(_enemyWaves[i]))
                 throw new ArgumentException($"Wave {i} doesn't have objective enemies.");
         }
         Rows.ThrowIfNotPositive(nameof(Rows));
         Columns.ThrowIfNotPositive(nameof(Columns));
+    }
+
+    /// <summary>Every command of a battle checks its level again, so this makes nothing.</summary>
+    static bool HasObjective(IReadOnlyList<EnemyInstanceDefinition> wave)
+    {
+        for (var i = 0; i < wave.Count; i++)
+        {
+            if (wave[i].Objective)
+                return true;
+        }
+        return false;
     }
 }

@@ -2,6 +2,7 @@ namespace Corvel.Model.Ged;
 
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Corvel.Model.Characters.Promotion;
 using Corvel.Model.Gacha;
 using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Gacha;
 
+using Corvel.Model.Characters.Promotion;
 using Corvel.Model.Ged;
 using Newtonsoft.Json;
 using Orlend.Sdk.Math;

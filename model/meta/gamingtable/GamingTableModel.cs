@@ -39,6 +39,10 @@ public sealed class GamingTableModel : Model
             slot.GetItem()?.SetGamingTableLevel(_effectiveLevel, characterProvider);
     }
 
+    /// <summary>Unseats the character, wherever it sits; the seat is free at once.</summary>
+    public void ForceRemoveItem(InventoryItem item, ICharacterUpgradeProvider characterProvider) =>
+        _slots.Find(slot => slot.GetItem()?.RefId == item.RefId)?.ForceRemoveItem(characterProvider);
+
     static int CalculateEffectiveLevel(InventoryItemCollection inventory) => inventory.Count == 0
         ? 0
         : inventory.Characters

@@ -1,5 +1,6 @@
 namespace Corvel.Model.GamingTable;
 
+using Corvel.Model.Ged;
 using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
 
@@ -19,4 +20,10 @@ public sealed class GamingTableSlotModel : Model
     public bool IsFilled() => GetItem() is not null;
 
     public InventoryItem? GetItem() => Item?.Ref;
+
+    public void ForceRemoveItem(ICharacterUpgradeProvider characterProvider)
+    {
+        GetItem()?.RemoveGamingTableLevel(characterProvider);
+        Item = null;
+    }
 }

@@ -5,8 +5,10 @@ using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>How one character fares in a portal run: what it carries from battle to battle.</summary>
-public sealed class CharacterParticipation
+public sealed class CharacterParticipation : IAnalyzable
 {
+    CharacterParticipationAnalytics? analytics;
+
     [JsonProperty]
     ModelRef<InventoryItem>? _characterRef;
 
@@ -27,4 +29,12 @@ public sealed class CharacterParticipation
     public FixedPoint GetCurrentHealth() => (Character?.MaxHealth ?? 0) * HealthPercentage;
 
     public FixedPoint GetCurrentMana() => (Character?.MaxMana ?? 0) * ManaPercentage;
+
+    public IEmitsRecords GetAnalyticsView() => analytics ??= new CharacterParticipationAnalytics(this);
+
+    public void DeleteAnalyticsView()
+    {
+        analytics?.SetExpired();
+        analytics = null;
+    }
 }

@@ -6,8 +6,10 @@ using Orlend.Sdk.MissionManagement;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player's portal run, stage after stage.</summary>
-public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, IModel, IViewModel
+public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, IModel, IViewModel, IAnalyzable
 {
+    PortalModelAnalytics? analytics;
+
     const int NoStage = -1;
 
     [JsonProperty("AcquiredCharacters")]
@@ -58,5 +60,16 @@ public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, 
             CharacterStates.Add(participation);
         }
         return participation;
+    }
+
+    public bool TryRemoveParticipation(ICharacterItem character) =>
+        CharacterStates.RemoveAll(state => state.Character?.RefId == character.RefId) > 0;
+
+    public IEmitsRecords GetAnalyticsView() => analytics ??= new PortalModelAnalytics(this);
+
+    public void DeleteAnalyticsView()
+    {
+        analytics?.SetExpired();
+        analytics = null;
     }
 }

@@ -17,16 +17,21 @@ public sealed class PlayerModelAnalytics(PlayerModel player)
         long PlayerStartTimeStamp,
         Guid ClubId);
 
-    protected override Snapshot GetCopy(PlayerModel actual) => new(
-        actual.PlayerDetails.PlayerId,
-        actual.PlayerDetails.PlayerName,
-        actual.PlayerDetails.PlayerHandle ?? "",
-        actual.PlayerDetails.PlayerIdHash,
-        actual.PlayerDetails.PlayerToken ?? "",
-        actual.PlayerDetails.Level,
-        actual.PlayerDetails.Experience,
-        actual.PlayerDetails.PlayerStartTimeStamp,
-        actual.ClubId);
+    protected override Snapshot GetCopy(PlayerModel actual)
+    {
+        // The first commands of a new player run before there are any details.
+        var details = actual.PlayerDetails ?? new PlayerDetails();
+        return new(
+            details.PlayerId,
+            details.PlayerName ?? "",
+            details.PlayerHandle ?? "",
+            details.PlayerIdHash,
+            details.PlayerToken ?? "",
+            details.Level,
+            details.Experience,
+            details.PlayerStartTimeStamp,
+            actual.ClubId);
+    }
 
     protected override void RecordSnapshot()
     {

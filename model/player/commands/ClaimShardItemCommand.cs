@@ -1,5 +1,6 @@
 namespace Corvel.Model;
 
+using Corvel.Model.Characters.Promotion;
 using Corvel.Model.Gacha;
 using Corvel.Model.Ged;
 using Newtonsoft.Json;

@@ -94,7 +94,8 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         player.EventQuestsListModel ??= models.Create<EventQuestListModel>();
         player.Services
             .RegisterSingleton<IFeatureUnlockResolver>(player.AvailabilityResolver)
-            .RegisterCharacterUpgradeProvider(player, context);
+            .RegisterCharacterUpgradeServices(player, context)
+            .RegisterAutoPromotionServices();
     }
 
     static void InitializeAbilities(PlayerModel player, ModelCommandContext context)

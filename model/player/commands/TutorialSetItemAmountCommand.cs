@@ -32,6 +32,7 @@ public sealed class TutorialSetItemAmountCommand : ModelCommand
             throw new NotImplementedException($"Creating an instance of type {itemType} is not supported yet.");
         var item = context.ModelService.Create<InventoryItem>();
         item.InitWithParams(id, itemType, context.ContentManager);
+        item.TrySetMergeable(true); // or the same currency, won later, would lie beside it and could not be spent with it
         return item;
     }
 

@@ -1,6 +1,7 @@
 namespace Corvel.Model;
 
 using Corvel.Model.BrenmoorHero;
+using Corvel.Model.Characters.Promotion;
 using Corvel.Model.Ged;
 using Corvel.Model.Story;
 using Orlend.Sdk.Ioc;
@@ -9,6 +10,27 @@ using Orlend.Sdk.ModelFramework;
 /// <summary>Registers the services that rules reach through the player. They hold models and read them live.</summary>
 public static class ModelServiceExtensions
 {
+    public static IocContainer RegisterCharacterUpgradeServices(
+        this IocContainer container, PlayerModel playerModel, ModelCommandContext context)
+    {
+        var data = new RarityUpDataService(playerModel.MainInventory, context);
+        return container
+            .RegisterCharacterUpgradeProvider(playerModel, context)
+            .RegisterSingleton<IRarityUpDataService>(data)
+            .RegisterSingleton<IRarityUpService>(new RarityUpService(playerModel, context, data));
+    }
+
+    /// <summary>Needs the data service and the feature resolver. The feature switch is read this once.</summary>
+    public static IocContainer RegisterAutoPromotionServices(this IocContainer container)
+    {
+        var data = container.GetRequiredSingleton<IRarityUpDataService>();
+        var isEnabled = container.GetRequiredSingleton<IFeatureUnlockResolver>().IsFeatureMasterEnabled(FeatureUnlock.AutoPromotion);
+        IAutoPromotionManager manager = isEnabled ? new AutoPromotionManager(data) : new AutoPromotionManagerDisabled();
+        return container
+            .RegisterSingleton(manager)
+            .RegisterSingleton<IPromotionQueryService>(new PromotionQueryService(data, manager));
+    }
+
     /// <summary>Can be called again: entering the hero track changes how heroes grow.</summary>
     public static IocContainer RegisterCharacterUpgradeProvider(
         this IocContainer container, PlayerModel playerModel, ModelCommandContext context) =>

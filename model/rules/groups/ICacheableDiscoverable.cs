@@ -2,7 +2,7 @@ namespace Orlend.Sdk.PlayerGroups;
 
 using Brox.Sdk;
 
-/// <summary>A discoverable record that devices keep for a while, by the id under which the game service stores it.</summary>
+/// <summary>A searchable record that devices keep for a while under its id.</summary>
 public interface ICacheableDiscoverable : IDiscoverable
 {
     Guid Id { get; }

@@ -98,6 +98,15 @@ public sealed class AskForPresentCommand : GardenerCommand
         context.SendTrustedCommand(new PresentCommand { Gardener = Gardener });
 }
 
+public sealed class LadderCommand : TrustedCommand, ITrustedCommandWithDependencies
+{
+    public ModelRef<Gardener> Gardener { get; set; } = new();
+
+    public IEnumerable<ModelRef> GetDynamicDependencies(IPrimaryModel primaryModel) => [((Gardener)primaryModel).Shed!];
+
+    public override void Execute(ModelCommandContext context) => Gardener.Ref!.Shed!.Ref!.Ladders++;
+}
+
 public sealed class PresentCommand : TrustedCommand
 {
     public ModelRef<Gardener> Gardener { get; set; } = new();

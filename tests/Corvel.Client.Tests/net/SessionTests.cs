@@ -4,6 +4,7 @@ using Brox.Sdk;
 using Brox.Sdk.Communication;
 using Corvel.Engine;
 using Corvel.Tests;
+using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.Pipeline;
 
 public sealed class SessionTests : IDisposable
@@ -53,6 +54,7 @@ public sealed class SessionTests : IDisposable
         for (var frames = 0; frames < 24; frames++)
         {
             var device = NewDevice().Join();
+            var connections = transport.Connections;
             transport.BreaksAfter = frames;
             for (var apples = 1; apples <= 8; apples++)
             {
@@ -68,9 +70,10 @@ public sealed class SessionTests : IDisposable
             device.Until(() => device.Pipeline.ConnectionState == ConnectionState.Connected);
             device.Play(1);
 
+            Assert.True(transport.Connections > connections);
             var player = service.Players[^1];
-            Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10], ((Gardener)player.Game.Primary).Picked);
-            Assert.Equal(((Gardener)player.Game.Primary).Apples, device.Gardener.Apples);
+            Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10], player.Gardener.Picked);
+            Assert.Equal(player.Gardener.Apples, device.Gardener.Apples);
             PlexaCommandPipeline.Destroy(device.Pipeline);
         }
         Assert.Empty(service.Faults);
@@ -127,7 +130,7 @@ public sealed class SessionTests : IDisposable
         device.Pick(3);
         device.Play(1);
 
-        Assert.Equal([1, 2, 3], ((Gardener)service.Players[0].Game.Primary).Picked);
+        Assert.Equal([1, 2, 3], service.Players[0].Gardener.Picked);
         Assert.Equal(["session 1.2.3", "session 1.2.3"], device.Reports);
         Assert.Empty(service.Faults);
     }
@@ -195,6 +198,29 @@ public sealed class SessionTests : IDisposable
 
         Assert.Equal(10, device.Gardener.Apples);
         Assert.Empty(service.Faults);
+    }
+
+    /// <summary>A present for the shed has to wait for the shed, and nothing overtakes it, though one message is no command at all.</summary>
+    [Fact]
+    public void InboxMessagesKeepTheirOrder()
+    {
+        var first = NewDevice().Join();
+        first.Pipeline.ExecuteCommand(new BuildShedCommand { Gardener = new(first.Gardener) });
+        first.Play(1);
+        PlexaCommandPipeline.Destroy(first.Pipeline);
+
+        var device = NewDevice().Join(first.Token);
+        var inbox = (IInboxService)service.Players[0].Services;
+        var shed = service.Players[0].Gardener.Shed!;
+        Send(new LadderCommand { Gardener = new(service.Players[0].Gardener) });
+        inbox.Send([0, 1, 0, 0, 0, 77]);
+        Send(new PresentCommand { Gardener = new(service.Players[0].Gardener) });
+        device.Play(2);
+
+        Assert.Equal((3, 5), (device.Gardener.Shed!.Ref!.Ladders, device.Gardener.Apples));
+        Assert.Equal((3, 5), (shed.Ref!.Ladders, service.Players[0].Gardener.Apples));
+
+        void Send(TrustedCommand command) => inbox.Send((byte)InboxMessageType.TrustedCommand, Orchard.Serializer.SerializeWithType(command));
     }
 
     [Fact]

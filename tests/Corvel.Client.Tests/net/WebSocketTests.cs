@@ -51,7 +51,7 @@ public sealed class WebSocketTests : IDisposable
         device.Pipeline.ExecuteCommand(new PickCommand { Gardener = new(device.Gardener), Apples = 101 }, () => done = true);
         device.Listen(() => done);
 
-        Assert.Equal(Enumerable.Range(1, 101), ((Gardener)service.Players[0].Game.Primary).Picked);
+        Assert.Equal(Enumerable.Range(1, 101), service.Players[0].Gardener.Picked);
         Assert.Empty(service.Faults);
         Assert.Equal(["/play edge_auth lumora_auth_v2", "/play edge_auth lumora_auth_v2"], host.Handshakes);
 

@@ -9,12 +9,17 @@ using Corvel.UI;
 using Orlend.Sdk.Ioc;
 
 /// <summary>A screen made from a template, without a window: a test shows it a view model, touches it and looks at what it says.</summary>
-public sealed class TestScreen : IAssetResolver, IDisposable
+public sealed class TestScreen : IDisposable
 {
-    readonly World world = new();
+    readonly AppFolders folders = AppFolders.Temporary();
+    readonly World world;
+    int shown;
 
     public TestScreen()
     {
+        folders = folders with { Packaged = Path.Combine(folders.Persistent, "assets") };
+        Directory.CreateDirectory(folders.Packaged);
+        world = new(folders);
         KnownTypes.Register(typeof(DataContext).Assembly);
         KnownTypes.Register(typeof(TestScreen).Assembly);
         Services.RegisterSingleton<ILoggingService>(Log);
@@ -26,13 +31,20 @@ public sealed class TestScreen : IAssetResolver, IDisposable
     public FakeLog Log { get; } = new();
     public SceneObject Canvas { get; }
 
-    /// <summary>Templates that others may name, by their addresses.</summary>
-    public Dictionary<string, string> Templates { get; } = [];
+    /// <summary>Installs a file that templates and view models may name by its address.</summary>
+    public void Install(string file, string content)
+    {
+        var path = Path.Combine(folders.Packaged, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, content);
+    }
 
     /// <summary>Puts the template on the canvas; <paramref name="viewModel"/> goes to the data context at its root.</summary>
     public SceneObject Show(string template, IViewModel? viewModel = null)
     {
-        var root = Read("screen.xml", template).Copy(Canvas);
+        var address = $"screen{++shown}";
+        Install($"{address}.xml", template);
+        var root = Resources.Load<SceneObject>(address)!.Copy(Canvas);
         if (viewModel is null) return root;
         var context = root.Get<DataContext>()!;
         Services.Inject(context);
@@ -60,9 +72,9 @@ public sealed class TestScreen : IAssetResolver, IDisposable
         for (var i = 0; i < frames; i++) Loop.Step(seconds);
     }
 
-    public void Dispose() => world.Dispose();
-
-    object? IAssetResolver.Resolve(Type type, string address) => Templates.TryGetValue(address, out var text) ? Read(address, text) : null;
-
-    SceneObject Read(string file, string text) => (SceneObject)TemplateReader.Read(file, new StringReader(text), this);
+    public void Dispose()
+    {
+        world.Dispose();
+        Directory.Delete(folders.Persistent, recursive: true);
+    }
 }

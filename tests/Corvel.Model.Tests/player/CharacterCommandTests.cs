@@ -69,8 +69,9 @@ public sealed class CharacterCommandTests
         Set("Gold", 0);
         Set("Marta_Shard", 0);
         Set("Gem", 7);
+        session.Give("Gem", 2);
 
-        Assert.Equal((0, 7), (Gold, session.Inventory.GetAmountWithDefinitionId("Gem")));
+        Assert.Equal((0, 9), (Gold, session.Inventory.GetAmount(session.Inventory.FindInventoryItem("Gem")!)));
         Assert.NotNull(session.Inventory.FindInventoryItem("Gold"));
         Assert.Null(session.Inventory.FindInventoryItem("Marta_Shard"));
         Refuses("Creating an instance of type Equipment is not supported yet.", () => Set("Veil", 5));
@@ -81,7 +82,6 @@ public sealed class CharacterCommandTests
     [Fact]
     public void ShardsBuyCharacters()
     {
-        session.Player.Services.RegisterSingleton(Stub.Of<IPromotionQueryService>());
         var shards = session.Give("Marta_Shard", 29);
 
         Refuses("Cannot claim shard items", Claim);

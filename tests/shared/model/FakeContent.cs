@@ -41,7 +41,7 @@ public sealed class FakeContent : IContentManager
             { "Id": "Agnes", "Tier": 1, "Faction": 1, "BaseHealth": 80, "BaseAttack": 12, "MaxMana": 6 }],
           "CharacterTierDefinition": [{ "Id": "Cool", "Tier": 1, "StartingRarity": 1, "MaxRarity": 2, "MaxSkills": 1 }],
           "CharacterRarityDefinition": [
-            { "Id": "Good", "Rarity": 1, "MaxLevel": 20, "AttackMultiplier": 1, "HealthMultiplier": 1,
+            { "Id": "Good", "Rarity": 1, "MaxLevel": 20, "AttackMultiplier": 1, "HealthMultiplier": 1, "AutoPromotionStrategy": 5,
               "RarityCost": "[{\"SameCharacter\":true,\"Cost\":1}]" },
             { "Id": "Great", "Rarity": 2, "MaxLevel": 30, "AttackMultiplier": 2, "HealthMultiplier": 2 }],
           "CharacterLevelDefinition": []
@@ -68,6 +68,7 @@ public sealed class FakeContent : IContentManager
           "FeatureUnlockDefinition": [
             { "Id": "Pity", "Feature": "GachaPity", "MasterEnabled": true },
             { "Id": "Adventure", "Feature": "Adventure", "MasterEnabled": true, "Requirement": "Inventory.Gold > 1000" },
+            { "Id": "AutoPromotion", "Feature": "AutoPromotion", "MasterEnabled": true },
             { "Id": "Lab", "Feature": "Lab" }]
         }
         """;

@@ -16,7 +16,8 @@ using Orlend.Sdk.Math;
 /// <summary>Characters, enemies and battle numbers for tests: "R80" is a red character with an attack of 80.</summary>
 static class Fighters
 {
-    public static ICombatMultiplierProvider Multipliers { get; } = new CombatMultiplierProvider(new BattleSettings()
+    /// <summary>New at each read: every battle has its own, for one thread.</summary>
+    public static ICombatMultiplierProvider Multipliers => new CombatMultiplierProvider(new BattleSettings()
         .With("K3V.ManaConfig.EnemyManaPerTurn", 5L)
         .With("K3V.TemporaryEffectMultiplier.Armor", new FixedPoint(-0.5))
         .With("K3V.TemporaryEffectMultiplier.Vulnerability", new FixedPoint(0.5))

@@ -57,6 +57,7 @@ public sealed class PlayerSession
         {
             given = context.ModelService.Create<InventoryItem>();
             given.InitWithParams(id, Content);
+            given.TrySetMergeable(true);
             Inventory.Add(given, amount);
         });
         return Inventory.Entries.First(item => item.Equals(given));

@@ -22,8 +22,11 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     internal ServiceSharedModels SharedModels { get; private set; } = null!;
     internal Dictionary<(string Type, string Id), byte[]> Discoverables { get; } = [];
 
+    /// <summary>What is compared after each command: the player as it would be saved, and whatever a test adds.</summary>
+    public Func<GameManager, byte[]> StateOf { get; set; } = game => serializer.SerializeWithType(game.Primary);
+
     /// <summary>Content documents by their path.</summary>
-    public Dictionary<string, byte[]> Documents { get; } = [];
+    public Dictionary<string, byte[]> Documents { get; init; } = [];
 
     /// <summary>Whatever no service and no device should ever do; the first entry names the first command after which they differ.</summary>
     public List<string> Faults { get; } = [];

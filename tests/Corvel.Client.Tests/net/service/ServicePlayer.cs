@@ -29,10 +29,14 @@ public sealed class ServicePlayer : ISaveContext
     public byte[] DeviceToken { get; }
     public byte[]? SessionId { get; internal set; }
     public GameManager Game => game ?? throw new InvalidOperationException("The player's game is not loaded.");
+    internal Gardener Gardener => (Gardener)Game.Primary;
     internal ServicePlayerServices Services { get; }
 
     /// <summary>The device's state after each of its commands, noted by <see cref="StateWitness"/>.</summary>
     public Dictionary<long, byte[]> StatesOnDevice { get; } = [];
+
+    /// <summary>How many commands had the same effect on both sides, or were found to differ.</summary>
+    public int ComparedCommands { get; private set; }
 
     /// <summary>The kinds of all requests that counted, in order.</summary>
     public List<PlatformCommand> Requests { get; } = [];
@@ -136,7 +140,8 @@ public sealed class ServicePlayer : ISaveContext
     {
         if (!StatesOnDevice.Remove(sequence, out var onDevice))
             return;
-        var onService = service.Serializer.SerializeWithType(Game.Primary);
+        ComparedCommands++;
+        var onService = service.StateOf(Game);
         var common = onDevice.AsSpan().CommonPrefixLength(onService);
         if (common == onDevice.Length && common == onService.Length)
             return;
@@ -151,6 +156,8 @@ public sealed class ServicePlayer : ISaveContext
             case PlatformCommand.LoadModel:
                 var id = request.ReadString();
                 Game.Save(this);
+                if (id != "")
+                    Game.LoadModel(new LoadModelDescription { Id = id, Type = ModelType.Private, Data = saved[id] });
                 answer.Write(saved[id]);
                 break;
             case PlatformCommand.LoadContent or PlatformCommand.LoadContentClientOnly:

@@ -8,7 +8,7 @@ public sealed class StateWitness(GameService service, CommandPipeline pipeline) 
     public void FilterCommand(CommandBuilder builder)
     {
         var player = service.Players.Single(player => player.PublicId == pipeline.PublicId);
-        player.StatesOnDevice[builder.SequenceNumber] = service.Serializer.SerializeWithType(pipeline.GameManager!.Primary);
+        player.StatesOnDevice[builder.SequenceNumber] = service.StateOf(pipeline.GameManager!);
     }
 
     public byte[]? CreateSession(byte[]? deviceToken) => deviceToken;

@@ -40,7 +40,7 @@ public sealed class DataContextTests : IDisposable
         Assert.Empty(NotesOf($"""AssociatedMember="{path}" """));
 
         var error = screen.Log.Errors.First();
-        Assert.Contains("screen.xml", error);
+        Assert.Contains("screen1.xml", error);
         Assert.Contains("/Canvas/Object/Note", error);
         Assert.EndsWith(path, error);
     }

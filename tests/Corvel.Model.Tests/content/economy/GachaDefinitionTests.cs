@@ -1,5 +1,6 @@
 namespace Corvel.Model.Tests.Content;
 
+using Corvel.Model.Characters.Promotion;
 using Corvel.Model.Gacha;
 using Corvel.Model.Ged;
 using Corvel.Tests;
@@ -66,5 +67,7 @@ public sealed class GachaDefinitionTests
         public bool IsAlreadyMaxPromoted(string definitionId) => definitionId == "HeroB";
 
         public bool CouldBeMaxPromoted(string definitionId) => false;
+
+        public bool CanAutoPromote(Func<ICharacterItem, bool> usingCharacterFilter) => false;
     }
 }

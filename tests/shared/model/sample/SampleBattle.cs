@@ -18,29 +18,27 @@ using Orlend.Sdk.ModelFramework;
 /// <summary>One battle of the sample world, played by the automatic player through the same commands as a player's touches.</summary>
 sealed class SampleBattle : IAutoBattleConnector
 {
-    static readonly CombatMultiplierProvider s_multipliers = new(SampleContent.Settings);
     static readonly BattleLevelInstance s_level = new(SampleContent.Level, SampleContent.Enemies, "Forest", null, null);
 
     readonly ModelCommandContext context = new(Guid.Empty, null!, null!, null!, null!, null!, null!);
-    readonly AutoBattler player;
 
     /// <param name="seed">The time at which the battle is prepared, from which all its chance comes.</param>
     /// <param name="enemies">The enemies that an earlier battle left; null for a fresh board.</param>
-    public SampleBattle(ICharacterItem[] team, long seed, IAbilityAnimationQueue? queue = null, EnemyGridState? enemies = null)
+    public SampleBattle(
+        ICharacterItem[] team, long seed, IAbilityAnimationQueue? queue = null, EnemyGridState? enemies = null, int turnLimit = -1)
     {
         var config = new BattleConfig(
-            new RandomModel(seed), team, s_level, SampleContent.Abilities, s_multipliers, SampleContent.Enemies,
-            queue ?? new NoopAbilityAnimationQueue(), SampleContent.Settings, enemies, null, null, false, battleTurnLimit: -1);
+            new RandomModel(seed), team, s_level, SampleContent.Abilities, new CombatMultiplierProvider(SampleContent.Settings),
+            SampleContent.Enemies, queue ?? new NoopAbilityAnimationQueue(), SampleContent.Settings, enemies, null, null, false,
+            turnLimit);
         AddRules(config);
         Model = new BattleModel { RefId = 1 }.Init(config);
-        player = new AutoBattler(Model, this, new RandomModel(seed), SilentLog.Instance, default);
+        Player = new AutoBattler(Model, this, new RandomModel(seed), SilentLog.Instance, default);
     }
 
     public BattleModel Model { get; }
 
-    public int Swaps => player.Moves;
-
-    public int Abilities => player.Abilities;
+    public AutoBattler Player { get; }
 
     /// <summary>A hash of all that chance and blows have left, the same on every machine.</summary>
     public ulong State
@@ -67,7 +65,7 @@ sealed class SampleBattle : IAutoBattleConnector
     public EndCondition Play()
     {
         Execute(new StartBattleCommand(Model));
-        while (player.NextMove())
+        while (Player.NextMove())
         {
         }
         return Model.EndResult!.EndCondition;

@@ -94,6 +94,7 @@ static class SampleContent
         ]);
 
     public static IConfigProvider Settings { get; } = new BattleSettings()
+        .With("K3V.PiercingProjectilesExtraWideCollider", false)
         .With("K3V.TemporaryEffectMultiplier.Armor", new FixedPoint(-0.5))
         .With("K3V.TemporaryEffectMultiplier.Vulnerability", new FixedPoint(0.5))
         .With("K3V.TemporaryEffectMultiplier.Bravery", new FixedPoint(0.5))

@@ -1,0 +1,11 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>What shows while a value has this name.</summary>
+[SettingGroup]
+public sealed class EnumToggleBindingGroup
+{
+    public string EnumValue { get; set; } = "";
+    public List<SceneObject> ShowTargets { get; set; } = [];
+}

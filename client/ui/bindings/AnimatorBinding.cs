@@ -1,0 +1,32 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>Sets a parameter of the animator beside it; of several values in a frame the last one counts.</summary>
+public sealed class AnimatorBinding : BindingBase
+{
+    Animator? animator;
+    object? pending;
+
+    public override IReadOnlyList<Type> ExpectedTypes { get; } =
+        [typeof(AnimatorBindingData<int>), typeof(AnimatorBindingData<bool>), typeof(AnimatorBindingData<float>)];
+
+    public override void Bind() => pending = GetValueFromDataContext();
+
+    protected override void OnWake() => animator = this.GetRequired<Animator>();
+
+    protected override void OnUpdate()
+    {
+        switch (pending)
+        {
+            case null: return;
+            case AnimatorBindingData<bool> data: animator!.SetBool(data.AnimationName, data.Value); break;
+            case AnimatorBindingData<int> data: animator!.SetInt(data.AnimationName, data.Value); break;
+            case AnimatorBindingData<float> data: animator!.SetFloat(data.AnimationName, data.Value); break;
+        }
+        pending = null;
+    }
+}
+
+/// <summary>What a view model gives an <see cref="AnimatorBinding"/>: a parameter and its value.</summary>
+public sealed record AnimatorBindingData<T>(string AnimationName, T Value);

@@ -1,0 +1,36 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>Builds a bar of separate pieces and lights the first ones.</summary>
+public sealed class ChunkedProgressBarBinding : BindingBase
+{
+    readonly List<ChunkedProgressBarChunk> chunks = [];
+
+    public ChunkedProgressBarChunk? ChunkTemplate { get; set; }
+
+    /// <summary>How many are lit, and how many there are.</summary>
+    public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof((int, int))];
+
+    public override void Bind()
+    {
+        if (GetValueFromDataContext<object>() is not (int lit, int total))
+            throw new InvalidOperationException($"Couldn't bind data of type {GetValueFromDataContext()?.GetType()} to ChunkedProgressBarBinding.");
+        while (chunks.Count > Math.Max(0, total))
+        {
+            chunks[^1].Owner.Destroy();
+            chunks.RemoveAt(chunks.Count - 1);
+        }
+        while (chunks.Count < total) chunks.Add(ChunkTemplate!.Owner.Copy(Owner).Get<ChunkedProgressBarChunk>()!);
+        for (var i = 0; i < chunks.Count; i++) chunks[i].SetChunkActive(i < lit);
+    }
+}
+
+/// <summary>A piece of a bar.</summary>
+public sealed class ChunkedProgressBarChunk : Component
+{
+    /// <summary>Shows while the piece is lit.</summary>
+    public SceneObject? Image { get; set; }
+
+    public void SetChunkActive(bool isActive) => Image!.SetActive(isActive);
+}

@@ -1,0 +1,85 @@
+namespace Corvel.UI;
+
+using System.Numerics;
+using Corvel.Engine;
+
+/// <summary>
+/// A list of any length that makes only as many item views as its window shows, and hands them on as it scrolls. It stands
+/// beside a scroll view and a <see cref="CorvelRepeaterBinding"/>.
+/// </summary>
+public sealed class CorvelScrollList : Component
+{
+    CorvelScrollListLayout? layout;
+    ScrollView? scroll;
+    RectDimensionsChangeObservable? window;
+
+    public ScrollDirection Direction { get; set; } = ScrollDirection.Vertical;
+
+    public CorvelScrollListConfig Config { get; set; } = new();
+
+    public CorvelScrollListProvider? CorvelScrollListProvider { get; set; }
+
+    /// <summary>Shows what the provider has now.</summary>
+    public void Initialize(SceneObject itemTemplate, bool shouldResetScroll)
+    {
+        Config.Prefab = itemTemplate.GetOrAdd<Rectangle>();
+        if (layout is not null)
+        {
+            layout.Initialize(CorvelScrollListProvider!, shouldResetScroll);
+            return;
+        }
+        FindParts();
+        layout = Direction switch
+        {
+            ScrollDirection.Grid => new CorvelScrollListGridLayout(Config with { }),
+            ScrollDirection.Vertical => new CorvelScrollListVerticalLayout(Config with { }),
+            _ => null,
+        };
+        layout?.Initialize(CorvelScrollListProvider!, resetScroll: true);
+    }
+
+    /// <summary>Brings an item into the middle of the window; single columns stay.</summary>
+    public void ScrollContentTo(int objectIndex) => layout?.ScrollToPosition(layout.CalculateObjectPositionInLayout(objectIndex));
+
+    /// <summary>Fills the window anew. The list does so itself when it is scrolled.</summary>
+    public async Task ReorderItemsByPos()
+    {
+        if (layout is null) return;
+        if (Layout.IsRebuilding) await Loop.FrameEnd();
+        if (IsAlive) layout.ReorderItemsByPos();
+    }
+
+    /// <summary>Lays the list out anew after a change of its window or measures.</summary>
+    public async Task ReinitilizeOnDimensionOrValueChange()
+    {
+        if (layout is null) return;
+        if (Layout.IsRebuilding) await Loop.FrameEnd();
+        if (IsAlive) layout.UpdateOnDimensionChange(Config with { });
+    }
+
+    protected override void OnWake()
+    {
+        FindParts();
+        window = Config.Mask!.Owner.GetOrAdd<RectDimensionsChangeObservable>();
+        window.Changed += OnWindowResized;
+        scroll?.Changed += OnScrolled;
+    }
+
+    protected override void OnDestroyed()
+    {
+        window?.Changed -= OnWindowResized;
+        scroll?.Changed -= OnScrolled;
+    }
+
+    void OnWindowResized(Rect size) => ReinitilizeOnDimensionOrValueChange().Forget();
+
+    void OnScrolled(Vector2 place) => ReorderItemsByPos().Forget();
+
+    /// <summary>A list may be bound before it is seen for the first time.</summary>
+    void FindParts()
+    {
+        scroll = Owner.InParents<ScrollView>();
+        Config.Container ??= scroll?.Content ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no container");
+        Config.Mask ??= scroll?.View ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no window");
+    }
+}

@@ -1,0 +1,9 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>Lets the player scroll or not.</summary>
+public sealed class EnableScrollRectBinding : SwitchBinding
+{
+    protected override void Switch(bool on) => this.GetRequired<ScrollView>().Enabled = on;
+}

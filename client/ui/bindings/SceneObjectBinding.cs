@@ -1,0 +1,76 @@
+namespace Corvel.UI;
+
+using System.Numerics;
+using Corvel.Assets;
+using Corvel.Engine;
+using Orlend.Sdk.Ioc;
+
+/// <summary>
+/// Shows an object made from the address that the view model names, in a place that the template may adjust. If the object
+/// has a data context, it shows the same view model.
+/// </summary>
+public sealed class SceneObjectBinding : ImmutableBindingBase
+{
+    AddressableInstance? instance;
+
+    [Inject(optional: true)] IocContainer? iocContainer = null;
+    [Inject] IAddressableResourceService? resources = null;
+
+    // What is not given stays as the object has it.
+    public Vector3? TargetScale { get; set; }
+    public Vector3? Offset { get; set; }
+
+    /// <summary>In degrees about each axis.</summary>
+    public Vector3? Rotation { get; set; }
+
+    public Vector2? AnchorMin { get; set; }
+    public Vector2? AnchorMax { get; set; }
+    public Vector2? Pivot { get; set; }
+    public Vector2? SizeDelta { get; set; }
+    public Vector2? OffsetMin { get; set; }
+    public Vector2? OffsetMax { get; set; }
+    public Vector2? AnchoredPosition { get; set; }
+
+    public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(string)];
+
+    public override void FinalizeView() => instance?.Release();
+
+    protected override void InternalBind()
+    {
+        instance ??= new(Owner);
+        var address = GetValueFromDataContext<string>();
+        if (!string.IsNullOrEmpty(address)) ShowAsync(instance, address).Forget();
+        else if (AllowNullValues) instance.Release();
+        else throw new InvalidOperationException("Input string cannot be null or empty");
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        instance?.Release();
+    }
+
+    async Task ShowAsync(AddressableInstance instance, string address)
+    {
+        if (await instance.ShowAsync(address, resources!) is not { } made) return;
+        Place(made);
+        if (made.Get<DataContext>() is not { } context || DataContext!.ViewModelInstance is not { } viewModel) return;
+        iocContainer?.Inject(context);
+        context.Initialize(viewModel);
+    }
+
+    void Place(SceneObject made)
+    {
+        made.LocalScale = TargetScale ?? made.LocalScale;
+        made.LocalPosition = Offset ?? made.LocalPosition;
+        if (Rotation is { } degrees) made.LocalRotation = Angles.Euler(degrees);
+        if (made.Get<Rectangle>() is not { } rectangle) return;
+        rectangle.AnchorMax = AnchorMax ?? rectangle.AnchorMax;
+        rectangle.AnchorMin = AnchorMin ?? rectangle.AnchorMin;
+        rectangle.Pivot = Pivot ?? rectangle.Pivot;
+        rectangle.SizeDelta = SizeDelta ?? rectangle.SizeDelta;
+        rectangle.OffsetMax = OffsetMax ?? rectangle.OffsetMax;
+        rectangle.OffsetMin = OffsetMin ?? rectangle.OffsetMin;
+        rectangle.AnchoredPosition = AnchoredPosition ?? rectangle.AnchoredPosition;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>Lets the button, slider or field of its object answer or not.</summary>
+public sealed class SetInteractableBinding : SwitchBinding
+{
+    protected override void Switch(bool on) => this.GetRequired<Widget>().Interactable = on;
+}

@@ -1,0 +1,11 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>A number that rises from another one.</summary>
+public sealed class StatIncreaseEffect : Component
+{
+    public Text? Text { get; set; }
+
+    public void Init(string text) => Text!.Value = text;
+}

@@ -1,0 +1,36 @@
+namespace Corvel.Model.Characters.Promotion;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The player promotes characters, one step after the other: a later step can build on an earlier one.</summary>
+public sealed class RarityUpCharacterModelCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<IIocProviderModel>? _iocProvider;
+
+    [JsonProperty]
+    RarityUpStep[] _targetsAndCosts = [];
+
+    public RarityUpCharacterModelCommand()
+    {
+    }
+
+    public RarityUpCharacterModelCommand(IIocProviderModel iocProviderModel, RarityUpStep[] targetsAndCosts)
+    {
+        iocProviderModel.ThrowIfNull(nameof(iocProviderModel));
+        targetsAndCosts.ThrowIfNullOrEmpty(nameof(targetsAndCosts));
+        _iocProvider = iocProviderModel.ToRef();
+        _targetsAndCosts = targetsAndCosts;
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var service = _iocProvider!.Ref!.GetRequiredSingleton<IRarityUpService>();
+        foreach (var step in _targetsAndCosts)
+            service.IncreaseCharacterRarity(step);
+        service.MergeInventoryItems();
+        service.SetupInventoryForAnalytics();
+        service.SendMassPromotionSettingsAnalytics();
+    }
+}

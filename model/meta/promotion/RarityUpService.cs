@@ -1,0 +1,83 @@
+namespace Corvel.Model.Characters.Promotion;
+
+using Corvel.Model.Ged;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Promotes characters. Each step is tested as a whole before it changes anything.</summary>
+public sealed class RarityUpService(PlayerModel player, ModelCommandContext context, IRarityUpDataService dataService)
+    : IRarityUpService
+{
+    const string AnalyticsMassPromotionSettingsFieldName = "MassPromotionSettings";
+
+    ICharacterUpgradeProvider UpgradeProvider => player.GetRequiredSingleton<ICharacterUpgradeProvider>();
+
+    public void IncreaseCharacterRarity(IRarityUpStep targetAndCost)
+    {
+        var target = FindCharacter(targetAndCost.ParticipantToPromote);
+        var payment = targetAndCost.CharactersToUse.Select(FindCharacter).ToList();
+        if (payment.Contains(target))
+            throw new InvalidOperationException(
+                "Trying to provide the character to be upgraded as a payment to upgrading that character");
+        InventoryItem.ValidateCanBePromotedWithCharacters(target, payment, UpgradeProvider);
+        var refund = CreateRefund(payment);
+
+        var price = new InventoryItemTransaction();
+        foreach (var character in payment)
+            price.Add(character, -1);
+        if (!player.MainInventory.CommitTransaction(price))
+            throw new InvalidOperationException("Inventory transaction failed!");
+
+        target.RarityUp(UpgradeProvider);
+        foreach (var character in payment)
+            Retire(character);
+        player.Rewards?.CommitTransaction(refund);
+        player.EventRuleBrokerModel?.EnterGameEventEntries([new GameEventEntry(GameEvent.PromoteCharacter, 1)]);
+    }
+
+    public void SetupInventoryForAnalytics() => player.MainInventory.SetupForAnalytics(context.AnalyticsManager);
+
+    /// <summary>Reports the setting by the lowest tier that it promotes.</summary>
+    public void SendMassPromotionSettingsAnalytics() => context.AnalyticsManager?.Analytics.RecordField(
+        AnalyticsMassPromotionSettingsFieldName,
+        player.AutoPromotionFilter.Count == 0 ? "Manual" : player.AutoPromotionFilter.Min() switch
+        {
+            Tier.None => "All",
+            Tier.Mega => "Ultra",
+            var tier => tier.ToString(),
+        });
+
+    public void MergeInventoryItems() => player.MainInventory.MergeItems();
+
+    InventoryItem FindCharacter(PromotionParticipant participant) =>
+        (InventoryItem)dataService.GetCharacterByRefId(participant.CharacterRefId);
+
+    /// <summary>The levels of those who are used up come back as currency; on the hero track levels cost them nothing.</summary>
+    InventoryItemTransaction CreateRefund(List<InventoryItem> payment)
+    {
+        var refund = new InventoryItemTransaction();
+        if (player.BrenmoorHeroModel is { IsOnBrenmoorHeroTrack: true })
+            return refund;
+        foreach (var cost in payment.SelectMany(character =>
+            UpgradeProvider.GetCumulativeLevelUpCosts(character.RealLevel, absoluteAmounts: true)))
+        {
+            if (cost.ItemType != ItemType.Currency)
+                throw new InvalidOperationException(
+                    $"Returning other items than currency not currently supported. Received {cost.ItemType}");
+            if (cost.ItemAmount == 0)
+                continue;
+            var item = context.ModelService.Create<InventoryItem>();
+            item.InitWithParams(cost.DefinitionId, ItemType.Currency, context.ContentManager);
+            refund.Add(item, cost.ItemAmount);
+        }
+        return refund;
+    }
+
+    void Retire(InventoryItem character)
+    {
+        character.SetItemUsedForMerge();
+        player.TeamSelection.RemoveFromAllBattleTeams(character);
+        player.Portal?.TryRemoveParticipation(character);
+        player.GamingTable?.ForceRemoveItem(character, context.ContentManager.GetCharacterUpgradeProvider());
+        context.ModelService.Delete(character);
+    }
+}

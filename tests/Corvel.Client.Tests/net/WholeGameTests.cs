@@ -1,0 +1,165 @@
+namespace Corvel.Client.Tests.Net;
+
+using System.Text;
+using Corvel.Client.Tests.Content;
+using Corvel.Common.Shop;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Auto;
+using Corvel.Model.Battle.Characters;
+using Corvel.Tests;
+using Orlend.Sdk.Math;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The real game on both ends: whatever chance and rules do in a battle, device and service must agree on it.</summary>
+public sealed class WholeGameTests : IDisposable
+{
+    readonly World world = new();
+    readonly ManualClock clock = new();
+    readonly GameService service;
+    Device device = null!;
+
+    public WholeGameTests() =>
+        service = new(new Game(disableAnalytics: true), Orchard.Serializer, clock) { StateOf = StateOf, Documents = ReadDocuments() };
+
+    PlayerModel Player => (PlayerModel)device.Pipeline.GameManager!.Primary;
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>Starts the game as far as its player and its content go.</summary>
+    void Start(bool offline = false)
+    {
+        device = new Device(new Game(disableAnalytics: true), clock, offline ? null : new DirectTransport(service), offline).Join();
+        if (!offline)
+            device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
+        Load("DataPatch[]", "DataPatch");
+        foreach (var document in service.Documents.Keys.Where(document => document.StartsWith("Json", StringComparison.Ordinal)))
+            Load(document, document);
+        Run(new InitializePlayerCommand(Player));
+        Run(new InitializeInventoryItemsCommand(Player));
+        Run(new InitializeRewardsCommand(Player));
+    }
+
+    void Load(string type, string path) => Assert.NotNull(device.Await(device.Pipeline.LoadContentAsync(type, path, default)));
+
+    [Fact]
+    public void EveryBattleGoesTheSameWayOnDeviceAndService()
+    {
+        Start();
+        var missions = device.Pipeline.ContentManager!.GetStoryProvider().GetMissionDefinitions().ToArray();
+        var battles = Proof.Tries(always: 20, inFull: 200);
+        for (var battle = 0; battle < battles; battle++)
+        {
+            clock.Advance(17);
+            Run(new ChooseMissionCommand { Player = new(Player), MissionId = missions[battle % missions.Length].Id, EnemyLevelOffset = battle % 7 * 8 });
+            Fight();
+            Assert.Empty(service.Faults);
+            Assert.Empty(device.Reports.Skip(1));
+        }
+        Assert.True(service.Players[0].ComparedCommands > 10 * battles);
+    }
+
+    [Fact]
+    public void TheSameGameIsPlayedOffline()
+    {
+        Start(offline: true);
+        Run(new ChooseMissionCommand { Player = new(Player), MissionId = "Chapter1Mission1" });
+        Fight();
+        Run(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Player.MainInventory));
+        var coins = Player.MainInventory.GetAmountWithDefinitionId("Coins");
+        world.TellAll(AppEvent.Quitting);
+        device.Play(0.1);
+        Start(offline: true);
+
+        Assert.Equal(coins, Player.MainInventory.GetAmountWithDefinitionId("Coins"));
+        Assert.Equal(["session 0.0.0-offline"], device.Reports);
+    }
+
+    [Fact]
+    public void TheShopComesWithTheContent()
+    {
+        Start();
+        Assert.Same(
+            device.Pipeline.ContentManager!.GetShopData(), new BroxShopDataContainerProvider(device.Pipeline).ProvideDataContainer().Ended());
+    }
+
+    void Fight()
+    {
+        Run(new InitializeBattleCommand(Player, Player.CurrentMission, null));
+        var battle = Player.BattleModel!;
+        Run(new StartBattleCommand(battle));
+        var fighter = new AutoBattler(battle, new Touches(this, battle), new RandomModel(1), device.Log, default);
+        while (fighter.NextMove())
+            device.Play(0.05);
+        Run(new BattleEndCommand(Player));
+        device.Play(1);
+    }
+
+    void Run(ModelCommand command) => device.Pipeline.ExecuteCommand(command);
+
+    static Dictionary<string, byte[]> ReadDocuments() => Directory.EnumerateFileSystemEntries(ShippedContent.Folder)
+        .Where(document => !document.EndsWith("LocalizationData"))
+        .ToDictionary(document => Path.GetFileName(document), document => Directory.Exists(document) ? DocumentFolder.Read(document) : File.ReadAllBytes(document));
+
+    /// <summary>The running battle is never saved, so it is looked at beside the player.</summary>
+    static byte[] StateOf(GameManager game)
+    {
+        var player = (PlayerModel)game.Primary;
+        var state = new StringBuilder();
+        if (player.BattleModel is { } battle)
+        {
+            state.Append(battle.RandomModelState);
+            foreach (var hero in battle.BattleTeam.Models)
+                state.Append($" {hero.Id} {hero.CurrentHealth.Value} {hero.CurrentMana}");
+            foreach (var enemy in battle.EnemyGrid.Models)
+                state.Append($" {enemy.Id} {enemy.CurrentHealth.Value} {enemy.CurrentMana}");
+        }
+        return [.. Encoding.UTF8.GetBytes(state.ToString()), .. Orchard.Serializer.SerializeWithType(player)];
+    }
+
+    /// <summary>Plays each turn as the battle's screen does: one command for each of its phases.</summary>
+    sealed class Touches(WholeGameTests test, IReadWriteBattleModel battle) : IAutoBattleConnector
+    {
+        public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to)
+        {
+            var hasCascade = false;
+            test.Run(new StartTurnSwapGemsCommand(battle, from, to, (_, _, cascade) => hasCascade = cascade is not null));
+            while (hasCascade && !battle.HasBattleEnded)
+                test.Run(new ContinueTurnNextCascadeIterationCommand(battle, cascade => hasCascade = cascade is not null));
+            if (!battle.HasBattleEnded)
+                test.Run(new ContinueTurnCascadesEndCommand(battle, null));
+            if (!battle.HasBattleEnded)
+                test.Run(new ContinueTurnEnemyTurnCommand(battle, null));
+            if (!battle.HasBattleEnded)
+                test.Run(new FinalizeTurnCommand(battle, null));
+            return null;
+        }
+
+        public void UseCharacterAbility(CharacterBattleModel model, int characterIndex, ManualTargetSelection selectedTarget) =>
+            test.Run(new ExecuteCharacterAbilityCommand(battle, characterIndex, selectedTarget));
+    }
+}
+
+/// <summary>Takes a mission of the story, whether the player has come that far or not.</summary>
+public sealed class ChooseMissionCommand : ModelCommand
+{
+    public ModelRef<PlayerModel> Player { get; set; } = new();
+
+    public string MissionId { get; set; } = "";
+
+    public int EnemyLevelOffset { get; set; }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = Player.Ref!;
+        var mission = context.GetStoryProvider().GetMissionDefinition(MissionId)!;
+        var level = context.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).Clone();
+        level.ApplyEnemyLevelOffset(EnemyLevelOffset);
+        player.CurrentMission.Initialize(
+            mission.Id, GameplayMode.Story, level, context.ContentManager,
+            mission.MissionReward, context.ModelService, mission.BattleBackgroundPrefab, mission.MusicId, player.Seed, player.GachaModel,
+            player.AvailabilityResolver);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Corvel.Client.Tests.UI.Bindings;
+
+using System.Numerics;
+using Corvel.Client.Tests.UI.Binding;
+using Corvel.Engine;
+using Corvel.UI;
+
+public sealed class ScrollListTests : IDisposable
+{
+    readonly TestScreen screen = new();
+    readonly ShopWindow shop = new() { Wares = Wares(1000) };
+
+    public void Dispose() => screen.Dispose();
+
+    static List<Ware> Wares(int count) => [.. Enumerable.Range(0, count).Select(i => new Ware($"ware {i}", i))];
+
+    /// <summary>A window of 500 units over rows of 90 with a gap of 10.</summary>
+    void Show(string list = """<CorvelScrollList><Config spaceY="10" /></CorvelScrollList>""", string repeater = "") => screen.Show($"""
+        <Object name="Shop" size="400 500"><DataContext AssociatedViewModelType="ShopWindow" />
+          <Image /><Mask /><ScrollView content="Rows" />{list}<CorvelRepeaterBinding AssociatedMember="Wares" ItemTemplate="Row" {repeater} />
+          <Object name="Rows" size="400 500">
+            <Object name="Row" size="400 90"><DataContext AssociatedViewModelType="Ware" />
+              <Object name="Name" anchor="stretch"><Text /><TextFieldBinding AssociatedMember="Name" /></Object>
+            </Object>
+          </Object>
+        </Object>
+        """, shop);
+
+    /// <summary>The numbers of the wares on the screen, from the top.</summary>
+    IEnumerable<int> Seen()
+    {
+        var window = screen["Shop"].Get<Rectangle>()!;
+        return World.FindAll<Text>()
+            .Where(text => Math.Abs(HeightOf(text)) < window.Height / 2)
+            .OrderByDescending(HeightOf)
+            .Select(text => int.Parse(text.Value["ware ".Length..]));
+
+        float HeightOf(Text text) => Vector3.Transform(text.Owner.WorldPosition, window.Owner.WorldToLocal).Y;
+    }
+
+    void ScrollTo(float part)
+    {
+        screen["Shop"].Get<ScrollView>()!.NormalizedPosition = new(0, 1 - part);
+        screen.Step(.016f);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(.5f, 498)]
+    [InlineData(1, 995)]
+    public void AThousandRowsMakeOnlyThoseThatAreSeen(float part, int first)
+    {
+        Show();
+        ScrollTo(part);
+
+        Assert.Equal(first, Seen().First(), tolerance: 1);
+        Assert.InRange(Seen().Count(), 5, 6);
+        Assert.Equal(7, World.FindAll<Text>().Count);
+    }
+
+    [Fact]
+    public void AFingerMovesTheList()
+    {
+        Show();
+        Pointers.Current.Press(new(540, 960));
+        for (var y = 0; y <= 400; y += 40)
+        {
+            Pointers.Current.Move(new(540, 960 + y));
+            screen.Step(.016f);
+        }
+
+        Assert.InRange(Seen().First(), 2, 4);
+    }
+
+    [Fact]
+    public void ANewListShowsAtOnceAlsoInViewsThatWereThere()
+    {
+        Show();
+        shop.Wares = [new("ware 70", 1), new("ware 71", 1)];
+        Assert.Equal([70, 71], Seen());
+
+        shop.Wares = [];
+        Assert.Empty(Seen());
+
+        shop.Wares = Wares(20);
+        Assert.Equal([0, 1, 2, 3, 4], Seen());
+    }
+
+    [Fact]
+    public void AGridBringsAnItemIntoTheMiddle()
+    {
+        Show("""<CorvelScrollList Direction="Grid"><Config width="90" height="90" spaceX="10" spaceY="10" columns="4" /></CorvelScrollList>""");
+        Assert.Equal(Enumerable.Range(0, 20), Seen().Order());
+
+        screen["Shop"].Get<CorvelScrollList>()!.ScrollContentTo(402);
+        screen.Step(.016f);
+
+        Assert.Equal(Enumerable.Range(392, 20), Seen().Order());
+        Assert.Equal(24, World.FindAll<Text>().Count);
+    }
+
+    [Fact]
+    public void AWindowThatGrowsShowsMore()
+    {
+        Show();
+        screen["Shop"].Get<Rectangle>()!.Height = 800;
+        screen.Step(.016f);
+
+        Assert.Equal(Enumerable.Range(0, 8), Seen());
+    }
+
+    [Fact]
+    public void HeavyRowsAreFilledOverSeveralFrames()
+    {
+        Show(repeater: """MultiframeBinding="true" """);
+        Assert.All(screen.TextsOf("Name"), Assert.Empty);
+
+        screen.Step(.016f, frames: 3);
+
+        Assert.Equal([0, 1, 2, 3, 4], Seen());
+    }
+
+    [Fact]
+    public void AListAtRestAllocatesNothing()
+    {
+        Show();
+        screen.Step(.016f, frames: 10);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        screen.Step(.016f, frames: 100);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
