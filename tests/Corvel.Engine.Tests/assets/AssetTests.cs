@@ -196,4 +196,20 @@ public sealed class AssetTests : IDisposable
         Assert.Equal(9, pie.Result!.Loaves);
         Assert.Equal("pies", Assert.Single(Assets.LoadedBundles).Name);
     }
+
+    [Theory]
+    [InlineData("Portraits[Ada]", "people/Ada", false)]
+    [InlineData("Portraits[Bo]", "people/Robert", false)] // the line above the pattern
+    [InlineData("Sets/Town_Small", "sketch", true)]
+    [InlineData("Portraits[]", null, false)]
+    [InlineData("Sets/Town", null, false)]
+    public void AddressesLeadToFilesByPattern(string address, string? file, bool isPlaceholder)
+    {
+        Write(AddressBook.FileName, """
+            {"Files": {"Portraits[Bo]": "people/Robert", "Portraits[*]": "people/*"}, "Placeholders": {"Sets/*_Small": "sketch"}}
+            """);
+        var book = new AddressBook(new AssetFolder(Path.Combine(folder, "assets")));
+        Assert.Equal(file is not null, book.TryResolve(address, out var found, out var stands));
+        Assert.Equal((file, isPlaceholder), (found, stands));
+    }
 }
