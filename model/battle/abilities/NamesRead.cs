@@ -20,7 +20,9 @@ sealed class NamesRead
     public int[] IndicesIn(string[] list)
     {
         if (!indicesByList.TryGetValue(list, out var indices))
-            indicesByList.Add(list, indices = [.. Enumerable.Range(0, list.Length).Where(index => names.Contains(list[index]))]);
+            indicesByList.Add(list, indices = FindIndices(list));
         return indices;
     }
+
+    int[] FindIndices(string[] list) => [.. Enumerable.Range(0, list.Length).Where(index => names.Contains(list[index]))];
 }

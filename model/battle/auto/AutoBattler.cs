@@ -130,11 +130,10 @@ public sealed class AutoBattler
             throw new InvalidOperationException("No moves available even though battle is not ended");
 
         var teamColors = GetTeamColors();
-        var front = ProjectEnemyGridToRow();
-        var priorities = RankActionTimers();
+        var hitScores = ScoreColumns(ProjectEnemyGridToRow());
         var scored = new PermutationWithScore[moves.Count];
         for (var i = 0; i < scored.Length; i++)
-            scored[i] = new PermutationWithScore(moves[i], Score(moves[i], teamColors, front, priorities));
+            scored[i] = new PermutationWithScore(moves[i], Score(moves[i], teamColors, hitScores));
 
         var best = scored[0];
         foreach (var move in scored)
@@ -208,17 +207,34 @@ public sealed class AutoBattler
         return colors;
     }
 
-    /// <summary>The sooner an enemy acts the later it stands here; those who never act stand first.</summary>
-    List<int> RankActionTimers() =>
-        [0, .. battleModel.EnemyGrid.Models.Select(enemy => enemy.ActionTimer).Where(timer => timer != 0).Distinct().OrderDescending()];
+    /// <summary>
+    /// What a gem of each column is worth for the enemies that it flies at: those of the two columns that it faces. The sooner
+    /// an enemy acts the more it counts, and those who never act count least.
+    /// </summary>
+    int[] ScoreColumns(EnemyBattleModel?[] front)
+    {
+        List<int> timers =
+            [0, .. battleModel.EnemyGrid.Models.Select(enemy => enemy.ActionTimer).Where(timer => timer != 0).Distinct().OrderDescending()];
+        var scores = new int[battleModel.GemGrid.Grid.Columns];
+        for (var column = 0; column < scores.Length; column++)
+        {
+            var (left, right) = (front[column * 2], front[column * 2 + 1]);
+            scores[column] = Score(left) + (right == left ? 0 : Score(right));
+        }
+        return scores;
 
-    long Score(Permutation move, int teamColors, EnemyBattleModel?[] front, List<int> priorities)
+        int Score(EnemyBattleModel? enemy) =>
+            enemy is null ? 0 : settings.ScorePerHitTargetPriority * (timers.IndexOf(enemy.ActionTimer) + 1);
+    }
+
+    long Score(Permutation move, int teamColors, int[] hitScores)
     {
         var score = 0L;
         for (var i = 0; i < move.Matches.Count; i++)
         {
             var match = move.Matches[i];
-            score += ScoreHits(match, front, priorities);
+            foreach (ref readonly var entry in match.MatchedGems.Entries)
+                score += hitScores[entry.Key.Column];
             GetAbilityOwnerScores(match, out var offensive, out var offensiveHit, out var defensive);
             if (score >= 1)
                 score += offensiveHit + settings.ScorePerGemOverThree * (match.MatchSize - 3);
@@ -231,24 +247,6 @@ public sealed class AutoBattler
                 + defensive;
         }
         return score;
-    }
-
-    /// <summary>Each gem flies at the two columns of enemies that it faces.</summary>
-    long ScoreHits(MatchMetadata match, EnemyBattleModel?[] front, List<int> priorities)
-    {
-        var score = 0L;
-        foreach (ref readonly var entry in match.MatchedGems.Entries)
-        {
-            var left = front[entry.Key.Column * 2];
-            var right = front[entry.Key.Column * 2 + 1];
-            if (left is not null)
-                score += settings.ScorePerHitTargetPriority * GetPriority(left);
-            if (right is not null && right != left)
-                score += settings.ScorePerHitTargetPriority * GetPriority(right);
-        }
-        return score;
-
-        int GetPriority(EnemyBattleModel enemy) => priorities.IndexOf(enemy.ActionTimer) + 1;
     }
 
     OwnerScores Score(IBattleEntity gemAbilityOwner)

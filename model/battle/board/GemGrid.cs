@@ -242,10 +242,12 @@ public sealed class GemGrid : IReadWriteGemGrid
         {
             var cell = removedGemIndices[i];
             var gem = _gridModel.GetTileAt(cell);
-            if (gem.IsAbilityOwner && !_removedAbilityGems.Exists(removed => removed.Gem.GemAbilityOwner == gem.GemAbilityOwner))
+            if (gem.GemAbilityOwner is { } owner && !IsRemembered(owner))
                 _removedAbilityGems.Add(new GridGem(cell, gem));
         }
     }
+
+    bool IsRemembered(IBattleEntity owner) => _removedAbilityGems.Exists(removed => removed.Gem.GemAbilityOwner == owner);
 
     /// <summary>Registers the owner, or leaves no trace of it when its abilities do not suit a gem.</summary>
     void RegisterGemAbilityOwnerAbilities(IBattleEntity owner)

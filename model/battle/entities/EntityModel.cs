@@ -10,6 +10,7 @@ using Orlend.Sdk.Math;
 /// <summary>A combatant with health, mana and attack: a character or an enemy.</summary>
 public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<EntityModel>
 {
+    readonly int hashCode;
     int _currentMana;
     readonly TemporaryEffectController _temporaryEffectController;
     readonly DamageFilterCollection _selfFilters = new();
@@ -24,6 +25,7 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
     {
         definition.ThrowIfInvalid();
         LocalId = localId;
+        hashCode = HashCode.Combine(localId);
         Id = definition.Id;
         Level = definition.Level;
         Rarity = definition.Rarity;
@@ -212,7 +214,7 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
 
     public override bool Equals(object? obj) => obj is EntityModel other && other.GetType() == GetType() && Equals(other);
 
-    public override int GetHashCode() => HashCode.Combine(LocalId);
+    public override int GetHashCode() => hashCode;
 
     /// <summary>Puts the temporary effects in order again that stopped when this combatant died.</summary>
     /// <param name="listenersAreLost">Its reactions were taken off while it was dead.</param>

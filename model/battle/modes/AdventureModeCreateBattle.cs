@@ -35,12 +35,12 @@ public sealed class AdventureModeCreateBattle : CreateBattleBase
 
     public override BattleModel PrepareBattle(IBattleConfig battleConfig, IAnalyticsManager analytics)
     {
-        var battle = CreateAndInitBattleModel(ModelCommandContext, battleConfig);
-        foreach (var refId in battle.BattleTeam.GetCharacterRefIds())
+        foreach (var character in battleConfig.Characters)
         {
-            if (statsProvider.GetNormalizedCharacterHealthByRefId(refId) <= 0)
+            if (statsProvider.GetNormalizedCharacterHealthByRefId(character.RefId) <= 0)
                 throw new InvalidOperationException("Can't create an adventure-battle with dead characters in the battle-team.");
         }
+        var battle = CreateAndInitBattleModel(ModelCommandContext, battleConfig);
         battle.BattleTeam.UpdateCharacterStats(statsProvider);
         return battle;
     }

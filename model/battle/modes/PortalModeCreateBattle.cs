@@ -16,18 +16,22 @@ public sealed class PortalModeCreateBattle : CreateBattleBase
     public override IBattleTeamSelectionModel GetBattleTeam() =>
         PlayerModel.TeamSelection.GetBattleTeam(BattleTeamKeys.PortalModeKey);
 
+    /// <summary>The step to the node closes the ways to others, so whatever can fail comes before it.</summary>
     public override BattleModel PrepareBattle(IBattleConfig battleConfig, IAnalyticsManager analytics)
     {
-        MoveToSelectedNode();
+        var stage = GetCurrentStage();
+        var node = stage.FindNodeById(stage.SelectedNodeId);
+        stage.EnsureNodeAvailable(node);
         var team = GetBattleTeam();
         if (team is null || !team.Characters.Any())
             throw new InvalidOperationException("Attempted to start portal battle with no team");
-
-        var battle = CreateAndInitBattleModel(ModelCommandContext, battleConfig);
-        foreach (var character in PlayerModel.MainInventory.Characters.Concat(Portal.AcquiredCharacters.Characters))
-            Portal.GetOrAddParticipation((InventoryItem)character);
         foreach (var character in team.Characters)
             ThrowIfFallen(character);
+
+        var battle = CreateAndInitBattleModel(ModelCommandContext, battleConfig);
+        stage.MoveToNode(node);
+        foreach (var character in PlayerModel.MainInventory.Characters.Concat(Portal.AcquiredCharacters.Characters))
+            Portal.GetOrAddParticipation((InventoryItem)character);
         foreach (var character in battle.BattleTeam.Models)
         {
             if (Portal.FindParticipation(character.RefId) is { } participation)
@@ -60,23 +64,22 @@ public sealed class PortalModeCreateBattle : CreateBattleBase
         }
     }
 
-    void MoveToSelectedNode()
+    PortalStageNode GetCurrentStage()
     {
         if (!Portal.Started)
             Portal.Start();
         var stage = Portal.GetCurrentNode()!;
         if (!stage.Started)
             stage.Start();
-        stage.MoveToNode(stage.FindNodeById(stage.SelectedNodeId));
+        return stage;
     }
 
     void ThrowIfFallen(ICharacterItem character)
     {
-        var health = Portal.FindParticipation(character.RefId)!.HealthPercentage;
-        if (health <= 0)
+        if (Portal.FindParticipation(character.RefId) is { } participation && participation.HealthPercentage <= 0)
         {
             throw new InvalidOperationException($"Trying to participate to portal battle with {character.DefinitionId}, "
-                + $"whose health percentage is {health}");
+                + $"whose health percentage is {participation.HealthPercentage}");
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
 
     public ExpressionDataProvider SetVariable(string name, Value value)
     {
-        if (variableFunctions.ContainsKey(name))
+        if (variableFunctions.Count > 0 && variableFunctions.ContainsKey(name))
             throw VariableExists(name);
         variables[name] = value;
         ProviderChange?.Invoke(name);

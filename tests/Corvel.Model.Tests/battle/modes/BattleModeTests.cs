@@ -119,6 +119,20 @@ public sealed class BattleModeTests
         Assert.Equal(41, battle.BattleTeam.Models[1].CurrentMana);
     }
 
+    [Fact]
+    public void TheFallenKeepTheTeamFromMovingOnInThePortal()
+    {
+        fighter.Provide("JsonPortalData", Stub.Of<IPortalProvider>(("RelicDefinitions", Array.Empty<RelicDefinition>())));
+        Player.TeamSelection.TryInitializeBattleTeam(fighter.Context, InventoryItemScope.Global, BattleTeamKeys.PortalModeKey);
+        Player.Portal = CreatePortal(out var stage);
+        Player.Portal.GetOrAddParticipation((InventoryItem)Player.MainInventory.Characters.First()).HealthPercentage = 0;
+
+        Assert.EndsWith(
+            "whose health percentage is 0.000",
+            Assert.Throws<InvalidOperationException>(() => fighter.Prepare(GameplayMode.Portal, "Gate")).Message);
+        Assert.Equal("1.1.1", stage.GetCurrentNode()!.Id);
+    }
+
     static PortalModel CreatePortal(out PortalStageNode stage)
     {
         var start = new PortalMissionNode { Id = "1.1.1", NodeType = PortalNodeType.Start, IsCurrentNode = true };
