@@ -7,7 +7,7 @@ public sealed class ContentLintTests
     static readonly IContentCheck[] s_checks =
     [
         new RepeatedIds(), new MissingRecords(), new MissingAbilities(), new MissingSummons(), new WrongItems(), new MissingTexts(), new MissingPictures(),
-        new BrokenRules(), new BrokenAbilityRules(), new ImpossibleStats(),
+        new BrokenRules(), new BrokenAbilityRules(), new ImpossibleStats(), new WeakerLevels(),
     ];
 
     [Fact]
@@ -35,6 +35,7 @@ public sealed class ContentLintTests
     [InlineData("FeatureUnlockDefinition", "Lab", "Requirement", "'Player.Luck > 3'", "Requirement \"Player.Luck > 3\" cannot be answered")]
     [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerCondition", "'TimerResult > 3'", "AbilityDefinition ShortFuse_1: \"TimerResult > 3\"")]
     [InlineData("EnemyLevelExtensionDefinition", "Beyond", "HealthMultiplierDiff", "1.2", "at the highest level and rarity")]
+    [InlineData("BrenmoorHeroesCharacterLevelDefinition", "Track", "AttackMultiplierDiff", "0", "heroes are weaker than at 60")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);
