@@ -81,10 +81,11 @@ public class View : Component
 
     void MoveTo(float progress)
     {
+        var before = Progress;
         Progress = Math.Clamp(progress, 0, 1);
         group!.Alpha = Progress;
         if (StartScale != 1) Owner.LocalScale = new(StartScale + (1 - StartScale) * Easing.At(Ease.OutBack, Progress));
-        ProgressChanged?.Invoke(Progress);
+        if (Progress != before) ProgressChanged?.Invoke(Progress);
         if (state == State.Showing && Progress == 1)
         {
             state = State.Visible;
