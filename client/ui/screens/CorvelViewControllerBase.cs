@@ -3,6 +3,7 @@ namespace Corvel.UI;
 using Corvel.Engine;
 using Corvel.Model;
 using Corvel.Model.Ged;
+using Corvel.Transitions;
 using Orlend.Sdk.Analytics.Client;
 using Orlend.Sdk.Globalization;
 using Orlend.Sdk.Ioc;
@@ -48,6 +49,13 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
     [Inject(optional: true)]
     protected Camera? OrthoCamera { get; private set; }
 
+    [Inject(optional: true)]
+    TransitionManager? TransitionManager { get; set; }
+
+    /// <summary>How the screen before gives way to one that is entered from here.</summary>
+    [Inject(optional: true)]
+    Transition? Transition { get; set; }
+
     /// <summary>Set from <see cref="InitializeAsync"/> on.</summary>
     protected GameDataContainer GameData { get; private set; } = null!;
 
@@ -73,6 +81,19 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
     }
 
     // --- To other screens ---
+
+    public override async Task PrepareChangeStateAsync(CommandStateChangeType commandStateChangeType)
+    {
+        if (commandStateChangeType == CommandStateChangeType.Enter && TransitionManager is not null && Transition is not null)
+            await TransitionManager.InitializeTransitionAsync(null, null, Transition, screenshot: true);
+        await Loop.NextFrame();
+    }
+
+    public override async Task ChangeStateAsync(ChangeStateCommand command)
+    {
+        await base.ChangeStateAsync(command);
+        if (TransitionManager is not null) await TransitionManager.StartTransitionAsync(null, null, screenshot: false);
+    }
 
     public Task OpenStateAsync(params IEnumerable<string> routeArgs) => OpenStateAsyncWithParameters(routeArgs, []);
 
