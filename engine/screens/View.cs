@@ -38,7 +38,9 @@ public class View : Component
 
     public bool IsHidden => state == State.Hidden || state == State.Untouched && !IsVisible;
 
-    public bool IsMoving => state is State.Showing or State.Hiding;
+    public bool IsShowing => state == State.Showing;
+
+    public bool IsHiding => state == State.Hiding;
 
     public void Show(bool instant = false)
     {

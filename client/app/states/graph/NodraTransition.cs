@@ -74,8 +74,13 @@ public sealed class NodraTransition(
 
     Task Move(IEnumerable<View>? show, IEnumerable<View>? hide, bool isDirect, string gameEvent)
     {
-        // Before the graph moves: a view that needs no time arrives at once.
-        var views = WaitForViews(show ?? [], hide ?? []);
+        // Listen before the graph moves: a view that needs no time arrives at once.
+        var counter = new CountingTaskCompletionSource();
+        List<DisplayEventHandler> handlers =
+        [
+            .. (show ?? []).Where(view => !view.IsVisible).Select(view => DisplayEventHandler.Setup(view, isShown: true, counter)),
+            .. (hide ?? []).Where(view => !view.IsHidden).Select(view => DisplayEventHandler.Setup(view, isShown: false, counter)),
+        ];
         if (isDirect)
         {
             _log.Debug(() => "Set active node " + ToState);
@@ -86,18 +91,9 @@ public sealed class NodraTransition(
             _log.Debug(() => "Sending game event " + gameEvent);
             graphController.SendEvent(gameEvent);
         }
+        foreach (var handler in handlers) handler.CompleteUnlessMoving();
         if (HasSceneManagement) SceneLoadingTransitionEnded?.Invoke(this);
-        return views;
-    }
-
-    static Task<int> WaitForViews(IEnumerable<View> show, IEnumerable<View> hide)
-    {
-        CountingTaskCompletionSource? counter = null;
-        foreach (var view in show)
-            if (!view.IsVisible) DisplayEventHandler.Setup(view.ShowMotion, counter ??= new());
-        foreach (var view in hide)
-            if (!view.IsHidden) DisplayEventHandler.Setup(view.HideMotion, counter ??= new());
-        return counter?.Task ?? Task.FromResult(0);
+        return handlers is [] ? Task.CompletedTask : counter.Task;
     }
 
     /// <summary>What the new state needs is there before the old scenes go.</summary>
