@@ -1,4 +1,4 @@
-namespace Corvel.Battle;
+namespace Corvel.Battle.Match3;
 
 using Corvel.Engine;
 using Corvel.Extensions;

@@ -1,4 +1,4 @@
-namespace Corvel.Battle;
+namespace Corvel.Battle.Match3;
 
 using System.Numerics;
 using Corvel.Battle.TouchInput;

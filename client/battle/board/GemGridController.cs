@@ -1,4 +1,4 @@
-namespace Corvel.Battle;
+namespace Corvel.Battle.Match3;
 
 using System.Numerics;
 using Brox.Sdk;
@@ -12,6 +12,7 @@ using Corvel.Model.Battle.Match3;
 using Corvel.Model.Battle.Match3.Generic;
 using Corvel.UI;
 using Orlend.Sdk.Ioc;
+using GemPool = Corvel.Battle.ObjectPool<GemController>;
 
 /// <summary>
 /// The gem board on the screen. It shows what the players of the battle's records tell it, never what the rules have
@@ -35,7 +36,7 @@ public sealed class GemGridController : CommandContext, INotifyInjection
 
     bool _swapsEnabled = true;
     GridModel<GemController?> _gemControllers = null!;
-    ObjectPool<GemController> _gemControllerPool = null!;
+    GemPool _gemControllerPool = null!;
 
     /// <summary>A finger has come down on the gem of this cell.</summary>
     public event Action<GridIndex>? TouchRegistered;

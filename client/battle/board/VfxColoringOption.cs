@@ -1,4 +1,4 @@
-namespace Corvel.Battle;
+namespace Corvel.Battle.Match3;
 
 /// <summary>Whose colour an effect on a gem takes.</summary>
 public enum VfxColoringOption

@@ -2,6 +2,7 @@ namespace Corvel.Battle;
 
 using Corvel.Assets;
 using Corvel.Battle.Effects;
+using Corvel.Battle.Enemy;
 using Corvel.Common.Effects;
 using Corvel.Engine;
 using Corvel.Model;

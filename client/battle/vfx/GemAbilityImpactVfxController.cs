@@ -1,6 +1,7 @@
 namespace Corvel.Battle.Effects;
 
 using System.Numerics;
+using Corvel.Battle.Match3;
 using Corvel.Common.Effects;
 using Corvel.Engine;
 using Corvel.Model.Battle.Match3;
