@@ -3,6 +3,7 @@ namespace Corvel.Tests;
 using Corvel.Model;
 using Corvel.Model.Ged;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>
@@ -93,6 +94,21 @@ public sealed class FakeContent : IContentManager
     };
 
     public IContentRefResolver? ContentRefResolver => null;
+
+    /// <summary>Puts another document in place of the one at that path.</summary>
+    public FakeContent With(string path, object document)
+    {
+        content[path] = document;
+        return this;
+    }
+
+    /// <summary>Replaces collections of the general document, given as JSON members.</summary>
+    public FakeContent WithGameData(string members)
+    {
+        var document = JObject.Parse(GameData);
+        document.Merge(JObject.Parse($"{{{members}}}"), new() { MergeArrayHandling = MergeArrayHandling.Replace });
+        return With("JsonGameData", document.ToObject<GameDataContainer>()!);
+    }
 
     public T? GetContent<T>(string path) => (T?)content.GetValueOrDefault(path);
 
