@@ -20,7 +20,7 @@ sealed class FileServer : IDisposable
         }
         listener.Prefixes.Add(Address + "/");
         listener.Start();
-        listener.BeginGetContext(Answer, null);
+        _ = AnswerAll();
     }
 
     public string Address { get; }
@@ -31,11 +31,25 @@ sealed class FileServer : IDisposable
     /// <summary>Holds an answer back until the test lets it go.</summary>
     public Func<string, Task> BeforeAnswer { get; set; } = _ => Task.CompletedTask;
 
-    async void Answer(IAsyncResult result)
+    async Task AnswerAll()
     {
-        if (!listener.IsListening) return;
-        var context = listener.EndGetContext(result);
-        listener.BeginGetContext(Answer, null);
+        while (true)
+        {
+            HttpListenerContext context;
+            try
+            {
+                context = await listener.GetContextAsync();
+            }
+            catch (Exception closed) when (closed is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+            {
+                return;
+            }
+            _ = Answer(context);
+        }
+    }
+
+    async Task Answer(HttpListenerContext context)
+    {
         var path = context.Request.Url!.AbsolutePath;
         Requests.Enqueue(path);
         await BeforeAnswer(path);
