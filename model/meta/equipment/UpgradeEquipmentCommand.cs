@@ -71,7 +71,6 @@ public sealed class UpgradeEquipmentCommand : ModelCommand
         var price = new InventoryItemTransaction();
         var token = inventory.FindOrCreateCurrencyItemWithId(
             nameof(CurrencyType.EquipmentUpgradeToken), context.ModelService, context.ContentManager);
-        token.TrySetMergeable(true);
         price.Add(token, points - level.EquipmentPointCost - _singleTokenCount);
         var cost = InventoryParser.CreateLocalOnlyInventoryFromString(level.RawCost ?? "", context.ContentManager, null);
         foreach (var part in cost.CreateTransaction().Parts)

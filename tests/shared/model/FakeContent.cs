@@ -82,6 +82,8 @@ public sealed class FakeContent : IContentManager
         }
         """;
 
+    readonly JArray settings = (JArray)JObject.Parse(ConfigData)["ConfigDefinition"]!;
+
     readonly Dictionary<string, object> content = new()
     {
         ["JsonConfigData"] = new ConfigProvider(JsonConvert.DeserializeObject<ConfigContainer>(ConfigData)!),
@@ -100,6 +102,13 @@ public sealed class FakeContent : IContentManager
     {
         content[path] = document;
         return this;
+    }
+
+    /// <summary>Adds a setting, a whole number or a text.</summary>
+    public FakeContent WithConfig(string id, object value)
+    {
+        settings.Add(JObject.FromObject(value is string ? new { Id = id, StringValue = value } : (object)new { Id = id, LongValue = value }));
+        return With("JsonConfigData", new ConfigProvider(new JObject { ["ConfigDefinition"] = settings }.ToObject<ConfigContainer>()!));
     }
 
     /// <summary>Replaces collections of the general document, given as JSON members.</summary>
