@@ -11,8 +11,13 @@ public sealed class Material : DataAsset, IDisposable
     readonly Dictionary<string, float> floats = [];
     readonly Dictionary<string, Color> colors = [];
     readonly Dictionary<string, Texture> textures = [];
-    SKShader? made;
-    (SKImage Image, SKRect Area, SKColorFilter? Tint) madeFor;
+    /// <summary>A figure has many sheets; more than these come from pictures that are no longer in use.</summary>
+    const int MostMade = 64;
+
+    /// <summary>What it has made with the present values.</summary>
+    readonly Dictionary<(SKImage Image, SKRect Area, SKColorFilter? Tint), SKShader> made = [];
+
+    (SKImage Plain, SKImage Coloured)? coloured;
 
     public Material() { }
 
@@ -24,7 +29,7 @@ public sealed class Material : DataAsset, IDisposable
         set
         {
             field = value;
-            Shader = Shaders.Find(value);
+            Shader = value.Length == 0 ? null : Shaders.Find(value);
             Forget();
         }
     } = "";
@@ -78,9 +83,8 @@ public sealed class Material : DataAsset, IDisposable
     internal SKShader? Over(SKImage image, SKRect area, SKSamplingOptions sampling, SKColorFilter? tint)
     {
         if (Shader is null) return null;
-        if (made is not null && ReferenceEquals(madeFor.Image, image) && madeFor.Area == area && ReferenceEquals(madeFor.Tint, tint)) return made;
-        Forget();
-        madeFor = (image, area, tint);
+        if (made.TryGetValue((image, area, tint), out var known)) return known;
+        if (made.Count == MostMade) Forget();
         var effect = Shader.Effect;
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         foreach (var name in effect.Uniforms)
@@ -94,7 +98,21 @@ public sealed class Material : DataAsset, IDisposable
         using var picture = tint is null ? null : plain.WithColorFilter(tint);
         foreach (var name in effect.Children)
             children[name] = name == "image" ? picture ?? plain : GetTexture(name) is { } texture ? Fit(texture.Image, area, sampling) : null;
-        return made = effect.ToShader(uniforms, children, SKMatrix.CreateTranslation(area.Left, area.Top));
+        return made[(image, area, tint)] = effect.ToShader(uniforms, children, SKMatrix.CreateTranslation(area.Left, area.Top));
+    }
+
+    /// <summary>The image as the shader colours it, for what is drawn many times over; none without a shader.</summary>
+    internal SKImage? Colour(SKImage image)
+    {
+        if (coloured is { } known && ReferenceEquals(known.Plain, image)) return known.Coloured;
+        var area = SKRect.Create(image.Width, image.Height);
+        if (Over(image, area, new(SKFilterMode.Linear), null) is not { } shader) return null;
+        using var surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var paint = new SKPaint { Shader = shader };
+        surface.Canvas.DrawRect(area, paint);
+        coloured?.Coloured.Dispose();
+        coloured = (image, surface.Snapshot());
+        return coloured.Value.Coloured;
     }
 
     static SKShader Fit(SKImage image, SKRect area, SKSamplingOptions sampling) =>
@@ -106,8 +124,10 @@ public sealed class Material : DataAsset, IDisposable
 
     void Forget()
     {
-        made?.Dispose();
-        made = null;
+        foreach (var shader in made.Values) shader.Dispose();
+        made.Clear();
+        coloured?.Coloured.Dispose();
+        coloured = null;
     }
 
     protected internal override void OnLoaded()

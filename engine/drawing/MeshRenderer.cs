@@ -1,14 +1,16 @@
 namespace Corvel.Engine;
 
 /// <summary>Shows triangles in the world.</summary>
-public sealed class MeshRenderer : Drawable
+public sealed class MeshRenderer : Renderer
 {
     /// <summary>The triangles, in units of the world.</summary>
     public Mesh Mesh { get; } = new();
 
-    public Texture? Texture { get; set; }
+    /// <summary>What they are covered with.</summary>
+    public Sprite? Sprite { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    internal override void Draw(Painter painter) => painter.Draw(Mesh, Texture, Color);
+    internal override void Draw(Painter painter) =>
+        painter.Draw(Mesh, Sprite?.At(painter.Scale / Screen.UnitsPerWorldUnit), Color, Material);
 }

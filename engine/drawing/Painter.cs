@@ -128,12 +128,12 @@ public sealed class Painter : IDisposable
         else Canvas.DrawImage(image, area, sampling, paint);
     }
 
-    void Draw(Mesh mesh, SKImage? image, Color color)
+    internal void Draw(Mesh mesh, SKImage? image, Color color, Material? material = null)
     {
         SetColor(color);
-        using var shader = image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
-        paint.Shader = shader;
-        if (shader is null) paint.Color = SKColors.White.WithAlpha(paint.Color.Alpha);
+        using var plain = image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+        paint.Shader = image is null ? null : material?.Over(image, SKRect.Create(image.Width, image.Height), Smooth, null) ?? plain;
+        if (image is null) paint.Color = SKColors.White.WithAlpha(paint.Color.Alpha);
         mesh.Draw(Canvas, paint, image is null ? Vector2.One : new(image.Width, image.Height));
         paint.Shader = null;
     }

@@ -3,7 +3,7 @@ namespace Corvel.Engine;
 using SkiaSharp;
 
 /// <summary>Shows the particles of the effect on its object, all with one sprite.</summary>
-public sealed class ParticleRenderer : Drawable
+public sealed class ParticleRenderer : Renderer
 {
     SKRect[] parts = [];
     SKRotationScaleMatrix[] places = [];
@@ -11,8 +11,6 @@ public sealed class ParticleRenderer : Drawable
 
     /// <summary>What each particle looks like; none: a soft spot of light.</summary>
     public Sprite? Sprite { get; set; }
-
-    public Material? Material { get; set; }
 
     /// <summary>Particles add their light to what is behind them.</summary>
     public bool Glows { get; set; }
@@ -27,6 +25,7 @@ public sealed class ParticleRenderer : Drawable
         foreach (ref readonly var particle in particles) largest = Math.Max(largest, particle.Size);
         var sprite = Sprite ?? Spot.Sprite;
         var image = sprite.At(painter.Scale * largest / Math.Max(sprite.Size.X, sprite.Size.Y));
+        image = Material?.Colour(image) ?? image;
         if (parts.Length < particles.Length) Grow(particles.Length);
         var (halfWidth, halfHeight, whole) = (image.Width / 2f, image.Height / 2f, SKRect.Create(image.Width, image.Height));
         var pixels = Math.Max(image.Width, image.Height);

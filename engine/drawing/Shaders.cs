@@ -20,6 +20,15 @@ public static class Shaders
                 return half4(mix(c.rgb, half3(_FlashColor.rgb) * c.a, half(_FlashColor.a)), c.a) * half(_Alpha);
             }
             """,
+        // _FlashColor is added like light: black changes nothing.
+        ["Light"] = """
+            uniform shader image;
+            uniform float4 _FlashColor;
+            half4 main(float2 p) {
+                half4 c = image.eval(p);
+                return half4(min(c.rgb + half3(_FlashColor.rgb) * c.a, half3(c.a)), c.a);
+            }
+            """,
         // Burns the picture away from below; the edge glows.
         ["Dissolve"] = """
             uniform shader image;

@@ -4,13 +4,11 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>Shows a sprite in the world.</summary>
-public sealed class SpriteRenderer : Drawable
+public sealed class SpriteRenderer : Renderer
 {
     public Sprite? Sprite { get; set; }
 
     public Color Color { get; set; } = Color.White;
-
-    public Material? Material { get; set; }
 
     /// <summary>Width and height in units of the world; none: as large as the sprite says.</summary>
     public Vector2? Size { get; set; }

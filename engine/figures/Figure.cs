@@ -3,7 +3,7 @@ namespace Corvel.Engine;
 using System.Numerics;
 
 /// <summary>Shows a figure with moving parts in the world. Each part is an object below this one, named as in the picture.</summary>
-public sealed class Figure : Drawable
+public sealed class Figure : Renderer
 {
     FigureBody? body;
 
@@ -19,8 +19,6 @@ public sealed class Figure : Drawable
     }
 
     public Color Color { get; set; } = Color.White;
-
-    public Material? Material { get; set; }
 
     /// <summary>The point of the picture that stands at the object's place; 0,0 is its lower left corner.</summary>
     public Vector2 Pivot { get; set; } = new(.5f, .12f);

@@ -14,7 +14,7 @@ public sealed class EnumVariantPool<TPrefab, TEnum> : IDisposable where TPrefab 
 
     public Task LoadingTask => _variantPoolDictionary.LoadingTask;
 
-    public TPrefab Lease(TEnum value, SceneObject attachTo) => _variantPoolDictionary.Lease(value.ToString(), attachTo);
+    public TPrefab Lease(TEnum value, SceneObject? attachTo) => _variantPoolDictionary.Lease(value.ToString(), attachTo);
 
     public void Recycle(TPrefab instance) => _variantPoolDictionary.Recycle(instance);
 

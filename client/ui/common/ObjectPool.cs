@@ -43,7 +43,7 @@ public sealed class ObjectPool<T> : IDisposable where T : Component
     public Task? LoadingTask { get; }
 
     /// <summary>Hands out an instance that hangs on another object and keeps its place in the world.</summary>
-    public T Lease(SceneObject attachTo)
+    public T Lease(SceneObject? attachTo)
     {
         var instance = Take();
         instance.Owner.SetParent(attachTo, keepWorld: true);

@@ -30,7 +30,7 @@ public sealed class ObjectPoolDictionary<T> : IDisposable where T : Component
         _variantPools.Add(path, new(path, _poolRoot, _addressableResourceService, initialStock: 0, _iocContainer));
     }
 
-    public T Lease(string path, SceneObject attachTo)
+    public T Lease(string path, SceneObject? attachTo)
     {
         if (!_variantPools.TryGetValue(path, out var pool))
             throw new InvalidOperationException($"Can't find a pool for {path}. Create a pool with CreatePool method");

@@ -29,7 +29,7 @@ public sealed class VariantPoolDictionary<T> : IDisposable where T : Component
     public string FullPath(string variant) =>
         string.IsNullOrEmpty(variant) ? throw new ArgumentNullException(nameof(variant)) : string.Format(_pathFormat, variant);
 
-    public T Lease(string variant, SceneObject attachTo) => _objectPoolDictionary.Lease(FullPath(variant), attachTo);
+    public T Lease(string variant, SceneObject? attachTo) => _objectPoolDictionary.Lease(FullPath(variant), attachTo);
 
     public void Recycle(T instance) => _objectPoolDictionary.Recycle(instance);
 

@@ -1,0 +1,6 @@
+namespace Corvel.Battle;
+
+using Corvel.UI;
+
+/// <summary>The player picks no target after all; the ability stays charged.</summary>
+public sealed class CancelManualTargetSelectionClientCommand : IClientCommand;

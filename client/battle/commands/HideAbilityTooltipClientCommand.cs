@@ -1,0 +1,6 @@
+namespace Corvel.Battle;
+
+using Corvel.UI;
+
+/// <summary>Closes the explanation of a hero or an enemy.</summary>
+public sealed class HideAbilityTooltipClientCommand : IClientCommand;

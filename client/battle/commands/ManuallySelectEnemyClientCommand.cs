@@ -1,0 +1,15 @@
+namespace Corvel.Battle;
+
+using Corvel.UI;
+
+/// <summary>The player picks this enemy as the target of an ability.</summary>
+public sealed class ManuallySelectEnemyClientCommand : IClientCommand
+{
+    public ManuallySelectEnemyClientCommand(string enemyLocalId)
+    {
+        if (string.IsNullOrEmpty(enemyLocalId)) throw new ArgumentNullException(nameof(enemyLocalId));
+        EnemyLocalId = enemyLocalId;
+    }
+
+    public string EnemyLocalId { get; }
+}

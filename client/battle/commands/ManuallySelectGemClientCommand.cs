@@ -1,0 +1,10 @@
+namespace Corvel.Battle;
+
+using Corvel.Model;
+using Corvel.UI;
+
+/// <summary>The player picks the gem of this cell as the target of an ability.</summary>
+public sealed class ManuallySelectGemClientCommand(GridIndex gemIndex) : IClientCommand
+{
+    public GridIndex GemIndex { get; } = gemIndex;
+}

@@ -1,0 +1,257 @@
+namespace Corvel.Battle.HUD;
+
+using System.Numerics;
+using Corvel.Assets;
+using Corvel.Engine;
+using Corvel.Extensions;
+using Corvel.Model;
+using Corvel.Model.Battle.Enemy;
+using Corvel.Model.Battle.Enemy.ProjectileSimulation;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Battle.Match3;
+using Corvel.Model.Ged;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Math;
+using TextPool = Corvel.Battle.ObjectPool<NumericTextEffectController>;
+
+/// <summary>
+/// What is written on an enemy: its bars, its turns, its effects, and the numbers that fly off it. It follows the enemy over
+/// the screen.
+/// </summary>
+public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
+{
+    [Inject] BattleVfxManager _battleVfxManager = null!;
+    [Inject] IAddressableResourceService _addressableResourceService = null!;
+    [Inject] GameDataContainer _gameData = null!;
+
+    [Setting] EnemySliderController _sliderController = null!;
+    [Setting] Rectangle _rect = null!;
+    [Setting] EnemyActionTimer _actionTimer = null!;
+    [Setting] Image _factionIcon = null!;
+    [Setting] CanvasGroup _canvasGroup = null!;
+    [Setting] TemporaryEffectsPanel _temporaryEffectsPanel = null!;
+    [Setting] float _healingTextOriginalScale = 1.8f;
+    [Setting] EnemyHudInput _enemyHudInput = null!;
+    [Setting] int _enemyRowSortingOrderIncrement = 50;
+    [Setting] float _damageTextPositionOffset = 125;
+    [Setting] float _damageTextMoveTime = 0.5f;
+    [Setting] Vector2 _damageTypeTextTargetOffset = new(0, 100);
+    [Setting] Drawable? _specialReadyRenderer;
+    [Setting] Drawable? _specialReadyVFXBackRenderer;
+    [Setting] Drawable? _specialReadyVFXFrontRenderer;
+    EnemyBattleModel _battleModel = null!;
+    Vector3 _followPos;
+    NumericTextEffectController? _numericDamageTextInstance, _poisonTextInstance, _thornsTextInstance;
+    DamageTypeTextEffectController? _activeDamageTypeController;
+    Canvas[] _cachedCanvases = [];
+
+    public IEnemyActionTimer EnemyActionTimer => _actionTimer;
+
+    public ITemporaryEffectsPanel TemporaryEffectPanel => _temporaryEffectsPanel;
+
+    public Rectangle Rect => _rect;
+
+    public Canvas[] Canvases => [.. _cachedCanvases, .. _temporaryEffectsPanel.Canvases];
+
+    HudVfxManager Texts => _battleVfxManager.HudVfxManager;
+
+    public void OnDependencyInjectionCompleted() => IocContainer!.Inject(_temporaryEffectsPanel);
+
+    /// <param name="worldPositionToFollow">The point that the lower edge stands on.</param>
+    public void Init(
+        EnemyBattleModel enemyBattleModel, EnemyBattleModelState initialState, Vector3 worldPositionToFollow,
+        float enemyWorldWidth, float enemyWorldHeight, int enemyRowIndex)
+    {
+        Owner.Name = enemyBattleModel.LocalId;
+        (_battleModel, _followPos) = (enemyBattleModel, worldPositionToFollow);
+        _rect.Width = enemyWorldWidth * Screen.UnitsPerWorldUnit;
+        _actionTimer.Init(enemyBattleModel, initialState);
+        IocContainer!.Inject(_sliderController);
+        _sliderController.Init(enemyBattleModel, initialState.CurrentHealth, initialState.CurrentMana);
+        LoadFactionIconAsync().Forget();
+        _canvasGroup.Alpha = 0;
+        _enemyHudInput.Init(
+            () => SendCommand(new BattleEnemyClickedClientCommand(_battleModel.LocalId)),
+            () => SendCommand(new BattleEnemyHeldClientCommand(_battleModel.LocalId)),
+            enemyWorldWidth, enemyWorldHeight, enemyRowIndex * _enemyRowSortingOrderIncrement);
+        SetSortingOrder(enemyRowIndex);
+        _cachedCanvases = [.. Owner.AllInChildren<Canvas>(includeInactive: true)];
+        Follow();
+    }
+
+    public void FadeIn(float timeSec) => _canvasGroup.DoAlpha(1, timeSec);
+
+    public void FadeOut(float timeSec) => _canvasGroup.DoAlpha(0, timeSec);
+
+    public void SyncViewToModel()
+    {
+        _sliderController.SetCurrentHealth((float)_battleModel.CurrentHealth);
+        _sliderController.SetCurrentMana(_battleModel.CurrentMana);
+    }
+
+    public void SetInputSortingLayer(string sortingLayer, int sortingOrderOffset) => _enemyHudInput.SetSortingLayer(sortingLayer, sortingOrderOffset);
+
+    public void ResetInputSortingLayer() => _enemyHudInput.ResetSortingLayer();
+
+    public void OnReceivedAttack(AttackHistory attack)
+    {
+        _sliderController.TryDecreaseCurrentHealthTo((float)attack.ResultingHealth);
+        // Measured against the health that was left, so that a last blow is always a large number.
+        _numericDamageTextInstance = StartOrRefreshDamageTextSequence(
+            attack.StartingHealth, attack.AppliedDamage.TotalDamage, attack.AttackingColor, attack.FactionAdvantage,
+            _numericDamageTextInstance, Texts.NumericDamageEffectTextPool, text => Recycle(Texts.NumericDamageEffectTextPool, text, ref _numericDamageTextInstance));
+        _temporaryEffectsPanel.UpdateEffects(attack.AppliedDamage.AppliedDamageFilters);
+    }
+
+    public void OnGemCollided(GemProjectileToEnemyCollisionResult collision)
+    {
+        var attack = collision.DamageToEnemy;
+        OnReceivedAttack(attack);
+        SpawnDamageTypeTextSequence(collision.EmpoweredOrCracked, attack.AttackingColor, attack.FactionAdvantage);
+        OnManaAltered(collision.ManaToEnemy);
+    }
+
+    public void OnReceivedPoisonDamage(TrueDamageHistory history)
+    {
+        _sliderController.TryDecreaseCurrentHealthTo((float)history.ResultingHealth);
+        _poisonTextInstance = StartOrRefreshDamageTextSequence(
+            history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral,
+            _poisonTextInstance, Texts.PoisonEffectTextPool, text => Recycle(Texts.PoisonEffectTextPool, text, ref _poisonTextInstance));
+    }
+
+    public void OnReceivedThornsDamage(TrueDamageHistory history)
+    {
+        _sliderController.TryDecreaseCurrentHealthTo((float)history.ResultingHealth);
+        _thornsTextInstance = StartOrRefreshDamageTextSequence(
+            history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral,
+            _thornsTextInstance, Texts.ThornsEffectTextPool, text => Recycle(Texts.ThornsEffectTextPool, text, ref _thornsTextInstance));
+    }
+
+    /// <summary>Every healing shows a number of its own.</summary>
+    public void OnReceivedHealing(HealingHistory history)
+    {
+        _sliderController.TryIncreaseCurrentHealthTo((float)history.ResultingHealth);
+        var text = Texts.HealingEffectTextPool.Lease(Owner);
+        text.InitText(history.MaxHealth, history.HealingDealt, FactionColor.R, FactionAdvantage.Neutral, enemy: true);
+        text.Owner.LocalPosition = Vector3.Zero;
+        text.Owner.LocalScale = Vector3.One * _healingTextOriginalScale;
+        text.StartMoveSequence(_damageTextPositionOffset, _damageTextMoveTime, Texts.HealingEffectTextPool.Recycle);
+    }
+
+    public void OnManaAltered(ManaAlterationReceipt receipt)
+    {
+        _sliderController.SetCurrentMana(receipt.ResultingMana);
+        _actionTimer.ToggleAbilityReadyVisuals(receipt.IntendsToUseAbility);
+        _sliderController.ToggleAbilityReadyVisuals(receipt.IntendsToUseAbility);
+    }
+
+    public void OnManaAltered(ManaAlterationReceipt receipt, FactionColor faction)
+    {
+        OnManaAltered(receipt);
+        if (receipt.AlteredByEffect) _battleVfxManager.EnemyVfxManager.SpawnAlterManaVfx(receipt.ManaDifference, faction, Owner);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _factionIcon.RemoveSprite();
+    }
+
+    protected override void OnUpdate() => Follow();
+
+    protected override void OnDestroyed()
+    {
+        if (_factionIcon.Sprite is { } icon) _addressableResourceService.ReleaseResource(icon, this);
+    }
+
+    void Follow()
+    {
+        if (_rect.Parent is null || Owner.InParents<Canvas>() is null) return;
+        var local = Vector3.Transform(_followPos, Owner.WorldToLocal);
+        _rect.AnchoredPosition += new Vector2(local.X, local.Y + _rect.Height / 2);
+    }
+
+    async Task LoadFactionIconAsync()
+    {
+        var path = _gameData.GetColorStrokedIconPath(_battleModel.Faction);
+        _factionIcon.Sprite = (await _addressableResourceService.LoadResource<Sprite>(path, this, CancellationToken.None)).Asset;
+    }
+
+    /// <summary>Nearer rows cover those behind them; the light of a ready ability shines behind and before its sign.</summary>
+    void SetSortingOrder(int enemyRowIndex)
+    {
+        foreach (var drawable in Owner.AllInChildren<Drawable>(includeInactive: true))
+            if (drawable != _enemyHudInput.Canvas) drawable.SortingOrder += enemyRowIndex * _enemyRowSortingOrderIncrement;
+        if (_specialReadyRenderer is null) return;
+        var half = _enemyRowSortingOrderIncrement / 2;
+        _specialReadyVFXBackRenderer?.SortingOrder = _specialReadyRenderer.SortingOrder - half;
+        _specialReadyVFXFrontRenderer?.SortingOrder = _specialReadyRenderer.SortingOrder + half;
+    }
+
+    NumericTextEffectController StartOrRefreshDamageTextSequence(
+        FixedPoint maxHealth, FixedPoint damageDealt, FactionColor faction, FactionAdvantage advantage,
+        NumericTextEffectController? instance, TextPool pool, Action<NumericTextEffectController> onEnd)
+    {
+        if (instance is null) return StartNumericTextSequence(maxHealth, damageDealt, faction, advantage, pool, onEnd);
+        instance.RefreshText(damageDealt, faction, advantage, enemy: true);
+        return instance;
+    }
+
+    /// <summary>The number stays where it was struck, also when the enemy moves on.</summary>
+    NumericTextEffectController StartNumericTextSequence(
+        FixedPoint maxHealth, FixedPoint damageDealt, FactionColor faction, FactionAdvantage advantage,
+        TextPool pool, Action<NumericTextEffectController> onEnd)
+    {
+        var text = pool.Lease(Owner);
+        text.InitText(maxHealth, damageDealt, faction, advantage, enemy: true);
+        text.Owner.LocalPosition = Vector3.Zero;
+        text.Owner.SetParent(Owner.Parent, keepWorld: true);
+        text.StartMoveSequence(_damageTextPositionOffset, _damageTextMoveTime, onEnd);
+        return text;
+    }
+
+    static void Recycle(TextPool pool, NumericTextEffectController text, ref NumericTextEffectController? current)
+    {
+        pool.Recycle(text);
+        current = null;
+    }
+
+    void SpawnDamageTypeTextSequence(EmpoweredOrCrackedStatus empoweredOrCracked, FactionColor damageFaction, FactionAdvantage advantage)
+    {
+        var pool = (empoweredOrCracked, advantage) switch
+        {
+            (EmpoweredOrCrackedStatus.Cracked, _) => Texts.CrackedDamageEffectTextPool,
+            (EmpoweredOrCrackedStatus.Empowered, _) => Texts.EmpoweredDamageEffectTextPool,
+            (_, FactionAdvantage.Strong) => Texts.StrongDamageEffectTextPool,
+            (_, FactionAdvantage.Weak) => Texts.WeakDamageEffectTextPool,
+            _ => null,
+        };
+        FastFadeDamageType();
+        if (pool is null) return;
+        var (label, number) = (pool.Lease(Owner), _numericDamageTextInstance!);
+        label.InitText(damageFaction);
+        label.Owner.SetParent(Owner.Parent, keepWorld: true);
+        label.Owner.LocalPosition = number.Owner.LocalPosition - Vector3.UnitZ;
+        label.StartFollowingTarget(number.CacheRectTransform, number, _damageTypeTextTargetOffset, ended =>
+        {
+            pool.Recycle(ended);
+            if (_activeDamageTypeController == ended) _activeDamageTypeController = null;
+        });
+        number.SetOnFadeStartedCallback(_ =>
+        {
+            // An earlier label may ride on another enemy by now.
+            if (_activeDamageTypeController != label) return;
+            label.RemoveFollowedTarget();
+            label.StartFadeSequence();
+        });
+        _activeDamageTypeController = label;
+    }
+
+    void FastFadeDamageType()
+    {
+        _activeDamageTypeController?.RemoveFollowedTarget();
+        _activeDamageTypeController?.StartFastFadeSequence();
+        _activeDamageTypeController = null;
+    }
+}

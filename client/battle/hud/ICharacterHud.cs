@@ -1,0 +1,14 @@
+namespace Corvel.Battle.HUD;
+
+using Corvel.Model.Battle.Characters;
+
+/// <summary>What the battle needs of a hero's portrait.</summary>
+public interface ICharacterHud
+{
+    /// <summary>The mana bar has visibly filled, so that the ability can be used.</summary>
+    bool IsFullManaShown { get; }
+
+    CharacterBattleModel CharacterModel { get; }
+
+    ITemporaryEffectsPanel TemporaryEffectsPanel { get; }
+}

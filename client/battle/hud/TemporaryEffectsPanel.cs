@@ -1,0 +1,112 @@
+namespace Corvel.Battle.HUD;
+
+using System.Numerics;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Damage;
+using Orlend.Sdk.Ioc;
+
+/// <summary>
+/// The signs of a fighter's temporary effects, the newest first. Hits and effects are shown side by side, so a new strength
+/// may arrive before the sign that it belongs to: then it waits for it.
+/// </summary>
+public sealed class TemporaryEffectsPanel : Component, ITemporaryEffectsPanel, IReadOnlyTemporaryEffectController
+{
+    [Inject] BattleVfxManager _battleVfxManager = null!;
+
+    /// <summary>The rows that hold the signs.</summary>
+    [Setting] List<SceneObject> _floors = [];
+    [Setting] int _placesPerFloor = 3;
+
+    readonly List<TemporaryEffectIndicator> _indicatorStack = [];
+    readonly List<TemporaryEffectIndicator> _activeIndicatorsStack = [];
+    readonly Dictionary<TemporaryEffectId, long> _delayedDisplayValueUpdates = [];
+
+    public Action<TemporaryEffectId, bool>? OnEffectUpdated { get; set; }
+
+    public IReadOnlyList<IReadOnlyTemporaryEffect> ActiveEffects => _indicatorStack;
+
+    public IEnumerable<Canvas> Canvases => Owner.AllInChildren<Canvas>(includeInactive: true);
+
+    public void EffectAdded(TemporaryEffectDisplayReceipt receipt)
+    {
+        receipt.DisplayValue.ThrowIfNotPositive($"Display value has to be positive {receipt.DisplayValue}");
+        var indicator = _battleVfxManager.HudVfxManager.TemporaryEffectsPanelIndicatorPool.Lease(Owner);
+        indicator.Owner.LocalScale = Vector3.One;
+        if (_delayedDisplayValueUpdates.Remove(receipt.TemporaryEffectId, out var delayed))
+        {
+            indicator.Init(receipt.TemporaryEffectId, delayed);
+            OnEffectUpdated?.Invoke(receipt.TemporaryEffectId, indicator.IsActive);
+        }
+        else indicator.Init(receipt.TemporaryEffectId, receipt.DisplayValue);
+        _indicatorStack.Insert(0, indicator);
+        OrderActiveIndicators();
+    }
+
+    public void UpdateEffects(IReadOnlyList<FilterApplicationReceipt>? receipts)
+    {
+        if (receipts is not [_, ..]) return;
+        foreach (var receipt in receipts) UpdateIndicator(receipt.TemporaryEffectId, (long)receipt.Value);
+        OrderActiveIndicators();
+    }
+
+    public void EffectUpdated(TemporaryEffectDisplayReceipt receipt)
+    {
+        UpdateIndicator(receipt.TemporaryEffectId, receipt.DisplayValue);
+        OrderActiveIndicators();
+    }
+
+    public void EffectMerged(TemporaryEffectDisplayReceipt receipt) => EffectUpdated(receipt);
+
+    /// <summary>Nothing happens when the effect never got a sign, because its fighter fell first.</summary>
+    public void EffectRemoved(TemporaryEffectRemovedReceipt receipt)
+    {
+        if (Find(receipt.TemporaryEffectId) is not { } indicator) return;
+        _indicatorStack.Remove(indicator);
+        _battleVfxManager.HudVfxManager.TemporaryEffectsPanelIndicatorPool.Recycle(indicator);
+        OrderActiveIndicators();
+    }
+
+    protected override void OnWake()
+    {
+        if (_floors.Count == 0) throw new ArgumentException("Can't have an empty enumeration.", nameof(_floors));
+    }
+
+    void UpdateIndicator(TemporaryEffectId id, long displayValue)
+    {
+        if (Find(id) is not { } indicator)
+        {
+            _delayedDisplayValueUpdates[id] = displayValue;
+            return;
+        }
+        indicator.UpdateValues(displayValue);
+        _indicatorStack.Remove(indicator);
+        _indicatorStack.Insert(0, indicator);
+        OnEffectUpdated?.Invoke(id, indicator.IsActive);
+    }
+
+    TemporaryEffectIndicator? Find(TemporaryEffectId id) => _indicatorStack.Find(indicator => indicator.Id == id);
+
+    /// <summary>The oldest stand on the first floor. What does not fit is hidden behind a plus sign in the last place.</summary>
+    void OrderActiveIndicators()
+    {
+        _activeIndicatorsStack.Clear();
+        foreach (var indicator in _indicatorStack)
+        {
+            indicator.Owner.SetActive(indicator.IsActive);
+            if (indicator.IsActive) _activeIndicatorsStack.Add(indicator);
+        }
+        var (capacity, placed) = (_placesPerFloor * _floors.Count, 0);
+        for (var i = _activeIndicatorsStack.Count - 1; i >= 0; i--)
+        {
+            var indicator = _activeIndicatorsStack[i];
+            indicator.Owner.SetActive(i < capacity);
+            if (i == capacity - 1) indicator.SetPlusSignState();
+            else indicator.SetActiveState();
+            if (i >= capacity) continue;
+            indicator.Owner.SetParent(_floors[placed++ / _placesPerFloor], keepWorld: true);
+            indicator.Owner.SetFirstSibling();
+        }
+    }
+}

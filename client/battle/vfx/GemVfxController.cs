@@ -1,0 +1,40 @@
+namespace Corvel.Battle.Effects;
+
+using Corvel.Common.Effects;
+using Corvel.Engine;
+
+/// <summary>An effect of the gem board that takes the colour of the gems, and halts when they halt.</summary>
+public sealed class GemVfxController : VfxController
+{
+    ParticleRenderer[] _particleSystemRenderers = [];
+
+    /// <param name="colorIndex">The row of colours that the materials read.</param>
+    public void SwapGradientUVCoordinates(float colorIndex)
+    {
+        foreach (var renderer in _particleSystemRenderers) OwnMaterialOf(renderer).SetFloat("_GradientRow", colorIndex);
+    }
+
+    public void SwapParticleSystemMaterialColors(Color color)
+    {
+        foreach (var renderer in _particleSystemRenderers) OwnMaterialOf(renderer).SetColor("_BaseColor", color);
+    }
+
+    public void PauseParticleSystems()
+    {
+        foreach (var effect in ParticleSystems) effect.Pause();
+    }
+
+    public void ResumeParticleSystems()
+    {
+        foreach (var effect in ParticleSystems) effect.Play();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _particleSystemRenderers = [.. Owner.AllInChildren<ParticleRenderer>()];
+        foreach (var renderer in _particleSystemRenderers) renderer.Material = renderer.Material?.Copy();
+    }
+
+    static Material OwnMaterialOf(ParticleRenderer renderer) => renderer.Material ??= new("Effect");
+}

@@ -1,0 +1,24 @@
+namespace Corvel.Battle.Effects;
+
+using Corvel.Common.Effects;
+using Corvel.Engine;
+
+/// <summary>An effect that stays until its owner lets it play its end.</summary>
+public sealed class PersistentVfxController : BaseVfxController
+{
+    [Setting] Animator _animator = null!;
+
+    public Action? EndAnimation { get; set; }
+
+    public void PlayEndAnimation() => _animator.SetTrigger("endEffect");
+
+    public void ResetAnimation() => _animator.SetTrigger("reset");
+
+    /// <summary>Called by the clip of the end.</summary>
+    public void OnAnimationEnd()
+    {
+        var end = EndAnimation;
+        EndAnimation = null;
+        end?.Invoke();
+    }
+}

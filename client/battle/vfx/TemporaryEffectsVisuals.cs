@@ -1,0 +1,45 @@
+namespace Corvel.Battle.Effects;
+
+using Corvel.Common.Effects;
+using Corvel.Engine;
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+
+/// <summary>Lets one fighter show what it is under: how an effect begins, that it lasts, and how it ends.</summary>
+public sealed class TemporaryEffectsVisuals(EntityVfxManager entityVfxManager, IEntityStructure entityStructure, SceneObject hudAnchor)
+{
+    readonly Dictionary<TemporaryEffectId, AnchoredPersistentVfxController> _persistentVfx = [];
+
+    public void EffectAdded(TemporaryEffectId effectId)
+    {
+        entityVfxManager.SpawnTemporaryEffectStartVfx(effectId, entityStructure, hudAnchor);
+        if (_persistentVfx.ContainsKey(effectId)) throw new InvalidOperationException($"Effect {effectId} already has persistent vfx");
+        TrySpawnPersistentVfx(effectId);
+    }
+
+    public void EffectMerged(TemporaryEffectId effectId) => entityVfxManager.SpawnTemporaryEffectStartVfx(effectId, entityStructure, hudAnchor);
+
+    public void EffectRemoved(TemporaryEffectRemovedReceipt receipt)
+    {
+        if (receipt.ForceRemoved) entityVfxManager.SpawnTemporaryEffectRemoveVfx(receipt.TemporaryEffectId, entityStructure, hudAnchor);
+        RemovePersistentVfx(receipt.TemporaryEffectId);
+    }
+
+    public void EffectUpdated(TemporaryEffectId effectId, bool visible)
+    {
+        if (visible) TrySpawnPersistentVfx(effectId);
+        else RemovePersistentVfx(effectId);
+    }
+
+    void TrySpawnPersistentVfx(TemporaryEffectId effectId)
+    {
+        if (_persistentVfx.ContainsKey(effectId)) return;
+        if (entityVfxManager.TrySpawnTemporaryEffectPersistentVfx(effectId, entityStructure) is { } effect) _persistentVfx[effectId] = effect;
+    }
+
+    /// <summary>A new one may begin while the old one still plays its end.</summary>
+    void RemovePersistentVfx(TemporaryEffectId effectId)
+    {
+        if (_persistentVfx.Remove(effectId, out var effect))
+            effect.PlayEndAnimation(() => entityVfxManager.RecycleTemporaryEffectPersistentVfx(effect));
+    }
+}

@@ -1,0 +1,87 @@
+namespace Corvel.Common;
+
+using System.Collections;
+using System.Numerics;
+using Corvel.Battle;
+using Corvel.Engine;
+using Corvel.Extensions;
+
+/// <summary>The whole figure of a hero, in battle when the ability strikes and on screens about the hero.</summary>
+public sealed class CharacterVisuals : Component
+{
+    [Setting] float _flashTime = 0.5f;
+    [Setting] Color _flashColor = Color.White;
+    AnimationController? _animationController;
+    Renderer[] _spriteRenderers = [];
+    FigureMaterials _materials = null!;
+
+    // For screens that fit any figure into a frame.
+    public Vector2 MaxCharacterBounds { get; set; }
+    public Vector2 NormalizedBounds { get; set; }
+    public float Hypotenuse { get; set; }
+    public Vector2 ManualOffset { get; set; }
+
+    public IReadOnlyList<Renderer> GetSpriteRenderers() => _spriteRenderers;
+
+    /// <summary>Ends at the moment when the ability strikes.</summary>
+    public async Task TriggerAbilityAsync()
+    {
+        SetSortingLayer(SortingLayers.Default);
+        var hit = new TaskCompletionSource();
+        _animationController!.TriggerAbility(hit.SetResult);
+        // The first picture of the ability is not drawn yet: the figure would show in its old pose.
+        await Loop.NextFrame();
+        SetSortingLayer("HeroEffect");
+        await hit.Task;
+    }
+
+    public TweenSequence AnimateMaterials(Color color, float time = float.PositiveInfinity) =>
+        _materials.ToColor(FigureMaterials.FlashColor, color, float.IsPositiveInfinity(time) ? _flashTime : time);
+
+    public void RunFlash() => AnimateMaterials(_flashColor).OnComplete = () => AnimateMaterials(FigureMaterials.NoFlash);
+
+    public void CharacterPromoteSequence(Color promotionSequenceFirstColor, Color promotionSequenceSecondColor, float promotionEffectFlashTime)
+    {
+        _animationController!.TriggerAction();
+        AnimateMaterials(promotionSequenceFirstColor, promotionEffectFlashTime).OnComplete = () =>
+            AnimateMaterials(promotionSequenceSecondColor, promotionEffectFlashTime).OnComplete = () =>
+                AnimateMaterials(FigureMaterials.NoFlash, promotionEffectFlashTime);
+    }
+
+    /// <summary>The hero steps out of a light.</summary>
+    public void AnimateTeamSelectionFlash(Color color, float waitTime)
+    {
+        Show(false);
+        Loop.StartRoutine(Owner, Appear());
+
+        IEnumerator Appear()
+        {
+            yield return Wait.Seconds(waitTime);
+            Show(true);
+            AnimateMaterials(color, 0).OnComplete = () => AnimateMaterials(FigureMaterials.NoFlash);
+        }
+    }
+
+    public void AnimateGachaFlash(Color color) => AnimateMaterials(color, 0.1f).OnComplete = () => AnimateMaterials(FigureMaterials.NoFlash);
+
+    public void InitMaterials() => _materials = new(_spriteRenderers, Owner);
+
+    public void ApplylRootOffset() => Owner.LocalPosition += new Vector3(ManualOffset, 0);
+
+    protected override void OnWake()
+    {
+        _animationController = Get<AnimationController>();
+        _spriteRenderers = [.. Owner.AllInChildren<Renderer>(includeInactive: true).Where(renderer => renderer is not ParticleRenderer)];
+        InitMaterials();
+    }
+
+    void SetSortingLayer(string layer)
+    {
+        foreach (var renderer in _spriteRenderers) renderer.SortingLayer = layer;
+    }
+
+    void Show(bool visible)
+    {
+        foreach (var renderer in _spriteRenderers) renderer.Enabled = visible;
+    }
+}

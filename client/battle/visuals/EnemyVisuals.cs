@@ -1,0 +1,219 @@
+namespace Corvel.Common;
+
+using System.Numerics;
+using Brox.Sdk;
+using Corvel.Battle;
+using Corvel.Common.Effects;
+using Corvel.Engine;
+using Corvel.Extensions;
+using Corvel.Utilities;
+using Orlend.Sdk.Ioc;
+
+/// <summary>The figure of an enemy: where it stands in the picture, how it acts, and how it shows what happens to it.</summary>
+public sealed class EnemyVisuals : Component, IEntityStructure
+{
+    /// <summary>The height that its bars take above it.</summary>
+    const float HudWorldHeight = 0.57f;
+
+    const float AttackAnimationInterruptionByDamageThresholdSec = 0.5f;
+
+    [Inject] ILoggingService? _loggingService;
+
+    [Setting] SceneObject _root = null!;
+    [Setting] BlobShadowController? _blobShadow;
+    [Setting] SceneObject? _topTransform;
+
+    /// <summary>Takes the place of the common effect of <see cref="DeathVfx"/>.</summary>
+    [Setting] VfxController? _deathAnimation;
+    [Setting] EnemyDeathVfxId _deathVfx = EnemyDeathVfxId.Medium;
+    [Setting] HollowedEnemyEffectsController? _hollowedVfxController;
+    [Setting] float _glitchTime = 0.1f;
+    [Setting] float _glitchRevertDelay = 2;
+    [Setting] float _noAnimatorAttackDelay = 0.2f;
+    [Setting] float _attackAnimationTimeoutSec = 4;
+
+    Renderer[] _spriteRenderers = [];
+    ParticleRenderer[] _particleSystemRenderers = [];
+    FigureMaterials _materials = null!;
+    IEnemyAnimationController? _animation;
+    SceneObject? _centerTransform;
+    SortingGroup? _sortingGroup;
+
+    /// <summary>Exists while the blow of an attack is awaited.</summary>
+    CancellationTokenSource? _attackAnimationTimeoutCancelSource;
+    double _previousDamageTimeStamp = double.MinValue;
+
+    // For screens that fit any figure into a frame.
+    public Vector2 MaxEnemyBounds { get; set; }
+    public Vector2 NormalizedBounds { get; set; }
+    public float Hypotenuse { get; set; }
+
+    [NotCopied] public float EntityWidth { get; private set; }
+
+    [NotCopied] public float EntityHeight { get; private set; }
+
+    [NotCopied] public string EntitySortingLayer { get; private set; } = SortingLayers.Default;
+
+    public Vector3 RootOffset => _root.WorldPosition - Owner.WorldPosition;
+
+    /// <summary>Where it stands on the ground.</summary>
+    public Vector3 RootPosition => _root.WorldPosition;
+
+    public EnemyDeathVfxId DeathVfx => _deathVfx;
+
+    public bool HasCustomDeathAnimation => _deathAnimation is not null;
+
+    public bool AttackAnimationWasInterrupted => Time.Now - _previousDamageTimeStamp < AttackAnimationInterruptionByDamageThresholdSec;
+
+    public IReadOnlyList<Renderer> GetSpriteRenderers() => _spriteRenderers;
+
+    public SceneObject GetAnchorById(EntityAnchorId anchorId) => anchorId switch
+    {
+        EntityAnchorId.Root => _root,
+        EntityAnchorId.Center => _centerTransform!,
+        EntityAnchorId.Top => _topTransform!,
+        _ => throw new ArgumentException($"No anchor transform found for enemy {Owner.Name} with anchor id {anchorId}"),
+    };
+
+    // --- Set-up ---
+
+    public void Init(int rowIndex, float enemyWorldWidth, float enemyWorldHeight)
+    {
+        _sortingGroup = Owner.GetOrAdd<SortingGroup>();
+        _blobShadow?.Init();
+        SetSortingLayer($"EnemyRow{rowIndex}");
+        (EntityWidth, EntityHeight) = (enemyWorldWidth, enemyWorldHeight);
+        _centerTransform = SceneObject.Create("center", Owner);
+        _centerTransform.WorldPosition = RootPosition + new Vector3(0, enemyWorldHeight - HudWorldHeight, 0);
+    }
+
+    public void SetSortingLayer(string layer)
+    {
+        _sortingGroup?.SortingLayer = layer;
+        foreach (var renderer in _spriteRenderers) renderer.SortingLayer = layer;
+        _deathAnimation?.SetSortingLayers(layer, renderOnTop: true);
+        foreach (var renderer in _particleSystemRenderers) renderer.SortingLayer = layer;
+        EntitySortingLayer = layer;
+        _hollowedVfxController?.SetSortingLayers(layer);
+    }
+
+    /// <summary>Hides who it is.</summary>
+    public void SetSilhouetteMaterial(Material mat)
+    {
+        foreach (var renderer in _spriteRenderers) renderer.Material = mat;
+        _hollowedVfxController?.SetSortingLayers(SortingLayers.Default);
+    }
+
+    public void EnableShadow()
+    {
+        _blobShadow ??= Owner.InChildren<BlobShadowController>();
+        _blobShadow?.Owner.SetActive(true);
+        _blobShadow?.Init();
+    }
+
+    // --- What it does ---
+
+    /// <summary>A hit breaks off an attack, so that the turn does not wait for its blow.</summary>
+    public void AnimateDamage()
+    {
+        DropAttackMarker();
+        _previousDamageTimeStamp = Time.Now;
+        _animation?.AnimateDamage();
+    }
+
+    /// <summary>Ends at the moment of the blow.</summary>
+    /// <exception cref="InvalidOperationException">The blow of an earlier attack is still awaited.</exception>
+    public async Task AnimateAttackAsync(bool isAbility, CancellationToken cancelToken)
+    {
+        if (_animation is null)
+        {
+            await Loop.Seconds(_noAnimatorAttackDelay, CancellationToken.None);
+            return;
+        }
+        if (_attackAnimationTimeoutCancelSource is not null) throw new InvalidOperationException($"{Owner.Name} previous attack is still animating!");
+        _animation.AnimateAttack(isAbility);
+        if (!AttackAnimationWasInterrupted) await WaitForBlowAsync(cancelToken);
+    }
+
+    public async Task AnimateReactionAsync(Color color, float flashTime, CancellationToken cancelToken)
+    {
+        FlashColorWithRevert(color, flashTime);
+        await AnimateAttackAsync(isAbility: true, cancelToken);
+    }
+
+    /// <summary>Called by the clip of the attack.</summary>
+    public void OnAttackConnect() => DropAttackMarker();
+
+    /// <summary>The effect stays behind when the figure goes.</summary>
+    public void PlayDeathAnimation(Action onDone)
+    {
+        var effect = _deathAnimation!;
+        effect.Owner.SetParent(null, keepWorld: true);
+        effect.Owner.SetActive(true);
+        effect.Init(() =>
+        {
+            effect.Owner.Destroy();
+            onDone();
+        });
+    }
+
+    // --- How it looks ---
+
+    public void FlashColorWithRevert(Color color, float time) =>
+        AnimateFlashColor(color, time).ChainOnComplete(() => AnimateFlashColor(FigureMaterials.NoFlash, time));
+
+    public TweenSequence AnimateFlashColor(Color color, float time) => _materials.ToColor(FigureMaterials.FlashColor, color, time);
+
+    public Tween AnimateAlpha(float from, float to, float duration)
+    {
+        SetAlpha(from);
+        var tween = Tweens.Value(() => from, SetAlpha, to, duration);
+        tween.Target = Owner;
+        return tween;
+    }
+
+    public void SetAlpha(float alpha) => _materials.SetFloat(FigureMaterials.Alpha, alpha);
+
+    public TweenSequence AnimateGlitch() => _materials.ToFloatAndBack(FigureMaterials.GlitchAmount, 1, _glitchTime, _glitchRevertDelay);
+
+    public TweenSequence AnimateTemporaryEffectColor(Color color) =>
+        _materials.ToColorAndBack(FigureMaterials.FlashColor, color, _glitchTime, _glitchRevertDelay);
+
+    protected override void OnWake()
+    {
+        if (_root is null) throw new NullReferenceException($"_root is null for enemy {Owner.Name}!");
+        _animation = Get<IEnemyAnimationController>();
+        _hollowedVfxController ??= Get<HollowedEnemyEffectsController>();
+        var renderers = Owner.AllInChildren<Renderer>(includeInactive: true);
+        _particleSystemRenderers = [.. renderers.OfType<ParticleRenderer>()];
+        _spriteRenderers = [.. renderers.Where(renderer => renderer is not ParticleRenderer && renderer.Get<BlobShadowController>() is null)];
+        _materials = new(_spriteRenderers, Owner);
+        _deathAnimation?.Owner.SetActive(false);
+        if (_topTransform is not null) return;
+        _topTransform = SceneObject.Create("top", Owner);
+        _topTransform.WorldPosition = Owner.WorldPosition + RootOffset * new Vector3(1, -1, -1);
+    }
+
+    protected override void OnDestroyed() => DropAttackMarker();
+
+    /// <summary>Gives up after a while, so that no figure can hold up the turn.</summary>
+    async Task WaitForBlowAsync(CancellationToken cancelToken)
+    {
+        var (marker, started) = (new CancellationTokenSource(), DateTime.Now);
+        _attackAnimationTimeoutCancelSource = marker;
+        using var ended = CancellationTokenSource.CreateLinkedTokenSource(marker.Token, cancelToken);
+        if (await AsyncUtilities.WaitForSecondsAsync(_attackAnimationTimeoutSec, ended.Token))
+            _loggingService?.Error(() =>
+                $"{Owner.Name} was waiting for attack to finish for more than {_attackAnimationTimeoutSec} seconds. Started {started}, error time {DateTime.Now}");
+        // Whoever cancels the wait is done with this attack: the next one must not find it in its way.
+        if (_attackAnimationTimeoutCancelSource == marker) DropAttackMarker();
+    }
+
+    void DropAttackMarker()
+    {
+        var marker = _attackAnimationTimeoutCancelSource;
+        _attackAnimationTimeoutCancelSource = null;
+        marker?.Cancel();
+        marker?.Dispose();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Corvel.Common;
+
+using Corvel.Engine;
+using Corvel.Utilities;
+
+/// <summary>Plays an animation whose clip says itself when it is over, by calling <see cref="AnimationDone"/>.</summary>
+public class AnimatorWithCallbacks : Component
+{
+    const float TimeoutSec = 10;
+
+    [Setting] protected Animator? _animator;
+    bool _isDone;
+
+    public Task ShowAsync() => TriggerAndExpectCallbackAsync("Show");
+
+    public Task TriggerAndExpectCallbackAsync(string triggerName)
+    {
+        _animator!.SetTrigger(triggerName);
+        return WaitForCallbackAsync();
+    }
+
+    /// <summary>Goes on after a while even if the clip says nothing, so that no banner can hold up a battle.</summary>
+    public async Task WaitForCallbackAsync()
+    {
+        _isDone = false;
+        if (!await AsyncUtilities.TryWaitForConditionAsync(() => _isDone || !IsAlive, CancellationToken.None, TimeoutSec))
+            Log.Error($"Animator {Owner.Name} didn't call AnimationDone function for more than {TimeoutSec} seconds.");
+    }
+
+    /// <summary>Called by the clip.</summary>
+    public void AnimationDone() => _isDone = true;
+}
