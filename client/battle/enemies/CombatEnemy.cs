@@ -1,0 +1,460 @@
+namespace Corvel.Battle.Enemy;
+
+using System.Numerics;
+using Brox.Sdk;
+using Corvel.Assets;
+using Corvel.Battle.Effects;
+using Corvel.Battle.HUD;
+using Corvel.Common;
+using Corvel.Common.Effects;
+using Corvel.Engine;
+using Corvel.Extensions;
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Enemy;
+using Corvel.Model.Battle.Enemy.ProjectileSimulation;
+using Corvel.Model.Battle.Entity;
+using Corvel.Model.Battle.Match3;
+using Corvel.Model.Ged;
+using Corvel.UI;
+using Corvel.Utilities;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Ioc;
+
+/// <summary>
+/// One enemy on the screen: its figure, its bars and the plate below it. What it does for itself (an attack, its end) waits
+/// for its turn and refuses to begin over something else; hits interrupt everything.
+/// </summary>
+public sealed class CombatEnemy : Component
+{
+    const float EnemyPreviousAnimationFinishTimeoutSec = 2;
+    const float ZeroHealthAlpha = 0.7f;
+
+    [Inject] IReadOnlyBattleModel _battleModel = null!;
+    [Inject] BattleVfxManager _battleVfxManager = null!;
+    [Inject] IocContainer _iocContainer = null!;
+    [Inject] OrthoCameraScaler _orthoCameraScaler = null!;
+    [Inject] IAddressableResourceService _addressableResourceLookupService = null!;
+    [Inject] ILocalizationProvider _localization = null!;
+    [Inject] ILoggingService _logger = null!;
+    [Inject] ICharacterProvider _characterProvider = null!;
+
+    /// <summary>What holds for every enemy whose figure brings nothing of its own.</summary>
+    [Setting] CombatEnemyOverrides _motion = null!;
+    [Setting] EnemyHud _hudPrefab = null!;
+    [Setting] SceneObject _hudRoot = null!;
+
+    EnemyVisuals _enemyVisuals = null!;
+    EnemyHud _enemyHud = null!;
+    FootprintController _footprint = null!;
+    TemporaryEffectsVisuals _tmpEffVisuals = null!;
+    Renderer[] _cachedHudRenderers = [];
+    Renderer[] _cachedRenderers = [];
+    SortingGroup? _sortingGroup;
+    Action<string> _onDeathAnimationDone = null!;
+
+    /// <summary>The flash of the last hit while it runs, and what is to happen at its end.</summary>
+    TweenSequence? _currentDamageAnimationSequence;
+    Action? _currentDamageEnd;
+
+    /// <summary>What the enemy is doing.</summary>
+    Tween? _currentAnimationSequence;
+    string? _currentSequenceName;
+
+    /// <summary>The enemy has gone from the board.</summary>
+    public event Action<CombatEnemy>? DeathFadeDone;
+
+    public EnemyBattleModel EnemyModel { get; private set; } = null!;
+
+    /// <summary>As far as the player has seen; the object itself may live on for a while.</summary>
+    public new bool IsAlive { get; private set; }
+
+    public IEnemyHud Hud => _enemyHud;
+
+    public Canvas[] HudCanvases => _enemyHud.Canvases;
+
+    public IReadOnlyList<Renderer> HudRenderers => _cachedHudRenderers;
+
+    public IReadOnlyList<Renderer> Renderers => _cachedRenderers;
+
+    public SortingGroup? SortingGroup => _sortingGroup;
+
+    public Vector3 RootPosition => _enemyVisuals.RootPosition;
+
+    public SceneObject EnemyCenter => _enemyVisuals.GetAnchorById(EntityAnchorId.Center);
+
+    // --- It enters ---
+
+    /// <param name="worldBounds">The cells that it stands on.</param>
+    /// <param name="hudFollowPos">Where its bars stand.</param>
+    /// <param name="onDeathAnimationDone">Told its id when its death has been shown.</param>
+    public async Task InitAsync(
+        EnemyBattleModel enemyModel, EnemyBattleModelState initialState, (Vector3 Center, Vector3 Extents) worldBounds,
+        Vector3 hudFollowPos, Vector2 cellSizeWorld, Action<string> onDeathAnimationDone)
+    {
+        if (EnemyModel is not null) throw new InvalidOperationException("This combat model already has battle model attached");
+        EnemyModel = enemyModel;
+        Owner.Name = enemyModel.LocalId;
+        _onDeathAnimationDone = onDeathAnimationDone;
+        var (width, height) = (cellSizeWorld.X * enemyModel.Width, cellSizeWorld.Y * enemyModel.Height);
+        var row = enemyModel.BoundingBox.Max.Row;
+
+        _enemyHud = _hudPrefab.Owner.Copy(_hudRoot).Get<EnemyHud>()!;
+        _iocContainer.Inject(_enemyHud);
+        _enemyHud.Init(enemyModel, initialState, hudFollowPos, width, height, row);
+
+        await InstantiateVisualsAsync(row, width, height);
+        _tmpEffVisuals = new(_battleVfxManager.EnemyVfxManager, _enemyVisuals, _enemyHud.Owner);
+        _enemyHud.TemporaryEffectPanel.OnEffectUpdated += _tmpEffVisuals.EffectUpdated;
+        Owner.WorldPosition = worldBounds.Center - _enemyVisuals.RootOffset;
+
+        _footprint = _battleVfxManager.EnemyFootprintPool.Lease(Owner);
+        _footprint.Init(worldBounds);
+
+        _cachedHudRenderers = [.. _enemyHud.Owner.AllInChildren<Renderer>(includeInactive: true)];
+        _cachedRenderers = [.. Owner.AllInChildren<Renderer>(includeInactive: true)];
+        _sortingGroup = Owner.InChildren<SortingGroup>();
+        IsAlive = true;
+    }
+
+    /// <param name="summoned">Called by another enemy, amid the battle.</param>
+    public void AnimateSpawn(bool summoned)
+    {
+        ArgumentNullException.ThrowIfNull(_enemyVisuals);
+        ArgumentNullException.ThrowIfNull(_footprint);
+        ArgumentNullException.ThrowIfNull(_enemyHud);
+        _enemyVisuals.AnimateAlpha(_motion.FadeInAlphaFrom, 1, _motion.FadeInTime);
+        _footprint.FadeIn(EnemyModel.Faction, _motion.FadeInTime);
+        _enemyHud.FadeIn(_motion.FadeInTime);
+
+        var place = Owner.WorldPosition;
+        Owner.WorldPosition = place + new Vector3(0, _motion.MoveInYOffsetMeters, 0);
+        Owner.LocalScale = new(_motion.ScaleInFrom);
+        Owner.MoveTo(place, _motion.MoveInTimeSec);
+        Owner.ScaleTo(Vector3.One, _motion.MoveInTimeSec);
+        if (summoned) _battleVfxManager.SpawnSummonEnemyTargetVfx(_enemyVisuals);
+    }
+
+    public void AnimateDoingSummon() => _battleVfxManager.SpawnSummonEnemySourceVfx(_enemyVisuals);
+
+    public void CheckModelAndViewInSync() => _enemyHud.SyncViewToModel();
+
+    /// <exception cref="TimeoutException">It was still busy after two seconds, or the wait was cancelled.</exception>
+    public async Task WaitCurrentAnimationFinishedAsync(CancellationToken cancelToken)
+    {
+        if (await AsyncUtilities.TryWaitForConditionAsync(() => _currentAnimationSequence is null, cancelToken, EnemyPreviousAnimationFinishTimeoutSec)) return;
+        var message = $"Waiting more than {EnemyPreviousAnimationFinishTimeoutSec} for previous enemy animations to finish.";
+        _logger.Error(() => $"{nameof(CombatEnemy)}.{nameof(WaitCurrentAnimationFinishedAsync)}: {message}");
+        throw new TimeoutException(message);
+    }
+
+    // --- Something happens to it ---
+
+    public void ReceiveAttackFromCharacter(EntityAttackResult attackResult)
+    {
+        SpawnCharacterImpact(attackResult.OriginId);
+        ReceiveAttack(attackResult.GivenAttack, nameof(ReceiveAttackFromCharacter));
+    }
+
+    public void ReceiveAttackFromEnemy(EntityAttackResult attackResult) =>
+        ReceiveAttack(attackResult.GivenAttack, nameof(ReceiveAttackFromEnemy));
+
+    public void ReceiveTrueDamage(TrueDamageHistory trueDamageHistory, Action? onEnd) =>
+        AnimateReceivingDamage(trueDamageHistory.EntityId, () =>
+        {
+            if (!trueDamageHistory.Alive) ReceiveDefeatEntity();
+            onEnd?.Invoke();
+        }, nameof(ReceiveTrueDamage));
+
+    public void ReceivePoisonDamage(TrueDamageHistory trueDamageHistory)
+    {
+        ReceiveTrueDamage(trueDamageHistory, onEnd: null);
+        _enemyHud.OnReceivedPoisonDamage(trueDamageHistory);
+        SpawnActivation(TemporaryEffectId.Poison, midCascade: false);
+        _enemyVisuals.AnimateGlitch();
+    }
+
+    public void ReceiveThornsDamage(TrueDamageHistory trueDamageHistory, Action? onEnd)
+    {
+        ReceiveTrueDamage(trueDamageHistory, onEnd);
+        _enemyHud.OnReceivedThornsDamage(trueDamageHistory);
+    }
+
+    /// <param name="midCascade">Gems still fly, and must be seen.</param>
+    public void AnimateThornsActivation(bool midCascade) => SpawnActivation(TemporaryEffectId.Thorns, midCascade);
+
+    public void ReceiveGemCollision(GemProjectileToEnemyCollisionResult collisionResult)
+    {
+        var attack = collisionResult.DamageToEnemy;
+        AnimateReceivingDamage(attack.EntityId, onEnd: null, nameof(ReceiveGemCollision));
+        if (!attack.Alive) IsAlive = false;
+        _battleVfxManager.SpawnColorSpecificEnemyImpactVfx(attack.AttackingColor, _enemyVisuals);
+        _enemyHud.OnGemCollided(collisionResult);
+    }
+
+    public void AnimateGemReactionImpact(Gem gem, CancellationToken cancelToken) =>
+        _battleVfxManager.SpawnGemAbilityOwnerEnemyImpactVfx(gem, _enemyVisuals);
+
+    public void ReceiveDefeatEntity()
+    {
+        HighlightZeroHealth();
+        IsAlive = false;
+    }
+
+    public void HighlightZeroHealth()
+    {
+        _enemyVisuals.SetAlpha(ZeroHealthAlpha);
+        _enemyHud.FadeOut(_motion.FadeOutTimeSec);
+    }
+
+    public void AlterMana(ManaAlterationReceipt manaReceipt) => _enemyHud.OnManaAltered(manaReceipt, EnemyModel.Faction);
+
+    public void ReceiveHealing(RegenHistory regenHistory) => ReceiveHealing(regenHistory.HealingHistory);
+
+    public void ReceiveHealing(HealingHistory healingHistory)
+    {
+        _enemyHud.OnReceivedHealing(healingHistory);
+        _battleVfxManager.EnemyVfxManager.SpawnHealingVfx(_enemyVisuals);
+    }
+
+    public void TemporaryEffectAdded(TemporaryEffectDisplayReceipt receipt)
+    {
+        _enemyHud.TemporaryEffectPanel.EffectAdded(receipt);
+        _tmpEffVisuals.EffectAdded(receipt.TemporaryEffectId);
+        TintFor(receipt.TemporaryEffectId.IsPositiveEffect());
+    }
+
+    /// <summary>To lose something good looks like gaining something bad.</summary>
+    public void TemporaryEffectRemoved(TemporaryEffectRemovedReceipt receipt)
+    {
+        _enemyHud.TemporaryEffectPanel.EffectRemoved(receipt);
+        _tmpEffVisuals.EffectRemoved(receipt);
+        TintFor(!receipt.TemporaryEffectId.IsPositiveEffect());
+    }
+
+    public void TemporaryEffectUpdated(TemporaryEffectDisplayReceipt receipt) => _enemyHud.TemporaryEffectPanel.EffectUpdated(receipt);
+
+    public void TemporaryEffectMerged(TemporaryEffectDisplayReceipt receipt, bool skipVfx)
+    {
+        _enemyHud.TemporaryEffectPanel.EffectMerged(receipt);
+        if (skipVfx) return;
+        _tmpEffVisuals.EffectMerged(receipt.TemporaryEffectId);
+        TintFor(receipt.TemporaryEffectId.IsPositiveEffect());
+    }
+
+    // --- It acts ---
+
+    public async Task AnimateBasicAbilityAsync(int numberOfRepetitions, CancellationToken cancelToken)
+    {
+        if (numberOfRepetitions > 1)
+        {
+            _enemyVisuals.FlashColorWithRevert(FactionVisualColors.PositiveBuff, _motion.ReactiveAbilityFlashTimeSec);
+            SpawnActivation(TemporaryEffectId.Fury, midCascade: false);
+        }
+        await AnimateAbilityStartAsync(isActivatedAbility: false, cancelToken);
+    }
+
+    public Task AnimateActivatedAbilityAsync(CancellationToken cancelToken) => AnimateAbilityStartAsync(isActivatedAbility: true, cancelToken);
+
+    /// <summary>Ends at the moment of the blow.</summary>
+    public async Task AnimateAbilityStartAsync(bool isActivatedAbility, CancellationToken cancelToken)
+    {
+        Track($"AnimateAbilityStart-Activated:{isActivatedAbility}-{Owner.Name}", () => Owner.ScaleTo(new(_motion.AttackScale), _motion.AttackScaleTimeSec));
+        await _enemyVisuals.AnimateAttackAsync(isActivatedAbility, cancelToken);
+        if (cancelToken.IsCancellationRequested) return;
+        ClearCurrentSequence();
+        ShakeBounds(isActivatedAbility);
+        _battleVfxManager.SpawnEnemyAttackVfx(_enemyVisuals);
+    }
+
+    public Task AnimateAbilityEndAsync()
+    {
+        var ended = new TaskCompletionSource();
+        Track($"AnimateAbilityEnd-{Owner.Name}", () => new TweenSequence { Target = Owner }
+            .AppendInterval(_motion.AttackScaleDownDelaySec)
+            .Append(Owner.ScaleTo(Vector3.One, _motion.AttackScaleTimeSec))
+            .ChainOnComplete(() =>
+            {
+                ClearCurrentSequence();
+                ended.SetResult();
+            }));
+        return ended.Task;
+    }
+
+    public async Task TriggerReactionAsync(CancellationToken cancelToken)
+    {
+        ThrowIfAnimating($"AnimateTriggerReaction-{Owner.Name}");
+        AnimateReactionText(cancelToken);
+        await _enemyVisuals.AnimateReactionAsync(
+            FactionVisualColors.GetVisualColor(EnemyModel.Faction), _motion.ReactiveAbilityFlashTimeSec, cancelToken);
+    }
+
+    public void AnimateReactionText(CancellationToken cancelToken)
+    {
+        var pool = _battleVfxManager.EnemyReactiveAbilityActivationVfxPools;
+        var text = pool.Lease(EnemyModel.Faction, Owner);
+        text.Owner.WorldPosition = EnemyCenter.WorldPosition;
+        text.SetText(_localization.Get("k3v.ReactiveActivated"));
+        text.SetEnemyRowSortingLayer(EnemyModel.BoundingBox.Max.Row);
+        text.AnimateTextAsync(() => pool.Recycle(text), cancelToken).Forget();
+    }
+
+    public void ShakeBounds(bool isAbility)
+    {
+        var (time, amount) = isAbility
+            ? (_motion.AbilityScreenShakeTime, _motion.AbilityScreenShakeAmount)
+            : (_motion.AttackScreenShakeTime, _motion.AttackScreenShakeAmount);
+        _orthoCameraScaler.WorldBounds!.ShakeBounds(time, amount);
+    }
+
+    // --- It leaves ---
+
+    /// <param name="autoKilled">It ends by itself, and the battle waits for its end.</param>
+    public Task AnimateRemovalAsync(string localId, bool autoKilled)
+    {
+        if (autoKilled) return AnimateAutoKillAsync(localId);
+        AnimateRemoval(localId);
+        return Task.CompletedTask;
+    }
+
+    public void AnimateRemoval(string localId)
+    {
+        if (localId != EnemyModel.LocalId)
+            throw new ArgumentException($"Local id mismatch animating enemy death: {EnemyModel.LocalId} vs {localId}.");
+        _currentSequenceName = $"AnimateRemoval-{Owner.Name}";
+        _currentAnimationSequence = _enemyVisuals.AnimateFlashColor(new(1, 0, 0), _motion.DamageFlashTime).ChainOnComplete(() =>
+        {
+            ClearCurrentSequence();
+            AnimateDeathFade(onComplete: null);
+        });
+    }
+
+    public Task AnimateAutoKillAsync(string localId)
+    {
+        ThrowIfAnimating($"AnimateAutoKill-{Owner.Name}");
+        if (localId != EnemyModel.LocalId)
+            throw new ArgumentException($"Trying to kill the enemy {localId} while it's visual battle model id is different{EnemyModel.LocalId}");
+        var gone = new TaskCompletionSource();
+        AnimateDeathFade(gone.SetResult);
+        return gone.Task;
+    }
+
+    /// <summary>The figure fades while its death is still to be seen; either may end first.</summary>
+    public void AnimateDeathFade(Action? onComplete)
+    {
+        Track($"AnimateDeathFade-{Owner.Name}", () => _enemyVisuals.AnimateAlpha(1, 0, _motion.FadeOutTimeSec).ChainOnComplete(() =>
+        {
+            ClearCurrentSequence();
+            DeathFadeDone?.Invoke(this);
+            onComplete?.Invoke();
+        }));
+        _enemyHud.FadeOut(_motion.FadeOutTimeSec);
+        var (localId, report) = (EnemyModel.LocalId, _onDeathAnimationDone);
+        if (_enemyVisuals.HasCustomDeathAnimation) _enemyVisuals.PlayDeathAnimation(() => report(localId));
+        else _battleVfxManager.SpawnEnemyDeathVfx(_enemyVisuals.DeathVfx, _enemyVisuals, () => report(localId));
+    }
+
+    public void ThrowIfAnimating(string newAnimationSequenceName)
+    {
+        if (_currentAnimationSequence is null) return;
+        throw new InvalidOperationException(
+            $"Animation {_currentSequenceName} is still running for {EnemyModel.LocalId}, cannot start new animation {newAnimationSequenceName}.");
+    }
+
+    public void ClearCurrentSequence()
+    {
+        _currentAnimationSequence = _currentDamageAnimationSequence = null;
+        _currentSequenceName = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Tweens.Kill(Owner);
+        if (_footprint is not null) _battleVfxManager.EnemyFootprintPool.Recycle(_footprint);
+        _enemyHud?.Owner.Destroy();
+        if (_enemyVisuals is not null) _addressableResourceLookupService.ReleaseResource(_enemyVisuals.Owner);
+    }
+
+    // --- Steps ---
+
+    async Task InstantiateVisualsAsync(int row, float width, float height)
+    {
+        var path = EnemyModel.PrefabPath;
+        var figure = await _addressableResourceLookupService.InstantiateAsync(path, Owner, Vector3.Zero, Quaternion.Identity, worldPositionStays: false, CancellationToken.None)
+            ?? throw new InvalidOperationException($"{path} not found");
+        _enemyVisuals = figure.Get<EnemyVisuals>()!;
+        _iocContainer.Inject(_enemyVisuals);
+        _enemyVisuals.Init(row, width, height);
+        _enemyVisuals.SetAlpha(0);
+        _motion = figure.Get<CombatEnemyOverrides>() ?? _motion;
+    }
+
+    void ReceiveAttack(AttackHistory attack, string animationPrefix)
+    {
+        AnimateReceivingDamage(attack.EntityId, () =>
+        {
+            if (!attack.Alive) ReceiveDefeatEntity();
+        }, animationPrefix);
+        _enemyHud.OnReceivedAttack(attack);
+    }
+
+    /// <summary>A new hit takes the place of the last one's flash, whose end comes at once: others may wait for it.</summary>
+    void AnimateReceivingDamage(string entityId, Action? onEnd, string animationPrefix)
+    {
+        if (entityId != EnemyModel.LocalId)
+            throw new ArgumentException($"Applying attack history of id {entityId} to battle model id {EnemyModel.LocalId} is not supported");
+        if (_currentDamageAnimationSequence is { } running)
+        {
+            running.Rewind();
+            running.Kill();
+            EndDamage();
+        }
+        else _enemyVisuals.AnimateDamage();
+
+        _currentDamageEnd = onEnd;
+        _currentSequenceName = $"{animationPrefix}-AnimateReceivingDamage-{Owner.Name}";
+        var flash = _enemyVisuals.AnimateFlashColor(Color.White, _motion.DamageFlashTime);
+        _currentAnimationSequence = _currentDamageAnimationSequence = flash;
+        flash.ChainOnComplete(() =>
+        {
+            flash.Rewind();
+            ClearCurrentSequence();
+            EndDamage();
+        });
+    }
+
+    void EndDamage()
+    {
+        var end = _currentDamageEnd;
+        _currentDamageEnd = null;
+        end?.Invoke();
+    }
+
+    void Track(string name, Func<Tween> start)
+    {
+        ThrowIfAnimating(name);
+        _currentSequenceName = name;
+        _currentAnimationSequence = start();
+    }
+
+    void SpawnCharacterImpact(string characterLocalId)
+    {
+        foreach (var character in _battleModel.BattleTeam.Models)
+        {
+            if (character.LocalId != characterLocalId) continue;
+            var definition = _characterProvider.Definitions.First(definition => definition.Id == character.Id);
+            _battleVfxManager.TrySpawnCharacterSpecificEnemyImpactVfx(definition, _enemyVisuals);
+            return;
+        }
+    }
+
+    void SpawnActivation(TemporaryEffectId effectId, bool midCascade) =>
+        _battleVfxManager.EnemyVfxManager.SpawnTemporaryEffectActivationVfx(effectId, _enemyVisuals, _enemyHud.Owner, midCascade);
+
+    void TintFor(bool isGood)
+    {
+        if (!isGood) _enemyVisuals.AnimateGlitch();
+        _enemyVisuals.AnimateTemporaryEffectColor(isGood ? _motion.PositiveTemporaryEffectColor : _motion.NegativeTemporaryEffectColor);
+    }
+}
