@@ -28,6 +28,7 @@ Items.Write(album);
 Buttons.Write(album);
 Plates.Write(album);
 Gauges.Write(album);
+BattlePieces.Write(album);
 Frames.Write(album);
 Stars.Write(album);
 Icons.Write(album);

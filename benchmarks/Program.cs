@@ -8,6 +8,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["missions"] = MissionTable.Run,
     ["heroes"] = HeroTable.Run,
     ["swaps"] = SwapBenchmark.Run,
+    ["tour"] = GrandTourBenchmark.Run,
 };
 
 if (args.Length > 0 && commands.TryGetValue(args[0], out var run)) return run(args[1..]);

@@ -78,8 +78,7 @@ public sealed class OfflineTests : IDisposable
         var storage = new ClientStorageService(AppInfo.PersistentPath, new FakeLog(), enableModelCaching: false);
         for (var kills = Proof.Tries(always: 8, inFull: 100); kills > 0; kills--)
         {
-            using var program = Process.Start(new ProcessStartInfo(
-                "dotnet", [typeof(SavingProgram).Assembly.Location, AppInfo.PersistentPath]) { RedirectStandardOutput = true })!;
+            using var program = OtherProcess.Start("save", AppInfo.PersistentPath);
             program.StandardOutput.ReadLine();
             program.WaitForExit(random.Next(1, 30));
             program.Kill();

@@ -9,9 +9,9 @@ static class SavingProgram
 {
     const int Size = 1_000_000;
 
-    static void Main(string[] arguments)
+    public static void Run(string folder)
     {
-        var storage = new ClientStorageService(arguments[0], Stub.Of<ILoggingService>(), enableModelCaching: false);
+        var storage = new ClientStorageService(folder, Stub.Of<ILoggingService>(), enableModelCaching: false);
         Console.WriteLine("saving");
         for (var player = storage.LoadModel("").FirstOrDefault(); ; player++)
             storage.SaveModel(PlayerOf(player));

@@ -6,9 +6,7 @@ using Corvel.Common.Shop;
 using Corvel.Engine;
 using Corvel.Model;
 using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
 using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.Characters;
 using Corvel.Tests;
 using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
@@ -90,7 +88,7 @@ public sealed class WholeGameTests : IDisposable
         Run(new InitializeBattleCommand(Player, Player.CurrentMission, null));
         var battle = Player.BattleModel!;
         Run(new StartBattleCommand(battle));
-        var fighter = new AutoBattler(battle, new Touches(this, battle), new RandomModel(1), device.Log, default);
+        var fighter = new AutoBattler(battle, new CommandPlayer(battle, Run), new RandomModel(1), device.Log, default);
         while (fighter.NextMove())
             device.Play(0.05);
         Run(new BattleEndCommand(Player));
@@ -117,28 +115,6 @@ public sealed class WholeGameTests : IDisposable
                 state.Append($" {enemy.Id} {enemy.CurrentHealth.Value} {enemy.CurrentMana}");
         }
         return [.. Encoding.UTF8.GetBytes(state.ToString()), .. Orchard.Serializer.SerializeWithType(player)];
-    }
-
-    /// <summary>Plays each turn as the battle's screen does: one command for each of its phases.</summary>
-    sealed class Touches(WholeGameTests test, IReadWriteBattleModel battle) : IAutoBattleConnector
-    {
-        public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to)
-        {
-            var hasCascade = false;
-            test.Run(new StartTurnSwapGemsCommand(battle, from, to, (_, _, cascade) => hasCascade = cascade is not null));
-            while (hasCascade && !battle.HasBattleEnded)
-                test.Run(new ContinueTurnNextCascadeIterationCommand(battle, cascade => hasCascade = cascade is not null));
-            if (!battle.HasBattleEnded)
-                test.Run(new ContinueTurnCascadesEndCommand(battle, null));
-            if (!battle.HasBattleEnded)
-                test.Run(new ContinueTurnEnemyTurnCommand(battle, null));
-            if (!battle.HasBattleEnded)
-                test.Run(new FinalizeTurnCommand(battle, null));
-            return null;
-        }
-
-        public void UseCharacterAbility(CharacterBattleModel model, int characterIndex, ManualTargetSelection selectedTarget) =>
-            test.Run(new ExecuteCharacterAbilityCommand(battle, characterIndex, selectedTarget));
     }
 }
 

@@ -16,7 +16,7 @@ using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>One battle of the sample world, played by the automatic player through the same commands as a player's touches.</summary>
-sealed class SampleBattle : IAutoBattleConnector
+sealed class SampleBattle
 {
     static readonly BattleLevelInstance s_level = new(SampleContent.Level, SampleContent.Enemies, "Forest", null, null);
 
@@ -33,7 +33,7 @@ sealed class SampleBattle : IAutoBattleConnector
             turnLimit);
         AddRules(config);
         Model = new BattleModel { RefId = 1 }.Init(config);
-        Player = new AutoBattler(Model, this, new RandomModel(seed), SilentLog.Instance, default);
+        Player = new AutoBattler(Model, new CommandPlayer(Model, Execute), new RandomModel(seed), SilentLog.Instance, default);
     }
 
     public BattleModel Model { get; }
@@ -70,24 +70,6 @@ sealed class SampleBattle : IAutoBattleConnector
         }
         return Model.EndResult!.EndCondition;
     }
-
-    public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to)
-    {
-        var hasCascade = false;
-        Execute(new StartTurnSwapGemsCommand(Model, from, to, (_, _, cascade) => hasCascade = cascade is not null));
-        while (hasCascade && !Model.HasBattleEnded)
-            Execute(new ContinueTurnNextCascadeIterationCommand(Model, cascade => hasCascade = cascade is not null));
-        if (!Model.HasBattleEnded)
-            Execute(new ContinueTurnCascadesEndCommand(Model, null));
-        if (!Model.HasBattleEnded)
-            Execute(new ContinueTurnEnemyTurnCommand(Model, null));
-        if (!Model.HasBattleEnded)
-            Execute(new FinalizeTurnCommand(Model, null));
-        return null;
-    }
-
-    public void UseCharacterAbility(CharacterBattleModel model, int characterIndex, ManualTargetSelection selectedTarget) =>
-        Execute(new ExecuteCharacterAbilityCommand(Model, characterIndex, selectedTarget));
 
     /// <summary>The rules of every battle and three relics: one for gems, one for heroes, one with an ability.</summary>
     static void AddRules(BattleConfig config)

@@ -1,0 +1,31 @@
+namespace Corvel.Tests;
+
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Auto;
+using Corvel.Model.Battle.Characters;
+using Corvel.Model.Battle.Common;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Plays each turn as the battle's screen does: one command for each of its phases.</summary>
+sealed class CommandPlayer(IReadWriteBattleModel battle, Action<ModelCommand> run) : IAutoBattleConnector
+{
+    public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to)
+    {
+        var hasCascade = false;
+        run(new StartTurnSwapGemsCommand(battle, from, to, (_, _, cascade) => hasCascade = cascade is not null));
+        while (hasCascade && !battle.HasBattleEnded)
+            run(new ContinueTurnNextCascadeIterationCommand(battle, cascade => hasCascade = cascade is not null));
+        if (!battle.HasBattleEnded)
+            run(new ContinueTurnCascadesEndCommand(battle, null));
+        if (!battle.HasBattleEnded)
+            run(new ContinueTurnEnemyTurnCommand(battle, null));
+        if (!battle.HasBattleEnded)
+            run(new FinalizeTurnCommand(battle, null));
+        return null;
+    }
+
+    public void UseCharacterAbility(CharacterBattleModel model, int characterIndex, ManualTargetSelection selectedTarget) =>
+        run(new ExecuteCharacterAbilityCommand(battle, characterIndex, selectedTarget));
+}
