@@ -1,5 +1,6 @@
 namespace Corvel.Battle.Ability.Animation;
 
+using Corvel.Battle.Cascade;
 using Corvel.Battle.Enemy;
 using Corvel.Battle.HUD;
 using Corvel.Battle.Match3;
@@ -17,4 +18,6 @@ public sealed class BattleStage : Component
     public GemGridController Gems { get; set; } = null!;
 
     public CellGridController Cells { get; set; } = null!;
+
+    public ProjectileCascadeStep GemProjectiles { get; set; } = null!;
 }

@@ -29,7 +29,8 @@ public sealed class ReactionTriggeredAnimator : EffectAnimator<string, TriggerId
             await enemy.WaitCurrentAnimationFinishedAsync(cancelToken);
             if (!cancelToken.IsCancellationRequested) await enemy.TriggerReactionAsync(cancelToken);
         }
-        else if (!await Stage.Gems.TryAnimateGemAbilityOwnerReactionAsync(entityLocalId, cancelToken))
+        else if (!await Stage.GemProjectiles.TryAnimateGemAbilityOwnerReactionAsync(entityLocalId)
+            && !await Stage.Gems.TryAnimateGemAbilityOwnerReactionAsync(entityLocalId, cancelToken))
         {
             throw new InvalidOperationException($"Tried to animate reaction trigger {trigger} with invalid entity id {entityLocalId}");
         }
