@@ -14,6 +14,7 @@ if (args is not ([_] or [_, "sheets"]))
 
 var album = new Album(Path.Combine(args[0], "assets"));
 Gems.Write(album);
+GemBoard.Write(album);
 Heroes.Write(album);
 Netherside.Write(album);
 Backdrops.Write(album);
