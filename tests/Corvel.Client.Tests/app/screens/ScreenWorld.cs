@@ -1,10 +1,18 @@
 namespace Corvel.Client.Tests.App;
 
 using Brox.Sdk;
+using Corvel.Client.Tests.UI;
 using Corvel.Engine;
+using Corvel.Model;
 using Corvel.Tests;
 using Corvel.UI;
+using Corvel.UI.BrenmoorHero;
+using Corvel.UI.Character;
+using Orlend.Sdk.Analytics.Client;
+using Orlend.Sdk.Globalization;
 using Orlend.Sdk.Ioc;
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
 using Orlend.Sdk.StateManagement;
 using Orlend.Sdk.StateManagement.Dravo;
 
@@ -13,14 +21,18 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
 {
     readonly World world = new();
 
-    public ScreenWorld()
+    /// <param name="templates">Views that are shown as the game has them.</param>
+    public ScreenWorld(params string[] templates)
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
         Services.RegisterSingleton<ILoggingService>(Log);
         Services.RegisterSingleton<ISceneManager>(this);
         Connector = Resources.Load<SceneObject>("ui/screens/Connector")!.Copy().Get<DravoConnector>()!;
         foreach (var name in Connector.Graphs.SelectMany(graph => graph.Nodes).SelectMany(node => node.EnterShow).Select(view => view.View).Distinct())
-            AddView<NotingController>(name);
+        {
+            if (templates.Contains(name)) Resources.Load<SceneObject>("ui/screens/" + name)!.Copy();
+            else AddView<NotingController>(name);
+        }
         Machine = Connector.CreateStateMachine(Services);
     }
 
@@ -62,6 +74,33 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
         var routing = new StateRouting();
         foreach (var state in route) routing.WithPath(state);
         Assert.True(Run(Machine.GoToStateAsync(routing)));
+    }
+
+    /// <summary>Lets a new player play alone, with the game's own content and everything that its screens ask for.</summary>
+    public PlayerModel Join()
+    {
+        var device = new Net.Device(new Game(disableAnalytics: true), new(), null, offline: true).Join();
+        var pipeline = device.Pipeline;
+        device.Await(pipeline.LoadContentAsync("DataPatch[]", "DataPatch", default));
+        foreach (var path in Directory.EnumerateDirectories(ShippedContent.Folder, "Json*Data").Select(path => Path.GetFileName(path)!))
+            if (!path.EndsWith("LocalizationData", StringComparison.Ordinal)) device.Await(pipeline.LoadContentAsync(path, path, default));
+        var player = (PlayerModel)pipeline.GameManager!.Primary;
+        foreach (var command in (IModelCommand[])[new InitializePlayerCommand(player), new InitializeInventoryItemsCommand(player), new InitializeRewardsCommand(player)])
+            pipeline.ExecuteCommand(command);
+
+        var texts = new FakeTexts();
+        var content = pipeline.ContentManager!;
+        Services.RegisterSingleton(player).RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline)
+            .RegisterSingleton<ILocalizationProvider>(texts).RegisterSingleton(new MetricPrefixFormatter(texts))
+            .RegisterSingleton(content.GetCharacterProvider()).RegisterSingleton(content.GetCharacterUpgradeProvider())
+            .RegisterSingleton(content.GetConfigProvider()).RegisterSingleton(content.GetShopData()).RegisterSingleton(content.GetEventData())
+            .RegisterSingleton(Stub.Of<IBrenmoorHeroManager>()).RegisterSingleton(Stub.Of<ICharacterLevelResolver>())
+            .RegisterSingleton(player.PlayerEvaluator!).RegisterSingleton(player.AvailabilityResolver)
+            .RegisterSingleton(Stub.Of<IClientAnalyticsManager>())
+            .RegisterSingleton(new NavigationHelper()).RegisterSingleton(new CommonBindingFunctions());
+        Services.Inject(Services.GetSingleton<NavigationHelper>()!);
+        Services.Inject(Services.GetSingleton<CommonBindingFunctions>()!);
+        return player;
     }
 
     /// <summary>Plays frames until the work is done.</summary>
