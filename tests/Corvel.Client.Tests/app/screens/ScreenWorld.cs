@@ -44,6 +44,9 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
     /// <summary>What scenes were loaded and unloaded, such as "+Combat".</summary>
     public List<string> SceneChanges { get; } = [];
 
+    /// <summary>The next scene cannot be loaded.</summary>
+    public bool IsSceneMissing { get; set; }
+
     public IEnumerable<string> LoadedScenes => [];
 
     public string VisibleViews => string.Join(' ', Views.Visible.Select(view => view.ViewName));
@@ -117,7 +120,12 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
         return task.Result;
     }
 
-    public Task LoadScene(string sceneName, IApplicationState? state, SceneMode mode) => Note("+" + sceneName);
+    public Task LoadScene(string sceneName, IApplicationState? state, SceneMode mode)
+    {
+        if (!IsSceneMissing) return Note("+" + sceneName);
+        IsSceneMissing = false;
+        return Task.FromException(new InvalidDataException(sceneName));
+    }
 
     public Task UnloadScene(string sceneName, IApplicationState? state) => Note("-" + sceneName);
 
