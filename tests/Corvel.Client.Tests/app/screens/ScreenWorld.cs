@@ -84,9 +84,9 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
     {
         var device = new Net.Device(new Game(disableAnalytics: true), new(), null, offline: true).Join();
         var pipeline = device.Pipeline;
-        device.Await(pipeline.LoadContentAsync("DataPatch[]", "DataPatch", default));
+        device.Load("DataPatch[]", "DataPatch");
         foreach (var path in Directory.EnumerateDirectories(ShippedContent.Folder, "Json*Data").Select(path => Path.GetFileName(path)!))
-            if (!path.EndsWith("LocalizationData", StringComparison.Ordinal)) device.Await(pipeline.LoadContentAsync(path, path, default));
+            if (!path.EndsWith("LocalizationData", StringComparison.Ordinal)) device.Load(path, path);
         var player = (PlayerModel)pipeline.GameManager!.Primary;
         foreach (var command in (IModelCommand[])[new InitializePlayerCommand(player), new InitializeInventoryItemsCommand(player), new InitializeRewardsCommand(player)])
             pipeline.ExecuteCommand(command);
