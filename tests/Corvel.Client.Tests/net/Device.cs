@@ -80,6 +80,19 @@ public sealed class Device
         Assert.True(happened, $"It did not happen. Reports: {string.Join(" | ", Reports)}");
     }
 
+    /// <summary>Documents are read on another thread, which frames alone do not wait for.</summary>
+    public void Load(string type, string path)
+    {
+        var loading = Pipeline.LoadContentAsync(type, path, default);
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                Play(Frame);
+                return loading.IsCompleted;
+            }, TimeSpan.FromSeconds(30)));
+        Assert.NotNull(loading.Ended());
+    }
+
     public T Await<T>(Task<T> task)
     {
         Until(() => task.IsCompleted);
