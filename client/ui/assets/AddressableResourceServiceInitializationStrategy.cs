@@ -4,7 +4,8 @@ using Brox.Sdk;
 using Corvel.UI;
 using Orlend.Sdk.Ioc;
 
-/// <summary>Gives each session the one service that lends assets, with everything taken back that the session before had.</summary>
+/// <summary>Makes assets available to the services and screens of a game that starts.</summary>
+/// <param name="resourceService">That of the game before a reload: it gives back everything that is still lent.</param>
 public sealed class AddressableResourceServiceInitializationStrategy(AddressableResourceService? resourceService, IocContainer iocContainer)
     : IStrategy<AddressableResourceService>
 {
@@ -12,10 +13,9 @@ public sealed class AddressableResourceServiceInitializationStrategy(Addressable
     {
         var service = resourceService ?? new();
         service.CleanUpEverything();
-        iocContainer
-            .RegisterSingleton<IAddressableResourceService>(service)
-            .RegisterSingleton(service)
-            .RegisterSingleton<IResourceService>(new ResourceService(service));
+        iocContainer.RegisterSingleton<IAddressableResourceService>(service);
+        iocContainer.RegisterSingleton(service);
+        iocContainer.RegisterSingleton<IResourceService>(new ResourceService(service));
         return Task.FromResult(service);
     }
 }
