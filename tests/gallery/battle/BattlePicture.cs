@@ -32,6 +32,9 @@ static class BattlePicture
         var team = Resources.Load<SceneObject>("battle/hud/Team")!.Copy(canvas).Get<BattleTeamHud>()!;
         battle.Services.Inject(team);
         Step(.3f);
+        var combo = Resources.Load<SceneObject>("battle/hud/Combo")!.Copy(canvas).Get<ComboController>()!;
+        battle.Services.Inject(combo);
+        combo.AnnounceCombo(3, new(1.25));
         Fight(team.GetAllCharactersList(), enemies);
         Step(seconds);
         using var photograph = stage.Photograph();
