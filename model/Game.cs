@@ -31,6 +31,7 @@ public sealed class Game(bool disableAnalytics = false) : IGameEntryPoint2
             createPrimaryModel: () => new PlayerModel(),
             context,
             CreateMigrationService(serializer));
+        gameManager.ModelManager.AddFilter(new SetupTimeFilter());
         if (disableAnalytics)
             gameManager.AnalyticsManager.Enabled = false;
         return gameManager;

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Gacha;
 
+using System.Diagnostics.CodeAnalysis;
 using Corvel.Model.Characters.Promotion;
 using Corvel.Model.Ged;
 using Newtonsoft.Json;
@@ -43,6 +44,10 @@ public sealed class GachaModel : Model, IGachaModel
     /// <summary>Promises the character as the result of the next pull that is still free.</summary>
     public void AddTutorialOverride(string characterId) => _tutorialOverrideQueue.Enqueue(characterId);
 
+    public IReadOnlyCollection<string> PeekEntireQueue() => _tutorialOverrideQueue;
+
+    public bool TryPopOverridedCharacterId([NotNullWhen(true)] out string? id) => _tutorialOverrideQueue.TryDequeue(out id);
+
     public GachaPoolData SelectRandomPool(GachaDefinition gachaDefinition, long time)
     {
         var pools = gachaDefinition.Pools;
@@ -56,7 +61,7 @@ public sealed class GachaModel : Model, IGachaModel
         IPromotionQueryService promotionService,
         long time)
     {
-        if (_tutorialOverrideQueue.TryDequeue(out var promised))
+        if (TryPopOverridedCharacterId(out var promised))
             return new GachaPoolItem(promised, Weight: 1, RequiresUnlock: false);
         var items = poolDefinition.GetAvailablePoolItems(weightResolver, resolverModel, promotionService);
         return items[GetRandomModel(poolDefinition.Id, time).WeightedNext([.. items.Select(item => item.Weight)])];

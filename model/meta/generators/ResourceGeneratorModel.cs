@@ -1,5 +1,6 @@
 namespace Corvel.Model;
 
+using System.Diagnostics.CodeAnalysis;
 using Corvel.Model.Ged;
 using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
@@ -10,16 +11,41 @@ public sealed class ResourceGeneratorModel : Model
     [JsonProperty("Generators")]
     List<ResourceGeneratorInstance> _generators = [];
 
-    public IReadOnlyList<ResourceGeneratorInstance> GetGenerators() => _generators;
+    /// <summary>False after every load, until the generators have met the present content.</summary>
+    [JsonIgnore]
+    public bool Initialized { get; private set; }
 
-    public ResourceGeneratorInstance? GetGenerator(string name) => _generators.Find(generator => generator.Name == name);
-
-    public ResourceGeneratorInstance CreateResourceGenerator(ResourceGeneratorDefinition definition)
+    /// <summary>A generator that content no longer knows stays, and makes nothing.</summary>
+    public void StartupInitialize(IContentManager contentManager, IAnalyticsManager? analytics)
     {
-        if (GetGenerator(definition.Name) is not null)
+        if (Initialized)
+            throw new InvalidOperationException("Resource generator has already been initialized");
+        foreach (var generator in _generators)
+        {
+            if (contentManager.GetGameData().GetResourceGeneratorDefinition(generator.Name, generator.Level) is { } definition)
+                generator.Initialize(definition, contentManager);
+            analytics?.RegisterAnalyzable(generator, null);
+        }
+        Initialized = true;
+    }
+
+    public ResourceGeneratorInstance CreateResourceGenerator(
+        ResourceGeneratorDefinition definition, long currentTimestamp, IContentManager contentManager)
+    {
+        if (HasGenerator(definition.Name))
             throw new InvalidOperationException($"Tried to create generator {definition.Name} which already exists");
-        var generator = new ResourceGeneratorInstance { Name = definition.Name, Level = definition.Level };
+        var generator = new ResourceGeneratorInstance { ClaimTimestamp = currentTimestamp };
+        generator.Initialize(definition, contentManager);
         _generators.Add(generator);
         return generator;
     }
+
+    public IReadOnlyList<ResourceGeneratorInstance> GetGenerators() => Initialized
+        ? _generators
+        : throw new InvalidOperationException("Generators accessed before they were initialized");
+
+    public bool HasGenerator(string name) => GetGenerator(name) is not null;
+
+    public ResourceGeneratorInstance? GetGenerator(string name) =>
+        GetGenerators().FirstOrDefault(generator => generator.Name == name);
 }

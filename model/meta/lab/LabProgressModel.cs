@@ -20,13 +20,19 @@ public sealed class LabProgressModel : Model
         get => activeLabId;
         set
         {
-            if (value is null || !_variantProgress.ContainsKey(value))
-                throw new InvalidOperationException($"Lab variant with id {value} is not recognized");
+            ThrowIfNotRecognized(value);
             activeLabId = value;
         }
     }
 
+    /// <summary>Up to where the climb has been shown to the player.</summary>
+    [JsonIgnore]
+    public int LastAnimatedLabFloorNumber { get; set; }
+
     public int ActiveFloor => GetCurrentFloor(ActiveLabId!);
+
+    /// <summary>Some lab has not been won once.</summary>
+    public bool AnyProgressOnFirstFloor => _variantProgress.ContainsValue(FirstFloor);
 
     public int GetCurrentFloor(string variantId)
     {
@@ -47,5 +53,11 @@ public sealed class LabProgressModel : Model
     {
         ActiveLabId.ThrowIfNullOrEmpty(nameof(ActiveLabId));
         _variantProgress[ActiveLabId] = ActiveFloor + 1;
+    }
+
+    public void ThrowIfNotRecognized(string? variantId)
+    {
+        if (variantId is null || !_variantProgress.ContainsKey(variantId))
+            throw new InvalidOperationException($"Lab variant with id {variantId} is not recognized");
     }
 }

@@ -75,9 +75,7 @@ public sealed class RarityUpService(PlayerModel player, ModelCommandContext cont
     void Retire(InventoryItem character)
     {
         character.SetItemUsedForMerge();
-        player.TeamSelection.RemoveFromAllBattleTeams(character);
-        player.Portal?.TryRemoveParticipation(character);
-        player.GamingTable?.ForceRemoveItem(character, context.ContentManager.GetCharacterUpgradeProvider());
+        player.RelieveOfDuties(character, context.ContentManager);
         context.ModelService.Delete(character);
     }
 }

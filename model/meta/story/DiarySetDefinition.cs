@@ -25,7 +25,7 @@ public sealed class DiarySetDefinition : IGameDataEntry
     [NumberRange(0, int.MaxValue)]
     public int Order { get; init; }
 
-    /// <summary>The rule that opens the set.</summary>
+    /// <summary>The rule that opens the set; none for a set that is always open.</summary>
     public string? UnlockRequirement { get; init; }
 
     /// <summary>The <see cref="DiaryVisualizedDifficultyDefinition"/> that gives the set its look.</summary>

@@ -13,4 +13,8 @@ public sealed class StoryProgress
     public bool HasPlayerSeenCurrentMission { get; set; }
 
     public int HighestSeenAvailableChapter { get; set; }
+
+    public string CurrentChapterId => $"Chapter{CurrentChapterNumber}";
+
+    public string CurrentMissionId => StoryMissionDefinition.FormatMissionId(CurrentChapterNumber, CurrentMissionNumber);
 }

@@ -1,10 +1,12 @@
 namespace Corvel.Model.Story;
 
+using System.Diagnostics.CodeAnalysis;
+using Corvel.Model.Ged;
 using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player's progress through the story, for each difficulty that was ever chosen.</summary>
-public sealed class StoryProgressModel : Model
+public class StoryProgressModel : Model
 {
     public const string DefaultDifficultyId = "DefaultStoryDifficulty";
     public const string ChapterProgressCurrencyId = "ChapterProgressToken";
@@ -22,9 +24,85 @@ public sealed class StoryProgressModel : Model
 
     public StoryProgress SelectedDifficultyProgress => _progressByDifficulty[CurrentDifficultyId];
 
-    public StoryProgress DefaultDifficultyProgress => _progressByDifficulty[DefaultDifficultyId];
+    public virtual StoryProgress DefaultDifficultyProgress => _progressByDifficulty[DefaultDifficultyId];
 
     public int DefaultDifficultyChapter => DefaultDifficultyProgress.CurrentChapterNumber;
 
     public int DefaultDifficultyMission => DefaultDifficultyProgress.CurrentMissionNumber;
+
+    public bool TryGetProgressForDifficulty(string difficultyId, [NotNullWhen(true)] out StoryProgress? progress) =>
+        _progressByDifficulty.TryGetValue(difficultyId, out progress);
+
+    public string[] GetNonDefaultProgressIds() => [.. _progressByDifficulty.Keys.Where(id => id != DefaultDifficultyId)];
+
+    /// <summary>Leaves a difficulty that was begun as it is.</summary>
+    public void InitializeProgressForDifficultyIfNecessary(string difficultyDefinitionId) =>
+        _progressByDifficulty.TryAdd(difficultyDefinitionId, new StoryProgress());
+
+    public void SetDifficulty(string difficultyDefinitionId)
+    {
+        InitializeProgressForDifficultyIfNecessary(difficultyDefinitionId);
+        CurrentDifficultyId = difficultyDefinitionId;
+    }
+
+    /// <summary>
+    /// Records that the mission was won. Once chapters can be selected, the player stays on a finished chapter until
+    /// choosing the next.
+    /// </summary>
+    public ProgressUpdateResult UpdateStoryProgress(
+        int chapterNumber,
+        int missionNumber,
+        IStoryProvider storyProvider,
+        IFeatureUnlockResolver featureUnlockResolver,
+        IDiaryAvailabilityResolver diaryAvailabilityResolver)
+    {
+        var progress = SelectedDifficultyProgress;
+        var originalChapter = progress.CurrentChapterNumber;
+        var isLastMission = storyProvider.IsChapterComplete(chapterNumber, missionNumber);
+        var movesOn = isLastMission
+            && !featureUnlockResolver.IsFeatureUnlocked(FeatureUnlock.StoryChapterSelection)
+            && originalChapter != GetNumberOfChaptersOnCurrentDifficulty(storyProvider, diaryAvailabilityResolver);
+
+        if (movesOn)
+            CompleteChapter();
+        else if (isLastMission)
+            progress.ChapterIsCompleted = true;
+        else
+            progress.CurrentMissionNumber = missionNumber + 1;
+        progress.HasPlayerSeenCurrentMission = false;
+        return new ProgressUpdateResult(movesOn, originalChapter, progress.CurrentChapterNumber);
+    }
+
+    /// <summary>Leaves the chapter if it is finished and another one is open; fails otherwise.</summary>
+    public void CompleteFinishedChapter(IStoryProvider storyProvider, IDiaryAvailabilityResolver diaryAvailabilityResolver)
+    {
+        var progress = SelectedDifficultyProgress;
+        if (!progress.ChapterIsCompleted)
+            throw new InvalidOperationException(
+                $"Tried to bump chapters when current chapter isn't completed. Current mission id: {progress.CurrentMissionId}");
+        if (AreAllChaptersCompleted(storyProvider, diaryAvailabilityResolver))
+            throw new InvalidOperationException("Tried to bump chapters but no future chapters are available yet. "
+                + $"Current progress: {progress.CurrentMissionId}, total chapter count: {storyProvider.ChapterDefinitionCount}");
+        CompleteChapter();
+    }
+
+    /// <summary>Takes the player to the next chapter, which must exist.</summary>
+    public void CompleteChapter()
+    {
+        var progress = SelectedDifficultyProgress;
+        progress.CurrentChapterNumber++;
+        progress.CurrentMissionNumber = 1;
+        progress.HasPlayerSeenCurrentMission = false;
+        progress.ChapterIsCompleted = false;
+    }
+
+    public bool AreAllChaptersCompleted(IStoryProvider provider, IDiaryAvailabilityResolver diaryAvailabilityResolver) =>
+        SelectedDifficultyProgress.ChapterIsCompleted
+        && SelectedDifficultyProgress.CurrentChapterNumber == GetNumberOfChaptersOnCurrentDifficulty(provider, diaryAvailabilityResolver);
+
+    /// <summary>A diary set has as many chapters as are open now: it can grow.</summary>
+    public int GetNumberOfChaptersOnCurrentDifficulty(
+        IStoryProvider provider, IDiaryAvailabilityResolver diaryAvailabilityResolver) => IsCurrentlyDefaultDifficulty
+        ? provider.ChapterDefinitionCount
+        : diaryAvailabilityResolver.GetAvailableDiariesOfSet(CurrentDifficultyId).Count;
 }

@@ -1,13 +1,11 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Characters.Promotion;
 using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player trades shards for characters out of the gacha that belongs to them.</summary>
-public sealed class ClaimShardItemCommand : ModelCommand
+public sealed class ClaimShardItemCommand : GachaPullModelCommandBase
 {
     [JsonProperty]
     ModelRef<InventoryItemCollection>? _rewardInventory;
@@ -29,8 +27,6 @@ public sealed class ClaimShardItemCommand : ModelCommand
 
     [JsonProperty]
     int _amountClaimed;
-
-    IWeightResolver? cachedVariableWeightResolver;
 
     public ClaimShardItemCommand()
     {
@@ -73,31 +69,19 @@ public sealed class ClaimShardItemCommand : ModelCommand
         if (!CanClaimShardItem(shards, inventory, _amountClaimed))
             throw new InvalidOperationException("Cannot claim shard items");
         var gacha = context.GetGachaProvider().GetGachaDefinitionWithId(shards.GachaId!);
-        var promotions = _iocProvider!.Ref!.GetRequiredSingleton<IPromotionQueryService>();
 
         var rewards = new InventoryItemTransaction();
         for (var i = 0; i < _amountClaimed; i++)
-            rewards.Add(PullCharacter(gacha, promotions, context), 1);
+        {
+            var pulled = DrawCharacterId(
+                gacha, _gachaModel!.Ref!, _resolverModel!.Ref!, _iocProvider!.Ref!, context, inventory);
+            rewards.Add(CreateCharacter(pulled, context), 1);
+        }
         var price = new InventoryItemTransaction();
         price.Add(shards, -GetRequiredShardAmount(shards, _amountClaimed));
 
         inventory.CommitTransaction(price);
         _rewardInventory!.Ref!.CommitTransaction(rewards);
         inventory.MergeItems();
-    }
-
-    InventoryItem PullCharacter(GachaDefinition gacha, IPromotionQueryService promotions, ModelCommandContext context)
-    {
-        var pulls = _gachaModel!.Ref!;
-        var resolver = _resolverModel!.Ref!;
-        var pool = context.GetGachaProvider().GetGachaPoolDefinitionWithPoolName(
-            pulls.SelectRandomPool(gacha, context.Time).PoolName, resolver, context.Time);
-        var weights = pool.UseVariableProbability
-            ? cachedVariableWeightResolver ??= new VariableProbabilityWeightResolver(context.GetGameData(), _inventory!.Ref!)
-            : new DefaultWeightResolver();
-        var pulled = pulls.SelectRandomItem(pool, resolver, weights, promotions, context.Time);
-        var character = context.ModelService.Create<InventoryItem>();
-        character.InitWithParams(pulled.ItemId, ItemType.Character, context.ContentManager);
-        return character;
     }
 }

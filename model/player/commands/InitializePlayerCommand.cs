@@ -197,15 +197,20 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             select (lootDrop.Id, (int)pity.InitialMissedPullCount));
     }
 
+    /// <summary>The first generator has been at work forever: it is full at the first claim.</summary>
     static void InitializeResourceGenerator(PlayerModel player, ModelCommandContext context)
     {
-        if (player.ResourceGenerator is not null)
+        if (player.ResourceGenerator is { } generators)
+        {
+            generators.StartupInitialize(context.ContentManager, context.AnalyticsManager);
             return;
+        }
         var generatorDefinition = context.GetGameData()
             .GetResourceGeneratorDefinition(context.GetConfigProvider().GetBasicGeneratorName(), FirstLevel);
         generatorDefinition.ThrowIfNull(nameof(generatorDefinition));
         player.ResourceGenerator = context.ModelService.Create<ResourceGeneratorModel>();
-        player.ResourceGenerator.CreateResourceGenerator(generatorDefinition);
+        player.ResourceGenerator.StartupInitialize(context.ContentManager, context.AnalyticsManager);
+        player.ResourceGenerator.CreateResourceGenerator(generatorDefinition, currentTimestamp: 0, context.ContentManager);
     }
 
     /// <summary>What the game remembers for the player: seeds, things seen, messages, people.</summary>

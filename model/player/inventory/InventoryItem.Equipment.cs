@@ -8,6 +8,9 @@ using Orlend.Sdk.ModelFramework;
 /// <summary>What a character wears.</summary>
 public sealed partial class InventoryItem
 {
+    static readonly EquipmentSlot[] s_wearableSlots =
+        [EquipmentSlot.Hands, EquipmentSlot.Head, EquipmentSlot.Legs, EquipmentSlot.Torso];
+
     [JsonProperty("SlotA")]
     ModelRef<InventoryItem>? hands;
 
@@ -82,6 +85,20 @@ public sealed partial class InventoryItem
         if (place?.Ref is { } equipment)
             equipment.IsEquipped = false;
         place = null;
+    }
+
+    /// <summary>Puts the piece on and takes off the one that was there; fails before either.</summary>
+    public void ReplaceEquipmentAtSlot(EquipmentSlot slot, InventoryItem equipment)
+    {
+        SetEquipmentAtSlot(slot, equipment, out var oldItem);
+        if (oldItem is not null)
+            oldItem.IsEquipped = false;
+    }
+
+    public void RemoveAllEquipment()
+    {
+        foreach (var slot in s_wearableSlots)
+            RemoveEquipmentAtSlot(slot);
     }
 
     /// <summary>Characters wear equipment of their own colour.</summary>

@@ -30,6 +30,10 @@ public partial class InventoryItemCollection
         return transaction;
     }
 
+    /// <summary>Takes a price that content gives as an item text with negative amounts, or changes nothing.</summary>
+    public bool TryPay(string price, IContentManager contentManager) =>
+        CommitTransaction(InventoryParser.CreateLocalOnlyInventoryFromString(price, contentManager, null).CreateTransaction());
+
     /// <summary>Uses the items held here. Only currencies, generator items and shards can be found by their id alone.</summary>
     public InventoryItemTransaction FindOrCreateTransactionFromDefinitions(
         IEnumerable<ItemAmountDefinition> costs, IModelManager? modelManager, IContentManager contentManager)
@@ -91,6 +95,7 @@ public partial class InventoryItemCollection
             return held;
         var item = CreateInventoryItem(modelManager);
         item.InitWithParams(id, itemType, contentManager);
+        item.TrySetMergeable(true); // or more of the same, won later, would lie beside it
         return item;
     }
 }

@@ -104,6 +104,6 @@ public sealed class PlayerRulesTests
 
     [Fact]
     public void APlayerIsMadeReadyOncePerLoad() =>
-        Assert.Contains("is already registered", Assert.Throws<Brox.Sdk.SdkException>(
+        Assert.Contains("has already been initialized", Assert.Throws<Brox.Sdk.SdkException>(
             () => session.Run(new InitializePlayerCommand(Player))).ToString());
 }

@@ -3,6 +3,7 @@ namespace Corvel.Tests;
 using Corvel.Model;
 using Corvel.Model.Ged;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>
@@ -81,6 +82,8 @@ public sealed class FakeContent : IContentManager
         }
         """;
 
+    readonly JArray settings = (JArray)JObject.Parse(ConfigData)["ConfigDefinition"]!;
+
     readonly Dictionary<string, object> content = new()
     {
         ["JsonConfigData"] = new ConfigProvider(JsonConvert.DeserializeObject<ConfigContainer>(ConfigData)!),
@@ -93,6 +96,28 @@ public sealed class FakeContent : IContentManager
     };
 
     public IContentRefResolver? ContentRefResolver => null;
+
+    /// <summary>Puts another document in place of the one at that path.</summary>
+    public FakeContent With(string path, object document)
+    {
+        content[path] = document;
+        return this;
+    }
+
+    /// <summary>Adds a setting, a whole number or a text.</summary>
+    public FakeContent WithConfig(string id, object value)
+    {
+        settings.Add(JObject.FromObject(value is string ? new { Id = id, StringValue = value } : (object)new { Id = id, LongValue = value }));
+        return With("JsonConfigData", new ConfigProvider(new JObject { ["ConfigDefinition"] = settings }.ToObject<ConfigContainer>()!));
+    }
+
+    /// <summary>Replaces collections of the general document, given as JSON members.</summary>
+    public FakeContent WithGameData(string members)
+    {
+        var document = JObject.Parse(GameData);
+        document.Merge(JObject.Parse($"{{{members}}}"), new() { MergeArrayHandling = MergeArrayHandling.Replace });
+        return With("JsonGameData", document.ToObject<GameDataContainer>()!);
+    }
 
     public T? GetContent<T>(string path) => (T?)content.GetValueOrDefault(path);
 

@@ -26,6 +26,7 @@ public sealed class PlayerSession
             new SupportSearchIndexDefinition(), [], () => new PlayerModel(),
             new CommandPipelineCreateSessionContext(Services.Log, "1.0"),
             new ModelMigrationService(new ModelMigrationContext(s_serializer, Services.Log)).WithModel<PlayerModel>());
+        game.ModelManager.AddFilter(new SetupTimeFilter());
         game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = saved ?? [] });
         Run(context => context.ContentManager = Content);
         Run(new InitializePlayerCommand(Player));

@@ -2,16 +2,26 @@ namespace Corvel.Client.Tests.UI.Lint;
 
 using System.Reflection;
 using Corvel.Engine;
+using Corvel.Localization;
 using Corvel.UI;
+using Newtonsoft.Json;
 
 /// <summary>Does every name that a template binds to lead somewhere, and to a value that the binding can show?</summary>
 static class BoundNames
 {
+    static readonly Lazy<HashSet<string>> Texts = new(() =>
+    [
+        .. ShippedContent.GetTexts(ShippedContent.Load()).Keys,
+        .. JsonConvert.DeserializeObject<Dictionary<string, string>>(
+            File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/EmbeddedLocalization/embedded-en-US.json")))!.Keys,
+    ]);
+
     public static IEnumerable<string> FindMistakes(SceneObject template) =>
         from component in template.AllInChildren<Component>(includeInactive: true)
         from mistake in component switch
         {
             DataContext context => Check(context),
+            LocalizationTextBinding { UseKeyAsPattern: false } text => Check(text).Concat(Check((BindingBase)text)),
             BindingBase binding => Check(binding),
             CommandContext context => Check(context),
             _ => [],
@@ -22,6 +32,11 @@ static class BoundNames
         from name in context.DependencyViewModelTypes.Prepend(context.AssociatedViewModelType)
         where !ViewBindingTypeResolver.TryGetViewModelType(name, out _)
         select $"there is no view model called {name}";
+
+    static IEnumerable<string> Check(LocalizationTextBinding binding)
+    {
+        if (!Texts.Value.Contains(binding.LocalizableFieldKey)) yield return $"there is no text called {binding.LocalizableFieldKey}";
+    }
 
     static IEnumerable<string> Check(BindingBase binding)
     {

@@ -4,7 +4,7 @@ namespace Orlend.Sdk.Globalization;
 public interface ILocalizationDataSource
 {
     /// <summary>All texts of one language by their ids.</summary>
-    Task<Dictionary<string, string>> GetLocalizationsAsync(string language);
+    Task<IReadOnlyDictionary<string, string>> GetLocalizationsAsync(string language);
 
     IReadOnlyCollection<string> GetAvailableLanguages();
 }

@@ -1,0 +1,9 @@
+namespace Corvel;
+
+using Brox.Sdk;
+
+/// <summary>A step of the start of the game that ends with something for the steps after it.</summary>
+public interface IStrategy<T>
+{
+    Task<T> ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken);
+}

@@ -1,0 +1,6 @@
+namespace Corvel.Battle;
+
+using Corvel.UI;
+
+/// <summary>Stops explaining a gem.</summary>
+public sealed class HideGemTooltipClientCommand : IClientCommand;

@@ -1,0 +1,19 @@
+namespace Corvel.Battle;
+
+using System.Numerics;
+using Corvel.Battle.Match3;
+using Corvel.UI;
+
+/// <summary>Explains a gem of the board.</summary>
+public sealed class ShowGemInfoTooltipClientCommand : IClientCommand
+{
+    public ShowGemInfoTooltipClientCommand(GemController gemController)
+    {
+        ArgumentNullException.ThrowIfNull(gemController);
+        (Gem, WorldPos) = (gemController, gemController.Owner.WorldPosition);
+    }
+
+    public GemController Gem { get; }
+
+    public Vector3 WorldPos { get; }
+}

@@ -1,0 +1,14 @@
+namespace Corvel.Battle.HUD.Highlight;
+
+using Corvel.Common;
+using Corvel.Engine;
+
+/// <summary>Lifts a gem.</summary>
+sealed class GemHighlighter(IEnumerable<Renderer> renderers) : TargetHighlighter
+{
+    readonly Lifted[] _renderers = Lifted.Remember(renderers);
+
+    public override void EnableHighlight(string highlightLayer) => Lift(_renderers, highlightLayer);
+
+    public override void DisableHighlight() => PutBack(_renderers);
+}

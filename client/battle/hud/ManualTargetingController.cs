@@ -1,0 +1,243 @@
+namespace Corvel.Battle.HUD;
+
+using System.Globalization;
+using Corvel.Battle.Enemy;
+using Corvel.Battle.HUD.Highlight;
+using Corvel.Battle.Match3;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Ability.Selector;
+using Corvel.Model.Battle.Characters;
+using Corvel.Model.Battle.Common;
+using Corvel.Model.Battle.Enemy;
+using Corvel.Model.Ged;
+using Corvel.UI;
+using Corvel.Utilities;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Lets the player pick the enemy or the gem that an ability strikes. Every other touch calls it off.</summary>
+public sealed class ManualTargetingController : Component, INotifyInjection, IClientCommandExecutor,
+    ICanBlockBattleEnemyClick, ICanBlockBattleEnemyHold, ICanBlockBattleCharacterClick, ICanBlockBattleCharacterHold
+{
+    public enum ManualTargetingState
+    {
+        Disabled = 0,
+        Initialized = 1,
+        WaitingForSelection = 2,
+        SelectionDone = 3,
+    }
+
+    [Inject] IocContainer _iocContainer = null!;
+    [Inject] IReadOnlyBattleModel _battleModel = null!;
+    [Inject] ILocalizationProvider _localization = null!;
+    [Inject] ICharacterUpgradeProvider _characterProvider = null!;
+
+    [Setting] BattleTeamHud _battleTeamHud = null!;
+    [Setting] CombatEnemyGrid _combatEnemyGrid = null!;
+    [Setting] GemGridController _gemGrid = null!;
+    [Setting] BattleHighlightController _highlightController = null!;
+    [Setting] CommandContext _sendCommandUpwards = null!;
+    [Setting] Canvas _targetPromptCanvas = null!;
+    [Setting] Canvas _cancelPromptCanvas = null!;
+    [Setting] Text _selectTargetPrompt = null!;
+    [Setting] Text _noTargetsAvailablePrompt = null!;
+    [Setting] Text _cancelTargetingPrompt = null!;
+    [Setting] string _selectEnemyTargetPromptLocalizationKey = "ManualTargeting.Info.SelectEnemyTarget";
+    [Setting] string _selectGemTargetPromptLocalizationKey = "ManualTargeting.Info.SelectGemTarget";
+    [Setting] string _noTargetsAvailablePromptLocalizationKey = "ManualTargeting.Info.NoTargetsAvailable";
+    [Setting] string _cancelTargetingPromptLocalizationKey = "ManualTargeting.Info.CancelTargeting";
+
+    CancellationTokenSource? _manualSelectionCancellationSource;
+    ManualTargetSelection _currentSelection;
+    EnumStateMachine<ManualTargetingState> _stateMachine;
+    IReadOnlyList<EnemyBattleModel>? _validEnemyTargets;
+    IReadOnlyList<GridIndex>? _validGridTargets;
+    string _cancelTargetingPromptTextFormat = "", _selectEnemyTargetPromptText = "", _selectGemTargetPromptText = "";
+
+    /// <summary>Raised with true when the player has to pick, and with false when that is over.</summary>
+    public event Action<bool>? TargetingSelectionEnabled;
+
+    public ManualSelectorType CurrentTargetingType { get; private set; }
+
+    public bool IsManualSelectionOngoing => _stateMachine.State != ManualTargetingState.Disabled;
+
+    public List<EnemyBattleModel>? ValidEnemyTargets => _validEnemyTargets?.ToList();
+
+    public List<GridIndex>? ValidGridTargets => _validGridTargets?.ToList();
+
+    public void OnDependencyInjectionCompleted()
+    {
+        _iocContainer.Inject(_sendCommandUpwards);
+        _selectEnemyTargetPromptText = _localization.Get(_selectEnemyTargetPromptLocalizationKey);
+        _selectGemTargetPromptText = _localization.Get(_selectGemTargetPromptLocalizationKey);
+        _noTargetsAvailablePrompt.Value = _localization.Get(_noTargetsAvailablePromptLocalizationKey);
+        _cancelTargetingPromptTextFormat = _localization.Get(_cancelTargetingPromptLocalizationKey);
+    }
+
+    /// <summary>Ends at once for an ability that finds its targets itself.</summary>
+    public async Task<ManualTargetingResult> HandleTargetingAsync(CharacterBattleModel character)
+    {
+        ArgumentNullException.ThrowIfNull(character);
+        Initialize(character);
+        var cancelled = CurrentTargetingType switch
+        {
+            ManualSelectorType.None => false,
+            ManualSelectorType.Gem => await PickGemAsync(character),
+            ManualSelectorType.Enemy => await PickEnemyAsync(character),
+            _ => throw new NotImplementedException($"Manual targeting for {nameof(ManualSelectorType)} {CurrentTargetingType} not implemented yet!"),
+        };
+        TryEndManualTargeting(null);
+        return new(cancelled, _currentSelection);
+    }
+
+    public void TryEndManualTargeting(PointerEvent? eventData)
+    {
+        _manualSelectionCancellationSource?.Cancel();
+        _manualSelectionCancellationSource?.Dispose();
+        _manualSelectionCancellationSource = null;
+        if (IsManualSelectionOngoing)
+        {
+            _highlightController.DisableAllHighlights();
+            CurrentTargetingType = ManualSelectorType.None;
+            _gemGrid.EnableSwaps(true);
+            _stateMachine.SwitchState(ManualTargetingState.Disabled);
+        }
+        ShowPrompts(false);
+        TargetingSelectionEnabled?.Invoke(false);
+    }
+
+    // --- Touches ---
+
+    public bool TryBlockCharacterClick(string characterLocalId) => TryCancelManualTargeting();
+
+    public bool TryBlockCharacterHold(string characterLocalId) => TryCancelManualTargeting();
+
+    public bool TryBlockEnemyClick(string enemyLocalId) => TrySelectEnemy(enemyLocalId);
+
+    public bool TryBlockEnemyHold(string enemyLocalId) => TrySelectEnemy(enemyLocalId);
+
+    public void HandleManuallySelectEnemyClientCommand(ManuallySelectEnemyClientCommand command)
+    {
+        ArgumentNullException.ThrowIfNull(command);
+        if (!IsWaitingFor(ManualSelectorType.Enemy)) return;
+        if (_validEnemyTargets is null) throw new InvalidOperationException("Cannot validate enemy selection before initializing the list of valid targets.");
+        if (_validEnemyTargets.All(enemy => enemy.LocalId != command.EnemyLocalId))
+            throw new InvalidOperationException($"Manual selection resulted in an invalid enemy ({command.EnemyLocalId}) being selected!");
+        _validEnemyTargets = null;
+        Select(new(_combatEnemyGrid.EnemyIndexFromId(command.EnemyLocalId)));
+    }
+
+    public void HandleManuallySelectGemClientCommand(ManuallySelectGemClientCommand command)
+    {
+        ArgumentNullException.ThrowIfNull(command);
+        if (!IsWaitingFor(ManualSelectorType.Gem)) return;
+        if (_validGridTargets is null) throw new InvalidOperationException("Cannot validate gem selection before initializing the list of valid targets.");
+        if (!_validGridTargets.Contains(command.GemIndex))
+            throw new InvalidOperationException($"Manual selection resulted in an invalid gem ({command.GemIndex}) being selected!");
+        _validGridTargets = null;
+        Select(new(command.GemIndex));
+    }
+
+    public void HandleCancelManualTargetSelectionClientCommand(CancelManualTargetSelectionClientCommand command)
+    {
+        ArgumentNullException.ThrowIfNull(command);
+        if (_stateMachine.State is ManualTargetingState.Initialized or ManualTargetingState.WaitingForSelection) TryEndManualTargeting(null);
+    }
+
+    protected override void OnWake()
+    {
+        _gemGrid.TouchRegistered += OnGemClicked;
+        _highlightController.ExclusionOverlayClicked += TryEndManualTargeting;
+        ShowPrompts(false);
+    }
+
+    protected override void OnDestroyed() => _manualSelectionCancellationSource?.Cancel();
+
+    void Initialize(CharacterBattleModel character)
+    {
+        _stateMachine.EnsureState(ManualTargetingState.Disabled);
+        _gemGrid.EnableSwaps(false);
+        _manualSelectionCancellationSource = new();
+        _currentSelection = default;
+        CurrentTargetingType = _battleTeamHud.GetActivatedAbilityTargetSelector(character).ManualSelectorType();
+        _stateMachine.SwitchState(ManualTargetingState.Initialized);
+        TargetingSelectionEnabled?.Invoke(true);
+    }
+
+    async Task<bool> PickEnemyAsync(CharacterBattleModel character)
+    {
+        StartWaiting();
+        var targets = ManualTargetSelectionHelper.GetValidEnemyTargetsForManualActivatedAbility(character, _battleModel.AbilityRegistry);
+        _validEnemyTargets = targets;
+        Prompt(character, _selectEnemyTargetPromptText, targets.Count > 0);
+        _highlightController.HighlightCharacters(_battleTeamHud.LocateCharacter(character.LocalId));
+        _highlightController.HighlightEnemies(targets.Select(enemy => _combatEnemyGrid.LocateEnemy(enemy.LocalId)));
+        return !await WaitForSelectionAsync();
+    }
+
+    async Task<bool> PickGemAsync(CharacterBattleModel character)
+    {
+        StartWaiting();
+        var targets = ManualTargetSelectionHelper.GetValidGridTargetsForManualActivatedAbility(character, _battleModel.AbilityRegistry);
+        _validGridTargets = targets;
+        Prompt(character, _selectGemTargetPromptText, targets.Count > 0);
+        _gemGrid.EnableSelectionMode(targets);
+        _highlightController.HighlightCharacters(_battleTeamHud.LocateCharacter(character.LocalId));
+        _highlightController.HighlightGems(targets.Select(cell => _gemGrid.GemControllers.GetTileAt(cell)).OfType<GemController>());
+        var selected = await WaitForSelectionAsync();
+        _gemGrid.DisableSelectionMode();
+        return !selected;
+    }
+
+    void StartWaiting()
+    {
+        _stateMachine.EnsureState(ManualTargetingState.Initialized);
+        _stateMachine.SwitchState(ManualTargetingState.WaitingForSelection);
+    }
+
+    Task<bool> WaitForSelectionAsync() =>
+        AsyncUtilities.TryWaitForConditionAsync(() => _currentSelection != default, _manualSelectionCancellationSource!.Token);
+
+    void Prompt(CharacterBattleModel character, string selectText, bool hasTargets)
+    {
+        _selectTargetPrompt.Value = selectText;
+        _selectTargetPrompt.Owner.SetActive(hasTargets);
+        _noTargetsAvailablePrompt.Owner.SetActive(!hasTargets);
+        var name = _localization.Get(_characterProvider.GetDefinition(character.Id).NameKey);
+        _cancelTargetingPrompt.Value = string.Format(CultureInfo.InvariantCulture, _cancelTargetingPromptTextFormat, name);
+        ShowPrompts(true);
+    }
+
+    void ShowPrompts(bool show) => _targetPromptCanvas.Enabled = _cancelPromptCanvas.Enabled = show;
+
+    void OnGemClicked(GridIndex cell)
+    {
+        if (IsWaitingFor(ManualSelectorType.Gem)) _sendCommandUpwards.SendCommand(new ManuallySelectGemClientCommand(cell));
+    }
+
+    bool TrySelectEnemy(string enemyId)
+    {
+        if (string.IsNullOrEmpty(enemyId)) throw new ArgumentNullException(nameof(enemyId));
+        if (!IsWaitingFor(ManualSelectorType.Enemy)) return false;
+        _sendCommandUpwards.SendCommand(new ManuallySelectEnemyClientCommand(enemyId));
+        return true;
+    }
+
+    bool TryCancelManualTargeting()
+    {
+        if (!IsManualSelectionOngoing) return false;
+        _sendCommandUpwards.SendCommand(new CancelManualTargetSelectionClientCommand());
+        return true;
+    }
+
+    bool IsWaitingFor(ManualSelectorType type) => _stateMachine.State == ManualTargetingState.WaitingForSelection && CurrentTargetingType == type;
+
+    void Select(ManualTargetSelection selection)
+    {
+        _currentSelection = selection;
+        _stateMachine.SwitchState(ManualTargetingState.SelectionDone);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Corvel.Localization;
+
+using System.Globalization;
+using Brox.Sdk;
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.Model.Story;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Ioc;
+
+/// <summary>
+/// Gives screens their texts. A missing text shows as its key and leaves a line in the log, so that no screen fails for it.
+/// Bindings may call the functions that name heroes, items and places.
+/// </summary>
+public sealed class CorvelLocalizationProvider : LocalizationProvider, ICorvelLocalizationProvider, IViewModel
+{
+    const string ItemNameTemplate = "Item.{0}.Name.{1}";
+    const string ItemDescriptionTemplate = "Item.{0}.Description.{1}";
+    const string ChapterDefinition = "Story.Chapter";
+    const string MissionDefinition = "Story.Mission";
+    const string FloorDefinition = "Lab.Floor";
+    const string FactionDefinition = "FactionColor";
+
+    static readonly string[] Months = ["jan", "feb", "mar", "apr", "may", "jun", "jul", "aug", "sep", "oct", "nov", "dec"];
+
+    [Inject] ILoggingService _loggingService = null!;
+    [Inject(optional: true)] GameDataContainer? _gameData = null;
+    bool _useThaiFontAdjuster;
+
+    public CorvelLocalizationProvider(string defaultLanguage) : base(defaultLanguage) =>
+        OnLanguageChanging += language => _useThaiFontAdjuster = language.StartsWith("th", StringComparison.OrdinalIgnoreCase);
+
+    public string Get(string key) => Get(key, []);
+
+    public override string Get(string textId, params object?[] arguments) => GetInternal(textId, _useThaiFontAdjuster, arguments);
+
+    public string GetRaw(string key, params object?[] arguments) => GetInternal(key, false, arguments);
+
+    // --- Names ---
+
+    public string GetChapterAndMission(StoryMissionDefinition mission) =>
+        $"{Get(ChapterDefinition)} {mission.ChapterNumber} {Get(MissionDefinition)} {mission.MissionNumber}";
+
+    public string GetLabFloor(int floorNumber) => Get(FloorDefinition, floorNumber);
+
+    public string GetFaction(FactionColor faction) => Get($"{FactionDefinition}.{faction}");
+
+    public string GetCharacterRosterName(InventoryItem item) => Get(item.RosterNameKey!);
+
+    public string GetCharacterVariantName(InventoryItem item) => Get(item.VariantNameKey!);
+
+    public string GetItemName(InventoryItem item) => item.IsItemType(ItemType.Character)
+        ? GetCharacterRosterName(item)
+        : GetItemValueWithTemplate(item.DefinitionId, item.ItemType, ItemNameTemplate);
+
+    public string GetItemDescription(InventoryItem item) => item.IsItemType(ItemType.Character)
+        ? GetCharacterVariantName(item)
+        : GetItemValueWithTemplate(item.DefinitionId, item.ItemType, ItemDescriptionTemplate);
+
+    public string GetItemName(ItemAmountDefinition item) => GetItemValueWithTemplate(item.DefinitionId, item.ItemType, ItemNameTemplate);
+
+    public string GetItemDescription(ItemAmountDefinition item) =>
+        GetItemValueWithTemplate(item.DefinitionId, item.ItemType, ItemDescriptionTemplate);
+
+    /// <summary>Such as "1 jan 00:00", on the clock of the game service.</summary>
+    public string FormatLocalDateTime(long unixMilliseconds)
+    {
+        var time = DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).UtcDateTime;
+        return string.Format(CultureInfo.CurrentCulture, "{0} {1} {2:HH:mm}", time.Day, Months[time.Month - 1], time);
+    }
+
+    /// <summary>"en" of "en-US".</summary>
+    public static string GetShortLanguageCode(string code) => code.Split('-')[0];
+
+    /// <summary>"US" of "en-US".</summary>
+    public static string GetLanguageCountryCode(string code) => code[(code.IndexOf('-') + 1)..];
+
+    string GetItemValueWithTemplate(string definitionId, ItemType itemType, string template)
+    {
+        // Pieces of one set share their texts.
+        var id = itemType == ItemType.Equipment ? GetEquipment(definitionId).LocalizationId : definitionId;
+        return Get(string.Format(CultureInfo.InvariantCulture, template, itemType, id));
+    }
+
+    EquipmentItemDefinition GetEquipment(string id) => _gameData?.GetEquipmentItemDefinitionWithId(id)
+        ?? throw new InvalidOperationException($"There is no equipment with the id {id}.");
+
+    string GetInternal(string key, bool allowAdjustment, object?[] arguments)
+    {
+        string text;
+        try
+        {
+            text = base.Get(key, arguments);
+        }
+        catch (InvalidOperationException exception)
+        {
+            _loggingService.Error(() => exception.Message);
+            return key;
+        }
+        text = text.Replace("\\n", "\n", StringComparison.Ordinal);
+        return allowAdjustment ? ThaiFontAdjuster.Adjust(text) : text;
+    }
+}

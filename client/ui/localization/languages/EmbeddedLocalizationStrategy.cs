@@ -1,0 +1,48 @@
+namespace Corvel.Localization;
+
+using Brox.Sdk;
+using Corvel.Engine;
+using Corvel.Lumora;
+using Corvel.Model;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Gives the game its first texts: those that came with the program, in the language that suits the player best.</summary>
+public sealed class EmbeddedLocalizationStrategy : IStrategy<CorvelLocalizationProvider>
+{
+    public const string LocalizationPathFormat = "EmbeddedLocalization/embedded-{0}";
+
+    [Inject] IocContainer _iocContainer = null!;
+    [Inject] ILanguageDefinitionProvider _languagesProvider = null!;
+    [Inject] ILanguageSettingsHelper _languageSettingsHelper = null!;
+    [Inject(optional: true)] ILumoraService? _lumoraService = null;
+
+    public async Task<CorvelLocalizationProvider> ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
+    {
+        var provider = new CorvelLocalizationProvider(SelectLanguage(loggingService));
+        _iocContainer.Inject(provider);
+        _iocContainer.RegisterSingleton<ILocalizationProvider>(provider);
+        _iocContainer.RegisterSingleton<ICorvelLocalizationProvider>(provider);
+        await provider.SetDataSourceAsync(new PlexaResourceLocalizationDataSource(LocalizationPathFormat, _languagesProvider.GetAvailableLanguages()));
+        return provider;
+    }
+
+    /// <summary>What the player chose before, else what the player's profile prefers, else what the device speaks.</summary>
+    string SelectLanguage(ILoggingService loggingService)
+    {
+        var available = _languagesProvider.GetAvailableLanguages();
+        var code = _languageSettingsHelper.GetLanguageCode();
+        loggingService.Debug(() => $"Stored language code: {code}");
+        if (!available.Contains(code))
+        {
+            code = _lumoraService?.Profile is { PreferredLanguage: { Length: > 0 } preferred }
+                ? _languageSettingsHelper.FindBestAvailableLanguageMatch(preferred)
+                : null;
+            loggingService.Debug(() => $"Profile language code: {code}");
+            code ??= _languagesProvider.GetLanguageDefinition(Device.SystemLanguage).LanguageCode;
+            _languageSettingsHelper.SetLanguageCode(code);
+        }
+        loggingService.Debug(() => $"Selected language code: {code}");
+        return available.Contains(code) ? code : CorvelLanguageDefinitionProvider.CorvelDefaultLanguageCode.StringValue();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Corvel.Model.GamingTable;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The player pays to use a seat again at once.</summary>
+public sealed class GamingTableSkipCooldownCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<GamingTableModel>? _gamingTable;
+
+    [JsonProperty]
+    ModelRef<InventoryItemCollection>? _paymentInventory;
+
+    [JsonProperty]
+    int _slotIndex;
+
+    public GamingTableSkipCooldownCommand()
+    {
+    }
+
+    public GamingTableSkipCooldownCommand(
+        GamingTableModel gamingTable, InventoryItemCollection paymentInventory, int slotIndex)
+    {
+        gamingTable.ThrowIfNull(nameof(gamingTable));
+        paymentInventory.ThrowIfNull(nameof(paymentInventory));
+        _gamingTable = gamingTable.ToRef();
+        _paymentInventory = paymentInventory.ToRef();
+        _slotIndex = slotIndex;
+    }
+
+    public override void Execute(ModelCommandContext context) => _gamingTable.GetRequired().GetSlot(_slotIndex)
+        .SkipCooldown(context.Time, _paymentInventory.GetRequired(), context.ContentManager);
+}

@@ -1,0 +1,32 @@
+namespace Corvel.Model.ResourceGenerator;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The player pays for a generator's next level.</summary>
+public sealed class UpgradeResourceGeneratorCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<PlayerModel>? _player;
+
+    [JsonProperty]
+    string _generatorName = "";
+
+    public UpgradeResourceGeneratorCommand()
+    {
+    }
+
+    public UpgradeResourceGeneratorCommand(PlayerModel player, string generatorName)
+    {
+        _player = player.ToRef();
+        _generatorName = generatorName;
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _player.GetRequired();
+        var generator = player.ResourceGenerator.GetGenerator(_generatorName) ?? throw new InvalidOperationException(
+            "Trying to upgrade non existent generator with name " + _generatorName);
+        generator.Upgrade(context.ContentManager, player.MainInventory);
+    }
+}

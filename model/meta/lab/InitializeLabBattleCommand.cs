@@ -1,0 +1,62 @@
+namespace Corvel.Model.Lab;
+
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.GameMode;
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Prepares the battle of the floor that the player has reached in a lab.</summary>
+public sealed class InitializeLabBattleCommand : ModelCommand
+{
+    [JsonProperty("Player")]
+    ModelRef<PlayerModel>? _playerModel;
+
+    [JsonProperty]
+    string LabVariantId = "";
+
+    public InitializeLabBattleCommand()
+    {
+    }
+
+    public InitializeLabBattleCommand(PlayerModel playerModel, string labVariantId)
+    {
+        playerModel.ThrowIfNull(nameof(playerModel));
+        labVariantId.ThrowIfNullOrEmpty(nameof(labVariantId));
+        _playerModel = playerModel.ToRef();
+        LabVariantId = labVariantId;
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModel.GetRequired();
+        player.CurrentMission.ThrowIfNull(nameof(player.CurrentMission));
+        player.LabProgressModel.ThrowIfNull(nameof(player.LabProgressModel));
+        player.TeamSelection.ThrowIfNull(nameof(player.TeamSelection));
+        player.AvailabilityResolver.ThrowIfLocked(FeatureUnlock.Lab);
+        player.LabProgressModel.ThrowIfNotRecognized(LabVariantId);
+
+        var floor = context.GetGameData().LabDefinitionProvider.GetLab(LabVariantId).GetFloor(
+            player.LabProgressModel.GetCurrentFloor(LabVariantId), player.AvailabilityResolver, context.Time);
+        var level = context.GetBattleDataProvider().GetBattleLevelDefinition(floor.BattleLevelDefinitionId).Clone();
+        level.ApplyEnemyLevelOffset(floor.EnemyLevelOffset);
+        level.ApplyEnemyRarityOffset(floor.EnemyRarityOffset);
+
+        player.CurrentMission.Initialize(
+            floor.Id,
+            GameplayMode.Lab,
+            level,
+            context.ContentManager,
+            floor.Reward ?? "",
+            context.ModelService,
+            floor.BattleBackgroundPrefab,
+            floor.MusicId,
+            player.Seed,
+            player.GachaModel,
+            player.AvailabilityResolver,
+            floor.BattleTransitionPopup);
+        player.LabProgressModel.ActiveLabId = LabVariantId;
+        player.TeamSelection.TryInitializeBattleTeam(
+            context, InventoryItemScope.Global, BattleTeamKeys.LabKey(LabVariantId));
+    }
+}

@@ -1,0 +1,74 @@
+namespace Corvel.Model.Characters;
+
+using Corvel.Model.GamingTable;
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Puts a character back to its first level; what the levels cost waits among the rewards.</summary>
+public sealed class ResetCharacterLevelCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<InventoryItem>? _targetCharacter;
+
+    [JsonProperty]
+    ModelRef<InventoryItemCollection>? _inventory;
+
+    [JsonProperty]
+    ModelRef<InventoryItemCollection>? _rewardInventory;
+
+    [JsonProperty]
+    ModelRef<GamingTableModel>? _gamingTable;
+
+    public ResetCharacterLevelCommand()
+    {
+    }
+
+    public ResetCharacterLevelCommand(
+        InventoryItem targetCharacter,
+        InventoryItemCollection inventory,
+        InventoryItemCollection rewardInventory,
+        GamingTableModel gamingTableModel)
+    {
+        targetCharacter.ThrowIfNull(nameof(targetCharacter));
+        inventory.ThrowIfNull(nameof(inventory));
+        rewardInventory.ThrowIfNull(nameof(rewardInventory));
+        gamingTableModel.ThrowIfNull(nameof(gamingTableModel));
+        _targetCharacter = targetCharacter.ToRef();
+        _inventory = inventory.ToRef();
+        _rewardInventory = rewardInventory.ToRef();
+        _gamingTable = gamingTableModel.ToRef();
+    }
+
+    public static bool CharacterIsValidForReset(ICharacterItem targetCharacter) =>
+        targetCharacter is { ItemType: ItemType.Character, Level: > 1, IsGamingTableLevelActive: false };
+
+    public static void AssertCharacterValidForReset(ICharacterItem targetCharacter)
+    {
+        if (CharacterIsValidForReset(targetCharacter))
+            return;
+        if (targetCharacter.ItemType != ItemType.Character)
+            throw new InvalidOperationException(
+                $"Invalid item type for item {targetCharacter.ItemType}. Item type should be character");
+        if (targetCharacter.Level <= 1)
+            throw new InvalidOperationException(
+                $"Character should be over level 1 to be reset. Target is level {targetCharacter.Level}");
+        throw new InvalidOperationException("Cannot reset characters that have IsGamingTableLevelActive true");
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var target = _targetCharacter.GetRequired();
+        var inventory = _inventory.GetRequired();
+        var rewards = _rewardInventory.GetRequired();
+        var gamingTable = _gamingTable.GetRequired();
+        AssertCharacterValidForReset(target);
+
+        var characters = context.ContentManager.GetCharacterUpgradeProvider();
+        var refund = inventory.CreateTransactionFromDefinitions(
+            characters.GetCumulativeLevelUpCosts(target.Level, absoluteAmounts: true), context.ModelService, context.ContentManager);
+        if (!rewards.CommitTransaction(refund))
+            throw new InvalidOperationException("Commit transaction failed");
+        target.SetLevelAndUpdateCharacterNonSerializedFields(1, characters);
+        gamingTable.RefreshEffectiveLevel(inventory, characters);
+    }
+}

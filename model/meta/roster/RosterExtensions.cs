@@ -1,0 +1,15 @@
+namespace Corvel.Model.Characters;
+
+using Orlend.Sdk.ModelFramework;
+
+public static class RosterExtensions
+{
+    /// <summary>Frees whatever a character holds before it leaves the roster: its places, its seat and its clothes.</summary>
+    public static void RelieveOfDuties(this PlayerModel player, InventoryItem character, IContentManager contentManager)
+    {
+        player.TeamSelection.RemoveFromAllBattleTeams(character);
+        player.Portal?.TryRemoveParticipation(character);
+        player.GamingTable?.ForceRemoveItem(character, contentManager.GetCharacterUpgradeProvider());
+        character.RemoveAllEquipment();
+    }
+}

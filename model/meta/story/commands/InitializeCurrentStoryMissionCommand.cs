@@ -1,0 +1,84 @@
+namespace Corvel.Model.Story;
+
+using Corvel.Model.Battle;
+using Corvel.Model.Ged;
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>
+/// Prepares the mission that the player has reached. The offset overrides are not sent, so they serve tools on the device
+/// alone; a battle level travels, and the service must not let a device choose whom it fights for the reward.
+/// </summary>
+public sealed class InitializeCurrentStoryMissionCommand : ModelCommand, IBattleSettingsOverrideableCommand
+{
+    const int DefaultStoryDifficultyOrder = 1;
+
+    [JsonProperty("CurrentMissionModel")]
+    ModelRef<CurrentMissionModel>? _currentMissionModel;
+
+    [JsonProperty("PlayerModel")]
+    ModelRef<PlayerModel>? _playerModel;
+
+    [JsonProperty("StoryModel")]
+    ModelRef<StoryProgressModel>? _storyModel;
+
+    [JsonProperty("BattleLevelOverrides")]
+    BattleLevelOverride? _battleLevelOverride;
+
+    EnemyOffsetOverride levelOffsetOverride;
+    EnemyOffsetOverride rarityOffsetOverride;
+
+    public InitializeCurrentStoryMissionCommand()
+    {
+    }
+
+    public InitializeCurrentStoryMissionCommand(
+        CurrentMissionModel currentMissionModel, StoryProgressModel storyModel, PlayerModel playerModel)
+    {
+        _currentMissionModel = currentMissionModel.ToRef();
+        _storyModel = storyModel.ToRef();
+        _playerModel = playerModel.ToRef();
+    }
+
+    public void OverrideLevelOffset(int offset, bool isAbsolute) => levelOffsetOverride = new(offset, isAbsolute);
+
+    public void OverrideRarityOffset(int offset, bool isAbsolute) => rarityOffsetOverride = new(offset, isAbsolute);
+
+    public void OverrideBattleLevel(string newBattleLevelId) =>
+        _battleLevelOverride = new BattleLevelOverride { BattleLevelId = newBattleLevelId };
+
+    public void OverrideBattleLevel(BattleLevelDefinition newBattleLevel) =>
+        _battleLevelOverride = new BattleLevelOverride { BattleLevel = newBattleLevel };
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModel.GetRequired();
+        var progress = _storyModel.GetRequired();
+        var story = context.GetStoryProvider();
+        var difficultyId = progress.CurrentDifficultyId;
+        var mission = story.GetMissionDefinition(progress.SelectedDifficultyProgress.CurrentMissionId);
+        story.TryGetDiaryDefinition(difficultyId, mission.ChapterNumber, out var diary);
+
+        var level = context.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).Clone();
+        level.ApplyEnemyLevelOffset(
+            levelOffsetOverride.ApplyOffset(mission.EnemyLevelOffset + (diary?.LevelOffsetShift ?? 0)));
+        level.ApplyEnemyRarityOffset(
+            rarityOffsetOverride.ApplyOffset(mission.EnemyRarityOffset + (diary?.RarityOffsetShift ?? 0)));
+
+        _currentMissionModel.GetRequired().Initialize(
+            mission.Id,
+            GameplayMode.Story,
+            level,
+            context.ContentManager,
+            string.IsNullOrEmpty(diary?.MissionReward) ? mission.MissionReward : diary.MissionReward,
+            context.ModelService,
+            mission.BattleBackgroundPrefab,
+            mission.MusicId,
+            player.Seed,
+            player.GachaModel,
+            player.AvailabilityResolver,
+            mission.BattleTransitionPopup,
+            difficulty: story.TryGetDiarySetDefinition(difficultyId, out var set) ? set.Order : DefaultStoryDifficultyOrder,
+            difficultyId: difficultyId);
+    }
+}

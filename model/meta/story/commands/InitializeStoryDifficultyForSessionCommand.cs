@@ -1,0 +1,38 @@
+namespace Corvel.Model.Story;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Returns to the normal story when the chosen diary set has closed since the last session.</summary>
+public sealed class InitializeStoryDifficultyForSessionCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<PlayerModel>? _playerModel;
+
+    [JsonProperty]
+    ModelRef<IAvailabilityResolverModel>? _featureUnlockResolver;
+
+    public InitializeStoryDifficultyForSessionCommand()
+    {
+    }
+
+    public InitializeStoryDifficultyForSessionCommand(
+        PlayerModel playerModel, IAvailabilityResolverModel featureUnlockResolver)
+    {
+        playerModel.ThrowIfNull(nameof(playerModel));
+        featureUnlockResolver.ThrowIfNull(nameof(featureUnlockResolver));
+        _playerModel = playerModel.ToRef();
+        _featureUnlockResolver = featureUnlockResolver.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModel.GetRequired();
+        var diaries = player.GetRequiredSingleton<IDiaryAvailabilityResolver>();
+        var story = player.StoryProgressModel;
+        var staysOpen = DiaryAvailabilityResolver.IsChapterReplayabilityEnabled(_featureUnlockResolver.GetRequired())
+            && diaries.IsDiarySetAvailable(story.CurrentDifficultyId);
+        if (!staysOpen)
+            story.SetDifficulty(StoryProgressModel.DefaultDifficultyId);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Corvel.Model.Story;
+
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Hides the diaries that are not out yet, until the game starts anew.</summary>
+public sealed class ProcessDiaryReleaseDatesCommand : ModelCommand
+{
+    public override void Execute(ModelCommandContext context) =>
+        context.GetStoryProvider().ProcessDiaryReleaseDates(context.Time);
+}

@@ -1,0 +1,41 @@
+namespace Corvel.Model.Story;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The player leaves a finished chapter of the normal story for the next one.</summary>
+public sealed class UpdateStoryChapterProgressCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<StoryProgressModel>? _storyProgressModel;
+
+    [JsonProperty]
+    ModelRef<InventoryItemCollection>? _inventory;
+
+    [JsonProperty]
+    ModelRef<IIocProviderModel>? _iocProvider;
+
+    public UpdateStoryChapterProgressCommand()
+    {
+    }
+
+    public UpdateStoryChapterProgressCommand(
+        StoryProgressModel storyProgressModel, InventoryItemCollection inventory, IIocProviderModel iocProvider)
+    {
+        _storyProgressModel = storyProgressModel.ToRef();
+        _inventory = inventory.ToRef();
+        _iocProvider = iocProvider.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var story = _storyProgressModel.GetRequired();
+        var inventory = _inventory.GetRequired();
+        if (!story.IsCurrentlyDefaultDifficulty)
+            throw new InvalidOperationException(
+                $"Tried to update chapter progress for default Story difficulty while in {story.CurrentDifficultyId}.");
+        story.CompleteFinishedChapter(
+            context.GetStoryProvider(), _iocProvider.GetRequired().GetRequiredSingleton<IDiaryAvailabilityResolver>());
+        UpdateChapterTokensService.UpdateChapterTokens(inventory, story.DefaultDifficultyChapter - 1);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Corvel.Model.Story;
+
+using Corvel.Model.Battle;
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Opens what lies behind a won story mission. Sent again, it does not open a second chapter.</summary>
+public sealed class UpdateStoryMissionProgressCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<StoryProgressModel>? _storyProgressModel;
+
+    [JsonProperty]
+    ModelRef<CurrentMissionModel>? _concludedMissionModel;
+
+    [JsonProperty]
+    ModelRef<PlayerModel>? _playerModel;
+
+    [JsonProperty]
+    ModelRef<IAvailabilityResolverModel>? _featureUnlockResolver;
+
+    public UpdateStoryMissionProgressCommand()
+    {
+    }
+
+    public UpdateStoryMissionProgressCommand(
+        StoryProgressModel storyProgressModel,
+        CurrentMissionModel concludedMissionModel,
+        PlayerModel playerModel,
+        IAvailabilityResolverModel featureUnlockResolver)
+    {
+        _storyProgressModel = storyProgressModel.ToRef();
+        _concludedMissionModel = concludedMissionModel.ToRef();
+        _playerModel = playerModel.ToRef();
+        _featureUnlockResolver = featureUnlockResolver.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var progress = _storyProgressModel.GetRequired();
+        IConcludedMissionModel mission = _concludedMissionModel.GetRequired();
+        var player = _playerModel.GetRequired();
+        var features = _featureUnlockResolver.GetRequired();
+        if (mission.Result?.EndCondition != EndCondition.Victory)
+            return;
+
+        var story = context.GetStoryProvider();
+        var definition = story.GetMissionDefinition(mission.Id!);
+        if (definition.ChapterNumber != progress.SelectedDifficultyProgress.CurrentChapterNumber)
+            return;
+        var result = progress.UpdateStoryProgress(
+            definition.ChapterNumber, definition.MissionNumber, story, features,
+            player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
+        if (progress.IsCurrentlyDefaultDifficulty && result.ChapterWasCompleted)
+            UpdateChapterTokensService.UpdateChapterTokens(player.MainInventory, result.OriginalChapterNumber);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Corvel.Client.Tests.UI.Localization;
+
+using Corvel.Engine;
+using Corvel.Localization;
+using Corvel.Lumora;
+using Corvel.Model;
+using Corvel.Tests;
+using Corvel.UI;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Pipeline;
+
+public sealed class LanguageTests : IDisposable
+{
+    readonly Speakers game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AChangeOfLanguageReachesEveryTextOnTheScreen()
+    {
+        game.Start().Screen.Show("""
+            <Object>
+              <DataContext AssociatedViewModelType="EmptyViewModel" />
+              <Object name="Hello"><Text /><LocalizationTextBinding LocalizableFieldKey="Hello" /></Object>
+              <Object name="Lamps"><Text value="* {0} *" />
+                <LocalizationTextBinding LocalizableFieldKey="Lamps" UseStringFormat="true" UseLocalizationFormatInput="true" UseFixedInputValue="true" FixedInputValue="3" /></Object>
+              <Object name="Craft"><Text />
+                <LocalizationTextBinding LocalizableFieldKey="Craft.{Hero}" UseKeyAsPattern="true" UseFixedInputValue="true" FixedInputValue="R" /></Object>
+            </Object>
+            """, new EmptyViewModel());
+        Assert.Equal(["Good\nevening", "* 3 lamps *", "Ember"], Shown());
+
+        game.Await(game.Settings.UpdateLanguageAsync("DE-de"));
+        Assert.Equal(["Guten\nAbend", "* 3 Lampen *", "Glut"], Shown());
+        Assert.Equal("de-DE", game.Settings.GetLanguageCode());
+
+        IEnumerable<string> Shown() => ((string[])["Hello", "Lamps", "Craft"]).Select(game.Screen.TextOf);
+    }
+
+    [Fact]
+    public void AMissingTextShowsItsKeyAndIsReported()
+    {
+        game.Start().Screen.Show("""
+            <Object>
+              <DataContext AssociatedViewModelType="EmptyViewModel" />
+              <Object name="Nobody"><Text /><LocalizationTextBinding LocalizableFieldKey="Nobody.Wrote.This" /></Object>
+            </Object>
+            """, new EmptyViewModel());
+        Assert.Equal("Nobody.Wrote.This", game.Screen.TextOf("Nobody"));
+        Assert.Equal(["Error: Unknown text identifier Nobody.Wrote.This"], game.Screen.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData("de-DE", "th-TH", "de-DE")] // chosen before
+    [InlineData("fr-FR", "th-TH", "th-TH")] // chosen before, but no longer offered
+    [InlineData("", "de-AT", "de-DE")]
+    public void TheGameStartsInTheLanguageThatSuitsThePlayer(string stored, string preferred, string expected)
+    {
+        var profile = Stub.Of<ILumoraProfile>(("Id", "7"), ("PreferredLanguage", preferred));
+        game.Screen.Services.RegisterSingleton(Stub.Of<ILumoraService>(("Profile", profile), ("SetPreferredLanguageAsync", Task.FromResult(expected))));
+        Prefs.SetString("Profile.7.Language", stored);
+        Assert.Equal(expected, game.Start().Texts.GetCurrentLanguage());
+        Assert.Equal(expected, Prefs.GetString("Profile.7.Language"));
+    }
+
+    [Theory]
+    [InlineData("Portuguese", "pt-PT")]
+    [InlineData("Spanish", "es-ES")]
+    [InlineData("ChineseTraditional", "zh-TW")]
+    [InlineData("Klingon", "en-US")]
+    public void ADeviceFindsItsLanguage(string device, string expected)
+    {
+        var languages = new CorvelLanguageDefinitionProvider(Stub.Of<IAvailableLanguagesProvider>(("IsLanguageAvailable", true)));
+        Assert.Equal(expected, languages.GetLanguageDefinition(device).LanguageCode);
+    }
+
+    [Fact]
+    public void ALanguageThatIsNotOfferedChangesNothing()
+    {
+        game.Start();
+        game.Await(game.Settings.UpdateLanguageAsync("de-DE"));
+        game.Await(game.Settings.UpdateLanguageAsync("fr-FR"));
+        Assert.Equal(["Error: No match found for language fr-FR"], game.Screen.Log.Errors);
+        var error = Assert.Throws<InvalidOperationException>(() => game.Await(game.Texts.ChangeLanguageAsync("fr-FR")));
+        Assert.Equal("Language fr-FR doesn't exist", error.Message);
+        Assert.Equal(("de-DE", "Glut"), (game.Texts.GetCurrentLanguage(), game.Texts.Get("Craft.R")));
+    }
+
+    [Fact]
+    public void OnlyWhatTheGameDrawsItselfHasItsThaiMarksMoved()
+    {
+        game.Start();
+        game.Await(game.Texts.ChangeLanguageAsync("th-TH"));
+        Assert.Equal(("\u0e01\uf70a", "\u0e01\u0e48"), (game.Texts.Get("Hello"), game.Texts.GetRaw("Hello")));
+    }
+
+    /// <summary>Texts of the content replace those that came with the program, and are loaded once.</summary>
+    [Fact]
+    public void ContentHasTheLastWord()
+    {
+        game.Start();
+        var content = ShippedContent.Load([("JsonLocalizationData", """{"LocalizationItem": [{"Id": "Craft.R", "Text": "Fire"}, {"Id": "New", "Text": "{0}"}]}"""u8.ToArray())]);
+        var texts = content.GetContent<LocalizationDataContainer>("JsonLocalizationData/en-US");
+        game.Screen.Services.RegisterSingleton(Stub.Of<ICommandPipeline>(("LoadContentAsync", Task.FromResult<object?>(texts))));
+        var source = new CombinedLocalizationDataSource();
+        game.Screen.Services.Inject(source);
+
+        game.Await(game.Texts.ChangeLanguageAsync("en-US"));
+        game.Await(game.Texts.SetDataSourceAsync(source));
+
+        Assert.Equal(["Fire", "{0}", "3 lamps"], (string[])[game.Texts.Get("Craft.R"), game.Texts.Get("New"), game.Texts.Get("Lamps", 3)]);
+    }
+
+    [Fact]
+    public void ANameIsDrawnInTheFontsOfItsOwnersLanguage()
+    {
+        game.Start().Screen.Show("""
+            <Object>
+              <DataContext AssociatedViewModelType="Visitor" />
+              <Object name="Name"><Text /><LanguageCodeLocalizationTextBinding AssociatedMember="Name" /></Object>
+            </Object>
+            """, new Visitor(new("Zoé", CorvelLanguageCode.fr_FR)));
+        game.Screen.Step(.016f, frames: 3);
+
+        var text = game.Screen["Name"].Get<Text>()!;
+        Assert.Equal(("Zoé", true, "Reading"), (text.Value, text.Enabled, Assert.Single(text.Font.Fallbacks).Name));
+        Assert.Empty(game.Configuration.BaseSecondaryFont.Fallbacks);
+
+        text.Get<BindingBase>()!.FinalizeView();
+        Assert.Empty(text.Font.Fallbacks);
+    }
+}
+
+public sealed record Visitor(TextWithLocale Name) : IViewModel;

@@ -1,0 +1,108 @@
+namespace Corvel.Model.Tests.Meta;
+
+using Corvel.Model.GamingTable;
+using Corvel.Tests;
+
+public sealed class GamingTableTests
+{
+    const long Day = 86_400_000;
+
+    readonly PlayerSession session = new(content: CreateContent());
+    readonly InventoryItem weak;
+    readonly InventoryItem strong;
+
+    public GamingTableTests()
+    {
+        // With the two of a new player there are eight heroes; the weakest of the five best has level 6.
+        strong = Hero(level: 9);
+        foreach (var level in new[] { 8, 8, 7, 6 })
+            Hero(level);
+        weak = Hero(level: 4);
+        session.Run(context => Table.RefreshEffectiveLevel(session.Inventory, context.ContentManager.GetCharacterUpgradeProvider()));
+    }
+
+    GamingTableModel Table => session.Player.GamingTable;
+
+    long Gold => session.Inventory.GetAmountWithDefinitionId("Gold");
+
+    [Fact]
+    public void AWeakHeroBorrowsTheLevelOfTheFifthBest()
+    {
+        Seat(weak);
+        Assert.Equal((6, 140), (weak.Level, Gold));
+
+        foreach (var hero in session.Inventory.Characters.Cast<InventoryItem>().Where(hero => hero.Level == 6 && hero != weak).ToList())
+            session.Send(new LevelUpCharacterCommand(session.Inventory, session.Player, hero, session.Player.EventRuleBrokerModel));
+        Assert.Equal(7, weak.Level);
+
+        Leave(0);
+        Assert.Equal((1, 130), (weak.Level, Gold));
+    }
+
+    [Fact]
+    public void NobodyIsPaidForTwice()
+    {
+        Seat(weak);
+        Refuses("is already seated", () => Seat(weak));
+        Refuses("is one of the 5 best", () => Seat(strong));
+        Refuses("Trying to add a non character item", () => Seat(session.Inventory.FindInventoryItem("Apron")!));
+        Assert.Equal((1, 140, 9), (Table.GetFilledSlotCount(), Gold, strong.Level));
+    }
+
+    [Fact]
+    public void ASeatRestsForADayUnlessThePlayerPays()
+    {
+        var others = session.Inventory.Characters.Cast<InventoryItem>().Where(hero => hero.Level == 1).ToList();
+        Seat(weak);
+        Seat(others[0]);
+        Leave(0);
+        session.Services.Time += Day;
+        Refuses("No open and available slot index available", () => Seat(others[1]));
+
+        Skip();
+        Assert.Equal(110, Gold);
+        Seat(others[1]);
+        Leave(0);
+        session.Services.Time += Day + 1;
+        Refuses("slot was not on cooldown", Skip);
+        Seat(others[1]);
+    }
+
+    [Fact]
+    public void SeatsAreBoughtOneByOne()
+    {
+        Unlock();
+        Assert.Equal((3, 40), (Table.GetUnlockedSlotCount(), Gold));
+        Refuses("Can't afford the unlock slot payment", Unlock);
+        session.Give("Gold", 60);
+        Unlock();
+        Refuses("no more slots were available", Unlock);
+        Assert.Equal((4, 0), (Table.GetUnlockedSlotCount(), Gold));
+        Refuses("Tried to get slot from 4 while unlocked slot count is 4", () => Leave(4));
+    }
+
+    InventoryItem Hero(int level)
+    {
+        var hero = session.Give("Marta");
+        session.Run(context => hero.SetLevelAndUpdateCharacterNonSerializedFields(level, context.ContentManager.GetCharacterUpgradeProvider()));
+        return hero;
+    }
+
+    void Seat(InventoryItem hero) => session.Send(new GamingTableAddToSlotCommand(session.Inventory, Table, hero));
+
+    void Leave(int slot) => session.Send(new GamingTableRemoveFromSlotCommand(Table, slot));
+
+    void Skip() => session.Send(new GamingTableSkipCooldownCommand(Table, session.Inventory, 0));
+
+    void Unlock() => session.Send(new GamingTableUnlockSlotCommand(Table, session.Inventory));
+
+    static void Refuses(string reason, Action command) => Assert.Contains(reason, Assert.ThrowsAny<Exception>(command).ToString());
+
+    static FakeContent CreateContent() => new FakeContent()
+        .WithConfig("GamingTable.SlotCooldownDuration", Day)
+        .WithConfig("GamingTable.SlotCooldownSkipPrice", "Currency{Gold(-30)}")
+        .WithGameData("""
+            'GamingTableSlotDefinition': [
+              {'Id': '1'}, {'Id': '2'}, {'Id': '3', 'UnlockPrice': 'Currency{Gold(-60)}'}, {'Id': '4', 'UnlockPrice': 'Currency{Gold(-100)}'}]
+            """);
+}
