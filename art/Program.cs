@@ -14,6 +14,7 @@ if (args is not ([_] or [_, "sheets"]))
 
 var album = new Album(Path.Combine(args[0], "assets"));
 Gems.Write(album);
+GemBoard.Write(album);
 Heroes.Write(album);
 Netherside.Write(album);
 Backdrops.Write(album);
@@ -28,6 +29,7 @@ Items.Write(album);
 Buttons.Write(album);
 Plates.Write(album);
 Gauges.Write(album);
+BattlePieces.Write(album);
 Frames.Write(album);
 Stars.Write(album);
 Icons.Write(album);

@@ -1,8 +1,9 @@
 namespace Corvel.UI;
 
+using Corvel.Battle;
 using Corvel.Engine;
 
-/// <summary>The sheets that every picture of the game is stacked from, and the layers that cameras can leave out.</summary>
+/// <summary>The sheets that every picture of the game is stacked from, the layers that cameras can leave out, and the game's own shaders.</summary>
 public static class PictureLayers
 {
     /// <summary>Call once before the first scene.</summary>
@@ -15,5 +16,6 @@ public static class PictureLayers
         ];
         Layers.Define("UIProjector");
         Layers.Define("AdventureTilemap");
+        BattleShaders.Register();
     }
 }

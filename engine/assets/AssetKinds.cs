@@ -15,7 +15,7 @@ public static class AssetKinds
         Register([".xml"], TemplateFiles.ReadData);
         Register([SoundFile.Extension], file => new AudioClip(file.Name, file.ReadBytes()));
         Register([".svg", ".png", ".jpg", ".webp"], PictureFiles.ReadSprite, inBackground: true);
-        Register([".png", ".jpg", ".webp"], PictureFiles.ReadTexture, inBackground: true);
+        Register([".svg", ".png", ".jpg", ".webp"], PictureFiles.ReadTexture, inBackground: true);
         Register([".svg"], PictureFiles.ReadFigure, inBackground: true);
         Register([".ttf", ".otf"], Fonts.Read);
         Register([".txt", ".json", ".csv", ".md"], file => file.ReadText());

@@ -28,6 +28,9 @@ public static class Device
     public static int ScreenHeight { get; set; } = 1920;
     public static float ScreenDpi { get; set; } = 96;
 
+    /// <summary>The screen stays on although nobody touches it.</summary>
+    public static bool KeepsScreenAwake { get; set; }
+
     /// <summary>The player's locale, such as "de-DE".</summary>
     public static string Locale { get; set; } = ReadLocale();
 

@@ -18,8 +18,10 @@ static class PictureFiles
         return FigureArt.Read(SvgFile.Read(stream, file.Path));
     }
 
+    /// <summary>Shapes become as many pixels as they have units.</summary>
     public static Texture ReadTexture(AssetFile file)
     {
+        if (file.Extension == ".svg") return new(file.Name, ReadSprite(file).At(1));
         using var stream = file.Open();
         return new(file.Name, SKImage.FromEncodedData(stream) ?? throw new InvalidDataException($"{file.Path}: this is no picture that can be read."));
     }

@@ -29,7 +29,8 @@ sealed class AudioVoice(AudioClip clip, AudioGroup group, long startFrame, doubl
     public void Mix(Span<float> stereo, long now)
     {
         var count = stereo.Length / 2;
-        if (now >= EndFrame) IsFinished = true;
+        // Released before it was heard: it must not sound for the moment of its fade when its time comes.
+        if (now >= EndFrame || released >= 0 && !hasGains) IsFinished = true;
         if (IsFinished || startFrame >= now + count) return;
 
         var (targetLeft, targetRight) = Gains();

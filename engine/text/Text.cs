@@ -167,7 +167,7 @@ public sealed class Text : Graphic, ILayoutSize
         }
         if (!runsReady) BuildRuns();
         var corner = Corner();
-        runs.Draw(painter.Canvas, corner.X, corner.Y, Color, outline, outlineColor, painter.Alpha);
+        runs.Draw(painter.Canvas, corner.X, corner.Y, Color, outline, outlineColor, painter.Alpha, Material, SKRect.Create(corner.X, corner.Y, layout!.Size.X, layout.Size.Y));
         for (var i = 0; i < pictures.Count; i++)
             if (layout!.Pictures[i] is var place && place.Sign < MaxVisibleCharacters && pictures[i] is { } sprite)
                 painter.Draw(sprite, SKRect.Create(corner.X + place.X, corner.Y + place.Y, place.Size, place.Size), Color.White.WithAlpha(Color.A));

@@ -48,23 +48,23 @@ sealed class TextRuns : IDisposable
         }
     }
 
-    public void Draw(SKCanvas canvas, float x, float y, Color color, float outline, Color outlineColor, float alpha)
+    /// <param name="material">May cover the letters with a texture, and show an edge of another colour below their contour.</param>
+    public void Draw(SKCanvas canvas, float x, float y, Color color, float outline, Color outlineColor, float alpha, Material? material, SKRect covered)
     {
         if (outline > 0)
         {
-            paint.Color = outlineColor.WithAlpha(outlineColor.A * color.A * alpha).ToSkia();
-            foreach (var run in runs)
-            {
-                paint.StrokeWidth = run.Size * outline * 2;
-                canvas.DrawText(run.Glyphs, x, y + run.Size * outline * .42f, paint);
-            }
+            if (material?.Has("_UnderlayColor") == true) DrawOutline(canvas, x, y, outline, .62f, material.GetColor("_UnderlayColor"), color.A * alpha);
+            DrawOutline(canvas, x, y, outline, 0, outlineColor, color.A * alpha);
         }
+        using var face = material?.GetTexture("_FaceTex") is { } texture ? Cover(texture.Image, covered) : null;
         foreach (var run in runs)
         {
             paint.Color = Blend(run.Color, color, alpha);
             paint.StrokeWidth = run.Size * Fattening;
+            paint.Shader = face;
             canvas.DrawText(run.Glyphs, x, y, paint);
         }
+        paint.Shader = null;
         foreach (var bar in bars)
         {
             var area = bar.Area;
@@ -74,6 +74,20 @@ sealed class TextRuns : IDisposable
             canvas.DrawRect(area, paint);
         }
     }
+
+    /// <param name="sunk">How far it lies below the letters, as a part of its own width.</param>
+    void DrawOutline(SKCanvas canvas, float x, float y, float outline, float sunk, Color color, float alpha)
+    {
+        paint.Color = color.WithAlpha(color.A * alpha).ToSkia();
+        foreach (var run in runs)
+        {
+            paint.StrokeWidth = run.Size * outline * 2;
+            canvas.DrawText(run.Glyphs, x, y + run.Size * outline * (.42f + sunk), paint);
+        }
+    }
+
+    static SKShader Cover(SKImage image, SKRect area) => image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new(SKFilterMode.Linear),
+        SKMatrix.CreateTranslation(area.Left, area.Top).PreConcat(SKMatrix.CreateScale(area.Width / image.Width, area.Height / image.Height)));
 
     /// <summary>Marked-up colours replace the text's own, but fade with it.</summary>
     static SKColor Blend(Color? own, Color color, float alpha) => (own ?? color).WithAlpha((own?.A ?? 1) * color.A * alpha).ToSkia();

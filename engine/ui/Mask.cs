@@ -8,8 +8,11 @@ public sealed class Mask : Component
     /// <summary>How much of each corner is cut off.</summary>
     public float Corner { get; set; }
 
+    /// <summary>How far a head may rise over the upper edge, a little wider than the rectangle; only with corners cut off.</summary>
+    public float Rise { get; set; }
+
     SKPath? shape;
-    (SKRect Area, float Corner) shapeFor;
+    (SKRect Area, float Corner, float Rise) shapeFor;
 
     internal void Clip(SKCanvas canvas)
     {
@@ -19,10 +22,10 @@ public sealed class Mask : Component
             canvas.ClipRect(area, antialias: true);
             return;
         }
-        if (shape is null || shapeFor != (area, Corner))
+        if (shape is null || shapeFor != (area, Corner, Rise))
         {
             shape?.Dispose();
-            (shape, shapeFor) = (Cut(area), (area, Corner));
+            (shape, shapeFor) = (Cut(area), (area, Corner, Rise));
         }
         canvas.ClipPath(shape, antialias: true);
     }
@@ -31,6 +34,14 @@ public sealed class Mask : Component
     {
         var cut = Math.Min(Corner, Math.Min(area.Width, area.Height) / 2);
         using var builder = new SKPathBuilder();
+        if (Rise > 0)
+        {
+            var (left, right, shoulder) = (area.Left - cut * .8f, area.Right + cut * .8f, area.Top + area.Height * .2f);
+            builder.AddPoly([
+                new(left, area.Top - Rise), new(right, area.Top - Rise), new(right, shoulder), new(area.Right, shoulder), new(area.Right, area.Bottom - cut),
+                new(area.Right - cut, area.Bottom), new(area.Left + cut, area.Bottom), new(area.Left, area.Bottom - cut), new(area.Left, shoulder), new(left, shoulder)], close: true);
+            return builder.Detach();
+        }
         builder.AddPoly([
             new(area.Left + cut, area.Top), new(area.Right - cut, area.Top), new(area.Right, area.Top + cut), new(area.Right, area.Bottom - cut),
             new(area.Right - cut, area.Bottom), new(area.Left + cut, area.Bottom), new(area.Left, area.Bottom - cut), new(area.Left, area.Top + cut)], close: true);

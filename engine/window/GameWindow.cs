@@ -80,6 +80,7 @@ public sealed unsafe class GameWindow : IDisposable
                 continue;
             }
             Measure();
+            KeepAwake();
             var now = clock.Elapsed.TotalSeconds;
             Loop.Step((float)Math.Min(now - last, LongestFrame));
             last = now;
@@ -126,6 +127,13 @@ public sealed unsafe class GameWindow : IDisposable
         var density = paper!.Density;
         stage.Resize((int)(width * density), (int)(height * density), 96 * SDL_GetWindowDisplayScale(window) * density);
         (Device.ScreenWidth, Device.ScreenHeight, Device.ScreenDpi) = (width, height, 96 * SDL_GetWindowDisplayScale(window));
+    }
+
+    static void KeepAwake()
+    {
+        if (SDL_ScreenSaverEnabled() != Device.KeepsScreenAwake) return;
+        if (Device.KeepsScreenAwake) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
     }
 
     void TakeEvents()

@@ -11,6 +11,7 @@ using Corvel.Model.Battle;
 using Corvel.Model.Battle.Match3;
 using Corvel.Model.Battle.Match3.Generic;
 using Corvel.UI;
+using Orlend.Sdk.Audio;
 using Orlend.Sdk.Ioc;
 using GemPool = Corvel.Battle.ObjectPool<GemController>;
 
@@ -23,7 +24,7 @@ public sealed class GemGridController : CommandContext, INotifyInjection
     /// <summary>Between neighbouring gems, in units of the world.</summary>
     const float GapBetweenGems = 0.1f;
 
-    [Inject] IocContainer _iocContainer = null!;
+    [Inject] AudioManager _audioManager = null!;
     [Inject] IReadOnlyBattleModel _battleModel = null!;
     [Inject] IAddressableResourceService _addressableResourceService = null!;
     [Inject] ILoggingService _loggingService = null!;
@@ -48,6 +49,8 @@ public sealed class GemGridController : CommandContext, INotifyInjection
 
     public event Action<bool>? SwapsEnabled;
 
+    public AudioManager AudioManager => _audioManager;
+
     public CellGrid Grid => _grid;
 
     /// <summary>The gem on the screen for each cell, or none.</summary>
@@ -61,10 +64,10 @@ public sealed class GemGridController : CommandContext, INotifyInjection
     /// <summary>Makes all gems that the board can hold, so that none has to be made during the battle.</summary>
     public void OnDependencyInjectionCompleted()
     {
-        _iocContainer.Inject(_physics2DTouchInput);
-        _iocContainer.Inject(_cellGridController);
+        IocContainer!.Inject(_physics2DTouchInput);
+        IocContainer!.Inject(_cellGridController);
         var (rows, columns) = (GemGrid.Rows, GemGrid.Columns);
-        _gemControllerPool = new(_gemTemplate, _tilePoolRoot, _addressableResourceService, rows * columns, _iocContainer);
+        _gemControllerPool = new(_gemTemplate, _tilePoolRoot, _addressableResourceService, rows * columns, IocContainer);
         _gemControllers = new(rows, columns);
     }
 

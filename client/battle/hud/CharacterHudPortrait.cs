@@ -86,5 +86,9 @@ public sealed class CharacterHudPortrait : Component
             FlashPortrait(FactionVisualColors.GetVisualColor(characterFaction), _reactiveActivatedFlashDuration);
     }
 
-    protected override void OnWake() => _portraitImage.RemoveSprite();
+    protected override void OnWake()
+    {
+        _portraitImage.RemoveSprite();
+        _portraitImage.Enabled = false;
+    }
 }

@@ -156,6 +156,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     {
         base.OnWake();
         _factionIcon.RemoveSprite();
+        _factionIcon.Enabled = false;
     }
 
     protected override void OnUpdate() => Follow();
@@ -176,6 +177,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     {
         var path = _gameData.GetColorStrokedIconPath(_battleModel.Faction);
         _factionIcon.Sprite = (await _addressableResourceService.LoadResource<Sprite>(path, this, CancellationToken.None)).Asset;
+        _factionIcon.Enabled = true;
     }
 
     /// <summary>Nearer rows cover those behind them; the light of a ready ability shines behind and before its sign.</summary>

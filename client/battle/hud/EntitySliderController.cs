@@ -83,7 +83,11 @@ public class EntitySliderController : Component
 
     public void LoadFactionSpecificHudTextures(FactionColor color) => LoadTexturesAsync(color).Forget();
 
-    protected override void OnWake() => _hudBackground?.RemoveSprite();
+    protected override void OnWake()
+    {
+        _hudBackground?.RemoveSprite();
+        _hudBackground?.Enabled = false;
+    }
 
     protected override void OnDestroyed()
     {
@@ -100,7 +104,11 @@ public class EntitySliderController : Component
 
     async Task LoadTexturesAsync(FactionColor color)
     {
-        if (_hudBackground is not null) _hudBackground.Sprite = await LoadAsync($"UI_Battle/Hud_Enemy_{color}");
+        if (_hudBackground is not null)
+        {
+            _hudBackground.Sprite = await LoadAsync($"UI_Battle/Hud_Enemy_{color}");
+            _hudBackground.Enabled = true;
+        }
         if (_sliderBackgrounds.Count == 0) return;
         _backgroundSprite = await LoadAsync($"UI_Battle/Hud_Bar_Empty_{color}");
         foreach (var background in _sliderBackgrounds) background.Sprite = _backgroundSprite;

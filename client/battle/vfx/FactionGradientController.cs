@@ -7,7 +7,7 @@ using Corvel.Model;
 public sealed class FactionGradientController : FactionColorController
 {
     [Setting] string _gradientPropertyName = "_GradientRow";
-    [Setting] List<FactionColorToGradientValue> _gradientValues = [.. Enum.GetValues<FactionColor>().Select(color => new FactionColorToGradientValue { Color = color, GradientValue = (int)color })];
+    [Setting] List<FactionColorToGradientValue> _gradientValues = [.. Enum.GetValues<FactionColor>().Select(color => new FactionColorToGradientValue { Color = color, GradientValue = (int)color + 1 })];
     [Setting] List<Renderer> _affectedRenderers = [];
     Dictionary<FactionColor, float> _values = [];
 

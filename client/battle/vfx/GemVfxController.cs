@@ -8,10 +8,11 @@ public sealed class GemVfxController : VfxController
 {
     ParticleRenderer[] _particleSystemRenderers = [];
 
-    /// <param name="colorIndex">The row of colours that the materials read.</param>
+    /// <param name="colorIndex">The height of the colour's row in a picture of five rows.</param>
     public void SwapGradientUVCoordinates(float colorIndex)
     {
-        foreach (var renderer in _particleSystemRenderers) OwnMaterialOf(renderer).SetFloat("_GradientRow", colorIndex);
+        // Materials count the rows, from 1.
+        foreach (var renderer in _particleSystemRenderers) OwnMaterialOf(renderer).SetFloat("_GradientRow", (colorIndex * 5) + 0.5f);
     }
 
     public void SwapParticleSystemMaterialColors(Color color)

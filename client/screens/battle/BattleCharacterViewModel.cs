@@ -23,4 +23,9 @@ public sealed class BattleCharacterViewModel : IViewModel
 
     /// <summary>The hero takes part in the hero level track.</summary>
     public bool IsBrenmoorHeroCharacter { get; set; }
+
+    public string FactionIconPath => $"UI_Common[Icon_Gem_Small_{Faction}]";
+
+    /// <summary>The light behind the hero.</summary>
+    public string BackgroundPath => $"UI_Common[Frame_CharacterCard_Header_{Faction}]";
 }

@@ -1,5 +1,6 @@
 namespace Corvel.Common;
 
+using Corvel.Engine;
 using Corvel.UI;
 using Corvel.Utilities;
 
@@ -9,7 +10,11 @@ using Corvel.Utilities;
 /// </summary>
 public sealed class TaskQueue : ITaskQueue
 {
+    /// <summary>How long a job can hold back the next one.</summary>
     const float TaskTimeoutSec = 4;
+
+    /// <summary>How long anybody waits for a job after which nothing comes.</summary>
+    const float GiveUpSec = 10;
 
     readonly Queue<Func<Task>> _taskQueue = [];
     readonly CancellationToken _cancelToken;
@@ -44,13 +49,22 @@ public sealed class TaskQueue : ITaskQueue
             var task = StartAsync(taskSource);
             _currentTask = task;
             task.Forget();
-            await AsyncUtilities.TryWaitForConditionAsync(() => task.IsCompleted, _cancelToken, TaskTimeoutSec);
+            var overdue = Time.Now + TaskTimeoutSec;
+            await AsyncUtilities.TryWaitForConditionAsync(
+                () => task.IsCompleted || (_taskQueue.Count > 0 && Time.Now >= overdue), _cancelToken, GiveUpSec);
             // The queue was idle for a moment, and whoever used it runs what follows.
             if (_currentTask != task) return;
         }
+        if (!_currentTask.IsCompleted && !_cancelToken.IsCancellationRequested) GiveUp();
     }
 
     Func<Task>? Next() => !_cancelToken.IsCancellationRequested && _taskQueue.TryDequeue(out var next) ? next : null;
+
+    void GiveUp()
+    {
+        Log.Error($"A job has not ended in {GiveUpSec} seconds; the others go on without it.");
+        _currentTask = Task.CompletedTask;
+    }
 
     /// <summary>Turns an error before the first wait into a failed task.</summary>
     static async Task StartAsync(Func<Task> taskSource) => await taskSource();

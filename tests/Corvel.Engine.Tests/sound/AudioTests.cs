@@ -62,6 +62,16 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void ASoundThatIsCalledOffBeforeItsTimeIsNotHeard()
+    {
+        var source = Source(Constant("Late", 16000, 1));
+        source.PlayAt(0.5);
+        source.Stop();
+        world.Audio.Render(sound);
+        Assert.DoesNotContain(sound, sample => sample != 0);
+    }
+
+    [Fact]
     public void ASnapshotMovesTheFadersInItsTime()
     {
         var group = world.Audio.AddGroup("Music", world.Audio.Master);

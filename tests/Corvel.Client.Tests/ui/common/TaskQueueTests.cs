@@ -51,6 +51,25 @@ public sealed class TaskQueueTests : IDisposable
     }
 
     [Fact]
+    public void NobodyWaitsForEverForTheLastJob()
+    {
+        using var log = new LogCapture();
+        Do("Wolf", "hang", new TaskCompletionSource().Task);
+        var all = queues.WaitForAllTasksCompletedAsync(default);
+        Pass(6);
+        Assert.False(all.IsCompleted);
+        Do("Wolf", "late", Task.CompletedTask);
+        Pass(0.1f);
+        Assert.Equal(["hang", "late"], started);
+
+        Do("Wolf", "hang again", new TaskCompletionSource().Task);
+        Pass(10.2f);
+        queues.ThrowIfAnyTasksNotCompleted();
+        Assert.True(all.IsCompletedSuccessfully);
+        Assert.Single(log.Lines);
+    }
+
+    [Fact]
     public void AFailedJobIsLoggedAndTheNextOneBegins()
     {
         using var log = new LogCapture();

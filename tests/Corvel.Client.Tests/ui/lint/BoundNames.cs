@@ -5,6 +5,7 @@ using Corvel.Engine;
 using Corvel.Localization;
 using Corvel.UI;
 using Newtonsoft.Json;
+using Orlend.Sdk.Audio;
 
 /// <summary>Does every name that a template binds to lead somewhere, and to a value that the binding can show?</summary>
 static class BoundNames
@@ -16,6 +17,8 @@ static class BoundNames
             File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/EmbeddedLocalization/embedded-en-US.json")))!.Keys,
     ]);
 
+    static AudioBank Bank => Assets.LoadAsync<AudioBank>("MainBank").Result!;
+
     public static IEnumerable<string> FindMistakes(SceneObject template) =>
         from component in template.AllInChildren<Component>(includeInactive: true)
         from mistake in component switch
@@ -24,6 +27,10 @@ static class BoundNames
             LocalizationTextBinding { UseKeyAsPattern: false } text => Check(text).Concat(Check((BindingBase)text)),
             BindingBase binding => Check(binding),
             CommandContext context => Check(context),
+            ButtonClickAudioEvent click => CheckSound(click.DefinitionId),
+            PlayAudioEvent sound => CheckSound(sound.DefinitionId),
+            PlayAmbience ambience => CheckSound(ambience.EventId),
+            PlayMusicTrack music => CheckMusic(music.DefinitionId),
             _ => [],
         }
         select $"{component.Owner.TemplateFile}: {component.GetType().Name} on \"{component.Owner.Path}\": {mistake}";
@@ -32,6 +39,16 @@ static class BoundNames
         from name in context.DependencyViewModelTypes.Prepend(context.AssociatedViewModelType)
         where !ViewBindingTypeResolver.TryGetViewModelType(name, out _)
         select $"there is no view model called {name}";
+
+    static IEnumerable<string> CheckSound(string name)
+    {
+        if (!Bank.AudioEvents.Exists(sound => sound.DefinitionId == name)) yield return $"there is no sound called {name}";
+    }
+
+    static IEnumerable<string> CheckMusic(string name)
+    {
+        if (!Bank.MusicTracks.Exists(track => track.DefinitionId == name)) yield return $"there is no music called {name}";
+    }
 
     static IEnumerable<string> Check(LocalizationTextBinding binding)
     {

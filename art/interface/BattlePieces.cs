@@ -1,0 +1,65 @@
+namespace ArtKit.Interface;
+
+/// <summary>What a battle alone needs: the frames of the team, the shelf that it stands on, and the paper that numbers are cut from.</summary>
+static class BattlePieces
+{
+    const int Width = 204, Height = 236, Corner = 20;
+
+    public static void Write(Album album)
+    {
+        foreach (var craft in Craft.All)
+        {
+            album.Add("interface/Portrait-" + craft, Width, Height, s => Portrait(s, craft.Light, craft.Base));
+            Letters(album, craft.Name, Palette.Mix(craft.Light, craft.Glint, .55), Palette.Mix(craft.Base, craft.Light, .6));
+        }
+        album.Add("interface/Portrait-Ready", Width, Height, s => Portrait(s, "#fff6c8", "#ffb02e"));
+        album.Add("interface/Portrait-Light", 364, 396, Halo);
+        album.Add("interface/Shelf", 120, 440, Shelf, slice: "20 20");
+        album.Add("interface/Combo", 720, 260, Combo);
+
+        Letters(album, "Normal", "#fff3b4", "#ffcf4a");
+        Letters(album, "Weak", "#eef3ee", "#a9bcc4");
+        Letters(album, "Heal", "#e2ffb8", "#6fdc6a");
+        Letters(album, "Help", "#e8ffc8", "#8fd84a");
+        Letters(album, "Harm", "#ffd9cc", "#ff6a5c");
+    }
+
+    /// <summary>A ring round the hero: outside in the light of the craft, with a line of ink on both sides.</summary>
+    static void Portrait(Cutout s, string from, string to)
+    {
+        const double edge = 9;
+        var ring = Card(4, 4, Width - 8, Height - 8, Corner) + " " + Card(4 + edge, 4 + edge, Width - 8 - 2 * edge, Height - 8 - 2 * edge, Corner - 5, hole: true);
+        s.Raw($"<path id=\"ring\" d=\"{ring}\" fill=\"{s.Fade("light", from, to)}\" stroke=\"{Palette.Ink}\" stroke-width=\"5\"/>");
+    }
+
+    /// <summary>The light of a power that waits, soft and as wide as the card with 80 to spare.</summary>
+    static void Halo(Cutout s)
+    {
+        s.Def("<filter id=\"soft\" x=\"-20%\" y=\"-20%\" width=\"140%\" height=\"140%\"><feGaussianBlur stdDeviation=\"15\"/></filter>");
+        s.Def("<filter id=\"near\" x=\"-20%\" y=\"-20%\" width=\"140%\" height=\"140%\"><feGaussianBlur stdDeviation=\"6\"/></filter>");
+        s.Raw($"<path id=\"far\" d=\"{Card(62, 62, 240, 272, 34)}\" fill=\"#ff9d2e\" filter=\"url(#soft)\"/>");
+        s.Raw($"<path id=\"close\" d=\"{Card(72, 72, 220, 252, 26)}\" fill=\"#ffe07a\" filter=\"url(#near)\"/>");
+    }
+
+    static void Shelf(Cutout s)
+    {
+        s.Raw($"<rect id=\"wood\" y=\"12\" width=\"120\" height=\"428\" fill=\"{s.Fade("night", "#2a5c72", "#0e2233", upright: true)}\"/>");
+        s.Raw($"<rect id=\"lip\" width=\"120\" height=\"17\" fill=\"{Palette.Ink}\"/><rect id=\"brass\" y=\"6\" width=\"120\" height=\"6\" fill=\"{Palette.Brass}\"/>");
+    }
+
+    /// <summary>A torn star of paper behind the cheer for a long chain.</summary>
+    static void Combo(Cutout s)
+    {
+        s.Light("glow", 360, 130, 350, 128, Palette.Lamp, .55);
+        var burst = Poly(Enumerable.Range(0, 32).Select(i =>
+        {
+            var (turn, reach) = (i * Math.PI / 16, i % 2 == 0 ? 1 : .78);
+            return (360 + Math.Cos(turn) * 330 * reach, 130 + Math.Sin(turn) * 116 * reach);
+        }));
+        s.Sheet("paper", burst, s.Fade("fill", "#3a7186", "#17394f"), "M360,0 L360,260 L720,260 L720,0Z", line: 7, rim: 4, band: 0);
+    }
+
+    /// <summary>Letters are creased across like everything else: pale above the fold, deep below.</summary>
+    static void Letters(Album album, string name, string upper, string lower) => album.Add("effects/Letters-" + name, 8, 64, s =>
+        s.Raw($"<rect width=\"8\" height=\"34\" fill=\"{upper}\"/><rect y=\"34\" width=\"8\" height=\"30\" fill=\"{lower}\"/>"));
+}

@@ -1,0 +1,316 @@
+namespace Corvel.Battle;
+
+using Brox.Sdk;
+using Corvel.Assets;
+using Corvel.Battle.Ability.Animation;
+using Corvel.Battle.Auto;
+using Corvel.Battle.Enemy;
+using Corvel.Battle.Match3;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.Ability;
+using Corvel.Model.Battle.Auto;
+using Corvel.Model.Ged;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Math;
+using Orlend.Sdk.Pipeline;
+
+/// <summary>
+/// The root of the battle's scene: brings the battle of the current mission to life, says when the player may touch it, and
+/// ends it.
+/// </summary>
+public sealed class BattleSceneSetup : Component
+{
+    [Inject] CommandPipeline _commandPipeline = null!;
+    [Inject] IocContainer _iocContainer = null!;
+    [Inject] PlayerModel _playerModel = null!;
+    [Inject] ICharacterProvider _characterProvider = null!;
+    [Inject] ILoggingService _logger = null!;
+    [Inject] IAddressableResourceService _addressableResourceService = null!;
+    [Inject] IGemAbilityOwnerProvider _gemAbilityOwnerProvider = null!;
+
+    [Setting] GemGridController _gemGridController = null!;
+    [Setting] BattleBackgroundBehaviour _battleBackground = null!;
+    [Setting] CombatEnemyGrid _combatEnemyGrid = null!;
+    [Setting] HUD.HUD _hud = null!;
+    [Setting] AbilityAnimationQueue _abilityAnimationQueue = null!;
+    [Setting] TurnOperationsClient _turnOperationsClient = null!;
+    [Setting] SceneObject _effectPoolRoot = null!;
+    [Setting] BattleAudioController _battleAudioController = null!;
+    [Setting] List<BattleMonkeyCommandsContext> _battleMonkeyCommandsContexts = [];
+
+    IReadWriteBattleModel? _battleModel;
+    BattleAssetManager? _assetManager;
+    BattleVfxManager? _battleVfxManager;
+    AutoBattleViewController? _autoBattler;
+    BattleScreenSettings? _battleScreenSettings;
+    bool _inputLocked;
+
+    public event Action? BattleInitialized;
+
+    /// <summary>The player can make the first move.</summary>
+    public event Action? BattleStarted;
+
+    /// <summary>The rules have ended the battle; its last blows are still to be seen.</summary>
+    public event Action? BattleEnding;
+
+    public event Action? ModelChangeStarted;
+
+    public event Action? ModelAndViewChangeEnded;
+
+    /// <summary>Everything has been shown; the results may come.</summary>
+    public event Action? BattleResolvedCallback;
+
+    public event Action? SuccessfulMatchTurnAnimated;
+
+    public event Action<bool>? InputEnabled;
+
+    public event Action<bool>? AutoBattlerEnabled;
+
+    /// <summary>The rules are changing the battle, or the screen still shows the last change.</summary>
+    [NotCopied] public bool ModelChangeOngoing { get; set; }
+
+    [NotCopied]
+    public bool InputLocked
+    {
+        get => _inputLocked;
+        set
+        {
+            _inputLocked = value;
+            _gemGridController.EnableInput(!value);
+            _hud.EnableInput(!value);
+            foreach (var context in _battleMonkeyCommandsContexts) context.InputLocked = value;
+            InputEnabled?.Invoke(!value);
+        }
+    }
+
+    public IAbilityAnimationQueue AnimationQueue => _abilityAnimationQueue;
+
+    bool IsAutoBattlerEnabled => _autoBattler is { Paused: false };
+
+    // --- The battle begins ---
+
+    public async Task InitializeBattleAsync()
+    {
+        _commandPipeline.ExecuteCommand(new InitializeBattleCommand(_playerModel, _playerModel.CurrentMission, _abilityAnimationQueue));
+        _battleModel = _playerModel.BattleModel!;
+        _iocContainer.RegisterSingleton(_battleModel, allowOverWrite: true);
+        _iocContainer.RegisterSingleton<IReadOnlyBattleModel>(_battleModel, allowOverWrite: true);
+        await InitAsync(_battleModel);
+    }
+
+    public async Task StartBattleAsync()
+    {
+        await _turnOperationsClient.ExecuteStartBattleCommandAsync();
+        BattleStarted?.Invoke();
+    }
+
+    // --- It goes on ---
+
+    public void StartModelChange()
+    {
+        InputLocked = true;
+        ModelChangeOngoing = true;
+        ModelChangeStarted?.Invoke();
+    }
+
+    public void EndModelAndViewChange()
+    {
+        ModelChangeOngoing = false;
+        TryUnlockInput();
+        ModelAndViewChangeEnded?.Invoke();
+        if (_battleModel!.HasBattleEnded) EndBattle();
+        else _hud.TryExecuteQueuedAbilityActivation().Forget();
+    }
+
+    public void OnSuccessfulMatchTurnAnimated() => SuccessfulMatchTurnAnimated?.Invoke();
+
+    public void OnBattleEnding()
+    {
+        InputLocked = true;
+        BattleEnding?.Invoke();
+    }
+
+    public void TryUnlockInput()
+    {
+        if (!ModelChangeOngoing && !IsAutoBattlerEnabled && !_battleModel!.HasBattleEnded) InputLocked = false;
+    }
+
+    /// <summary>True if the tap has closed an explanation, and is used up.</summary>
+    public bool TryBlockStateHudClick() => _hud.TryBlockStateHudClick();
+
+    // --- It plays itself ---
+
+    public bool TryStartAutoBattle()
+    {
+        if (!_playerModel.IsFeatureUnlocked(FeatureUnlock.AutoBattler))
+        {
+            _logger.Warn(() => "Tried to start auto-battler, but the feature is locked!");
+            return false;
+        }
+        if (_autoBattler is null) StartAutoBattle();
+        else _autoBattler.Paused = false;
+        AutoBattlerEnabled?.Invoke(true);
+        InputLocked = true;
+        return true;
+    }
+
+    public bool TryPauseAutoBattle()
+    {
+        if (!_playerModel.IsFeatureUnlocked(FeatureUnlock.AutoBattler))
+        {
+            _logger.Warn(() => "Tried to pause auto-battler, but the feature is locked!");
+            return false;
+        }
+        if (_autoBattler is null)
+        {
+            _logger.Warn(() => "Tried to pause auto-battler, but auto-battler has't been started yet!");
+            return false;
+        }
+        _battleScreenSettings!.SetScreenSleepEnabled(false);
+        _autoBattler.Paused = true;
+        AutoBattlerEnabled?.Invoke(false);
+        TryUnlockInput();
+        return true;
+    }
+
+    public AutoBattlerSettings GetAutoBattlerSettings()
+    {
+        var config = Config;
+        return new(
+            config.GetConfig<FixedPoint>("AutoBattler.AbilityRules.HealThreshold"),
+            Score("ScorePerHitTargetPriority"),
+            Score("ScorePerGemOverThree"),
+            Score("ScoreIfManaGain"),
+            Score("ScorePerEmpoweredGem"),
+            Score("ScorePerCrackedGem"),
+            Score("ScorePerAbilityOwnerGem"),
+            Score("ScorePerWeaknessGem"),
+            Score("ScorePerWeaknessGemHit"),
+            Score("ScorePerDistractGem"),
+            Score("ScorePerDistractGemHit"),
+            Score("ScorePerVulnerabilityGem"),
+            Score("ScorePerVulnerabilityGemHit"),
+            Score("ScorePerPoisonGem"),
+            Score("ScorePerPoisonGemHit"),
+            Score("ScorePerRemoveBuffGem"),
+            Score("ScorePerRemoveBuffGemHit"),
+            Score("ScorePerDelayAttackGem"),
+            Score("ScorePerDelayAttackGemHit"),
+            Score("ScorePerShieldGem"),
+            Score("ScorePerHealingGem"),
+            Score("ScorePerHideGem"),
+            Score("ScorePerDodgeGem"),
+            Score("ScorePerThornsGem"),
+            Score("ScorePerRemoveDebuffGem"),
+            Score("DefaultScorePerEffectGem"),
+            Score("DefaultScorePerAddTemporaryEffectGem"));
+
+        int Score(string name) => (int)config.GetConfig<long>($"AutoBattler.MatchScoring.{name}");
+    }
+
+    // --- The scene ---
+
+    /// <summary>Everything waits for the start of the battle.</summary>
+    protected override void OnWake()
+    {
+        InputLocked = true;
+        ModelChangeOngoing = true;
+        _hud.ManualTargetingEnabled += enabled =>
+        {
+            foreach (var context in _battleMonkeyCommandsContexts) context.ManualTargetingEnabled = enabled;
+        };
+        AutoBattlerEnabled += enabled => _hud.IsAutoBattlerEnabled = _abilityAnimationQueue.IsAutoBattlerEnabled = enabled;
+    }
+
+    protected override void OnAppPause(bool paused) => _battleScreenSettings?.SetScreenSleepEnabled(!paused);
+
+    protected override void OnAppQuit() => _battleScreenSettings?.Reset();
+
+    protected override void OnDestroyed()
+    {
+        Tweens.KillAll();
+        Terminate();
+    }
+
+    // --- Steps ---
+
+    IConfigProvider Config => _commandPipeline.ContentManager!.GetConfigProvider();
+
+    async Task InitAsync(IReadWriteBattleModel battleModel)
+    {
+        var (started, mission) = (Time.RealNow, _playerModel.CurrentMission);
+        _logger.Info(() => $"Starting battle for mission {battleModel.MissionId}");
+        _logger.Info(() => $"Battle init started on frame {Time.Frame}");
+        await LoadArtAsync(battleModel);
+
+        _iocContainer.Inject(_turnOperationsClient);
+        _iocContainer.Inject(_gemGridController);
+        _iocContainer.Inject(_combatEnemyGrid);
+        _iocContainer.Inject(_hud);
+        _iocContainer.Inject(_battleBackground);
+        _iocContainer.Inject(_abilityAnimationQueue);
+        _iocContainer.Inject(_battleAudioController);
+        foreach (var context in _battleMonkeyCommandsContexts) _iocContainer.Inject(context);
+
+        _battleScreenSettings = new(Config);
+        _turnOperationsClient.Init(StartModelChange, EndModelAndViewChange, OnSuccessfulMatchTurnAnimated, OnBattleEnding);
+        _logger.Info(() => $"Battle init ended on frame {Time.Frame}. Took {Time.RealNow - started} seconds to load");
+        _battleAudioController.InitializeBattleAudio(mission.GameplayMode, mission.MusicId);
+        BattleInitialized?.Invoke();
+    }
+
+    async Task LoadArtAsync(IReadWriteBattleModel battleModel)
+    {
+        var team = battleModel.BattleTeam.Models.Select(hero => hero.Id).ToHashSet();
+        var artAssetIds = _characterProvider.Definitions.Where(hero => team.Contains(hero.Id)).Select(hero => hero.ArtAssetId).OfType<string>().ToHashSet();
+        _assetManager = new(this, _addressableResourceService, _gemAbilityOwnerProvider);
+        _iocContainer.RegisterSingleton(_assetManager, allowOverWrite: true);
+        _battleVfxManager = new(_effectPoolRoot, _addressableResourceService, artAssetIds);
+        _iocContainer.RegisterSingleton(_battleVfxManager, allowOverWrite: true);
+        _iocContainer.Inject(_battleVfxManager);
+        await _assetManager.LoadingTask;
+        await _battleVfxManager.LoadingTask;
+    }
+
+    void EndBattle()
+    {
+        foreach (var context in _battleMonkeyCommandsContexts) context.BattleCompleted = true;
+        _commandPipeline.ExecuteCommand(new BattleEndCommand(_playerModel));
+        AnimateBattleEndAsync().Forget();
+    }
+
+    async Task AnimateBattleEndAsync()
+    {
+        var before = _abilityAnimationQueue.PendingAnimationsCount;
+        _abilityAnimationQueue.EnqueueGameEnd(_battleModel!.EndResult!.EndCondition);
+        await _abilityAnimationQueue.AnimateRangeAsync(new(before, _abilityAnimationQueue.PendingAnimationsCount), includeOutroDelay: true);
+        BattleResolvedCallback?.Invoke();
+    }
+
+    void StartAutoBattle()
+    {
+        _battleScreenSettings!.SetScreenSleepEnabled(false);
+        var delay = Config.GetConfig<long>("AutoBattler.InputDelayMilliseconds");
+        var settings = GetAutoBattlerSettings();
+        var autoBattler = Owner.Add<AutoBattleViewController>();
+        autoBattler.Initialize(_battleModel!, this, _gemGridController, _hud.BattleTeamHud, _logger, settings, delay / 1000f);
+        _autoBattler = autoBattler;
+    }
+
+    void Terminate()
+    {
+        _battleScreenSettings?.Reset();
+        _battleModel = null;
+        _assetManager?.Dispose();
+        _battleVfxManager?.Dispose();
+        (_assetManager, _battleVfxManager) = (null, null);
+        // Without a container the battle was never prepared.
+        _iocContainer?.UnregisterSingleton<IReadWriteBattleModel>();
+        _iocContainer?.UnregisterSingleton<IReadOnlyBattleModel>();
+        _iocContainer?.UnregisterSingleton<BattleAssetManager>();
+        _iocContainer?.UnregisterSingleton<BattleVfxManager>();
+    }
+}

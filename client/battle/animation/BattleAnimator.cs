@@ -1,0 +1,29 @@
+namespace Corvel.Battle.Ability.Animation;
+
+using Corvel.Common;
+using Corvel.Engine;
+
+/// <summary>
+/// What all animators of a battle share: the stage, and a queue for each entity on it. What happens to one entity is seen in
+/// the order in which it happened, while different entities move side by side.
+/// </summary>
+public abstract class BattleAnimator : Component
+{
+    protected BattleStage Stage { get; private set; } = null!;
+
+    protected ITaskQueueCollection EntityQueues { get; private set; } = null!;
+
+    public void Init(BattleStage stage, ITaskQueueCollection entityAnimationQueue)
+    {
+        ArgumentNullException.ThrowIfNull(stage);
+        ArgumentNullException.ThrowIfNull(entityAnimationQueue);
+        (Stage, EntityQueues) = (stage, entityAnimationQueue);
+    }
+
+    /// <summary>Lets the entity do this after all it has to do already, and goes on at once.</summary>
+    protected Task Queue(string entityId, Func<Task> animation, CancellationToken cancelToken)
+    {
+        EntityQueues.StartOrEnqueueTask(entityId, animation, cancelToken);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Corvel.Battle.Ability.Animation;
+
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+
+public sealed class TemporaryEffectAddedAnimator : TemporaryEffectAnimator
+{
+    TimestampDictionary _sharedAnimationTimestamps = null!;
+
+    public void Init(TimestampDictionary sharedTimestamps) => _sharedAnimationTimestamps = sharedTimestamps;
+
+    protected override Task AnimateAsync(TemporaryEffectDisplayReceipt receipt, float delayMultiplier, CancellationToken cancelToken)
+    {
+        _sharedAnimationTimestamps.Note(KeyOf(receipt));
+        return ShowAsync(
+            receipt, delayMultiplier, character => character.TemporaryEffectAdded(receipt), enemy => enemy.TemporaryEffectAdded(receipt), cancelToken);
+    }
+}

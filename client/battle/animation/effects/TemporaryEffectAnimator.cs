@@ -1,0 +1,40 @@
+namespace Corvel.Battle.Ability.Animation;
+
+using Corvel.Battle.Enemy;
+using Corvel.Battle.HUD;
+using Corvel.Engine;
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Utilities;
+
+/// <summary>Shows effects that stay on somebody for some turns, when they come or grow.</summary>
+public abstract class TemporaryEffectAnimator : EffectAnimator<TemporaryEffectDisplayReceipt>
+{
+    [Setting] float _inDelaySec = 0;
+    [Setting] float _outDelaySec = 0.1f;
+    [Setting] float _reactionInDelaySec = 0;
+    [Setting] float _reactionOutDelaySec = 0.05f;
+
+    protected Task ShowAsync(
+        TemporaryEffectDisplayReceipt receipt, float delayMultiplier, Action<CharacterHud> onCharacter, Action<CombatEnemy> onEnemy,
+        CancellationToken cancelToken)
+    {
+        var (before, after) = delayMultiplier == 1 ? (_inDelaySec, _outDelaySec) : (_reactionInDelaySec, _reactionOutDelaySec);
+        return Queue(receipt.OwnerLocalId, async () =>
+        {
+            if (Stage.Team.TryGetCharacter(receipt.OwnerLocalId, out var character))
+            {
+                if (!await AsyncUtilities.WaitForSecondsAsync(before, cancelToken)) return;
+                onCharacter(character);
+            }
+            else if (Stage.Enemies.TryGetEnemy(receipt.OwnerLocalId, out var enemy))
+            {
+                if (!enemy.IsAlive || !await AsyncUtilities.WaitForSecondsAsync(before, cancelToken) || !enemy.IsAlive) return;
+                onEnemy(enemy);
+            }
+            else throw new InvalidOperationException($"Entity with id {receipt.OwnerLocalId} wasn't found");
+            await AsyncUtilities.WaitForSecondsAsync(after, cancelToken);
+        }, cancelToken);
+    }
+
+    protected static string KeyOf(TemporaryEffectDisplayReceipt receipt) => $"{receipt.OwnerLocalId}-{receipt.TemporaryEffectId}";
+}

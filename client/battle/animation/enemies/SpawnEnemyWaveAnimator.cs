@@ -1,0 +1,57 @@
+namespace Corvel.Battle.Ability.Animation;
+
+using Corvel.Common;
+using Corvel.Engine;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.Enemy;
+using Corvel.Model.Ged;
+using Corvel.UI;
+using Corvel.Utilities;
+using Orlend.Sdk.Audio;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Brings in the next wave when the board is clear. The music rises towards the last one.</summary>
+public sealed class SpawnEnemyWaveAnimator : EffectAnimator<int, IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState>>
+{
+    [Inject] readonly IReadOnlyBattleModel _battleModel = null!;
+    [Inject] readonly AudioManager _audioManager = null!;
+    [Inject] readonly IBattleDataProvider _battleDataProvider = null!;
+    [Setting] AnimatorWithCallbacks? _gameStartMessage = null;
+    [Setting] float _exitDelaySec = 0.2f;
+    [Setting] MusicManager.TransitionType _battleMusicIntensityTransitionType = MusicManager.TransitionType.Instant;
+    [Setting] string _enemyWaveAudioEventId = "SFX_EnemyWave_";
+
+    protected override async Task AnimateAsync(
+        int waveIndex, IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState> enemies, float delayMultiplier, CancellationToken cancelToken)
+    {
+        await EntityQueues.WaitForAllTasksCompletedAsync(cancelToken);
+        if (cancelToken.IsCancellationRequested) return;
+        await Stage.Enemies.WaitEmptyGridAsync(cancelToken);
+        if (cancelToken.IsCancellationRequested) return;
+        if (_battleDataProvider.TryGetBattleLevelOptionalConfigurationsByMissionId(_battleModel.MissionId, out var level))
+            await AsyncUtilities.WaitForSecondsAsync((float)level.PreSpawnEnemyWaveDelaySeconds, cancelToken);
+        await Stage.Enemies.SpawnWaveAsync(enemies);
+
+        var (wave, waves) = (waveIndex + 1, _battleModel.EnemyGrid.TotalWaves);
+        Stage.Hud.AnnounceEnemyWave(wave, waves);
+        _audioManager.Events.Play(_enemyWaveAudioEventId + wave, null);
+        if (wave > 1) SetMusicIntensity(waves - wave);
+        if (await AsyncUtilities.WaitForSecondsAsync(_exitDelaySec * delayMultiplier, cancelToken) && wave == 1)
+            _gameStartMessage?.ShowAsync().Forget();
+    }
+
+    protected override string ToString(int waveIndex, IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState> enemies) =>
+        string.Join(", ", [nameof(SpawnEnemyWaveAnimator), $"waveIndex {waveIndex}", .. enemies.Values]);
+
+    void SetMusicIntensity(int wavesLeft)
+    {
+        var intensity = wavesLeft switch
+        {
+            <= 0 => PartIntensity.High,
+            1 => PartIntensity.Medium,
+            _ => PartIntensity.Low,
+        };
+        foreach (var track in _audioManager.Music.PlayingTracks.ToList())
+            _audioManager.Music.SetIntensity(track.DefinitionId, intensity, _battleMusicIntensityTransitionType);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Corvel.Battle.Ability.Animation;
+
+using System.Numerics;
+using Corvel.Model.Battle.Match3;
+using Corvel.Model;
+using Corvel.Model.Ged.Ability;
+
+public sealed class CrackGemsAnimator() : GemStrikeAnimator(EffectId.CrackGem)
+{
+    protected override Task ChangeAsync(Gem resultingGem, FactionColor sourceColor, Vector3 sourcePosition, CancellationToken cancelToken) =>
+        Stage.Gems.CrackGemAsync(resultingGem, sourceColor, sourcePosition, cancelToken);
+
+    protected override Task ChangeAsync(Gem resultingGem, CancellationToken cancelToken) => Stage.Gems.CrackGemAsync(resultingGem, cancelToken);
+}

@@ -1,0 +1,25 @@
+namespace Corvel.Battle.Ability.Animation;
+
+using Corvel.Engine;
+using Corvel.Model.Battle;
+using Corvel.Model.Ged;
+using Corvel.Utilities;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Lets everything come to its end before the results are shown.</summary>
+public sealed class BattleEndAnimator : EffectAnimator<EndCondition>
+{
+    [Inject] readonly IReadOnlyBattleModel _readOnlyBattleModel = null!;
+    [Inject] readonly IBattleDataProvider _battleDataProvider = null!;
+    [Setting] float _battleEndDelaySec = 0.65f;
+
+    protected override async Task AnimateAsync(EndCondition battleEndCondition, float delayMultiplier, CancellationToken cancelToken)
+    {
+        await EntityQueues.WaitForAllTasksCompletedAsync(cancelToken);
+        await AsyncUtilities.WaitForSecondsAsync(_battleEndDelaySec, cancelToken);
+        if (battleEndCondition == EndCondition.Victory
+            && _battleDataProvider.TryGetBattleLevelOptionalConfigurationsByMissionId(_readOnlyBattleModel.MissionId, out var level)
+            && level.WaitForEnemyDeathAnimationsDoneOnVictory)
+            await Stage.Enemies.WaitForAllDeathAnimationsDoneAsync(cancelToken);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Corvel.Battle.Ability.Animation;
+
+using Corvel.Common;
+using Corvel.Engine;
+
+/// <summary>Says whose turn it is.</summary>
+public sealed class BattleTurnAnimator : EffectAnimator
+{
+    [Setting] AnimatorWithCallbacks _showTurnIntro = null!;
+
+    protected override Task AnimateAsync(float animationSpeedMultiplier, CancellationToken cancelToken) => _showTurnIntro.ShowAsync();
+}

@@ -1,0 +1,80 @@
+namespace Corvel.Battle.Ability.Animation;
+
+using Corvel.Assets;
+using Corvel.Common;
+using Corvel.Engine;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.Characters;
+using Corvel.Model.Ged;
+using Corvel.UI;
+using Corvel.Utilities;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Brings a hero onto the stage for his ability. At the moment when he strikes the screen shakes and the effects follow.</summary>
+public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBattleModel>
+{
+    const float StrikeTimeoutSec = 4;
+
+    [Inject] readonly IocContainer _iocContainer = null!;
+    [Inject] readonly IReadOnlyBattleModel _battleModel = null!;
+    [Inject] readonly BattleVfxManager _battleVFXManager = null!;
+    [Inject] readonly IAddressableResourceService _addressableResourceService = null!;
+    [Inject] readonly OrthoCameraScaler _orthoCameraScaler = null!;
+    [Inject] readonly ICharacterProvider _characterProvider = null!;
+    [Setting] float _shakeDuration = 0.2f;
+    [Setting] float _shakeMagnitude = 0.1f;
+    [Setting] float _destroyDelay = 2;
+    [Setting] float _animationEndDelay = 1;
+    int _charactersOnStage;
+
+    /// <summary>A hero is still to be seen well enough that the next phase of the turn should wait.</summary>
+    public bool AnimationPlaying => _charactersOnStage > 0;
+
+    protected override async Task AnimateAsync(CharacterBattleModel model, float delayMultiplier, CancellationToken cancelToken)
+    {
+        if (!_battleModel.BattleTeam.Models.Contains(model))
+            throw new InvalidOperationException($"Battle team doesn't have a character with id {model.Id}");
+        _charactersOnStage++;
+        try
+        {
+            if (await EnterAsync(model, cancelToken) is not { } visuals) return;
+            var strike = visuals.TriggerAbilityAsync();
+            await AsyncUtilities.TryWaitForConditionAsync(() => strike.IsCompleted, cancelToken, StrikeTimeoutSec);
+            LeaveAsync(visuals.Owner).Forget();
+        }
+        finally
+        {
+            NotifyAnimationEndAfterDelayAsync(cancelToken).Forget();
+        }
+        if (cancelToken.IsCancellationRequested) return;
+        _orthoCameraScaler.WorldBounds?.ShakeBounds(_shakeDuration, _shakeMagnitude);
+        _battleVFXManager.AnimateFullScreenDamageVfx();
+    }
+
+    protected override string ToString(CharacterBattleModel model) =>
+        $"{nameof(CharacterAbilityStartAnimator)}, Character LocalId {model.LocalId}";
+
+    async Task<CharacterVisuals?> EnterAsync(CharacterBattleModel model, CancellationToken cancelToken)
+    {
+        var path = _characterProvider.Definitions.First(definition => definition.Id == model.Id).FullBodyPrefabPath;
+        var loaded = await _addressableResourceService.LoadResource<SceneObject>(path, this, cancelToken);
+        if (cancelToken.IsCancellationRequested || loaded.Asset is not { } template) return null;
+        var character = template.CopyInactive(Owner);
+        var visuals = character.Get<CharacterVisuals>() ?? throw new InvalidOperationException($"\"{path}\" has no {nameof(CharacterVisuals)}.");
+        _iocContainer.Inject(visuals);
+        character.SetActive(true);
+        return visuals;
+    }
+
+    async Task LeaveAsync(SceneObject character)
+    {
+        await Loop.Seconds(_destroyDelay);
+        character.Destroy();
+    }
+
+    async Task NotifyAnimationEndAfterDelayAsync(CancellationToken cancelToken)
+    {
+        await AsyncUtilities.WaitForSecondsAsync(_animationEndDelay, cancelToken);
+        _charactersOnStage--;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Corvel.Battle.Cascade;
+
+using Corvel.Battle.Ability.Animation;
+using Corvel.Engine;
+using Corvel.Model.Battle.Ability;
+using Corvel.UI;
+
+/// <summary>Plays a part of what the battle has put on its animation queue.</summary>
+public sealed class PlayAnimationRangeStep : Component, ITurnStep
+{
+    [Setting] AbilityAnimationQueue _animationQueue = null!;
+
+    PartialQueueRange _partialQueueRange;
+    bool _includeOutroDelay;
+
+    public bool Completed { get; private set; }
+
+    public PlayAnimationRangeStep Init(PartialQueueRange partialQueueRange, bool includeOutroDelay)
+    {
+        (_partialQueueRange, _includeOutroDelay, Completed) = (partialQueueRange, includeOutroDelay, false);
+        return this;
+    }
+
+    /// <summary>The queue has a token of its own, which ends everything that it plays.</summary>
+    public void StartStep(CancellationToken cancelToken) => PlayAsync().Forget();
+
+    public void FinishStep(CancellationToken cancelToken)
+    {
+    }
+
+    async Task PlayAsync()
+    {
+        if (_partialQueueRange.Length != 0) await _animationQueue.AnimateRangeAsync(_partialQueueRange, _includeOutroDelay);
+        Completed = true;
+    }
+}
+
+public sealed class PlayAnimationRangeTrigger : ITurnStepTrigger
+{
+    readonly PlayAnimationRangeStep _animationRangePlayer;
+    readonly PartialQueueRange _partialQueueRange;
+    readonly bool _includeOutroDelay;
+
+    public PlayAnimationRangeTrigger(PlayAnimationRangeStep animationRangePlayer, PartialQueueRange partialQueueRange, bool includeOutroDelay)
+    {
+        ArgumentNullException.ThrowIfNull(animationRangePlayer);
+        (_animationRangePlayer, _partialQueueRange, _includeOutroDelay) = (animationRangePlayer, partialQueueRange, includeOutroDelay);
+    }
+
+    public ITurnStep TriggerStep() => _animationRangePlayer.Init(_partialQueueRange, _includeOutroDelay);
+}

@@ -1,0 +1,36 @@
+namespace Orlend.Sdk.Audio;
+
+using Corvel.Engine;
+
+/// <summary>An event that is being heard. It ends with the last of its components.</summary>
+public sealed class RuntimeAudioEvent
+{
+    readonly List<RuntimeAudioComponent> _audioComponents = [];
+
+    internal RuntimeAudioEvent(AudioComponentManager components, AudioEvent sourceEvent, SceneObject? target)
+    {
+        (DefinitionId, Target) = (sourceEvent.DefinitionId, target);
+        foreach (var component in sourceEvent.AudioComponents)
+            if (components.PlayComponent(component) is { } playing) _audioComponents.Add(playing);
+    }
+
+    public string DefinitionId { get; }
+    public SceneObject? Target { get; }
+    public bool Stopped { get; private set; }
+
+    internal void Update()
+    {
+        Stopped = true;
+        foreach (var component in _audioComponents)
+        {
+            if (component.Stopped) continue;
+            Stopped = false;
+            component.Update();
+        }
+    }
+
+    internal void Stop(bool immediate)
+    {
+        foreach (var component in _audioComponents) component.Stop(immediate);
+    }
+}

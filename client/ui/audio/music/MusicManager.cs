@@ -1,0 +1,84 @@
+namespace Orlend.Sdk.Audio;
+
+using Corvel.Engine;
+
+/// <summary>Plays the music of the loaded banks, and lets it rise and fall with the game.</summary>
+public sealed class MusicManager
+{
+    readonly AudioManager audio;
+    readonly SceneObject _musicSourceContainer;
+    readonly List<RuntimeMusicTrack> _playingTracks = [];
+
+    internal MusicManager(AudioManager audio) => (this.audio, _musicSourceContainer) = (audio, SceneObject.Create("Music", audio.Owner));
+
+    /// <summary>When music changes.</summary>
+    public enum TransitionType
+    {
+        Instant = 0,
+        OnBeat = 1,
+        OnBar = 2,
+
+        /// <summary>When the present part is over.</summary>
+        AtEnd = 3,
+    }
+
+    public SharedEntries<MusicTrack> AvailableTracks { get; } = new();
+
+    /// <summary>The oldest first.</summary>
+    public IReadOnlyList<RuntimeMusicTrack> PlayingTracks => _playingTracks;
+
+    /// <summary>Music that no loaded bank has is silent.</summary>
+    /// <param name="intensity">Each track begins with its opening, whatever is asked for.</param>
+    /// <param name="timeToPlayingTrack">Begins with the next bar of the music that plays already.</param>
+    public void Play(string definitionId, PartIntensity intensity = PartIntensity.Start, bool timeToPlayingTrack = false)
+    {
+        if (!AvailableTracks.TryGet(definitionId, out var track)) return;
+        var inTimeWith = timeToPlayingTrack && _playingTracks is [{ Stopping: false } first, ..] ? first : null;
+        _playingTracks.Add(new(audio, track, _musicSourceContainer, inTimeWith));
+        Note(definitionId, " played.");
+    }
+
+    public void SetIntensity(string definitionId, PartIntensity intensity, TransitionType transition)
+    {
+        foreach (var track in _playingTracks)
+        {
+            if (track.DefinitionId != definitionId) continue;
+            track.ChangeIntensity(intensity, transition);
+            Note(definitionId, $" intensity changed to.{intensity}");
+        }
+    }
+
+    public void SetIntensity(PartIntensity intensity, TransitionType transition)
+    {
+        foreach (var track in _playingTracks) track.ChangeIntensity(intensity, transition);
+        Note("Every track", $" intensity changed to.{intensity}");
+    }
+
+    public void Stop(string definitionId, bool immediate)
+    {
+        foreach (var track in _playingTracks)
+            if (track.DefinitionId == definitionId) Stop(track, immediate);
+    }
+
+    public void StopAll(bool immediate)
+    {
+        foreach (var track in _playingTracks) Stop(track, immediate);
+    }
+
+    /// <summary>False as soon as the track begins to fade out.</summary>
+    public bool IsTrackPlaying(string definitionId) => _playingTracks.Exists(track => track.DefinitionId == definitionId && !track.Stopping);
+
+    internal void Update()
+    {
+        foreach (var track in _playingTracks) track.Update();
+        _playingTracks.RemoveAll(static track => track.HasStopped);
+    }
+
+    void Stop(RuntimeMusicTrack track, bool immediate)
+    {
+        track.Stop(immediate);
+        Note(track.DefinitionId, " stopped.");
+    }
+
+    void Note(string definitionId, string what) => audio.Logger.LogEntry(definitionId, what, AudioLogEntryType.Music);
+}

@@ -1,0 +1,21 @@
+namespace Orlend.Sdk.Audio;
+
+using Corvel.Engine;
+
+/// <summary>Sounds each time the button of its object is clicked.</summary>
+public sealed class ButtonClickAudioEvent : AudioComponentBase
+{
+    Button? _button;
+
+    public string DefinitionId { get; set; } = "";
+
+    protected override void OnStart()
+    {
+        _button = Get<Button>();
+        _button?.Clicked.Add(OnClick);
+    }
+
+    protected override void OnDestroyed() => _button?.Clicked.Remove(OnClick);
+
+    void OnClick() => AudioManager?.Events.Play(DefinitionId);
+}

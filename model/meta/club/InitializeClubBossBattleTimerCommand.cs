@@ -1,0 +1,32 @@
+namespace Corvel.Model;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Sets the time that a battle against the boss of a club may take.</summary>
+public sealed class InitializeClubBossBattleTimerCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<PlayerModel>? _playerModel;
+
+    public InitializeClubBossBattleTimerCommand()
+    {
+    }
+
+    public InitializeClubBossBattleTimerCommand(PlayerModel playerModel)
+    {
+        ArgumentNullException.ThrowIfNull(playerModel);
+        _playerModel = playerModel.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModel!.Ref!;
+        if (!player.IsCurrentMissionClubBoss)
+            throw new InvalidOperationException("ClubBoss BattleTimer is only allowed during ClubBoss Battles");
+        if (player.BattleModel!.BattleTimer is not null)
+            throw new InvalidOperationException("ClubBoss BattleTimer can be initialized only once");
+        var limit = context.GetConfigProvider().GetConfig<long>("ClubBoss.BattleTimeLimit");
+        player.BattleModel.InitializeBattleTimer(new Timer(context.Time, limit));
+    }
+}

@@ -1,0 +1,101 @@
+namespace Corvel.Client.Tests.UI.Audio;
+
+using Corvel.Engine;
+using Orlend.Sdk.Audio;
+
+public sealed class AudioEventTests
+{
+    static AudioEvent Event(string name, int height = 1, Action<AudioComponent>? configure = null)
+    {
+        var component = new AudioComponent { DefinitionId = name, Clip = Concert.Line(height, 1), FadeOut = 0 };
+        configure?.Invoke(component);
+        return new() { DefinitionId = name, AudioComponents = [component] };
+    }
+
+    [Fact]
+    public void ASoundIsHeardOnceAMomentAndThreeTimesAtMost()
+    {
+        using var concert = new Concert().With(Event("Coin"));
+        for (var i = 0; i < 5; i++)
+        {
+            concert.Listen(.1);
+            concert.Manager.Events.Play("Coin");
+            concert.Manager.Events.Play("Coin");
+        }
+        concert.Listen(2);
+        Assert.Equal([1, 2, 3, 2, 1, 0], concert.Changes.Select(change => change.Height));
+        Assert.False(concert.Manager.Events.IsPlaying("Coin"));
+    }
+
+    [Theory]
+    [InlineData(PoolOverloadMode.Steal, 2 + 4)]
+    [InlineData(PoolOverloadMode.Append, 1 + 2 + 4)]
+    public void TooManySoundsReplaceTheOldestOrGetMoreRoom(PoolOverloadMode overload, int expected)
+    {
+        using var concert = new Concert(sources: 2, overload).With(Event("A", 1), Event("B", 2), Event("C", 4));
+        concert.Listen(.1);
+        foreach (var name in (string[])["A", "B", "C"]) concert.Manager.Events.Play(name);
+        concert.Listen(.5);
+        Assert.Equal(expected, concert.Changes[^1].Height);
+    }
+
+    [Fact]
+    public void OneOfSeveralIsStoppedOrAllOfSomebody()
+    {
+        using var concert = new Concert().With(Event("A", 1), Event("B", 2));
+        var (cat, dog) = (SceneObject.Create("Cat"), SceneObject.Create("Dog"));
+        concert.Listen(.1);
+        concert.Manager.Events.Play("A", cat);
+        concert.Manager.Events.Play("B", cat);
+        concert.Listen(.1);
+        concert.Manager.Events.Play("A", dog);
+        concert.Listen(.1);
+        concert.Manager.Events.Stop("A", target: null, immediate: true, stopAllInstances: false);
+        concert.Listen(.1);
+        Assert.Equal([cat, dog], concert.Manager.Events.PlayingEvents.Select(playing => playing.Target));
+        concert.Manager.Events.StopAllFromTarget(cat, immediate: true);
+        concert.Listen(.1);
+        Assert.Equal([dog], concert.Manager.Events.PlayingEvents.Select(playing => playing.Target));
+        Assert.Equal(1, concert.Changes[^1].Height);
+    }
+
+    [Fact]
+    public void ASoundOfTwoBanksStaysUntilBothAreGone()
+    {
+        using var concert = new Concert().With(Event("Coin", 1)).With(Event("Coin", 2));
+        concert.Listen(.1);
+        concert.Manager.Banks.Remove("Bank 0");
+        concert.Manager.Events.Play("Coin");
+        concert.Listen(2);
+        concert.Manager.Banks.Remove("Bank 1");
+        concert.Manager.Events.Play("Coin");
+        concert.Listen(.1);
+        Assert.Equal([1, 0], concert.Changes.Select(change => change.Height));
+        Assert.Equal(["played.", "not found."], concert.Manager.Logger.LogEntries.Select(entry => entry.Description));
+    }
+
+    [Fact]
+    public void AnAmbienceLastsAsLongAsAnybodyAsksForIt()
+    {
+        using var concert = new Concert().With(Event("Wind", 5, wind => wind.Loop = true));
+        AudioComponentBase.AudioManager = concert.Manager;
+        concert.Listen(.1);
+        var (moor, hill) = (Windy("Moor"), Windy("Hill"));
+        concert.Listen(2);
+        moor.SetActive(false);
+        concert.Listen(1);
+        Assert.Equal([5], concert.Changes.Select(change => change.Height));
+        hill.SetActive(false);
+        concert.Listen(1);
+        Assert.Equal(0, concert.Changes[^1].Height);
+
+        static SceneObject Windy(string name)
+        {
+            var place = SceneObject.Create(name);
+            place.SetActive(false);
+            place.Add<PlayAmbience>().EventId = "Wind";
+            place.SetActive(true);
+            return place;
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Corvel.Client.Tests.UI.Audio;
+
+using Corvel.Engine;
+using Corvel.UI;
+using Orlend.Sdk.Audio;
+
+public sealed class ShippedSoundTests : IDisposable
+{
+    readonly World world = new();
+    readonly AudioManager audio;
+    readonly AudioBank bank;
+
+    public ShippedSoundTests()
+    {
+        KnownTypes.Register(typeof(DataContext).Assembly);
+        audio = Resources.Load<SceneObject>("sounds/AudioManager")!.Copy().Get<AudioManager>()!;
+        bank = Assets.LoadAsync<AudioBank>("MainBank").Result!;
+        audio.Banks.Add(bank);
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void EverySoundHasItsPlaceInTheBank()
+    {
+        var named = bank.AudioEvents.SelectMany(sound => sound.AudioComponents).SelectMany(component => component.Clips)
+            .Concat(bank.MusicTracks.SelectMany(track => track.TrackParts).Select(part => part.Clip))
+            .Select(clip => clip.Name);
+        var files = Directory.EnumerateFiles(Path.Combine(AppInfo.PackagedPath, "sounds"), "*.sound").Select(file => Path.GetFileNameWithoutExtension(file));
+        Assert.Empty(files.Except(named));
+    }
+
+    /// <summary>Music whose bars do not fill its clip would stumble at each seam.</summary>
+    [Fact]
+    public void EveryPartOfMusicIsAsLongAsItsBars() => Assert.All(
+        bank.MusicTracks.SelectMany(track => track.TrackParts),
+        part => Assert.Equal(part.Clip.Length, part.ActiveBars * part.BeatsPerBar * 60 / part.Tempo * SoundFile.Rate, 0.5));
+
+    [Theory]
+    [InlineData("MixerSnapshot_AudioOn", true, true)]
+    [InlineData("MixerSnapshot_MusicOnly", true, false)]
+    [InlineData("MixerSnapshot_SfxOnly", false, true)]
+    [InlineData("MixerSnapshot_AudioOff", false, false)]
+    public void PlayersChooseWhatTheyHear(string snapshot, bool music, bool effects)
+    {
+        audio.TransitionToSnapshot(snapshot, 0);
+        Assert.Equal((effects, music), (IsHeard("SFX_Coins"), IsHeard("BattleMusic_Victory")));
+        Assert.Throws<InvalidOperationException>(() => audio.TransitionToSnapshot("MixerSnapshot_Nothing", 0));
+    }
+
+    /// <summary>A film that is started twice must not silence the music for good.</summary>
+    [Fact]
+    public void AMuteEndsHoweverOftenItWasAskedFor()
+    {
+        audio.SetMute("VolumeMusic", true);
+        audio.SetMute("VolumeMusic", true);
+        Assert.False(IsHeard("BattleMusic_Victory"));
+        audio.SetMute("VolumeMusic", false);
+        Assert.True(IsHeard("BattleMusic_Victory"));
+    }
+
+    [Fact]
+    public void AButtonClicksAndItsScreenBringsMusic()
+    {
+        var button = SceneObject.Create("Button");
+        button.Add<Button>();
+        button.Add<ButtonClickAudioEvent>().DefinitionId = "SFX_Button";
+        button.Add<PlayMusicTrack>().DefinitionId = "TownMusic";
+        Loop.Step(.1f);
+        button.Get<Button>()!.Click();
+        Assert.True(audio.Events.IsPlaying("SFX_Button"));
+        Assert.True(audio.Music.IsTrackPlaying("TownMusic"));
+    }
+
+    bool IsHeard(string sound)
+    {
+        Loop.Step(.1f);
+        audio.Events.Play(sound);
+        var samples = new float[SoundFile.Rate];
+        world.Audio.Render(samples);
+        audio.Events.StopAll(immediate: true);
+        return Array.Exists(samples, sample => Math.Abs(sample) > .01f);
+    }
+}
