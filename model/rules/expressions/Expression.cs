@@ -12,11 +12,16 @@ public sealed class Expression
     const char Blank = ' ';
     const char Quote = '"';
 
+    EvaluationOrder? order;
+
     public string Name { get; }
 
     public string ExpressionString { get; }
 
     public Token[] Tokens { get; }
+
+    /// <summary>Found when the rule is first evaluated, which is when mistakes in the order of its tokens are reported.</summary>
+    internal EvaluationOrder Order => order ??= new EvaluationOrder(Tokens);
 
     public Expression(string name, string expressionString)
         : this(name, expressionString, Tokenize(expressionString))
