@@ -1,5 +1,6 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
+using System.Runtime.InteropServices;
 using Corvel.Model.Battle.Ability;
 using Corvel.Model.Battle.Entity;
 using Corvel.Model.Ged.Ability;
@@ -40,11 +41,9 @@ public sealed class ProjectileDamageReactionHelper
     void FindHitEnemies(List<GemProjectileStepResult> results)
     {
         hitEnemyIds.Clear();
-        foreach (var result in results)
+        foreach (ref readonly var result in CollectionsMarshal.AsSpan(results))
         {
-            if (result.CollisionsToEnemiesResults is not { } hits)
-                continue;
-            foreach (var hit in hits)
+            foreach (ref readonly var hit in CollectionsMarshal.AsSpan(result.CollisionsToEnemiesResults))
             {
                 if (!hitEnemyIds.Contains(hit.DamageToEnemy.EntityId))
                     hitEnemyIds.Add(hit.DamageToEnemy.EntityId);
@@ -55,11 +54,9 @@ public sealed class ProjectileDamageReactionHelper
     void CollectAttacks(List<GemProjectileStepResult> results, string enemyId)
     {
         attacksOnEnemy.Clear();
-        foreach (var result in results)
+        foreach (ref readonly var result in CollectionsMarshal.AsSpan(results))
         {
-            if (result.CollisionsToEnemiesResults is not { } hits)
-                continue;
-            foreach (var hit in hits)
+            foreach (ref readonly var hit in CollectionsMarshal.AsSpan(result.CollisionsToEnemiesResults))
             {
                 if (hit.DamageToEnemy.EntityId == enemyId)
                     attacksOnEnemy.Add(new ProjectileAttack(hit.DamageToEnemy, result.GemProjectile));
