@@ -76,14 +76,19 @@ public sealed class ProjectileDamageReactionHelper
     /// <summary>All characters of the colours that hit, colour by colour.</summary>
     List<IBattleEntity> CollectAttackers(List<ProjectileAttack> attacks)
     {
-        var attackers = new List<IBattleEntity>();
+        List<IBattleEntity>? attackers = null;
         for (var i = 0; i < attacks.Count; i++)
         {
             var colour = attacks[i].Attack.AttackingColor;
-            if (!IsColourBefore(attacks, i, colour))
-                attackers.AddRange(_collisionHandler.GetCharactersByFaction(colour));
+            if (IsColourBefore(attacks, i, colour))
+                continue;
+            var characters = _collisionHandler.GetCharactersByFaction(colour);
+            if (attackers is null)
+                attackers = characters;
+            else
+                attackers.AddRange(characters);
         }
-        return attackers;
+        return attackers ?? [];
     }
 
     static bool IsColourBefore(List<ProjectileAttack> attacks, int end, FactionColor colour)

@@ -63,9 +63,19 @@ sealed class ListenersOfTrigger
 
     public void RemoveAllOf(IBattleEntity entity)
     {
-        if (effects.RemoveAll(listener => ReferenceEquals(listener.Source, entity))
-            + abilities.RemoveAll(listener => ReferenceEquals(listener.Source, entity)) > 0)
+        if (RemoveAllOf(entity, effects) | RemoveAllOf(entity, abilities))
             Forget();
+    }
+
+    static bool RemoveAllOf<T>(IBattleEntity entity, List<T> listeners) where T : TriggerListenerBase
+    {
+        var before = listeners.Count;
+        for (var i = before - 1; i >= 0; i--)
+        {
+            if (ReferenceEquals(listeners[i].Source, entity))
+                listeners.RemoveAt(i);
+        }
+        return listeners.Count < before;
     }
 
     void Forget()
