@@ -116,13 +116,17 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         _executionStack.ThrowIfNotEmpty();
         entity.ThrowIfNull("");
         entity.ThrowIfDead();
+        if (entity.TemporaryEffectController is not { HasEffects: true } effects)
+        {
+            RemoveTheDead();
+            return;
+        }
 
         var scope = updateScopes.Get(entity);
         _executionStack.Push(scope);
         try
         {
-            if (entity.TemporaryEffectController is { HasEffects: true } effects)
-                effects.OnUpdate(CreatePlainContext(), this, phase);
+            effects.OnUpdate(CreatePlainContext(), this, phase);
             RemoveTheDead();
         }
         finally
@@ -216,7 +220,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         for (var i = 0; i < listeners.Count; i++)
         {
             var listener = listeners[i];
-            if (!_abilityRegistry.IsEntityRegistered(listener.Source))
+            if (hasReacted && !_abilityRegistry.IsEntityRegistered(listener.Source))
             {
                 throw new InvalidOperationException(
                     "Entity was unregistered from the ability system before the full reaction chain was resolved!");

@@ -38,5 +38,5 @@ sealed class BattleVariableNames
     public static BattleVariableNames For(string? format) =>
         s_byFormat.GetOrAdd(string.IsNullOrEmpty(format) ? BareNames : format, static text => new BattleVariableNames(text));
 
-    string Name(string baseName) => string.Format(CultureInfo.InvariantCulture, format, baseName);
+    string Name(string baseName) => string.Intern(string.Format(CultureInfo.InvariantCulture, format, baseName));
 }

@@ -153,8 +153,8 @@ public sealed class AutoBattler
         var grid = battleModel.EnemyGrid.BoundingBoxGrid;
         var enemies = battleModel.EnemyGrid.Models;
         var front = new EnemyBattleModel?[grid.Columns];
-        var lowest = new int[grid.Columns];
-        Array.Fill(lowest, int.MinValue);
+        Span<int> lowest = stackalloc int[grid.Columns];
+        lowest.Fill(int.MinValue);
         for (var i = 0; i < grid.BoundingBoxes.Count; i++)
         {
             var box = grid.BoundingBoxes[i];

@@ -142,5 +142,5 @@ public static class AbilityVariables
     static (T Value, string Name)[] EventVariables<T>() where T : struct, Enum =>
         Array.ConvertAll(Enum.GetValues<T>(), value => (value, TemporaryEffectEventProperty(value.ToString())));
 
-    static string Named(string format, string name) => string.Format(CultureInfo.InvariantCulture, format, name);
+    static string Named(string format, string name) => string.Intern(string.Format(CultureInfo.InvariantCulture, format, name));
 }

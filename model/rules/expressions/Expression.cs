@@ -96,7 +96,7 @@ public sealed class Expression
             return new Literal(new FixedPoint(number));
         if (TryParseMethod(piece, out var name, out var parameterExpression))
             return new Method(name, parameterExpression);
-        return new Variable(piece);
+        return new Variable(string.Intern(piece)); // the same text as whoever sets the variable has, which is found sooner
     }
 
     /// <summary>Splits "name(argument)"; a name without an argument is no call.</summary>
