@@ -4,8 +4,7 @@ using Brox.Sdk;
 using Corvel.UI;
 using Orlend.Sdk.Ioc;
 
-/// <summary>Makes assets available to the services and screens of a game that starts.</summary>
-/// <param name="resourceService">That of the game before a reload: it gives back everything that is still lent.</param>
+/// <summary>Gives each session the one service that lends assets, with everything taken back that the session before had.</summary>
 public sealed class AddressableResourceServiceInitializationStrategy(AddressableResourceService? resourceService, IocContainer iocContainer)
     : IStrategy<AddressableResourceService>
 {
@@ -13,9 +12,10 @@ public sealed class AddressableResourceServiceInitializationStrategy(Addressable
     {
         var service = resourceService ?? new();
         service.CleanUpEverything();
-        iocContainer.RegisterSingleton<IAddressableResourceService>(service);
-        iocContainer.RegisterSingleton(service);
-        iocContainer.RegisterSingleton<IResourceService>(new ResourceService(service));
+        iocContainer
+            .RegisterSingleton<IAddressableResourceService>(service)
+            .RegisterSingleton(service)
+            .RegisterSingleton<IResourceService>(new ResourceService(service));
         return Task.FromResult(service);
     }
 }
