@@ -1,0 +1,104 @@
+namespace Corvel.Client.Tests.App;
+
+using Brox.Sdk;
+using Corvel.Engine;
+using Corvel.Tests;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>The game's own graph of screens with an empty view for each of them, stepped without a window.</summary>
+public sealed class ScreenWorld : IDisposable, ISceneManager
+{
+    readonly World world = new();
+
+    public ScreenWorld()
+    {
+        KnownTypes.Register(typeof(DataContext).Assembly);
+        Services.RegisterSingleton<ILoggingService>(Log);
+        Services.RegisterSingleton<ISceneManager>(this);
+        Connector = Resources.Load<SceneObject>("ui/screens/Connector")!.Copy().Get<DravoConnector>()!;
+        foreach (var name in Connector.Graphs.SelectMany(graph => graph.Nodes).SelectMany(node => node.EnterShow).Select(view => view.View).Distinct())
+            AddView<NotingController>(name);
+        Machine = Connector.CreateStateMachine(Services);
+    }
+
+    public IocContainer Services { get; } = new();
+    public FakeLog Log { get; } = new();
+    public DravoConnector Connector { get; }
+    public IStateMachine Machine { get; }
+
+    /// <summary>What scenes were loaded and unloaded, such as "+Combat".</summary>
+    public List<string> SceneChanges { get; } = [];
+
+    public IEnumerable<string> LoadedScenes => [];
+
+    public string VisibleViews => string.Join(' ', Views.Visible.Select(view => view.ViewName));
+
+    public string Stack => string.Join(' ', Machine.GetStateStack().Select(state => state.Id));
+
+    public static T AddView<T>(string name) where T : DataContextViewController, new()
+    {
+        var place = SceneObject.Create(name);
+        var view = place.Add<View>();
+        (view.Category, view.ViewName) = ("General", name);
+        place.Add<DataContext>().AssociatedViewModelType = nameof(EmptyViewModel);
+        return place.Add<T>();
+    }
+
+    public static T Controller<T>(string view) where T : class => Views.Find("General", view)[0].Get<T>()!;
+
+    /// <summary>Goes from the start to the home screens.</summary>
+    public ScreenWorld Started()
+    {
+        Run(Machine.StartAsync(null));
+        GoTo("MetaState");
+        return this;
+    }
+
+    public void GoTo(params string[] route)
+    {
+        var routing = new StateRouting();
+        foreach (var state in route) routing.WithPath(state);
+        Assert.True(Run(Machine.GoToStateAsync(routing)));
+    }
+
+    /// <summary>Plays frames until the work is done.</summary>
+    public static void Run(Task task)
+    {
+        for (var frame = 0; frame < 400 && !task.IsCompleted; frame++) Loop.Step(.05f);
+        Assert.True(task.IsCompleted, "It did not end within 20 seconds.");
+        task.GetAwaiter().GetResult();
+    }
+
+    public static T Run<T>(Task<T> task)
+    {
+        Run((Task)task);
+        return task.Result;
+    }
+
+    public Task LoadScene(string sceneName, IApplicationState? state, SceneMode mode) => Note("+" + sceneName);
+
+    public Task UnloadScene(string sceneName, IApplicationState? state) => Note("-" + sceneName);
+
+    public void Dispose() => world.Dispose();
+
+    Task Note(string change)
+    {
+        SceneChanges.Add(change);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>A screen that counts how often it was shown anew.</summary>
+    public sealed class NotingController : NodraStateController
+    {
+        public int Resumed { get; private set; }
+
+        public override void ResumeState()
+        {
+            base.ResumeState();
+            Resumed++;
+        }
+    }
+}
