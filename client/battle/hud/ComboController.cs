@@ -27,16 +27,18 @@ public sealed class ComboController : Component
     [Setting] bool _useAlternateFactionColorForImpactVfx = true;
     Tween? popUp;
 
-    public void AnnounceCombo(BattleCascade cascade)
+    public void AnnounceCombo(BattleCascade cascade) => AnnounceCombo(cascade.CascadeNumber, cascade.CascadeDamageMultiplier);
+
+    public void AnnounceCombo(int cascadeNumber, FixedPoint damageMultiplier)
     {
-        if (!ShouldAnnounceCombo(cascade.CascadeNumber)) return;
+        if (!ShouldAnnounceCombo(cascadeNumber)) return;
         Owner.SetActive(true);
         var color = GetRandomFactionColor();
-        _comboNumber.Value = _localizationProvider.Get("k3v.Cascade.TitleFormat", cascade.CascadeNumber);
-        ShowDamageMultiplier(cascade.CascadeDamageMultiplier, color);
+        _comboNumber.Value = _localizationProvider.Get("k3v.Cascade.TitleFormat", cascadeNumber);
+        ShowDamageMultiplier(damageMultiplier, color);
         _impact.StartColor = _useAlternateFactionColorForImpactVfx ? FactionVisualColors.GetAlternateVisualColor(color) : FactionVisualColors.GetVisualColor(color);
 
-        var scale = Math.Clamp(_fromScale + _eachComboUpscale * cascade.CascadeNumber, _fromScale, _maxScale);
+        var scale = Math.Clamp(_fromScale + _eachComboUpscale * cascadeNumber, _fromScale, _maxScale);
         popUp?.Kill();
         Owner.LocalScale = new Vector3(_fromScale);
         popUp = Owner.ScaleTo(new(scale), _time);

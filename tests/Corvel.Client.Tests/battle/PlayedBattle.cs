@@ -44,8 +44,7 @@ public sealed class PlayedBattle : IDisposable
         pipeline = StartGame();
         Run(context => ChooseMission(context, mission));
         RegisterServices();
-        Scenes.LoadAsync("Combat");
-        Until(() => Scenes.Find("Combat") is not null);
+        Await(Scenes.LoadAsync("Combat").Task);
         Scene = SceneObjectExtensions.GetSceneByName("Combat").Roots.ToArray().GetComponentInChildren<BattleSceneSetup>()!;
         Services.Inject(Scene);
         Await(Scene.InitializeBattleAsync());
@@ -151,7 +150,7 @@ public sealed class PlayedBattle : IDisposable
     {
         var content = pipeline.ContentManager!;
         var assets = new AddressableResourceService();
-        var texts = new ShippedTexts(ShippedContent.GetTexts(ShippedContent.Load()));
+        var texts = ShippedTexts.Provide(ShippedContent.GetTexts(ShippedContent.Load()));
         var characters = content.GetCharacterProvider();
         var eye = Resources.Load<SceneObject>("battle/Eye")!.Copy();
         eye.SurviveSceneLoads();
@@ -166,6 +165,7 @@ public sealed class PlayedBattle : IDisposable
             .RegisterSingleton(Stub.Of<IClientAnalyticsManager>())
             .RegisterSingleton<IAddressableResourceService>(assets)
             .RegisterSingleton<IResourceService>(new ResourceService(assets))
+            .RegisterSingleton(texts)
             .RegisterSingleton<ILocalizationProvider>(texts)
             .RegisterSingleton(new MetricPrefixFormatter(texts))
             .RegisterSingleton(content)
@@ -195,22 +195,5 @@ public sealed class PlayedBattle : IDisposable
     sealed class Script(Action<ModelCommandContext> script) : ModelCommand
     {
         public override void Execute(ModelCommandContext context) => script(context);
-    }
-
-    sealed class ShippedTexts(IReadOnlyDictionary<string, string> texts) : ILocalizationProvider
-    {
-        public event Action<string> OnLanguageChanging { add { } remove { } }
-        public event Action<string> OnLanguageChanged { add { } remove { } }
-
-        public bool Ready => true;
-        public bool Loading => false;
-
-        public string Get(string textId, params object?[] arguments) =>
-            arguments.Length == 0 ? texts[textId] : string.Format(System.Globalization.CultureInfo.InvariantCulture, texts[textId], arguments);
-
-        public string GetCurrentLanguage() => "en-US";
-        public Task<string> GetForLanguageAsync(string language, string textId, params object?[] arguments) => Task.FromResult(Get(textId, arguments));
-        public Task ChangeLanguageAsync(string newLanguage) => Task.CompletedTask;
-        public Task SetDataSourceAsync(ILocalizationDataSource source) => Task.CompletedTask;
     }
 }

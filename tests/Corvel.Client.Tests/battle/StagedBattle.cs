@@ -95,7 +95,7 @@ sealed class StagedBattle
     void RegisterServices()
     {
         var assets = new AddressableResourceService();
-        var texts = new ShippedTexts(ShippedContent.GetTexts(content));
+        var texts = ShippedTexts.Provide(ShippedContent.GetTexts(content));
         var player = new PlayerSession(content: content).Player;
         var characters = content.GetCharacterProvider();
         Art = new(Camera, assets, content.GetGameData());
@@ -106,6 +106,7 @@ sealed class StagedBattle
             .RegisterSingleton<IAddressableResourceService>(assets)
             .RegisterSingleton<IResourceService>(new ResourceService(assets))
             .RegisterSingleton<ILocalizationProvider>(texts)
+            .RegisterSingleton(texts)
             .RegisterSingleton(new MetricPrefixFormatter(texts))
             .RegisterSingleton(Art)
             .RegisterSingleton(Effects)
@@ -124,22 +125,5 @@ sealed class StagedBattle
             .RegisterSingleton(Stub.Of<ICharacterLevelResolver>(("GetCharacterLevel", 1)))
             .RegisterSingleton(functions)
             .Inject(functions);
-    }
-
-    sealed class ShippedTexts(IReadOnlyDictionary<string, string> texts) : ILocalizationProvider
-    {
-        public event Action<string> OnLanguageChanging { add { } remove { } }
-        public event Action<string> OnLanguageChanged { add { } remove { } }
-
-        public bool Ready => true;
-        public bool Loading => false;
-
-        public string Get(string textId, params object?[] arguments) =>
-            arguments.Length == 0 ? texts[textId] : string.Format(System.Globalization.CultureInfo.InvariantCulture, texts[textId], arguments);
-
-        public string GetCurrentLanguage() => "en-US";
-        public Task<string> GetForLanguageAsync(string language, string textId, params object?[] arguments) => Task.FromResult(Get(textId, arguments));
-        public Task ChangeLanguageAsync(string newLanguage) => Task.CompletedTask;
-        public Task SetDataSourceAsync(ILocalizationDataSource source) => Task.CompletedTask;
     }
 }

@@ -32,7 +32,11 @@ static class BattlePicture
         var team = Resources.Load<SceneObject>("battle/hud/Team")!.Copy(canvas).Get<BattleTeamHud>()!;
         battle.Services.Inject(team);
         Step(.3f);
+        var combo = Resources.Load<SceneObject>("battle/hud/Combo")!.Copy(canvas).Get<ComboController>()!;
+        battle.Services.Inject(combo);
+        combo.AnnounceCombo(3, new(1.25));
         Fight(team.GetAllCharactersList(), enemies);
+        if (picture.Contains("tooltip")) Explain(battle, canvas, team.GetAllCharactersList()[1].CharacterModel);
         Step(seconds);
         using var photograph = stage.Photograph();
         photograph.SavePng(picture);
@@ -92,6 +96,14 @@ static class BattlePicture
     {
         var damage = new ResultingDamage(FactionColor.B, 400 * new Orlend.Sdk.Math.FixedPoint(part), false, null);
         enemy.OnGemCollided(new(new("Foe", damage, 400, 400, 400 - damage.TotalDamage, FactionColor.R, default), default, gem));
+    }
+
+    static void Explain(StagedBattle battle, SceneObject canvas, Corvel.Model.Battle.Characters.CharacterBattleModel hero)
+    {
+        var tooltip = Resources.Load<SceneObject>("battle/hud/AbilityTooltip")!.Copy(canvas).Get<Corvel.UI.AbilityTooltip>()!;
+        battle.Services.Inject(tooltip);
+        var name = battle.Services.GetSingleton<Orlend.Sdk.Globalization.ILocalizationProvider>()!.Get($"Character_{hero.Id}_Name");
+        tooltip.ToggleTooltip(hero.Id, hero.LocalId, name, hero.Faction, 60, hero.CurrentHealth, hero.MaxHealth, hero.CurrentAttack, null);
     }
 
     static void Strike(CharacterHud hero, FactionColor color, double part)

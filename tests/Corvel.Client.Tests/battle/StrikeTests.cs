@@ -1,0 +1,197 @@
+namespace Corvel.Client.Tests.Battle;
+
+using System.Numerics;
+using Corvel.Battle.Effects;
+using Corvel.Battle.HUD;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Battle.Ability.TemporaryEffects;
+using Corvel.Model.Battle.Characters;
+using Corvel.Model.Battle.Damage;
+using Corvel.Model.Battle.Entity;
+using Corvel.Tests;
+using Orlend.Sdk.Math;
+
+/// <summary>What a player sees of a blow, a remedy and a power, on the game's own portraits.</summary>
+public sealed class StrikeTests : IDisposable
+{
+    const string Agnes = "Hero_WeatherAgnes", Bram = "Hero_BramTolliver";
+
+    readonly World world = new();
+    readonly StagedBattle battle;
+    readonly BattleTeamHud team;
+
+    public StrikeTests()
+    {
+        battle = new("Chapter1Mission1", Agnes, Bram);
+        battle.Load();
+        var canvas = SceneObject.Create("Hud", battle.Root);
+        canvas.Add<Canvas>().Mode = CanvasMode.Camera;
+        team = Resources.Load<SceneObject>("battle/hud/Team")!.Copy(canvas).Get<BattleTeamHud>()!;
+        battle.Services.Inject(team);
+    }
+
+    CharacterHud Hero => team.GetAllCharactersList()[0];
+
+    CharacterBattleModel Model => Hero.CharacterModel;
+
+    [Fact]
+    public void AHitShowsItsNumberAtOnceAndLowersTheBarAfterTheFlash()
+    {
+        var before = Health;
+        Strike(100);
+        Step(.1f);
+        Assert.Equal("100", Number);
+        Assert.Equal(before, Health);
+        Step(.15f);
+        Assert.Equal(before - 100, Health);
+    }
+
+    [Fact]
+    public void HitsThatFollowQuicklyAddUpToOneNumber()
+    {
+        Strike(100);
+        Step(.3f);
+        Strike(40);
+        Step(.3f);
+        Assert.Equal("140", Number);
+        Step(1.5f);
+        Assert.Empty(Hero.Owner.AllInChildren<DamageTextController>());
+        Strike(5);
+        Assert.Equal("5", Number);
+    }
+
+    [Fact]
+    public void AHeroWhoFallsLosesTheLightOfThePowerAndTheCardTurnsDark()
+    {
+        Charge();
+        team.TryAnimatePlayerTurnStart();
+        Assert.True(Ready.ActiveInTree);
+        var bright = Portrait.Color;
+
+        Strike((int)Model.MaxHealth + 1);
+        Step(.3f);
+        Assert.False(Ready.ActiveInTree);
+        Assert.Equal(bright.R / 2, Portrait.Color.R);
+
+        _ = Hero.ReceiveHealingAsync(new HealingHistory(Model.LocalId, Model.MaxHealth, 50, 50, default));
+        Assert.Equal(bright, Portrait.Color);
+    }
+
+    [Fact]
+    public void APowerIsReadyOnlyWhenItsBarHasVisiblyFilled()
+    {
+        Model.AlterMana(Model.MaxMana, alteredByEffect: false);
+        Assert.False(Hero.IsFullManaShown);
+        Hero.AlterMana(new(Model.LocalId, Model.MaxMana, Model.MaxMana, isFullMana: true, alteredByEffect: false, intendsToUseAbility: false));
+        Assert.True(Hero.IsFullManaShown);
+        Assert.True(Hero.IsAbilityReadyNotAnimatedYet);
+        team.TryAnimatePlayerTurnStart();
+        Assert.False(Hero.IsAbilityReadyNotAnimatedYet);
+    }
+
+    [Fact]
+    public void AStrengthThatArrivesBeforeItsSignWaitsForIt()
+    {
+        var told = new List<(TemporaryEffectId, bool)>();
+        var panel = Hero.TemporaryEffectsPanel;
+        panel.OnEffectUpdated = (id, isActive) => told.Add((id, isActive));
+        panel.UpdateEffects([new(TemporaryEffectId.Shield, 12, -28)]);
+        Assert.Empty(SignsShown);
+
+        panel.EffectAdded(new(Model.LocalId, TemporaryEffectId.Shield, 40));
+        Assert.Equal(["12"], SignsShown);
+        Assert.Equal([(TemporaryEffectId.Shield, true)], told);
+
+        panel.UpdateEffects([new(TemporaryEffectId.Shield, 0, -12)]);
+        Assert.Empty(SignsShown);
+    }
+
+    [Fact]
+    public void SignsBeyondTheRoomHideBehindAPlus()
+    {
+        foreach (var id in Enum.GetValues<TemporaryEffectId>().Take(7)) Hero.TemporaryEffectsPanel.EffectAdded(new(Model.LocalId, id, (int)id + 1));
+        Assert.Equal(["3", "4", "5", "6", "7"], SignsShown.Order());
+        // An effect that never got a sign can end, too.
+        Hero.TemporaryEffectsPanel.EffectRemoved(new(Model.LocalId, TemporaryEffectId.Thorns, true));
+    }
+
+    [Fact]
+    public void AStrikeHitsHalfWayThroughItsFlightAndThenGoesBackToItsPool()
+    {
+        var hit = battle.Effects.SpawnAttackProjectileVfx(new Vector3(-3, 4, 0), new Vector3(2, -7, 0));
+        Step(.45f);
+        Assert.False(hit.IsCompleted);
+        Assert.Single(World.FindAll<EffectMesh>());
+        Step(.1f);
+        Assert.True(hit.IsCompletedSuccessfully);
+        Step(.6f);
+        Assert.Empty(World.FindAll<EffectMesh>());
+    }
+
+    [Fact]
+    public void EveryEffectOfABattleEndsByItself()
+    {
+        var effects = battle.Effects;
+        var before = World.FindAll<Renderer>().Count();
+        var done = 0;
+        effects.SpawnEnemyDeathVfx(default, Hero, () => done++);
+        effects.SpawnEnemyAttackVfx(Hero);
+        effects.SpawnSummonEnemySourceVfx(Hero);
+        foreach (var color in Enum.GetValues<FactionColor>())
+        {
+            effects.SpawnColorSpecificEnemyImpactVfx(color, Hero);
+            effects.CharacterVfxManager.SpawnAlterManaVfx(1, color, Hero.Owner);
+            effects.EnemyVfxManager.SpawnAlterManaVfx(-1, color, Hero.Owner);
+        }
+        foreach (var id in Enum.GetValues<TemporaryEffectId>())
+        {
+            effects.EnemyVfxManager.SpawnTemporaryEffectStartVfx(id, Hero, Hero.Owner);
+            effects.CharacterVfxManager.SpawnTemporaryEffectRemoveVfx(id, Hero, Hero.Owner);
+        }
+        foreach (var id in new[] { TemporaryEffectId.Thorns, TemporaryEffectId.Poison, TemporaryEffectId.Regen, TemporaryEffectId.Fury })
+            effects.EnemyVfxManager.SpawnTemporaryEffectActivationVfx(id, Hero, Hero.Owner, midCascade: id == TemporaryEffectId.Thorns);
+        effects.AnimateFullScreenDamageVfx();
+        Assert.True(World.FindAll<Renderer>().Count() > before + 40);
+        Step(2.5f);
+        Assert.Equal(before, World.FindAll<Renderer>().Count());
+        Assert.Equal(1, done);
+    }
+
+    public void Dispose()
+    {
+        battle.Effects.Dispose();
+        world.Dispose();
+    }
+
+    int Health => (int)Hero.Owner.AllInChildren<Slider>()[0].Value;
+
+    string Number => Assert.Single(Hero.Owner.AllInChildren<DamageTextController>()).CurrentValue.ToString();
+
+    SceneObject Ready => Hero.Owner.Find("Card/Ready")!;
+
+    Image Portrait => Hero.Owner.Find("Card/Hero/Portrait")!.Get<Image>()!;
+
+    IEnumerable<string> SignsShown =>
+        from sign in Hero.Owner.AllInChildren<TemporaryEffectIndicator>()
+        where sign.Owner.Find("Active")!.ActiveSelf
+        select sign.Owner.Find("Active/Strength")!.Get<Text>()!.Value;
+
+    void Charge()
+    {
+        Model.AlterMana(Model.MaxMana, alteredByEffect: false);
+        Hero.AlterMana(new(Model.LocalId, Model.MaxMana, Model.MaxMana, isFullMana: true, alteredByEffect: false, intendsToUseAbility: false));
+    }
+
+    void Strike(int damage)
+    {
+        var left = FixedPoint.Max(0, (FixedPoint)Health - damage);
+        var blow = new ResultingDamage(FactionColor.R, damage, isCritical: false, null);
+        _ = Hero.ReceiveAttackAsync(new("Somebody", new(Model.LocalId, blow, Model.MaxHealth, Model.MaxHealth, left, Model.Faction, default)));
+    }
+
+    static void Step(float seconds)
+    {
+        for (var frame = 0; frame < MathF.Round(seconds * 60); frame++) Loop.Step(1 / 60f);
+    }
+}
