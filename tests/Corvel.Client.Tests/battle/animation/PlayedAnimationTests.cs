@@ -108,6 +108,6 @@ public sealed class PlayedAnimationTests : IDisposable
     void Swap()
     {
         var swap = new AllowedPermutationsResolver(battle.Model.GemGrid.Grid, onlyFirst: true, null).AllowedPermutations[0];
-        battle.Swipe(swap.Tile, 100 * (swap.Pair.Column - swap.Tile.Column), -100 * (swap.Pair.Row - swap.Tile.Row));
+        battle.Board.IssueGemSwapCommand(swap.Tile, swap.Pair);
     }
 }
