@@ -21,13 +21,16 @@ static class BattleBenchmark
 
         Start().Play(WarmUpBattles);
         var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var usage = Environment.CpuUsage.TotalTime;
         var started = Stopwatch.GetTimestamp();
         var campaign = Start().Play(battles);
         var seconds = Stopwatch.GetElapsedTime(started).TotalSeconds;
+        usage = Environment.CpuUsage.TotalTime - usage;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 
         Print("battles/s", $"{battles / seconds:F0}");
         Print("turns/s", $"{campaign.Turns / seconds:F0}");
+        Print("turns/s of processor time", $"{campaign.Turns / usage.TotalSeconds:F0}"); // what a busy machine leaves alone
         Print("turns/battle", $"{campaign.Turns / (double)battles:F1}");
         Print("victories", $"{campaign.Victories / (double)battles:P0}");
         Print("bytes/turn", $"{bytes / campaign.Turns}");

@@ -9,11 +9,17 @@ using Orlend.Sdk.MissionManagement.Evaluation;
 /// </summary>
 sealed class KnownRulesEvaluator : ExpressionEvaluator
 {
+    static readonly ExpressionDataProvider s_constants =
+        new ExpressionDataProvider().AddEnum<FactionColor>().AddEnum<MatchType>();
+
     public KnownRulesEvaluator(NamesRead namesRead)
     {
         NamesRead = namesRead;
-        AddEnum<FactionColor>();
-        AddEnum<MatchType>();
+        foreach (var name in namesRead)
+        {
+            if (s_constants.TryGetVariable(name, out var value))
+                SetVariable(name, value);
+        }
     }
 
     public NamesRead NamesRead { get; }

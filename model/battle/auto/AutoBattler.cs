@@ -84,7 +84,7 @@ public sealed class AutoBattler
             OnBeforeAbilityUse?.Invoke(character);
             connector.UseCharacterAbility(character, i, target);
             Abilities++;
-            logger.Info(() => "Executed ability of " + character.Id);
+            LogAbility(character);
             OnAfterAbilityUse?.Invoke(character);
             return true;
         }
@@ -131,20 +131,20 @@ public sealed class AutoBattler
 
         var teamColors = GetTeamColors();
         var hitScores = ScoreColumns(ProjectEnemyGridToRow());
-        var scored = new PermutationWithScore[moves.Count];
-        for (var i = 0; i < scored.Length; i++)
-            scored[i] = new PermutationWithScore(moves[i], Score(moves[i], teamColors, hitScores));
-
-        var best = scored[0];
-        foreach (var move in scored)
+        var best = 0;
+        var bestScore = long.MinValue;
+        for (var i = 0; i < moves.Count; i++)
         {
-            if (move.Score > best.Score)
-                best = move;
+            var score = Score(moves[i], teamColors, hitScores);
+            if (score <= bestScore)
+                continue;
+            best = i;
+            bestScore = score;
         }
-        if (HasMultiMatch(best.Permutation))
+        if (HasMultiMatch(moves[best]))
             MultiMatches++;
-        logger.Info(() => Describe(scored, best));
-        return best.Permutation;
+        LogMoves(moves, best, teamColors, hitScores);
+        return moves[best];
     }
 
     /// <summary>The enemy that stands closest to the gems in each column of the enemy board.</summary>
@@ -153,8 +153,8 @@ public sealed class AutoBattler
         var grid = battleModel.EnemyGrid.BoundingBoxGrid;
         var enemies = battleModel.EnemyGrid.Models;
         var front = new EnemyBattleModel?[grid.Columns];
-        var lowest = new int[grid.Columns];
-        Array.Fill(lowest, int.MinValue);
+        Span<int> lowest = stackalloc int[grid.Columns];
+        lowest.Fill(int.MinValue);
         for (var i = 0; i < grid.BoundingBoxes.Count; i++)
         {
             var box = grid.BoundingBoxes[i];
@@ -213,8 +213,7 @@ public sealed class AutoBattler
     /// </summary>
     int[] ScoreColumns(EnemyBattleModel?[] front)
     {
-        List<int> timers =
-            [0, .. battleModel.EnemyGrid.Models.Select(enemy => enemy.ActionTimer).Where(timer => timer != 0).Distinct().OrderDescending()];
+        var enemies = battleModel.EnemyGrid.Models;
         var scores = new int[battleModel.GemGrid.Grid.Columns];
         for (var column = 0; column < scores.Length; column++)
         {
@@ -224,7 +223,31 @@ public sealed class AutoBattler
         return scores;
 
         int Score(EnemyBattleModel? enemy) =>
-            enemy is null ? 0 : settings.ScorePerHitTargetPriority * (timers.IndexOf(enemy.ActionTimer) + 1);
+            enemy is null ? 0 : settings.ScorePerHitTargetPriority * (1 + CountLongerTimers(enemies, enemy.ActionTimer));
+    }
+
+    /// <summary>How many different timers end after this one, which is 0 for those who never act.</summary>
+    static int CountLongerTimers(IReadOnlyList<EnemyBattleModel> enemies, int timer)
+    {
+        if (timer == 0)
+            return 0;
+        var count = 1;
+        for (var i = 0; i < enemies.Count; i++)
+        {
+            if (enemies[i].ActionTimer > timer && IsFirstWithItsTimer(enemies, i))
+                count++;
+        }
+        return count;
+    }
+
+    static bool IsFirstWithItsTimer(IReadOnlyList<EnemyBattleModel> enemies, int index)
+    {
+        for (var i = 0; i < index; i++)
+        {
+            if (enemies[i].ActionTimer == enemies[index].ActionTimer)
+                return false;
+        }
+        return true;
     }
 
     long Score(Permutation move, int teamColors, int[] hitScores)
@@ -309,6 +332,15 @@ public sealed class AutoBattler
         }
         return false;
     }
+
+    /// <summary>Logging stands apart from its callers, which would else make room for the text's parts even without a log.</summary>
+    void LogAbility(CharacterBattleModel character) => logger.Info(() => "Executed ability of " + character.Id);
+
+    void LogMoves(IReadOnlyList<Permutation> moves, int best, int teamColors, int[] hitScores) => logger.Info(() =>
+    {
+        var scored = moves.Select(move => new PermutationWithScore(move, Score(move, teamColors, hitScores))).ToArray();
+        return Describe(scored, scored[best]);
+    });
 
     static string Describe(PermutationWithScore[] moves, PermutationWithScore best)
     {

@@ -7,14 +7,18 @@ using Corvel.Model.Battle.Match3.Generic;
 /// <summary>Finds the swaps that make a match, cell by cell, the one to the right before the one below.</summary>
 public sealed class AllowedPermutationsResolver
 {
-    readonly List<Permutation> _allowedPermutations = [];
+    /// <summary>About as many as a board usually allows.</summary>
+    const int UsualPermutations = 16;
+
+    readonly List<Permutation> _allowedPermutations = new(UsualPermutations);
+    readonly List<MatchMetadata> matches = [];
 
     /// <param name="onlyFirst">Stop at the first cell that has an allowed swap.</param>
     public AllowedPermutationsResolver(IReadOnlyGridModel<Gem> gridModel, bool onlyFirst, ILoggingService? logger)
     {
         gridModel.ThrowIfNull(nameof(gridModel));
         var started = logger is null ? 0 : Stopwatch.GetTimestamp();
-        Search(gridModel.CopyGrid(), onlyFirst);
+        Search(gridModel as GridModel<Gem> ?? gridModel.CopyGrid(), onlyFirst);
         if (logger is not null && !(onlyFirst && HasAllowedPermutations))
             LogDuration(logger, started);
     }
@@ -45,22 +49,20 @@ public sealed class AllowedPermutationsResolver
             {
                 var tile = new GridIndex(row, column);
                 if ((toRight >> column & 1) != 0)
-                    _allowedPermutations.Add(SwapAndCollectMatches(grid, tile, new GridIndex(row, column + 1)));
+                    AddPermutation(grid, tile, new GridIndex(row, column + 1));
                 if ((toBelow >> column & 1) != 0)
-                    _allowedPermutations.Add(SwapAndCollectMatches(grid, tile, new GridIndex(row + 1, column)));
+                    AddPermutation(grid, tile, new GridIndex(row + 1, column));
                 if (onlyFirst && HasAllowedPermutations)
                     return;
             }
         }
     }
 
-    /// <summary>Swaps by assignment: a gem that was copied anew would recolour the owner that it shares.</summary>
-    static Permutation SwapAndCollectMatches(GridModel<Gem> grid, GridIndex tile, GridIndex pair)
+    void AddPermutation(GridModel<Gem> grid, GridIndex tile, GridIndex pair)
     {
-        grid.SwapTiles(tile, pair);
-        var matches = LineMatchCollector.CollectMatches(grid, tile, pair);
-        grid.SwapTiles(tile, pair);
-        return new Permutation(tile, pair, matches);
+        matches.Clear();
+        LineMatchCollector.CollectMatchesOfSwap(grid, tile, pair, matches);
+        _allowedPermutations.Add(new Permutation(tile, pair, matches.ToArray()));
     }
 
     static void LogDuration(ILoggingService logger, long started) =>

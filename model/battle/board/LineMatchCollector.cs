@@ -22,6 +22,7 @@ public static class LineMatchCollector
         Span<ulong> alikeBelow = stackalloc ulong[grid.Rows + 1];
         FindAlikeNeighbours(grid, alikeRight, alikeBelow);
 
+        var board = new BoardAfterSwap(grid);
         var alikeAbove = 0UL;
         for (var row = 0; row < grid.Rows; row++)
         {
@@ -33,33 +34,36 @@ public static class LineMatchCollector
                 var column = BitOperations.TrailingZeroCount(starts);
                 var start = new GridIndex(row, column);
                 if ((horizontal >> column & 1) != 0)
-                    matches.Add(CreateHorizontalMatch(grid, start, BitOperations.TrailingZeroCount(~(right >> column)) + 1));
+                    matches.Add(CreateHorizontalMatch(board, start, BitOperations.TrailingZeroCount(~(right >> column)) + 1));
                 if ((vertical >> column & 1) != 0)
-                    matches.Add(CreateVerticalMatch(grid, start, CountDown(alikeBelow, start)));
+                    matches.Add(CreateVerticalMatch(board, start, CountDown(alikeBelow, start)));
             }
             alikeAbove = below;
         }
     }
 
-    /// <summary>The runs through either cell: those through the first one, then what only the second one adds.</summary>
-    public static List<MatchMetadata> CollectMatches(GridModel<Gem> grid, GridIndex first, GridIndex second)
+    /// <summary>
+    /// Adds the runs that go through either cell once the two have changed places: those through the first one, then what
+    /// only the second one adds.
+    /// </summary>
+    public static void CollectMatchesOfSwap(
+        GridModel<Gem> grid, GridIndex first, GridIndex second, List<MatchMetadata> matches)
     {
         grid.ThrowIfNull(nameof(grid));
-        var matches = new List<MatchMetadata>(1);
+        var board = new BoardAfterSwap(grid, first, second);
         ReadOnlySpan<GridIndex> cells = [first, second];
         foreach (var cell in cells)
         {
-            var left = FindEndOfRun(grid, cell, new GridIndex(0, -1));
-            var length = FindEndOfRun(grid, cell, _toRight).Column - left.Column + 1;
+            var left = FindEndOfRun(board, cell, new GridIndex(0, -1));
+            var length = FindEndOfRun(board, cell, _toRight).Column - left.Column + 1;
             if (length >= MinMatchSize && !IsMatched(matches, MatchType.Horizontal, left))
-                matches.Add(CreateHorizontalMatch(grid, left, length));
+                matches.Add(CreateHorizontalMatch(board, left, length));
 
-            var top = FindEndOfRun(grid, cell, new GridIndex(-1, 0));
-            length = FindEndOfRun(grid, cell, _toBelow).Row - top.Row + 1;
+            var top = FindEndOfRun(board, cell, new GridIndex(-1, 0));
+            length = FindEndOfRun(board, cell, _toBelow).Row - top.Row + 1;
             if (length >= MinMatchSize && !IsMatched(matches, MatchType.Vertical, top))
-                matches.Add(CreateVerticalMatch(grid, top, length));
+                matches.Add(CreateVerticalMatch(board, top, length));
         }
-        return matches;
     }
 
     /// <summary>
@@ -100,25 +104,25 @@ public static class LineMatchCollector
     }
 
     /// <summary>The last cell in this direction up to which all gems have the colour of the first.</summary>
-    static GridIndex FindEndOfRun(GridModel<Gem> grid, GridIndex cell, GridIndex step)
+    static GridIndex FindEndOfRun(BoardAfterSwap board, GridIndex cell, GridIndex step)
     {
-        var color = grid.GetTileAt(cell).Faction;
-        while (grid.IsIndexValid(cell + step) && grid.GetTileAt(cell + step).Faction == color)
+        var color = board[cell].Faction;
+        while (board.Contains(cell + step) && board[cell + step].Faction == color)
             cell += step;
         return cell;
     }
 
-    static MatchMetadata CreateHorizontalMatch(GridModel<Gem> grid, GridIndex start, int length) => new(
-        MatchType.Horizontal, CopyRun(grid, start, _toRight, length), start, start, verticalSize: 1, length);
+    static MatchMetadata CreateHorizontalMatch(BoardAfterSwap board, GridIndex start, int length) => new(
+        MatchType.Horizontal, CopyRun(board, start, _toRight, length), start, start, verticalSize: 1, length);
 
-    static MatchMetadata CreateVerticalMatch(GridModel<Gem> grid, GridIndex start, int length) => new(
-        MatchType.Vertical, CopyRun(grid, start, _toBelow, length), start, start, verticalSize: length, length);
+    static MatchMetadata CreateVerticalMatch(BoardAfterSwap board, GridIndex start, int length) => new(
+        MatchType.Vertical, CopyRun(board, start, _toBelow, length), start, start, verticalSize: length, length);
 
-    static GemMap CopyRun(GridModel<Gem> grid, GridIndex start, GridIndex step, int length)
+    static GemMap CopyRun(BoardAfterSwap board, GridIndex start, GridIndex step, int length)
     {
         var gems = new GemMap(length);
         for (var cell = start; gems.Count < length; cell += step)
-            gems.Append(cell, grid.GetTileAt(cell));
+            gems.Append(cell, board[cell]);
         return gems;
     }
 

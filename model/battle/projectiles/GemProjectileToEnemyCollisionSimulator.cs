@@ -25,6 +25,9 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     /// <summary>The board's places that can be hit in the current step.</summary>
     readonly List<int> _targets = [];
 
+    readonly List<GemProjectileToEnemiesCollision> _collisions = [];
+    readonly List<GemProjectile> _finished = [];
+
     public GemProjectileToEnemyCollisionSimulator(
         IReadOnlyEnemyGrid enemyGrid, List<GemProjectile> gemProjectiles, bool addPiercingProjectilesExtraWideCollider)
     {
@@ -40,32 +43,32 @@ public sealed class GemProjectileToEnemyCollisionSimulator
 
     public bool IsFinished => _collisionGems.Count == 0;
 
+    /// <summary>The result holds until the next step.</summary>
     public CollisionStep Step()
     {
         if (IsFinished)
             throw new InvalidOperationException("Simulator already finished, can't run Step anymore.");
         FindTargets();
 
-        List<GemProjectileToEnemiesCollision>? collisions = null;
-        List<GemProjectile>? finished = null;
+        _collisions.Clear();
+        _finished.Clear();
         var flying = 0;
         for (var i = 0; i < _collisionGems.Count; i++)
         {
             var gem = _collisionGems[i].MoveUp();
             if (FindHits(gem) is { } hits)
             {
-                (collisions ??= []).Add(new GemProjectileToEnemiesCollision(gem.GemProjectile, hits));
+                _collisions.Add(new GemProjectileToEnemiesCollision(gem.GemProjectile, hits));
                 if (gem.GemProjectile.DestroyOnCollision)
                     continue;
             }
             if (gem.ProjectileColliderInEnemySpace.Max.Row < 0)
-                (finished ??= []).Add(gem.GemProjectile);
+                _finished.Add(gem.GemProjectile);
             else
                 _collisionGems[flying++] = gem;
         }
         _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
-        return new CollisionStep(
-            collisions ?? (IReadOnlyList<GemProjectileToEnemiesCollision>)[], finished ?? (IReadOnlyList<GemProjectile>)[]);
+        return new CollisionStep(_collisions, _finished);
     }
 
     /// <summary>Behind those of the same cell: a cascade's order is part of the rules.</summary>

@@ -1,105 +1,64 @@
 namespace Orlend.Sdk.MissionManagement.Evaluation;
 
-/// <summary>
-/// Works out the value of tokens. Operators do not climb by full precedence: each arriving operator applies at most one
-/// that waits, so mixed expressions in content need parentheses.
-/// </summary>
+/// <summary>Works out the value of rules.</summary>
 sealed class ExpressionEvaluation(IExpressionDataProvider provider)
 {
     const int MaxRecursionDepth = 100;
 
-    /// <summary>One pair of stacks for each evaluation that runs inside another, kept so that a hit allocates nothing.</summary>
-    readonly List<Stacks> stacks = [];
+    /// <summary>Kept so that a hit allocates nothing. An evaluation that runs inside another goes on behind its operands.</summary>
+    Value[] operands = new Value[8];
+    int floor;
     int evaluationCount;
 
-    public Value Evaluate(Token[] tokens)
+    public Value Evaluate(Expression expression)
     {
         if (evaluationCount == MaxRecursionDepth)
             throw new InvalidOperationException($"Recursion limit of {MaxRecursionDepth} exceeded");
-        if (evaluationCount == stacks.Count)
-            stacks.Add(new Stacks([], []));
-
-        var current = stacks[evaluationCount++];
+        var order = expression.Order;
+        var start = floor;
+        floor += order.MaxOperands;
+        if (floor > operands.Length)
+            Array.Resize(ref operands, floor * 2);
+        evaluationCount++;
         try
         {
-            return EvaluateRange(tokens, current.Operands, current.Operators);
+            return Evaluate(order.Steps, start - 1);
         }
         finally
         {
-            current.Operands.Clear();
-            current.Operators.Clear();
             evaluationCount--;
+            floor = start;
         }
     }
 
-    /// <summary>Leaves alone what the surrounding ranges have put on the stacks.</summary>
-    Value EvaluateRange(ReadOnlySpan<Token> tokens, Stack<Value> operands, Stack<IOperator> operators)
+    /// <summary>Looks up the operands at every step: what a variable or a method evaluates may make more room for them.</summary>
+    Value Evaluate(EvaluationOrder.Step[] steps, int top)
     {
-        var operandFloor = operands.Count;
-        var operatorFloor = operators.Count;
-
-        for (var i = 0; i < tokens.Length; i++)
+        foreach (ref readonly var step in steps.AsSpan())
         {
-            switch (tokens[i])
+            switch (step.Action)
             {
-                case Literal literal:
-                    operands.Push(literal.value);
+                case EvaluationOrder.Action.Push:
+                    operands[++top] = step.Literal;
                     break;
-                case Variable variable:
-                    operands.Push(provider.TryGetVariable(variable.Name, out var value)
-                        ? value
-                        : throw new UnknownVariableException(variable.ToString()));
+                case EvaluationOrder.Action.Read:
+                    if (!provider.TryGetVariable(step.Name, out var value))
+                        throw new UnknownVariableException(new Variable(step.Name).ToString());
+                    operands[++top] = value;
                     break;
-                case Method method:
-                    operands.Push(provider.ApplyMethod(method.Name, EvaluateRange(method.Tokens, operands, operators)));
+                case EvaluationOrder.Action.Call:
+                    var result = provider.ApplyMethod(step.Name, operands[top]);
+                    operands[top] = result;
                     break;
-                case SpecialToken { type: SpecialToken.Type.LeftParenthesis }:
-                    var closing = FindMatchingParenthesis(tokens, i);
-                    operands.Push(EvaluateRange(tokens[(i + 1)..closing], operands, operators));
-                    i = closing;
+                case EvaluationOrder.Action.Apply when step.Operator!.Unary:
+                    operands[top] = step.Operator.Apply(operands[top], default);
                     break;
-                case SpecialToken:
-                    throw new SyntaxException("Encountered orphan right parenthesis");
-                case IOperator op:
-                    if (operators.Count > operatorFloor && operators.Peek().AllowPopWith(op))
-                        ApplyTopOperator(operands, operators);
-                    operators.Push(op);
+                case EvaluationOrder.Action.Apply:
+                    top--;
+                    operands[top] = step.Operator!.Apply(operands[top], operands[top + 1]);
                     break;
             }
         }
-        while (operators.Count > operatorFloor)
-            ApplyTopOperator(operands, operators);
-
-        var result = operands.Pop();
-        if (operands.Count > operandFloor)
-            throw new SyntaxException("Operand stack not empty");
-        return result;
+        return operands[top];
     }
-
-    static void ApplyTopOperator(Stack<Value> operands, Stack<IOperator> operators)
-    {
-        var op = operators.Pop();
-        var right = op.Unary ? new Value((string?)null) : PopOperand(operands);
-        var left = PopOperand(operands);
-        operands.Push(op.Apply(left, right));
-    }
-
-    static Value PopOperand(Stack<Value> operands) =>
-        operands.TryPop(out var operand) ? operand : throw new SyntaxException("Operand stack empty");
-
-    static int FindMatchingParenthesis(ReadOnlySpan<Token> tokens, int leftIndex)
-    {
-        var depth = 1;
-        for (var i = leftIndex + 1; i < tokens.Length; i++)
-        {
-            if (tokens[i] is not SpecialToken parenthesis)
-                continue;
-            depth += parenthesis.type == SpecialToken.Type.LeftParenthesis ? 1 : -1;
-            if (depth == 0)
-                return i;
-        }
-        throw new SyntaxException("Could not find matching parenthesis");
-    }
-
-    sealed record Stacks(Stack<Value> Operands, Stack<IOperator> Operators);
 }

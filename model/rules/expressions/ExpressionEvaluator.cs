@@ -58,7 +58,7 @@ public class ExpressionEvaluator
 
     public Value EvaluateValue(string text) => EvaluateValue(expressionCache.Get(text));
 
-    public Value EvaluateValue(Expression expression) => expressionEvaluation.Evaluate(expression.Tokens);
+    public Value EvaluateValue(Expression expression) => expressionEvaluation.Evaluate(expression);
 
     public ExpressionEvaluator AddExpression(string name, string expressionString) =>
         AddExpression(expressionCache.Get(name, expressionString));

@@ -97,6 +97,7 @@ public sealed class DravoConnector : Component, INotifyInjection, IApplicationSt
         var transition = new NodraTransition(from, to, _graphController, waitForNodraEnter: _routingTarget is null || reachesTarget, goToNodeByName: reachesTarget);
         transition.SceneLoadingTransitionStarting += OnSceneLoadingStarting;
         transition.SceneLoadingTransitionEnded += OnSceneLoadingEnded;
+        transition.SceneLoadingFailed += failed => _currentLoadedScenes.ExceptWith(failed.ScenesToLoad);
         foreach (var requirement in StateSceneRequirements)
             if (requirement.StateId == to?.Id) SetupSceneLoad(transition, requirement.SceneNames);
         _iocContainer.Inject(transition);

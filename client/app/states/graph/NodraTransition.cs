@@ -25,6 +25,9 @@ public sealed class NodraTransition(
 
     public event Action<NodraTransition>? SceneLoadingTransitionStarting;
     public event Action<NodraTransition>? SceneLoadingTransitionEnded;
+    public event Action<NodraTransition>? SceneLoadingFailed;
+
+    public IReadOnlyList<string> ScenesToLoad => _loadScenes;
 
     bool HasSceneManagement => _loadScenes.Count + _unloadScenes.Count > 0;
 
@@ -101,7 +104,15 @@ public sealed class NodraTransition(
     {
         if (!HasSceneManagement) return;
         SceneLoadingTransitionStarting?.Invoke(this);
-        await Task.WhenAll([.. _loadScenes.Select(name => _sceneManager.LoadScene(name, state, SceneMode.Additive))]);
+        try
+        {
+            await Task.WhenAll([.. _loadScenes.Select(name => _sceneManager.LoadScene(name, state, SceneMode.Additive))]);
+        }
+        catch
+        {
+            SceneLoadingFailed?.Invoke(this);
+            throw;
+        }
         await Task.WhenAll([.. _unloadScenes.Select(name => _sceneManager.UnloadScene(name, state))]);
         await Loop.Turn();
     }

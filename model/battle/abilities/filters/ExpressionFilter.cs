@@ -28,7 +28,7 @@ public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataPro
         foreach (var candidate in allTargets)
         {
             target = candidate;
-            if (evaluation.Evaluate(_expression.Tokens))
+            if (evaluation.Evaluate(_expression))
                 kept.Add(candidate);
         }
         return kept;

@@ -37,18 +37,14 @@ public abstract class TriggerListenerBase : ITriggerListener
 
     public virtual void ThrowIfInvalid() => Source.ThrowIfNull(nameof(Source));
 
-    /// <summary>All listeners of an event share its evaluator: it knows the listener's owner only meanwhile.</summary>
+    /// <summary>All listeners of an event share its evaluator, which therefore learns each time whose condition it is.</summary>
     protected bool ConditionSatisfied(ExpressionEvaluator? evaluator)
     {
         if (Condition is not { } rule)
             return true;
         evaluator.ThrowIfNull("");
-        if (!namesSource)
-            return evaluator.EvaluateValue(rule);
-
-        evaluator.SetVariable(s_sourceId, Source.LocalId);
-        bool isSatisfied = evaluator.EvaluateValue(rule);
-        evaluator.TryRemoveVariable(s_sourceId);
-        return isSatisfied;
+        if (namesSource)
+            evaluator.SetVariable(s_sourceId, Source.LocalId);
+        return evaluator.EvaluateValue(rule);
     }
 }

@@ -69,6 +69,17 @@ public sealed class ScreenGraphTests : IDisposable
     }
 
     [Fact]
+    public void ASceneThatCouldNotBeLoadedIsTriedAgain()
+    {
+        screens.IsSceneMissing = true;
+        Assert.Throws<InvalidDataException>(() => screens.GoTo("MetaState", "CombatState"));
+        Assert.Equal("MetaState", screens.Stack);
+        screens.GoTo("MetaState", "CombatState");
+        Assert.Equal(("CombatState MetaState", "Combat"), (screens.Stack, screens.VisibleViews));
+        Assert.Equal(["+Combat"], screens.SceneChanges);
+    }
+
+    [Fact]
     public void FurtherTransitionsRunAfterTheOneOfTheGraphAndBackwardsOnTheWayOut()
     {
         var calls = new List<string>();

@@ -1,10 +1,18 @@
 namespace Corvel.Client.Tests.App;
 
 using Brox.Sdk;
+using Corvel.Client.Tests.UI;
 using Corvel.Engine;
+using Corvel.Model;
 using Corvel.Tests;
 using Corvel.UI;
+using Corvel.UI.BrenmoorHero;
+using Corvel.UI.Character;
+using Orlend.Sdk.Analytics.Client;
+using Orlend.Sdk.Globalization;
 using Orlend.Sdk.Ioc;
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
 using Orlend.Sdk.StateManagement;
 using Orlend.Sdk.StateManagement.Dravo;
 
@@ -13,14 +21,18 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
 {
     readonly World world = new();
 
-    public ScreenWorld()
+    /// <param name="templates">Views that are shown as the game has them.</param>
+    public ScreenWorld(params string[] templates)
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
         Services.RegisterSingleton<ILoggingService>(Log);
         Services.RegisterSingleton<ISceneManager>(this);
         Connector = Resources.Load<SceneObject>("ui/screens/Connector")!.Copy().Get<DravoConnector>()!;
         foreach (var name in Connector.Graphs.SelectMany(graph => graph.Nodes).SelectMany(node => node.EnterShow).Select(view => view.View).Distinct())
-            AddView<NotingController>(name);
+        {
+            if (templates.Contains(name)) Resources.Load<SceneObject>("ui/screens/" + name)!.Copy();
+            else AddView<NotingController>(name);
+        }
         Machine = Connector.CreateStateMachine(Services);
     }
 
@@ -31,6 +43,9 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
 
     /// <summary>What scenes were loaded and unloaded, such as "+Combat".</summary>
     public List<string> SceneChanges { get; } = [];
+
+    /// <summary>The next scene cannot be loaded.</summary>
+    public bool IsSceneMissing { get; set; }
 
     public IEnumerable<string> LoadedScenes => [];
 
@@ -64,6 +79,33 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
         Assert.True(Run(Machine.GoToStateAsync(routing)));
     }
 
+    /// <summary>Lets a new player play alone, with the game's own content and everything that its screens ask for.</summary>
+    public PlayerModel Join()
+    {
+        var device = new Net.Device(new Game(disableAnalytics: true), new(), null, offline: true).Join();
+        var pipeline = device.Pipeline;
+        device.Load("DataPatch[]", "DataPatch");
+        foreach (var path in Directory.EnumerateDirectories(ShippedContent.Folder, "Json*Data").Select(path => Path.GetFileName(path)!))
+            if (!path.EndsWith("LocalizationData", StringComparison.Ordinal)) device.Load(path, path);
+        var player = (PlayerModel)pipeline.GameManager!.Primary;
+        foreach (var command in (IModelCommand[])[new InitializePlayerCommand(player), new InitializeInventoryItemsCommand(player), new InitializeRewardsCommand(player)])
+            pipeline.ExecuteCommand(command);
+
+        var texts = new FakeTexts();
+        var content = pipeline.ContentManager!;
+        Services.RegisterSingleton(player).RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline)
+            .RegisterSingleton<ILocalizationProvider>(texts).RegisterSingleton(new MetricPrefixFormatter(texts))
+            .RegisterSingleton(content.GetCharacterProvider()).RegisterSingleton(content.GetCharacterUpgradeProvider())
+            .RegisterSingleton(content.GetConfigProvider()).RegisterSingleton(content.GetShopData()).RegisterSingleton(content.GetEventData())
+            .RegisterSingleton(Stub.Of<IBrenmoorHeroManager>()).RegisterSingleton(Stub.Of<ICharacterLevelResolver>())
+            .RegisterSingleton(player.PlayerEvaluator!).RegisterSingleton(player.AvailabilityResolver)
+            .RegisterSingleton(Stub.Of<IClientAnalyticsManager>())
+            .RegisterSingleton(new NavigationHelper()).RegisterSingleton(new CommonBindingFunctions());
+        Services.Inject(Services.GetSingleton<NavigationHelper>()!);
+        Services.Inject(Services.GetSingleton<CommonBindingFunctions>()!);
+        return player;
+    }
+
     /// <summary>Plays frames until the work is done.</summary>
     public static void Run(Task task)
     {
@@ -78,7 +120,12 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
         return task.Result;
     }
 
-    public Task LoadScene(string sceneName, IApplicationState? state, SceneMode mode) => Note("+" + sceneName);
+    public Task LoadScene(string sceneName, IApplicationState? state, SceneMode mode)
+    {
+        if (!IsSceneMissing) return Note("+" + sceneName);
+        IsSceneMissing = false;
+        return Task.FromException(new InvalidDataException(sceneName));
+    }
 
     public Task UnloadScene(string sceneName, IApplicationState? state) => Note("-" + sceneName);
 

@@ -2,6 +2,7 @@ namespace Corvel.Client.Tests.UI;
 
 using Corvel.Client.Tests.App;
 using Corvel.Engine;
+using Corvel.Tests;
 using Corvel.Transitions;
 
 public sealed class TransitionManagerTests : IDisposable
@@ -51,6 +52,24 @@ public sealed class TransitionManagerTests : IDisposable
 
         ScreenWorld.Run(running);
         Assert.True(manager.StartTransitionAsync(null, null, screenshot: false).IsCompleted);
+    }
+
+    [Fact]
+    public void AWholeWalkEndsWithoutAPictureOfTheScreensBehind()
+    {
+        screens.Services.RegisterSingleton(new PlayerSession(content: ShippedContent.Load()).Player);
+        BootstrapTransitions.Initialize(screens.Services, screens.Connector, screens.Machine);
+        screens.Started().GoTo("MetaState", "StoryState");
+        var entering = screens.Machine.EnterAsync("MissionDetailsState");
+        for (var frame = 0; frame < 5; frame++) Loop.Step(.02f);
+        screen.Color = After;
+        Assert.Equal(Before, Middle());
+
+        ScreenWorld.Run(entering);
+        Assert.Equal(After, Middle());
+        ScreenWorld.Run(screens.Machine.ExitAsync());
+        screens.GoTo("MetaState", "RosterState");
+        Assert.Equal(After, Middle());
     }
 
     static Color Middle()
