@@ -1,5 +1,7 @@
 namespace Corvel.Tests;
 
+using System.Diagnostics;
+using System.Numerics;
 using Brox.Sdk;
 using Corvel.Assets;
 using Corvel.Battle;
@@ -10,6 +12,7 @@ using Corvel.Engine;
 using Corvel.Extensions;
 using Corvel.Model;
 using Corvel.Model.Battle;
+using Corvel.Model.Battle.Match3;
 using Corvel.Model.Ged;
 using Corvel.UI;
 using Corvel.UI.BrenmoorHero;
@@ -47,7 +50,7 @@ public sealed class PlayedBattle : IDisposable
         Await(Scenes.LoadAsync("Combat").Task);
         Scene = SceneObjectExtensions.GetSceneByName("Combat").Roots.ToArray().GetComponentInChildren<BattleSceneSetup>()!;
         Services.Inject(Scene);
-        Await(Scene.InitializeBattleAsync());
+        Load(Scene.InitializeBattleAsync());
     }
 
     public Stage Stage { get; }
@@ -65,6 +68,20 @@ public sealed class PlayedBattle : IDisposable
     public GemGridController Board => Scene.Owner.InChildren<GemGridController>()!;
 
     public CombatEnemyGrid Foes => Scene.Owner.InChildren<CombatEnemyGrid>()!;
+
+    /// <summary>The colours that the player sees, as <see cref="Boards"/> writes them.</summary>
+    public string ShownBoard => string.Join(' ', Board.GetAllGemControllers().Select(gem => gem.GemModel.Faction.ToString()).Chunk(Board.GemGrid.Columns).Select(row => string.Concat(row)));
+
+    public IReadOnlyList<Permutation> AllowedSwaps => new AllowedPermutationsResolver(Board.GemGrid, onlyFirst: false, null).AllowedPermutations;
+
+    /// <summary>Two neighbours in the top row whose swap makes no match.</summary>
+    public (GridIndex Tile, GridIndex Pair) FindIdleSwap()
+    {
+        var allowed = AllowedSwaps;
+        return Enumerable.Range(0, Board.GemGrid.Columns - 1)
+            .Select(column => (Tile: new GridIndex(0, column), Pair: new GridIndex(0, column + 1)))
+            .First(swap => allowed.All(match => match.Tile != swap.Tile || match.Pair != swap.Pair));
+    }
 
     /// <summary>Lets the player make the first move.</summary>
     public PlayedBattle Start()
@@ -93,27 +110,50 @@ public sealed class PlayedBattle : IDisposable
         task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Puts a finger on a gem, drags it by so many units of the screen and lifts it.</summary>
-    public void Swipe(GridIndex cell, float right, float up)
+    /// <summary>Waits until nothing moves any more.</summary>
+    public void UntilPlayersTurn() => Until(() => !Scene.InputLocked);
+
+    /// <summary>Puts a finger on a gem and drags it towards a neighbour.</summary>
+    public void Swipe(GridIndex tile, GridIndex pair)
     {
-        var place = Camera.Main!.WorldToScreen(Board.Grid.GetTilePositionWorld(cell));
-        var from = new System.Numerics.Vector2(place.X, place.Y);
+        var way = pair - tile;
+        Drag(tile, new Vector2(way.Column, -way.Row) * 100);
+    }
+
+    /// <summary>Puts a finger on a gem, drags it by so many units of the screen and lifts it.</summary>
+    public void Drag(GridIndex tile, Vector2 way)
+    {
+        var place = Camera.Main!.WorldToScreen(Board.Grid.GetTilePositionWorld(tile));
+        var from = new Vector2(place.X, place.Y);
         Pointers.Current.Press(from);
         Step();
-        Pointers.Current.Move(from + new System.Numerics.Vector2(right, up));
+        Pointers.Current.Move(from + way);
         Step();
-        Pointers.Current.Release(from + new System.Numerics.Vector2(right, up));
+        Pointers.Current.Release(from + way);
         Step();
     }
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>Files are read beside the frames, so each frame leaves them a moment.</summary>
+    /// <summary>The game's time stands still while files are read, however slow the disk is.</summary>
     void Step()
     {
         clock.Advance(Frame);
         Loop.Step(Frame);
-        if (!Scene?.ModelChangeOngoing ?? true) Thread.Yield();
+        for (var started = Stopwatch.GetTimestamp(); Engine.Assets.IsLoading; Thread.Yield()) StepBeside(started, 0);
+    }
+
+    /// <summary>Waits for work that other threads do.</summary>
+    static void Load(Task task)
+    {
+        for (var started = Stopwatch.GetTimestamp(); !task.IsCompleted; Thread.Yield()) StepBeside(started, Frame);
+        task.GetAwaiter().GetResult();
+    }
+
+    static void StepBeside(long started, float seconds)
+    {
+        if (Stopwatch.GetElapsedTime(started).TotalSeconds > 30) throw new TimeoutException("It is still loading after half a minute.");
+        Loop.Step(seconds);
     }
 
     CommandPipeline StartGame()
@@ -125,9 +165,9 @@ public sealed class PlayedBattle : IDisposable
         game.Setup(new PlexaPipelineOptions("brenmoor", "1.0", "localhost", 443, "play", new JsonSerializer()));
         game.CreateSession(null);
         Until(() => game.GameManager is not null);
-        Await(game.LoadContentAsync("DataPatch[]", "DataPatch", default));
+        Load(game.LoadContentAsync("DataPatch[]", "DataPatch", default));
         foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder).Select(path => Path.GetFileName(path)))
-            if (document.StartsWith("Json", StringComparison.Ordinal) && document != "JsonLocalizationData") Await(game.LoadContentAsync(document, document, default));
+            if (document.StartsWith("Json", StringComparison.Ordinal) && document != "JsonLocalizationData") Load(game.LoadContentAsync(document, document, default));
         var player = (PlayerModel)game.GameManager!.Primary;
         game.ExecuteCommand(new InitializePlayerCommand(player));
         game.ExecuteCommand(new InitializeInventoryItemsCommand(player));

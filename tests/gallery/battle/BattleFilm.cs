@@ -1,10 +1,9 @@
 namespace Corvel.Gallery;
 
 using System.Globalization;
-using Corvel.Model.Battle.Match3;
 using Corvel.Tests;
 
-/// <summary>Plays a real battle, a swap whenever the player may move, and draws it again and again.</summary>
+/// <summary>Plays a real battle, the largest match whenever the player may move, and draws it again and again.</summary>
 static class BattleFilm
 {
     const float Frame = 1 / 60f;
@@ -20,20 +19,17 @@ static class BattleFilm
         for (var time = 0f; taken < pictures; time += Frame)
         {
             battle.Play(Frame);
-            if (!battle.Scene.InputLocked) SwipeAllowed(battle);
+            if (!battle.Scene.InputLocked)
+            {
+                var best = battle.AllowedSwaps.MaxBy(swap => swap.Matches.Max(match => match.MatchSize));
+                battle.Swipe(best.Tile, best.Pair);
+            }
             if (time < from + (taken * step)) continue;
             taken++;
-            using var photograph = battle.Stage.Photograph(540);
+            using var photograph = battle.Stage.Photograph();
             photograph.SavePng(Path.Combine(folder, time.ToString("000.00", CultureInfo.InvariantCulture) + ".png"));
         }
         foreach (var line in battle.Log.Errors) Console.Error.WriteLine(line);
         return start.IsFaulted ? 1 : 0;
-    }
-
-    static void SwipeAllowed(PlayedBattle battle)
-    {
-        var swap = new AllowedPermutationsResolver(battle.Model.GemGrid.Grid, onlyFirst: true, null).AllowedPermutations[0];
-        var way = swap.Pair - swap.Tile;
-        battle.Swipe(swap.Tile, 100 * way.Column, -100 * way.Row);
     }
 }
