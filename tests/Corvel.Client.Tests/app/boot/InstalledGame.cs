@@ -18,20 +18,14 @@ public sealed class InstalledGame : IDisposable
     readonly ManualClock clock = new();
     World? world;
 
-    /// <param name="changedContent">A document of the game that differs from what is shipped, and its text.</param>
-    public InstalledGame(string? changedContent = null, string text = "")
+    public InstalledGame()
     {
-        Directory.CreateDirectory(folders.Persistent);
-        if (changedContent is null) return;
         // The game finds its documents beside its assets.
         var installed = Path.Combine(folders.Persistent, "installed");
         folders = folders with { Packaged = Path.Combine(installed, "assets") };
-        Directory.CreateDirectory(installed);
+        Directory.CreateDirectory(Path.Combine(installed, "content"));
         Directory.CreateSymbolicLink(folders.Packaged, Path.Combine(AppContext.BaseDirectory, "assets"));
-        var content = Directory.CreateDirectory(Path.Combine(installed, "content")).FullName;
-        foreach (var document in Directory.EnumerateDirectories(ShippedContent.Folder))
-            if (Path.GetFileName(document) != changedContent) Directory.CreateSymbolicLink(Path.Combine(content, Path.GetFileName(document)), document);
-        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(content, changedContent)).FullName, "changed.json"), text);
+        foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder)) Repair(Path.GetFileName(document));
     }
 
     public IReadOnlyList<string> Log => log.Lines;
@@ -44,8 +38,6 @@ public sealed class InstalledGame : IDisposable
 
     public string State => Bootstrapper.IocContainer.GetSingleton<IStateMachine>()?.GetCurrentState()?.Id ?? "";
 
-    public ErrorCanvas Error => World.Find<ErrorCanvas>()!;
-
     public InstalledGame Start()
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
@@ -56,6 +48,18 @@ public sealed class InstalledGame : IDisposable
         Until(() => World.Find<Bootstrapper>() is not null);
         Bootstrapper.Clock = clock;
         return this;
+    }
+
+    public void Spoil(string document, string text)
+    {
+        File.Delete(Installed(document));
+        File.WriteAllText(Installed(document), text);
+    }
+
+    public void Repair(string document)
+    {
+        File.Delete(Installed(document));
+        File.CreateSymbolicLink(Installed(document), Path.Combine(ShippedContent.Folder, document));
     }
 
     /// <summary>Closes the window.</summary>
@@ -98,6 +102,8 @@ public sealed class InstalledGame : IDisposable
         log.Dispose();
         Directory.Delete(folders.Persistent, recursive: true);
     }
+
+    string Installed(string document) => Path.Combine(folders.Persistent, "installed/content", document);
 
     void Step()
     {

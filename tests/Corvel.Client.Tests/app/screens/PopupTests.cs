@@ -68,7 +68,7 @@ public sealed class PopupTests : IDisposable
     {
         screens.Services.UnregisterSingleton<ILocalizationProvider>();
         Assert.ThrowsAny<Exception>(() => ScreenWorld.Run(PopupController.ShowPopup("NoSuchPopup", screens.Services, Question)));
-        Assert.Throws<InvalidOperationException>(() => ScreenWorld.Run(PopupController.ShowPopup("News", screens.Services, null)));
+        Assert.Throws<InvalidOperationException>(() => ScreenWorld.Run(PopupController.ShowPopup("NewsRow", screens.Services, null)));
         Assert.Throws<InvalidOperationException>(() => ScreenWorld.Run(PopupController.ShowPopup("MessagePopup", null, Question)));
         Step(.1f);
         Assert.False(PopupController.TransitionActive || PopupController.IsAnyPopupOpen);
