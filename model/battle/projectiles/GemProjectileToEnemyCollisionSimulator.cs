@@ -16,6 +16,8 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     readonly IReadOnlyEnemyGrid _enemyGrid;
     readonly bool _addPiercingProjectilesExtraWideCollider;
 
+    int rowsFlown;
+
     /// <summary>The projectiles still flying: upper gem rows first, each from the left.</summary>
     readonly List<CollisionGem> _collisionGems;
 
@@ -52,22 +54,25 @@ public sealed class GemProjectileToEnemyCollisionSimulator
 
         _collisions.Clear();
         _finished.Clear();
+        rowsFlown++;
         var flying = 0;
         for (var i = 0; i < _collisionGems.Count; i++)
         {
-            var gem = _collisionGems[i].MoveUp();
-            if (FindHits(gem) is { } hits)
+            var gem = _collisionGems[i];
+            var collider = gem.ColliderAfter(rowsFlown);
+            if (FindHits(gem.GemProjectile, collider) is { } hits)
             {
                 _collisions.Add(new GemProjectileToEnemiesCollision(gem.GemProjectile, hits));
                 if (gem.GemProjectile.DestroyOnCollision)
                     continue;
             }
-            if (gem.ProjectileColliderInEnemySpace.Max.Row < 0)
+            if (collider.Max.Row < 0)
                 _finished.Add(gem.GemProjectile);
-            else
-                _collisionGems[flying++] = gem;
+            else if (flying++ < i)
+                _collisionGems[flying - 1] = gem;
         }
-        _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
+        if (flying < _collisionGems.Count)
+            _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
         return new CollisionStep(_collisions, _finished);
     }
 
@@ -135,26 +140,22 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     }
 
     /// <summary>Null when the projectile hits nobody.</summary>
-    List<int>? FindHits(CollisionGem gem)
+    List<int>? FindHits(GemProjectile projectile, BoundingBox collider)
     {
         List<int>? hits = null;
         var boxes = _enemyGrid.BoundingBoxGrid.BoundingBoxes;
         foreach (var target in _targets)
         {
             var box = boxes[target];
-            if (gem.ProjectileColliderInEnemySpace.Intersects(box) && gem.GemProjectile.IsValidCollision(box))
+            if (collider.Intersects(box) && projectile.IsValidCollision(box))
                 (hits ??= []).Add(target);
         }
         return hits;
     }
 
-    /// <summary>A projectile and where it is now, in the rows and columns of the enemy board.</summary>
-    readonly record struct CollisionGem(GemProjectile GemProjectile, BoundingBox ProjectileColliderInEnemySpace)
+    /// <summary>A projectile and where it started, in the rows and columns of the enemy board.</summary>
+    readonly record struct CollisionGem(GemProjectile GemProjectile, BoundingBox Start)
     {
-        public CollisionGem MoveUp()
-        {
-            var box = ProjectileColliderInEnemySpace;
-            return new CollisionGem(GemProjectile, new BoundingBox(box.Min.Row - 1, box.Min.Column, box.Rows, box.Columns));
-        }
+        public BoundingBox ColliderAfter(int rows) => new(Start.Min.Row - rows, Start.Min.Column, Start.Rows, Start.Columns);
     }
 }

@@ -69,7 +69,7 @@ public sealed class ProjectileDamageReactionHelper
         var sources = CollectAttackers(attacks);
         var target = _enemyGrid.Models[_enemyGrid.EnemyIndexFromId(attacks[0].Attack.EntityId)];
         var evaluator = EntityDamagedTriggerHelper.CreateEntityDamagedTriggerEvaluator(
-            sources, target, attacks, _reactionSystem.CreateEvaluator(TriggerId.EntityDamaged));
+            sources, target, CollectionsMarshal.AsSpan(attacks), _reactionSystem.CreateEvaluator(TriggerId.EntityDamaged));
         _reactionSystem.TriggerReactionMidCascade(TriggerId.EntityDamaged, evaluator, new TriggerContext(sources, target));
     }
 
