@@ -74,7 +74,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     /// Who answers the trigger, in the order of the reactions: temporary effects first, then abilities by falling priority.
     /// The list never changes; whoever comes or goes makes a new one.
     /// </summary>
-    public IReadOnlyList<ITriggerListener> GetListeners(TriggerId triggerId) =>
+    public ITriggerListener[] GetListeners(TriggerId triggerId) =>
         listeners.TryGetValue(triggerId, out var ofTrigger) ? ofTrigger.InOrder : [];
 
     /// <summary>For the variables of one firing of the trigger.</summary>

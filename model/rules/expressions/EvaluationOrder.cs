@@ -21,7 +21,8 @@ sealed class EvaluationOrder
         Push,
         Read,
         Call,
-        Apply,
+        ApplyToOne,
+        ApplyToTwo,
     }
 
     public Step[] Steps { get; }
@@ -72,7 +73,10 @@ sealed class EvaluationOrder
     void ApplyNewest()
     {
         var newest = waiting.Pop();
-        Add(new Step(Action.Apply, Operator: newest), newest.Unary ? 1 : 2);
+        if (newest.Unary)
+            Add(new Step(Action.ApplyToOne, Operator: newest), taken: 1);
+        else
+            Add(new Step(Action.ApplyToTwo, Operator: newest), taken: 2);
     }
 
     void Add(Step step, int taken)
