@@ -77,6 +77,9 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     public ITriggerListener[] GetListeners(TriggerId triggerId) =>
         listeners.TryGetValue(triggerId, out var ofTrigger) ? ofTrigger.InOrder : [];
 
+    public bool MayAnswer(TriggerId triggerId, IBattleEntity subject) =>
+        listeners.TryGetValue(triggerId, out var ofTrigger) && ofTrigger.MayAnswer(subject);
+
     /// <summary>For the variables of one firing of the trigger.</summary>
     internal KnownRulesEvaluator TakeEvaluator(TriggerId triggerId) => GetOrAddListeners(triggerId).TakeEvaluator();
 

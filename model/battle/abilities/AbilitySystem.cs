@@ -137,6 +137,8 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
 
     public bool HasListeners(TriggerId triggerId) => _abilityRegistry.GetListeners(triggerId).Length > 0;
 
+    public bool HasListeners(TriggerId triggerId, IBattleEntity subject) => _abilityRegistry.MayAnswer(triggerId, subject);
+
     public ExpressionEvaluator CreateEvaluator(TriggerId triggerId) => _abilityRegistry.TakeEvaluator(triggerId);
 
     public bool TriggerReaction(TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, TriggerContext? context) =>
