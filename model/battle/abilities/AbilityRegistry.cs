@@ -12,9 +12,6 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
         new(new BattleEntityComparer());
     readonly Dictionary<TriggerId, ListenersOfTrigger> listeners = [];
 
-    /// <summary>The conditions of all listeners of the battle: many of them are the same.</summary>
-    readonly ExpressionCache conditions = new();
-
     public bool IsEntityRegistered(IBattleEntity entity) => _registeredEntities.ContainsKey(entity);
 
     /// <param name="allEffects">Null or empty for an entity without abilities.</param>
@@ -99,7 +96,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
             throw new InvalidOperationException(
                 $"Duplicate registration of reactive temporary effect {effect.Id} for {owner.Id} with trigger {triggerId}");
         }
-        ofTrigger.Add(new TemporaryTriggerListener(owner, effect, triggerRule, conditions));
+        ofTrigger.Add(new TemporaryTriggerListener(owner, effect, triggerRule));
     }
 
     public void UnregisterReactiveTemporaryEffect(TemporaryEffectId effectId, IBattleEntity owner, TriggerId triggerId)
@@ -125,8 +122,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
                 receipt,
                 trigger.TriggerCondition,
                 trigger.ExecuteEvenIfOwnerDead,
-                trigger.ReactionPriority,
-                conditions));
+                trigger.ReactionPriority));
         }
     }
 

@@ -12,18 +12,15 @@ public abstract class TriggerListenerBase : ITriggerListener
 
     static readonly string s_subjectId = AbilityVariables.ReactionSourceProperty(nameof(IBattleEntity.LocalId));
 
-    readonly ExpressionCache conditions;
     readonly bool namesSource;
     Expression? condition;
     bool? isOnlyForOwner;
 
     /// <param name="triggerRule">Null or empty when every event of the trigger is answered.</param>
-    /// <param name="conditions">Shared by all listeners of a battle.</param>
-    protected TriggerListenerBase(IBattleEntity source, string? triggerRule, ExpressionCache conditions)
+    protected TriggerListenerBase(IBattleEntity source, string? triggerRule)
     {
         Source = source;
         TriggerRule = triggerRule;
-        this.conditions = conditions;
         namesSource = triggerRule?.Contains(s_sourceId) ?? false;
     }
 
@@ -33,7 +30,7 @@ public abstract class TriggerListenerBase : ITriggerListener
 
     /// <summary>The rule, read when it is first needed; null when there is none.</summary>
     internal Expression? Condition =>
-        condition ??= string.IsNullOrEmpty(TriggerRule) ? null : conditions.Get(TriggerRule);
+        condition ??= string.IsNullOrEmpty(TriggerRule) ? null : BattleRules.Get(TriggerRule);
 
     /// <summary>Most reactions answer only what happens to their owner, which is known before anything is evaluated.</summary>
     internal bool MayAnswer(IBattleEntity subject) =>
