@@ -24,8 +24,10 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     /// <summary>Whoever joins the board later is not hit.</summary>
     readonly EnemyBattleModel[] _enemiesAtStart;
 
-    /// <summary>The board's places that can be hit in the current step.</summary>
-    readonly List<int> _targets = [];
+    /// <summary>The board's places that can be hit in the current step, and the rows in which they lie.</summary>
+    readonly List<(int Place, BoundingBox Box)> _targets = [];
+    int _firstTargetRow;
+    int _lastTargetRow;
 
     readonly List<GemProjectileToEnemiesCollision> _collisions = [];
     readonly List<GemProjectile> _finished = [];
@@ -121,11 +123,17 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     void FindTargets()
     {
         _targets.Clear();
+        (_firstTargetRow, _lastTargetRow) = (int.MaxValue, int.MinValue);
         var enemies = _enemyGrid.Models;
+        var boxes = _enemyGrid.BoundingBoxGrid.BoundingBoxes;
         for (var i = 0; i < enemies.Count; i++)
         {
-            if (enemies[i].IsAlive && WasThereAtStart(enemies[i]))
-                _targets.Add(i);
+            if (!enemies[i].IsAlive || !WasThereAtStart(enemies[i]))
+                continue;
+            var box = boxes[i];
+            _targets.Add((i, box));
+            _firstTargetRow = System.Math.Min(_firstTargetRow, box.Min.Row);
+            _lastTargetRow = System.Math.Max(_lastTargetRow, box.Max.Row);
         }
     }
 
@@ -142,13 +150,13 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     /// <summary>Null when the projectile hits nobody.</summary>
     List<int>? FindHits(GemProjectile projectile, BoundingBox collider)
     {
+        if (collider.Min.Row > _lastTargetRow || collider.Max.Row < _firstTargetRow)
+            return null;
         List<int>? hits = null;
-        var boxes = _enemyGrid.BoundingBoxGrid.BoundingBoxes;
-        foreach (var target in _targets)
+        foreach (var (place, box) in _targets)
         {
-            var box = boxes[target];
             if (collider.Intersects(box) && projectile.IsValidCollision(box))
-                (hits ??= []).Add(target);
+                (hits ??= []).Add(place);
         }
         return hits;
     }
