@@ -39,7 +39,7 @@ public static class EntityDamagedTriggerHelper
     public static ExpressionEvaluator CreateEntityDamagedTriggerEvaluator(
         IReadOnlyList<IBattleEntity>? sources,
         IBattleEntity target,
-        IReadOnlyList<ProjectileAttack> projectileAttacks,
+        ReadOnlySpan<ProjectileAttack> projectileAttacks,
         ExpressionEvaluator? evaluator = null)
     {
         evaluator ??= new ExpressionEvaluator();
@@ -50,9 +50,9 @@ public static class EntityDamagedTriggerHelper
         FixedPoint damage = 0;
         var shieldBefore = FixedPoint.MinValue;
         var shieldAfter = FixedPoint.MaxValue;
-        for (var i = 0; i < projectileAttacks.Count; i++)
+        foreach (ref readonly var projectileAttack in projectileAttacks)
         {
-            var attack = projectileAttacks[i].Attack;
+            var attack = projectileAttack.Attack;
             damage += attack.AppliedDamage.TotalDamage;
             var (before, after) = GetShieldDurability(attack);
             shieldBefore = FixedPoint.Max(shieldBefore, before);
@@ -67,8 +67,10 @@ public static class EntityDamagedTriggerHelper
         evaluator.SetVariable(AbilityVariables.TriggeredByGems, true);
         if (evaluator.MayRead(AbilityVariables.ProjectileHasOwner))
         {
-            evaluator.AddProjectilePropertiesToExpressionEvaluator(
-                projectileAttacks.Select(attack => attack.Projectile).ToArray());
+            var projectiles = new GemProjectile[projectileAttacks.Length];
+            for (var i = 0; i < projectiles.Length; i++)
+                projectiles[i] = projectileAttacks[i].Projectile;
+            evaluator.AddProjectilePropertiesToExpressionEvaluator(projectiles);
         }
         return evaluator;
     }
@@ -83,7 +85,7 @@ public static class EntityDamagedTriggerHelper
     }
 
     /// <summary>Only the first shield of a hit counts; nothing without one.</summary>
-    static (FixedPoint Before, FixedPoint After) GetShieldDurability(AttackHistory attackHistory)
+    static (FixedPoint Before, FixedPoint After) GetShieldDurability(in AttackHistory attackHistory)
     {
         if (attackHistory.AppliedDamage.AppliedDamageFilters is { } receipts)
         {

@@ -25,8 +25,8 @@ public abstract class ConditionalExpressionFilterBase<T> where T : struct, Enum
         condition.ThrowIfNull(nameof(condition));
         expression.ThrowIfNull(nameof(expression));
         TargetField = targetField;
-        _condition = condition.Length == 0 ? null : new Expression(nameof(condition), condition);
-        _expression = new Expression(nameof(expression), expression);
+        _condition = condition.Length == 0 ? null : BattleRules.Get(condition);
+        _expression = BattleRules.Get(expression);
         namesRead = _condition is null ? new NamesRead(_expression) : new NamesRead(_condition, _expression);
         foreach (var type in enumTypes)
             evaluator.AddEnum(type);
