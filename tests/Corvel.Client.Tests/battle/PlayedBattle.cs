@@ -231,9 +231,4 @@ public sealed class PlayedBattle : IDisposable
         sound.Banks.Add(Resources.Load<AudioBank>("sounds/MainBank")!);
         return sound;
     }
-
-    sealed class Script(Action<ModelCommandContext> script) : ModelCommand
-    {
-        public override void Execute(ModelCommandContext context) => script(context);
-    }
 }

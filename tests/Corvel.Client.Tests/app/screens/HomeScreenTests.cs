@@ -2,6 +2,7 @@ namespace Corvel.Client.Tests.App;
 
 using Corvel.Engine;
 using Corvel.Model;
+using Corvel.Tests;
 using Corvel.UI;
 using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.Pipeline;
@@ -132,10 +133,5 @@ public sealed class HomeScreenTests : IDisposable
     sealed class Desk : CorvelViewControllerBase
     {
         public Task<bool> Try(Func<Task> work) => TryRunExclusiveActionAsync(work);
-    }
-
-    sealed class Script(Action<ModelCommandContext> script) : ModelCommand
-    {
-        public override void Execute(ModelCommandContext context) => script(context);
     }
 }
