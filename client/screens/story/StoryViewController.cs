@@ -8,6 +8,7 @@ using Corvel.Model.Battle.GameMode;
 using Corvel.Model.Ged;
 using Corvel.Model.Story;
 using Corvel.UI.Missions;
+using Corvel.Utilities;
 using Orlend.Sdk.Ioc;
 using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.StateManagement.Dravo;
@@ -62,6 +63,8 @@ public sealed class StoryViewController : CorvelViewControllerBase
 
     async Task ResumeAsync()
     {
+        // The team sets out when the player can see it.
+        if (!await AsyncUtilities.TryWaitForConditionAsync(() => !IsAlive || Owner.ActiveInTree, StateMachine.GetCancellationToken())) return;
         await SetupViewAsync();
         if (!IsAlive) return;
         _currentMapAnimationData?.TriggerAnimation();

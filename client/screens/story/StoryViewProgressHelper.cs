@@ -15,7 +15,8 @@ public static class StoryViewProgressHelper
         progressModel.ThrowIfNull(nameof(progressModel));
         onAnimationCompleted.ThrowIfNull(nameof(onAnimationCompleted));
         var progress = progressModel.SelectedDifficultyProgress;
-        if (chapterMapInstance.InChildren<MeshProgressBar>(includeInactive: true) is { } road) Light(road, progress);
+        // A map that nobody sees yet has no places on the screen to lay a road through; it is asked again when the screen is there.
+        if (chapterMapInstance.InChildren<MeshProgressBar>() is { } road) Light(road, progress);
         if (progress.HasPlayerSeenCurrentMission) return null;
         return progress.ChapterIsCompleted
             ? new(onAnimationCompleted, progress.CurrentMissionId, "")
