@@ -4,6 +4,7 @@ using Brox.Sdk;
 using Corvel.Model;
 using Corvel.Model.Story;
 using Corvel.UI.Diaries;
+using Corvel.UI.Story;
 using Orlend.Sdk.Ioc;
 using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.Pipeline;
@@ -30,6 +31,8 @@ public sealed class DiaryInitializationStrategy : IStrategy
             .RegisterSingleton<IDiaryViewDataProvider>(new DiaryViewDataProvider(_storyProvider))
             .RegisterSingleton<IDiaryViewModelProvider>(Injected(new DiaryViewModelProvider()))
             .RegisterSingleton(new ViewedDiaryService());
+        _iocContainer.RegisterSingleton<IStoryChapterViewModelProvider>(Injected(new StoryChapterViewModelProvider()));
+        _iocContainer.RegisterSingleton<IChapterSelectionViewModelProvider>(Injected(new ChapterSelectionViewModelProvider()));
         _commandPipeline.ExecuteCommand(new InitializeStoryDifficultyForSessionCommand(_player, _player.AvailabilityResolver));
         _commandPipeline.ExecuteCommand(new InitializeDiaryProgressCommand(_storyProgress, _player));
         return Task.CompletedTask;

@@ -28,10 +28,12 @@ public static class StoryViewProgressHelper
         if (progress.HasPlayerSeenCurrentMission)
         {
             road.SetProgressTo(progress.CurrentMissionNumber);
+            if (progress.ChapterIsCompleted) road.SetPathProgressShader(1);
             return;
         }
         road.GetProgressValues(progress.CurrentMissionNumber, out var previous, out var target, out var allowAnimation);
-        if (allowAnimation) road.AnimateProgress(previous, target);
+        if (progress.ChapterIsCompleted) road.AnimateProgress(target, 1);
+        else if (allowAnimation) road.AnimateProgress(previous, target);
     }
 
     static string PreviousMissionId(StoryProgress progress) =>
