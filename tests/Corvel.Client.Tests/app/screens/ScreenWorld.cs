@@ -25,6 +25,7 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
     public ScreenWorld(params string[] templates)
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
+        PictureLayers.Define();
         Services.RegisterSingleton<ILoggingService>(Log);
         Services.RegisterSingleton<ISceneManager>(this);
         Connector = Resources.Load<SceneObject>("ui/screens/Connector")!.Copy().Get<DravoConnector>()!;
