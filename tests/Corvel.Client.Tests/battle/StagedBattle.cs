@@ -58,11 +58,15 @@ sealed class StagedBattle
     public void Load()
     {
         var loading = Task.WhenAll(Art.LoadingTask, Effects.LoadingTask);
-        for (var frame = 0; frame < 2000 && !loading.IsCompleted; frame++)
-        {
-            Thread.Sleep(1);
-            Loop.Step(0);
-        }
+        // Pictures are read on other threads and go on in this one, so it must never just wait for them.
+        var isLoaded = SpinWait.SpinUntil(
+            () =>
+            {
+                Loop.Step(0);
+                return loading.IsCompleted;
+            }, TimeSpan.FromSeconds(60));
+        if (!isLoaded)
+            throw new TimeoutException("The battle's pictures did not come.");
         loading.GetAwaiter().GetResult();
     }
 
