@@ -58,11 +58,14 @@ sealed class StagedBattle
     public void Load()
     {
         var loading = Task.WhenAll(Art.LoadingTask, Effects.LoadingTask);
-        for (var frame = 0; frame < 2000 && !loading.IsCompleted; frame++)
-        {
-            Thread.Sleep(1);
-            Loop.Step(0);
-        }
+        // Waiting for the task itself would block the thread on which it goes on.
+        var isLoaded = SpinWait.SpinUntil(
+            () =>
+            {
+                Loop.Step(0);
+                return loading.IsCompleted;
+            }, TimeSpan.FromMinutes(1));
+        if (!isLoaded) throw new TimeoutException("The pictures of the battle did not load within a minute.");
         loading.GetAwaiter().GetResult();
     }
 
