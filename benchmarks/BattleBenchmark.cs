@@ -8,7 +8,9 @@ using Corvel.Tests;
 static class BattleBenchmark
 {
     const int DefaultBattles = 1000;
-    const int WarmUpBattles = 500;
+
+    /// <summary>Until then the runtime is still busy with making the code fast.</summary>
+    const int WarmUpBattles = 3000;
 
     /// <summary>
     /// Takes the number of battles, then "recorded" to have them watched and "reloaded" to save and load the game between

@@ -116,6 +116,7 @@ public static class BootstrapperHelper
     {
         var bank = await resourceService.LoadResource<AudioBank>(AddressableAudioBankPath, audioManager, CancellationToken.None);
         audioManager.Banks.Add(bank.Asset!);
+        SoundSettingsHelper.SetupAudioSettings(audioManager);
         iocContainer.RegisterSingleton(audioManager);
     }
 

@@ -135,7 +135,9 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         }
     }
 
-    public bool HasListeners(TriggerId triggerId) => _abilityRegistry.GetListeners(triggerId).Count > 0;
+    public bool HasListeners(TriggerId triggerId) => _abilityRegistry.GetListeners(triggerId).Length > 0;
+
+    public bool HasListeners(TriggerId triggerId, IBattleEntity subject) => _abilityRegistry.MayAnswer(triggerId, subject);
 
     public ExpressionEvaluator CreateEvaluator(TriggerId triggerId) => _abilityRegistry.TakeEvaluator(triggerId);
 
@@ -187,7 +189,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         if (_executionStack.Count >= MaxOpenScopes)
             throw new InvalidOperationException($"{MaxOpenScopes} reactions. Maybe it's a bit too much?");
         var listeners = _abilityRegistry.GetListeners(triggerId);
-        if (listeners.Count == 0)
+        if (listeners.Length == 0)
             return false;
 
         var instance = LocalIds.NewGuid();
@@ -213,14 +215,13 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     }
 
     bool ExecuteListeners(
-        IReadOnlyList<ITriggerListener> listeners, TriggerId triggerId, ExpressionEvaluator? evaluator, TriggerContext? context)
+        ITriggerListener[] listeners, TriggerId triggerId, ExpressionEvaluator? evaluator, TriggerContext? context)
     {
         var systemContext = context is null ? CreatePlainContext() : CreateContext(default, context);
         var hasReacted = false;
-        for (var i = 0; i < listeners.Count; i++)
+        foreach (var listener in listeners)
         {
-            var listener = listeners[i];
-            if (hasReacted && !_abilityRegistry.IsEntityRegistered(listener.Source))
+            if (!_abilityRegistry.IsEntityRegistered(listener.Source))
             {
                 throw new InvalidOperationException(
                     "Entity was unregistered from the ability system before the full reaction chain was resolved!");

@@ -9,6 +9,7 @@ using Corvel.Model.Battle.Characters;
 using Corvel.Model.Battle.Enemy;
 using Corvel.Model.Battle.Entity;
 using Corvel.Model.Battle.Match3;
+using Corvel.Model.Battle.Match3.Generic;
 using Corvel.Model.Ged.Ability;
 using Orlend.Sdk.Math;
 
@@ -125,7 +126,8 @@ public sealed class AutoBattler
 
     public Permutation FindBestMove()
     {
-        var moves = new AllowedPermutationsResolver(battleModel.GemGrid.Grid, onlyFirst: false, logger: null).AllowedPermutations;
+        var grid = battleModel.GemGrid.Grid as GridModel<Gem> ?? battleModel.GemGrid.Grid.CopyGrid();
+        var moves = AllowedPermutationsResolver.FindSwaps(grid, onlyFirst: false);
         if (moves.Count == 0)
             throw new InvalidOperationException("No moves available even though battle is not ended");
 
@@ -135,16 +137,17 @@ public sealed class AutoBattler
         var bestScore = long.MinValue;
         for (var i = 0; i < moves.Count; i++)
         {
-            var score = Score(moves[i], teamColors, hitScores);
+            var score = Score(new BoardAfterSwap(grid, moves[i].Tile, moves[i].Pair), teamColors, hitScores);
             if (score <= bestScore)
                 continue;
             best = i;
             bestScore = score;
         }
-        if (HasMultiMatch(moves[best]))
+        var bestMove = AllowedPermutationsResolver.CreatePermutation(grid, moves[best].Tile, moves[best].Pair);
+        if (HasMultiMatch(bestMove))
             MultiMatches++;
-        LogMoves(moves, best, teamColors, hitScores);
-        return moves[best];
+        LogMoves(grid, moves, best, teamColors, hitScores);
+        return bestMove;
     }
 
     /// <summary>The enemy that stands closest to the gems in each column of the enemy board.</summary>
@@ -250,24 +253,33 @@ public sealed class AutoBattler
         return true;
     }
 
-    long Score(Permutation move, int teamColors, int[] hitScores)
+    long Score(BoardAfterSwap board, int teamColors, int[] hitScores)
     {
+        Span<LineRun> runs = stackalloc LineRun[LineMatchCollector.MaxRunsOfSwap];
+        var count = LineMatchCollector.FindRunsOfSwap(board, runs);
         var score = 0L;
-        for (var i = 0; i < move.Matches.Count; i++)
+        foreach (var run in runs[..count])
         {
-            var match = move.Matches[i];
-            foreach (ref readonly var entry in match.MatchedGems.Entries)
-                score += hitScores[entry.Key.Column];
-            GetAbilityOwnerScores(match, out var offensive, out var offensiveHit, out var defensive);
+            var specialGems = 0;
+            var abilityOwners = 0;
+            for (var i = 0; i < run.Length; i++)
+            {
+                ref readonly var gem = ref board[run[i]];
+                score += hitScores[run[i].Column];
+                specialGems += gem.IsEmpowered ? settings.ScorePerEmpoweredGem : gem.IsCracked ? settings.ScorePerCrackedGem : 0;
+                abilityOwners += gem.IsAbilityOwner ? 1 : 0;
+            }
+            var (offensive, offensiveHit, defensive) = (0, 0, 0);
+            if (abilityOwners > 0)
+            {
+                GetAbilityOwnerScores(
+                    LineMatchCollector.CreateMatch(board, run), out offensive, out offensiveHit, out defensive);
+            }
             if (score >= 1)
-                score += offensiveHit + settings.ScorePerGemOverThree * (match.MatchSize - 3);
-            if ((teamColors >> (int)match.MatchColor & 1) != 0)
+                score += offensiveHit + settings.ScorePerGemOverThree * (run.Length - 3);
+            if ((teamColors >> (int)board[run.Start].Faction & 1) != 0)
                 score += settings.ScoreIfManaGain;
-            score += settings.ScorePerEmpoweredGem * match.TotalEmpoweredGemsInMatch
-                + settings.ScorePerCrackedGem * match.TotalCrackedGemsInMatch
-                + settings.ScorePerAbilityOwnerGem * match.TotalAbilityOwnerGemInMatch
-                + offensive
-                + defensive;
+            score += specialGems + settings.ScorePerAbilityOwnerGem * abilityOwners + offensive + defensive;
         }
         return score;
     }
@@ -336,13 +348,16 @@ public sealed class AutoBattler
     /// <summary>Logging stands apart from its callers, which would else make room for the text's parts even without a log.</summary>
     void LogAbility(CharacterBattleModel character) => logger.Info(() => "Executed ability of " + character.Id);
 
-    void LogMoves(IReadOnlyList<Permutation> moves, int best, int teamColors, int[] hitScores) => logger.Info(() =>
+    void LogMoves(
+        GridModel<Gem> grid, List<(GridIndex Tile, GridIndex Pair)> moves, int best, int teamColors, int[] hitScores) => logger.Info(() =>
     {
-        var scored = moves.Select(move => new PermutationWithScore(move, Score(move, teamColors, hitScores))).ToArray();
+        var scored = moves.ConvertAll(move => new PermutationWithScore(
+            AllowedPermutationsResolver.CreatePermutation(grid, move.Tile, move.Pair),
+            Score(new BoardAfterSwap(grid, move.Tile, move.Pair), teamColors, hitScores)));
         return Describe(scored, scored[best]);
     });
 
-    static string Describe(PermutationWithScore[] moves, PermutationWithScore best)
+    static string Describe(List<PermutationWithScore> moves, PermutationWithScore best)
     {
         var text = new StringBuilder().AppendLine("Available moves:");
         foreach (var move in moves.Order())

@@ -8,17 +8,18 @@ using Corvel.Model.Battle.Match3.Generic;
 public sealed class AllowedPermutationsResolver
 {
     /// <summary>About as many as a board usually allows.</summary>
-    const int UsualPermutations = 16;
+    const int UsualSwaps = 16;
 
-    readonly List<Permutation> _allowedPermutations = new(UsualPermutations);
-    readonly List<MatchMetadata> matches = [];
+    readonly List<Permutation> _allowedPermutations = [];
 
     /// <param name="onlyFirst">Stop at the first cell that has an allowed swap.</param>
     public AllowedPermutationsResolver(IReadOnlyGridModel<Gem> gridModel, bool onlyFirst, ILoggingService? logger)
     {
         gridModel.ThrowIfNull(nameof(gridModel));
         var started = logger is null ? 0 : Stopwatch.GetTimestamp();
-        Search(gridModel as GridModel<Gem> ?? gridModel.CopyGrid(), onlyFirst);
+        var grid = gridModel as GridModel<Gem> ?? gridModel.CopyGrid();
+        foreach (var (tile, pair) in FindSwaps(grid, onlyFirst))
+            _allowedPermutations.Add(CreatePermutation(grid, tile, pair));
         if (logger is not null && !(onlyFirst && HasAllowedPermutations))
             LogDuration(logger, started);
     }
@@ -39,8 +40,10 @@ public sealed class AllowedPermutationsResolver
         return false;
     }
 
-    void Search(GridModel<Gem> grid, bool onlyFirst)
+    /// <summary>Only the cells, for those who need the matches of few of them.</summary>
+    internal static List<(GridIndex Tile, GridIndex Pair)> FindSwaps(GridModel<Gem> grid, bool onlyFirst)
     {
+        var swaps = new List<(GridIndex Tile, GridIndex Pair)>(UsualSwaps);
         var colors = new GemColors(grid, stackalloc ulong[GemColors.BufferSize]);
         for (var row = 0; row < grid.Rows; row++)
         {
@@ -49,20 +52,24 @@ public sealed class AllowedPermutationsResolver
             {
                 var tile = new GridIndex(row, column);
                 if ((toRight >> column & 1) != 0)
-                    AddPermutation(grid, tile, new GridIndex(row, column + 1));
+                    swaps.Add((tile, new GridIndex(row, column + 1)));
                 if ((toBelow >> column & 1) != 0)
-                    AddPermutation(grid, tile, new GridIndex(row + 1, column));
-                if (onlyFirst && HasAllowedPermutations)
-                    return;
+                    swaps.Add((tile, new GridIndex(row + 1, column)));
+                if (onlyFirst && swaps.Count > 0)
+                    return swaps;
             }
         }
+        return swaps;
     }
 
-    void AddPermutation(GridModel<Gem> grid, GridIndex tile, GridIndex pair)
+    internal static Permutation CreatePermutation(GridModel<Gem> grid, GridIndex tile, GridIndex pair)
     {
-        matches.Clear();
-        LineMatchCollector.CollectMatchesOfSwap(grid, tile, pair, matches);
-        _allowedPermutations.Add(new Permutation(tile, pair, matches.ToArray()));
+        var board = new BoardAfterSwap(grid, tile, pair);
+        Span<LineRun> runs = stackalloc LineRun[LineMatchCollector.MaxRunsOfSwap];
+        var matches = new MatchMetadata[LineMatchCollector.FindRunsOfSwap(board, runs)];
+        for (var i = 0; i < matches.Length; i++)
+            matches[i] = LineMatchCollector.CreateMatch(board, runs[i]);
+        return new Permutation(tile, pair, matches);
     }
 
     static void LogDuration(ILoggingService logger, long started) =>

@@ -15,6 +15,10 @@ readonly ref struct BoardAfterSwap(GridModel<Gem> grid, GridIndex first, GridInd
     {
     }
 
+    public GridIndex First => first;
+
+    public GridIndex Second => second;
+
     public ref readonly Gem this[GridIndex cell]
     {
         get

@@ -7,6 +7,9 @@ using Corvel.Model.Battle.Match3.Generic;
 /// <summary>Finds straight runs of three or more gems of one colour.</summary>
 public static class LineMatchCollector
 {
+    /// <summary>Each of two cells lies in one row and one column.</summary>
+    public const int MaxRunsOfSwap = 4;
+
     const int MinMatchSize = 3;
 
     static readonly GridIndex _toRight = new(0, 1);
@@ -34,36 +37,40 @@ public static class LineMatchCollector
                 var column = BitOperations.TrailingZeroCount(starts);
                 var start = new GridIndex(row, column);
                 if ((horizontal >> column & 1) != 0)
-                    matches.Add(CreateHorizontalMatch(board, start, BitOperations.TrailingZeroCount(~(right >> column)) + 1));
+                    matches.Add(CreateMatch(board, new(MatchType.Horizontal, start, BitOperations.TrailingZeroCount(~(right >> column)) + 1)));
                 if ((vertical >> column & 1) != 0)
-                    matches.Add(CreateVerticalMatch(board, start, CountDown(alikeBelow, start)));
+                    matches.Add(CreateMatch(board, new(MatchType.Vertical, start, CountDown(alikeBelow, start))));
             }
             alikeAbove = below;
         }
     }
 
     /// <summary>
-    /// Adds the runs that go through either cell once the two have changed places: those through the first one, then what
-    /// only the second one adds.
+    /// Finds the runs that go through either of the swapped cells: those through the first one, then what only the second one
+    /// adds.
     /// </summary>
-    public static void CollectMatchesOfSwap(
-        GridModel<Gem> grid, GridIndex first, GridIndex second, List<MatchMetadata> matches)
+    /// <param name="runs">Takes them; there are at most <see cref="MaxRunsOfSwap"/>.</param>
+    internal static int FindRunsOfSwap(BoardAfterSwap board, Span<LineRun> runs)
     {
-        grid.ThrowIfNull(nameof(grid));
-        var board = new BoardAfterSwap(grid, first, second);
-        ReadOnlySpan<GridIndex> cells = [first, second];
+        var count = 0;
+        ReadOnlySpan<GridIndex> cells = [board.First, board.Second];
         foreach (var cell in cells)
         {
             var left = FindEndOfRun(board, cell, new GridIndex(0, -1));
-            var length = FindEndOfRun(board, cell, _toRight).Column - left.Column + 1;
-            if (length >= MinMatchSize && !IsMatched(matches, MatchType.Horizontal, left))
-                matches.Add(CreateHorizontalMatch(board, left, length));
-
+            AddRun(new LineRun(MatchType.Horizontal, left, FindEndOfRun(board, cell, _toRight).Column - left.Column + 1), runs, ref count);
             var top = FindEndOfRun(board, cell, new GridIndex(-1, 0));
-            length = FindEndOfRun(board, cell, _toBelow).Row - top.Row + 1;
-            if (length >= MinMatchSize && !IsMatched(matches, MatchType.Vertical, top))
-                matches.Add(CreateVerticalMatch(board, top, length));
+            AddRun(new LineRun(MatchType.Vertical, top, FindEndOfRun(board, cell, _toBelow).Row - top.Row + 1), runs, ref count);
         }
+        return count;
+    }
+
+    internal static MatchMetadata CreateMatch(BoardAfterSwap board, LineRun run)
+    {
+        var gems = new GemMap(run.Length);
+        for (var i = 0; i < run.Length; i++)
+            gems.Append(run[i], board[run[i]]);
+        var verticalSize = run.Type == MatchType.Vertical ? run.Length : 1;
+        return new MatchMetadata(run.Type, gems, run.Start, run.Start, verticalSize, run.Length);
     }
 
     /// <summary>
@@ -112,27 +119,9 @@ public static class LineMatchCollector
         return cell;
     }
 
-    static MatchMetadata CreateHorizontalMatch(BoardAfterSwap board, GridIndex start, int length) => new(
-        MatchType.Horizontal, CopyRun(board, start, _toRight, length), start, start, verticalSize: 1, length);
-
-    static MatchMetadata CreateVerticalMatch(BoardAfterSwap board, GridIndex start, int length) => new(
-        MatchType.Vertical, CopyRun(board, start, _toBelow, length), start, start, verticalSize: length, length);
-
-    static GemMap CopyRun(BoardAfterSwap board, GridIndex start, GridIndex step, int length)
+    static void AddRun(LineRun run, Span<LineRun> runs, ref int count)
     {
-        var gems = new GemMap(length);
-        for (var cell = start; gems.Count < length; cell += step)
-            gems.Append(cell, board[cell]);
-        return gems;
-    }
-
-    static bool IsMatched(List<MatchMetadata> matches, MatchType type, GridIndex start)
-    {
-        foreach (var match in matches)
-        {
-            if (match.MatchType == type && match.HorizontalStartPoint == start)
-                return true;
-        }
-        return false;
+        if (run.Length >= MinMatchSize && !runs[..count].Contains(run))
+            runs[count++] = run;
     }
 }

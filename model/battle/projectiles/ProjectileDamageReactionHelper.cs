@@ -32,8 +32,11 @@ public sealed class ProjectileDamageReactionHelper
         FindHitEnemies(projectileStepResults);
         foreach (var enemyId in hitEnemyIds)
         {
+            var enemy = _enemyGrid.Models[_enemyGrid.EnemyIndexFromId(enemyId)];
+            if (!_reactionSystem.HasListeners(TriggerId.EntityDamaged, enemy))
+                continue;
             CollectAttacks(projectileStepResults, enemyId);
-            TriggerReaction(attacksOnEnemy);
+            TriggerReaction(enemy, attacksOnEnemy);
         }
     }
 
@@ -64,10 +67,9 @@ public sealed class ProjectileDamageReactionHelper
         }
     }
 
-    void TriggerReaction(List<ProjectileAttack> attacks)
+    void TriggerReaction(EnemyBattleModel target, List<ProjectileAttack> attacks)
     {
         var sources = CollectAttackers(attacks);
-        var target = _enemyGrid.Models[_enemyGrid.EnemyIndexFromId(attacks[0].Attack.EntityId)];
         var evaluator = EntityDamagedTriggerHelper.CreateEntityDamagedTriggerEvaluator(
             sources, target, attacks, _reactionSystem.CreateEvaluator(TriggerId.EntityDamaged));
         _reactionSystem.TriggerReactionMidCascade(TriggerId.EntityDamaged, evaluator, new TriggerContext(sources, target));

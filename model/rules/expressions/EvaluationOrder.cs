@@ -21,13 +21,40 @@ sealed class EvaluationOrder
         Push,
         Read,
         Call,
-        Apply,
+        ApplyToOne,
+        ApplyToTwo,
     }
 
     public Step[] Steps { get; }
 
     /// <summary>The most operands that wait at one time.</summary>
     public int MaxOperands { get; private set; }
+
+    /// <summary>
+    /// Whether the rule begins with the comparison of these two variables, in either order, and can only hold when they are
+    /// equal.
+    /// </summary>
+    public bool BeginsByRequiringEqual(string variable, string other)
+    {
+        if (Steps is not [{ Action: Action.Read } first, { Action: Action.Read } second, { Operator: Operators.Equal }, .. var rest]
+            || (first.Name, second.Name) != (variable, other) && (first.Name, second.Name) != (other, variable))
+        {
+            return false;
+        }
+
+        // Whatever is done with the result of the comparison must be an "and".
+        var behindIt = 0;
+        foreach (var step in rest)
+        {
+            if (step.Action is Action.Push or Action.Read)
+                behindIt++;
+            else if (step.Action == Action.ApplyToTwo && (behindIt > 1 || step.Operator is Operators.And))
+                behindIt--;
+            else if (behindIt == 0 || step.Action == Action.ApplyToTwo)
+                return false;
+        }
+        return true;
+    }
 
     void AddRange(ReadOnlySpan<Token> tokens)
     {
@@ -72,7 +99,10 @@ sealed class EvaluationOrder
     void ApplyNewest()
     {
         var newest = waiting.Pop();
-        Add(new Step(Action.Apply, Operator: newest), newest.Unary ? 1 : 2);
+        if (newest.Unary)
+            Add(new Step(Action.ApplyToOne, Operator: newest), taken: 1);
+        else
+            Add(new Step(Action.ApplyToTwo, Operator: newest), taken: 2);
     }
 
     void Add(Step step, int taken)

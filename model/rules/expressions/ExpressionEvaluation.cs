@@ -1,13 +1,13 @@
 namespace Orlend.Sdk.MissionManagement.Evaluation;
 
+using System.Runtime.CompilerServices;
+
 /// <summary>Works out the value of rules.</summary>
 sealed class ExpressionEvaluation(IExpressionDataProvider provider)
 {
     const int MaxRecursionDepth = 100;
+    const int UsualOperands = 6;
 
-    /// <summary>Kept so that a hit allocates nothing. An evaluation that runs inside another goes on behind its operands.</summary>
-    Value[] operands = new Value[8];
-    int floor;
     int evaluationCount;
 
     public Value Evaluate(Expression expression)
@@ -15,25 +15,21 @@ sealed class ExpressionEvaluation(IExpressionDataProvider provider)
         if (evaluationCount == MaxRecursionDepth)
             throw new InvalidOperationException($"Recursion limit of {MaxRecursionDepth} exceeded");
         var order = expression.Order;
-        var start = floor;
-        floor += order.MaxOperands;
-        if (floor > operands.Length)
-            Array.Resize(ref operands, floor * 2);
+        var usual = default(Operands);
         evaluationCount++;
         try
         {
-            return Evaluate(order.Steps, start - 1);
+            return Evaluate(order.Steps, order.MaxOperands <= UsualOperands ? usual : new Value[order.MaxOperands]);
         }
         finally
         {
             evaluationCount--;
-            floor = start;
         }
     }
 
-    /// <summary>Looks up the operands at every step: what a variable or a method evaluates may make more room for them.</summary>
-    Value Evaluate(EvaluationOrder.Step[] steps, int top)
+    Value Evaluate(EvaluationOrder.Step[] steps, Span<Value> operands)
     {
+        var top = -1;
         foreach (ref readonly var step in steps.AsSpan())
         {
             switch (step.Action)
@@ -42,23 +38,28 @@ sealed class ExpressionEvaluation(IExpressionDataProvider provider)
                     operands[++top] = step.Literal;
                     break;
                 case EvaluationOrder.Action.Read:
-                    if (!provider.TryGetVariable(step.Name, out var value))
+                    if (!provider.TryGetVariable(step.Name, out operands[++top]))
                         throw new UnknownVariableException(new Variable(step.Name).ToString());
-                    operands[++top] = value;
                     break;
                 case EvaluationOrder.Action.Call:
-                    var result = provider.ApplyMethod(step.Name, operands[top]);
-                    operands[top] = result;
+                    operands[top] = provider.ApplyMethod(step.Name, operands[top]);
                     break;
-                case EvaluationOrder.Action.Apply when step.Operator!.Unary:
-                    operands[top] = step.Operator.Apply(operands[top], default);
+                case EvaluationOrder.Action.ApplyToOne:
+                    operands[top] = step.Operator!.Apply(operands[top], default);
                     break;
-                case EvaluationOrder.Action.Apply:
+                case EvaluationOrder.Action.ApplyToTwo:
                     top--;
                     operands[top] = step.Operator!.Apply(operands[top], operands[top + 1]);
                     break;
             }
         }
-        return operands[top];
+        return operands[0];
+    }
+
+    /// <summary>Room that costs nothing, because hits evaluate rules all the time.</summary>
+    [InlineArray(UsualOperands)]
+    struct Operands
+    {
+        Value first;
     }
 }

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Battle.Ability;
 
+using System.Runtime.InteropServices;
 using Corvel.Model.Battle.Ability.TemporaryEffects;
 using Corvel.Model.Battle.Damage;
 using Corvel.Model.Battle.Enemy.ProjectileSimulation;
@@ -39,7 +40,7 @@ public static class EntityDamagedTriggerHelper
     public static ExpressionEvaluator CreateEntityDamagedTriggerEvaluator(
         IReadOnlyList<IBattleEntity>? sources,
         IBattleEntity target,
-        IReadOnlyList<ProjectileAttack> projectileAttacks,
+        List<ProjectileAttack> projectileAttacks,
         ExpressionEvaluator? evaluator = null)
     {
         evaluator ??= new ExpressionEvaluator();
@@ -50,9 +51,9 @@ public static class EntityDamagedTriggerHelper
         FixedPoint damage = 0;
         var shieldBefore = FixedPoint.MinValue;
         var shieldAfter = FixedPoint.MaxValue;
-        for (var i = 0; i < projectileAttacks.Count; i++)
+        foreach (ref readonly var projectileAttack in CollectionsMarshal.AsSpan(projectileAttacks))
         {
-            var attack = projectileAttacks[i].Attack;
+            var attack = projectileAttack.Attack;
             damage += attack.AppliedDamage.TotalDamage;
             var (before, after) = GetShieldDurability(attack);
             shieldBefore = FixedPoint.Max(shieldBefore, before);
@@ -67,8 +68,10 @@ public static class EntityDamagedTriggerHelper
         evaluator.SetVariable(AbilityVariables.TriggeredByGems, true);
         if (evaluator.MayRead(AbilityVariables.ProjectileHasOwner))
         {
-            evaluator.AddProjectilePropertiesToExpressionEvaluator(
-                projectileAttacks.Select(attack => attack.Projectile).ToArray());
+            var projectiles = new GemProjectile[projectileAttacks.Count];
+            for (var i = 0; i < projectiles.Length; i++)
+                projectiles[i] = projectileAttacks[i].Projectile;
+            evaluator.AddProjectilePropertiesToExpressionEvaluator(projectiles);
         }
         return evaluator;
     }
@@ -83,7 +86,7 @@ public static class EntityDamagedTriggerHelper
     }
 
     /// <summary>Only the first shield of a hit counts; nothing without one.</summary>
-    static (FixedPoint Before, FixedPoint After) GetShieldDurability(AttackHistory attackHistory)
+    static (FixedPoint Before, FixedPoint After) GetShieldDurability(in AttackHistory attackHistory)
     {
         if (attackHistory.AppliedDamage.AppliedDamageFilters is { } receipts)
         {

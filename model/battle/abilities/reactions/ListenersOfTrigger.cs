@@ -20,6 +20,21 @@ sealed class ListenersOfTrigger
 
     public ITriggerListener[] InOrder => inOrder ??= [.. effects, .. abilities];
 
+    public bool MayAnswer(IBattleEntity subject)
+    {
+        foreach (var listener in effects)
+        {
+            if (listener.MayAnswer(subject))
+                return true;
+        }
+        foreach (var listener in abilities)
+        {
+            if (listener.MayAnswer(subject))
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>An evaluator for one firing. It comes back afterwards, so that only reactions within reactions make new ones.</summary>
     public KnownRulesEvaluator TakeEvaluator()
     {
