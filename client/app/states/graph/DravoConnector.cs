@@ -151,6 +151,7 @@ public sealed class DravoConnector : Component, INotifyInjection, IApplicationSt
         _additionalTransitions.Clear();
         _additionalTransitionsFrom.Clear();
         _additionalTransitionsTo.Clear();
+        _oneTimeTransition.Clear();
     }
 
     static void Add<T>(Dictionary<T, List<IApplicationStateTransition>> all, T key, IApplicationStateTransition transition) where T : notnull
