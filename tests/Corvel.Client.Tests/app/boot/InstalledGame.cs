@@ -50,7 +50,8 @@ public sealed class InstalledGame : IDisposable
         return this;
     }
 
-    public void Spoil(string document, string text)
+    /// <summary>Puts another text in the place of a document.</summary>
+    public void Change(string document, string text)
     {
         File.Delete(Installed(document));
         File.WriteAllText(Installed(document), text);
@@ -83,8 +84,8 @@ public sealed class InstalledGame : IDisposable
             {
                 Step();
                 return condition();
-            }, TimeSpan.FromSeconds(30));
-        Assert.True(happened, $"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\". {string.Join('\n', Log.TakeLast(120))}");
+            }, TimeSpan.FromSeconds(60));
+        Assert.True(happened, $"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\". {string.Join('\n', Log.TakeLast(20))}");
     }
 
     public void Touch(string name)

@@ -39,7 +39,7 @@ public sealed class StartTests
         using var game = new InstalledGame();
         var player = Enter(game);
         game.Quit();
-        game.Spoil(document, text);
+        game.Change(document, text);
         SeeItFail(game.Start());
         game.Quit();
         game.Repair(document);
