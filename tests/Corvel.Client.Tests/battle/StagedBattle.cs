@@ -1,5 +1,6 @@
 namespace Corvel.Tests;
 
+using System.Diagnostics;
 using Corvel.Assets;
 using Corvel.Battle;
 using Corvel.DevTools;
@@ -58,10 +59,11 @@ sealed class StagedBattle
     public void Load()
     {
         var loading = Task.WhenAll(Art.LoadingTask, Effects.LoadingTask);
-        for (var frame = 0; frame < 2000 && !loading.IsCompleted; frame++)
+        for (var watch = Stopwatch.StartNew(); !loading.IsCompleted; Loop.Step(0))
         {
+            // Files are read on other threads, and a busy machine takes its time.
+            if (watch.Elapsed > TimeSpan.FromMinutes(1)) throw new TimeoutException("The battle is still loading after a minute.");
             Thread.Sleep(1);
-            Loop.Step(0);
         }
         loading.GetAwaiter().GetResult();
     }
