@@ -1,6 +1,5 @@
 namespace Corvel.Tests;
 
-using System.Diagnostics;
 using Corvel.Assets;
 using Corvel.Battle;
 using Corvel.DevTools;
@@ -59,12 +58,14 @@ sealed class StagedBattle
     public void Load()
     {
         var loading = Task.WhenAll(Art.LoadingTask, Effects.LoadingTask);
-        for (var watch = Stopwatch.StartNew(); !loading.IsCompleted; Loop.Step(0))
-        {
-            // Files are read on other threads, and a busy machine takes its time.
-            if (watch.Elapsed > TimeSpan.FromMinutes(1)) throw new TimeoutException("The battle is still loading after a minute.");
-            Thread.Sleep(1);
-        }
+        var isThere = SpinWait.SpinUntil(
+            () =>
+            {
+                Loop.Step(0);
+                return loading.IsCompleted;
+            }, TimeSpan.FromSeconds(60));
+        // Waiting here would stop the frames that the loading waits for.
+        if (!isThere) throw new TimeoutException("The battle's pictures did not come.");
         loading.GetAwaiter().GetResult();
     }
 
