@@ -3,6 +3,8 @@ namespace Corvel;
 using Brox.Sdk;
 using Corvel.Model;
 using Corvel.Model.Story;
+using Corvel.UI.Diaries;
+using Corvel.UI.Story;
 using Orlend.Sdk.Ioc;
 using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.Pipeline;
@@ -25,9 +27,21 @@ public sealed class DiaryInitializationStrategy : IStrategy
             .RegisterSingleton<IDiaryAvailabilityResolver>(DiaryAvailabilityResolver.Create(_storyProvider, _player.PlayerEvaluator!))
             .RegisterDiaryStateResolver(_storyProgress)
             .RegisterSingleton<IDiaryProgressService>(new DiaryProgressService(GetProgress, GetMilestones()));
+        _iocContainer
+            .RegisterSingleton<IDiaryViewDataProvider>(new DiaryViewDataProvider(_storyProvider))
+            .RegisterSingleton<IDiaryViewModelProvider>(Injected(new DiaryViewModelProvider()))
+            .RegisterSingleton(new ViewedDiaryService());
+        _iocContainer.RegisterSingleton<IStoryChapterViewModelProvider>(Injected(new StoryChapterViewModelProvider()));
+        _iocContainer.RegisterSingleton<IChapterSelectionViewModelProvider>(Injected(new ChapterSelectionViewModelProvider()));
         _commandPipeline.ExecuteCommand(new InitializeStoryDifficultyForSessionCommand(_player, _player.AvailabilityResolver));
         _commandPipeline.ExecuteCommand(new InitializeDiaryProgressCommand(_storyProgress, _player));
         return Task.CompletedTask;
+    }
+
+    T Injected<T>(T service) where T : class
+    {
+        _iocContainer.Inject(service);
+        return service;
     }
 
     /// <summary>Every mission counts in every diary set.</summary>

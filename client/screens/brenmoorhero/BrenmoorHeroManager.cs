@@ -26,5 +26,12 @@ public sealed class BrenmoorHeroManager : IBrenmoorHeroManager, ICharacterLevelR
 
     public int GetCharacterLevel(CharacterBattleModel character) => character.Level >= LowestTrackLevel ? Convert(character.Level) : character.Level;
 
+    public long GetTeamAvgLevel(IReadOnlyCollection<ICharacterItem> characters)
+    {
+        var level = (int)characters.TeamAvgLevel();
+        if (level == 0 || !IsOnBrenmoorHeroLevelUpTrack) return level;
+        return level < MinLevel ? 1 : Convert(level);
+    }
+
     int Convert(int level) => IsOnBrenmoorHeroLevelUpTrack ? BrenmoorHeroUtilities.CalculateBrenmoorHeroLevel(level, MinLevel) : level;
 }

@@ -221,7 +221,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         var hasReacted = false;
         foreach (var listener in listeners)
         {
-            if (hasReacted && !_abilityRegistry.IsEntityRegistered(listener.Source))
+            if (!_abilityRegistry.IsEntityRegistered(listener.Source))
             {
                 throw new InvalidOperationException(
                     "Entity was unregistered from the ability system before the full reaction chain was resolved!");

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Battle.Ability;
 
+using Corvel.Model.Battle.Damage;
 using Corvel.Model.Battle.Match3;
 using Orlend.Sdk.MissionManagement.Evaluation;
 
@@ -10,7 +11,7 @@ using Orlend.Sdk.MissionManagement.Evaluation;
 sealed class KnownRulesEvaluator : ExpressionEvaluator
 {
     static readonly ExpressionDataProvider s_constants =
-        new ExpressionDataProvider().AddEnum<FactionColor>().AddEnum<MatchType>();
+        new ExpressionDataProvider().AddEnum<FactionColor>().AddEnum<MatchType>().AddEnum<DamageCriticalityState>();
 
     public KnownRulesEvaluator(NamesRead namesRead)
     {

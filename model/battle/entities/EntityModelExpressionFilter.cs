@@ -5,7 +5,7 @@ using Corvel.Model.Battle.Damage;
 
 /// <summary>A relic's rule that overwrites one stat of a combatant before the battle.</summary>
 public sealed class EntityModelExpressionFilter<T>(string condition, EntityStat targetStat, string expression)
-    : ConditionalExpressionFilterBase<EntityStat>(condition, targetStat, expression, [typeof(FactionColor)], s_names),
+    : ConditionalExpressionFilterBase<EntityStat>(condition, targetStat, expression, s_names),
     IEntityModelFilter<T>
     where T : EntityModel
 {

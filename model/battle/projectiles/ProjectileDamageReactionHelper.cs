@@ -71,7 +71,7 @@ public sealed class ProjectileDamageReactionHelper
     {
         var sources = CollectAttackers(attacks);
         var evaluator = EntityDamagedTriggerHelper.CreateEntityDamagedTriggerEvaluator(
-            sources, target, CollectionsMarshal.AsSpan(attacks), _reactionSystem.CreateEvaluator(TriggerId.EntityDamaged));
+            sources, target, attacks, _reactionSystem.CreateEvaluator(TriggerId.EntityDamaged));
         _reactionSystem.TriggerReactionMidCascade(TriggerId.EntityDamaged, evaluator, new TriggerContext(sources, target));
     }
 

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Battle.Ability;
 
+using System.Runtime.InteropServices;
 using Corvel.Model.Battle.Ability.TemporaryEffects;
 using Corvel.Model.Battle.Damage;
 using Corvel.Model.Battle.Enemy.ProjectileSimulation;
@@ -39,7 +40,7 @@ public static class EntityDamagedTriggerHelper
     public static ExpressionEvaluator CreateEntityDamagedTriggerEvaluator(
         IReadOnlyList<IBattleEntity>? sources,
         IBattleEntity target,
-        ReadOnlySpan<ProjectileAttack> projectileAttacks,
+        List<ProjectileAttack> projectileAttacks,
         ExpressionEvaluator? evaluator = null)
     {
         evaluator ??= new ExpressionEvaluator();
@@ -50,7 +51,7 @@ public static class EntityDamagedTriggerHelper
         FixedPoint damage = 0;
         var shieldBefore = FixedPoint.MinValue;
         var shieldAfter = FixedPoint.MaxValue;
-        foreach (ref readonly var projectileAttack in projectileAttacks)
+        foreach (ref readonly var projectileAttack in CollectionsMarshal.AsSpan(projectileAttacks))
         {
             var attack = projectileAttack.Attack;
             damage += attack.AppliedDamage.TotalDamage;
@@ -67,7 +68,7 @@ public static class EntityDamagedTriggerHelper
         evaluator.SetVariable(AbilityVariables.TriggeredByGems, true);
         if (evaluator.MayRead(AbilityVariables.ProjectileHasOwner))
         {
-            var projectiles = new GemProjectile[projectileAttacks.Length];
+            var projectiles = new GemProjectile[projectileAttacks.Count];
             for (var i = 0; i < projectiles.Length; i++)
                 projectiles[i] = projectileAttacks[i].Projectile;
             evaluator.AddProjectilePropertiesToExpressionEvaluator(projectiles);

@@ -13,25 +13,21 @@ public abstract class ConditionalExpressionFilterBase<T> where T : struct, Enum
 {
     readonly Expression? _condition;
     readonly Expression _expression;
-    readonly ExpressionEvaluator evaluator = new();
-    readonly NamesRead namesRead;
+    readonly KnownRulesEvaluator evaluator;
 
     /// <param name="condition">Empty for a rule that always applies.</param>
-    /// <param name="enumTypes">What the texts can name members of.</param>
     /// <param name="variables">What the texts can read; all start at 0.</param>
     protected ConditionalExpressionFilterBase(
-        string condition, T targetField, string expression, ReadOnlySpan<Type> enumTypes, ReadOnlySpan<string> variables)
+        string condition, T targetField, string expression, string[] variables)
     {
         condition.ThrowIfNull(nameof(condition));
         expression.ThrowIfNull(nameof(expression));
         TargetField = targetField;
         _condition = condition.Length == 0 ? null : BattleRules.Get(condition);
         _expression = BattleRules.Get(expression);
-        namesRead = _condition is null ? new NamesRead(_expression) : new NamesRead(_condition, _expression);
-        foreach (var type in enumTypes)
-            evaluator.AddEnum(type);
-        foreach (var variable in variables)
-            evaluator.SetVariable(variable, 0);
+        evaluator = new(_condition is null ? new NamesRead(_expression) : new NamesRead(_condition, _expression));
+        foreach (var i in evaluator.NamesRead.IndicesIn(variables))
+            evaluator.SetVariable(variables[i], 0);
         Evaluate();
     }
 
@@ -45,7 +41,7 @@ public abstract class ConditionalExpressionFilterBase<T> where T : struct, Enum
     /// <summary>Sets those of the variables that the texts read.</summary>
     private protected void Describe<TSubject>(BattleVariable<TSubject>[] variables, string[] names, TSubject subject)
     {
-        foreach (var i in namesRead.IndicesIn(names))
+        foreach (var i in evaluator.NamesRead.IndicesIn(names))
             evaluator.SetVariable(names[i], variables[i].Read(subject));
     }
 

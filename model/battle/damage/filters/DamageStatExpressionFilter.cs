@@ -4,13 +4,7 @@ using Corvel.Model.Battle.Ability;
 
 /// <summary>A relic's rule that overwrites one value of the damage.</summary>
 public sealed class DamageStatExpressionFilter(string condition, DamageStat targetStat, string expression)
-    : ConditionalExpressionFilterBase<DamageStat>(
-        condition,
-        targetStat,
-        expression,
-        [typeof(FactionColor), typeof(MatchType), typeof(DamageCriticalityState)],
-        s_names),
-    IDamageFilter
+    : ConditionalExpressionFilterBase<DamageStat>(condition, targetStat, expression, s_names), IDamageFilter
 {
     static readonly BattleVariable<IDamage>[] s_variables =
     [

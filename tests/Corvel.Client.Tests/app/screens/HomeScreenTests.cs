@@ -58,8 +58,7 @@ public sealed class HomeScreenTests : IDisposable
         Run(context => player.Rewards!.Add(NewItem(context, "Diamonds"), 7));
         var before = Amount("Diamonds");
         var (first, second) = (screen.CheckGenericRewardsAsync(), screen.CheckGenericRewardsAsync());
-        Step(1);
-        Assert.True(PopupController.IsPopupOpen("GenericRewards"));
+        ScreenWorld.UntilOpen("GenericRewards");
         Assert.Equal("7", Assert.Single(World.FindObject("Items")!.Children, item => item.ActiveSelf).Find("Amount")!.Get<Text>()!.Value);
 
         Touch("Claim");
@@ -74,9 +73,9 @@ public sealed class HomeScreenTests : IDisposable
     public void ALinkLeadsToItsScreenOrTellsWhyNot(string address, string feature, string expected)
     {
         screen.DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new DeepLink(address, feature) });
-        Step(3);
+        if (expected == "StoryState MetaState") ScreenWorld.UntilOpen("MessagePopup");
+        else ScreenWorld.Until(() => !screens.Machine.ChangingState);
         Assert.Equal(expected, screens.Stack);
-        Assert.Equal(expected == "StoryState MetaState", PopupController.IsPopupOpen("MessagePopup"));
     }
 
     [Fact]

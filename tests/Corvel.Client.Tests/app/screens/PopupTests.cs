@@ -26,7 +26,7 @@ public sealed class PopupTests : IDisposable
     public void AQuestionWaitsForItsAnswer(string touched, bool expected)
     {
         var answer = screen.OpenPopupAsync("GenericConfirmation", Question);
-        Step(1);
+        ScreenWorld.UntilOpen("GenericConfirmation");
         Assert.False(answer.IsCompleted);
         Assert.Equal("Leave.Title", Find("Heading").Get<Text>()!.Value);
 
@@ -40,7 +40,7 @@ public sealed class PopupTests : IDisposable
     public void TheNextPopupWaitsUntilTheLastOneIsGone()
     {
         screen.OpenPopupAsync("MessagePopup", new MessagePopupData("One", "")).Forget();
-        Step(1);
+        ScreenWorld.UntilOpen("MessagePopup");
         Find("Close").Get<Button>()!.Click();
         var next = PopupController.ShowPopup("GenericConfirmation", screens.Services, Question);
         Assert.False(next.IsCompleted);
@@ -56,7 +56,7 @@ public sealed class PopupTests : IDisposable
     public void AnOpenPopupEndsWithTheStatesOfTheGame()
     {
         var answer = screen.OpenPopupAsync("GenericConfirmation", Question);
-        Step(1);
+        ScreenWorld.UntilOpen("GenericConfirmation");
         ScreenWorld.Run(screens.Machine.DismantleAsync());
         Step(.1f);
         Assert.True(answer.IsCanceled);

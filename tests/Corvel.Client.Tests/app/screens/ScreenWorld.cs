@@ -25,6 +25,7 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
     public ScreenWorld(params string[] templates)
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
+        PictureLayers.Define();
         Services.RegisterSingleton<ILoggingService>(Log);
         Services.RegisterSingleton<ISceneManager>(this);
         Connector = Resources.Load<SceneObject>("ui/screens/Connector")!.Copy().Get<DravoConnector>()!;
@@ -109,10 +110,22 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
     /// <summary>Plays frames until the work is done.</summary>
     public static void Run(Task task)
     {
-        for (var frame = 0; frame < 400 && !task.IsCompleted; frame++) Loop.Step(.05f);
-        Assert.True(task.IsCompleted, "It did not end within 20 seconds.");
+        Until(() => task.IsCompleted);
         task.GetAwaiter().GetResult();
     }
+
+    /// <summary>Plays frames until it has happened. Templates are read on another thread, so the number of frames is not certain.</summary>
+    public static void Until(Func<bool> condition) => Assert.True(
+        SpinWait.SpinUntil(
+            () =>
+            {
+                Loop.Step(.05f);
+                return condition();
+            }, TimeSpan.FromSeconds(30)),
+        "It did not happen within 30 seconds.");
+
+    /// <summary>Until the popup is open and stands still.</summary>
+    public static void UntilOpen(string popup) => Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
 
     public static T Run<T>(Task<T> task)
     {
