@@ -55,12 +55,27 @@ public sealed partial class Bootstrapper
     {
         var context = await CreateFoundationAsync();
         var token = StateMachine!.GetCancellationToken();
+        try
+        {
+            await LoadSessionAsync(context, token);
+        }
+        catch (Exception exception) when (token.IsCancellationRequested)
+        {
+            // A reload has pulled the ground from under this boot: what breaks then is no failure.
+            throw new OperationCanceledException("The game starts anew.", exception, token);
+        }
+    }
+
+    /// <summary>After each wait another session may have begun.</summary>
+    async Task LoadSessionAsync(IClientCommandExecutionContext context, CancellationToken token)
+    {
         var login = LoginAsync(context, token);
         await ShowTitleAsync();
 
         await login;
         _bootstrapperAnalytics.LogEvent("LoginCompleted", None);
         await LoadContentAsync(token);
+        token.ThrowIfCancellationRequested();
         await InitializePlayerAsync();
         RegisterPlayerServices();
         await InitializeFeaturesAsync(token);

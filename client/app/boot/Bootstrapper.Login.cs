@@ -44,6 +44,17 @@ public sealed partial class Bootstrapper
         _bootstrapperAnalytics.LogEvent("Login", End);
     }
 
+    /// <summary>What the old pipeline could not finish is nobody's concern any more.</summary>
+    void EndLogin()
+    {
+        if (_commandPipeline is not { } pipeline) return;
+        pipeline.OnError -= OnPipelineError;
+        pipeline.OnServerStatus -= OnServerStatus;
+        pipeline.OnSessionCreated -= OnSessionCreated;
+        PlexaCommandPipeline.Destroy(pipeline);
+        _commandPipeline = null;
+    }
+
     WebSocketTransport CreateCommandPipelineTransport()
     {
         var transport = new WebSocketTransport(new PlexaLoggingService("CommandPipeline"), Clock);

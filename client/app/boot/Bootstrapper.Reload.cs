@@ -18,7 +18,7 @@ public sealed partial class Bootstrapper
     /// <summary>Counts over restarts of the program, until a boot gets through.</summary>
     const string ReloadAfterExceptionCountKey = "ReloadAfterExceptionCount";
 
-    /// <summary>A reload waits for its turn; others that ask meanwhile are dropped.</summary>
+    /// <summary>A reload waits for its turn or ends the old session: others that ask meanwhile get what they want from it.</summary>
     bool _reloadLock;
 
     double? _lastReloadTime;
@@ -27,13 +27,18 @@ public sealed partial class Bootstrapper
     {
         if (_reloadLock) return;
         _reloadLock = true;
-        await WaitUntilReloadMayBeginAsync();
-        _reloadLock = false;
-
-        _bootstrapperAnalytics.LogEvent("ReloadGame", None);
-        _bootstrapperAnalytics.RemoveEventLogger();
-        await EndSessionAsync();
-        _bootstrapperAnalytics.IncrementAndSaveBootSequenceCounter();
+        try
+        {
+            await WaitUntilReloadMayBeginAsync();
+            _bootstrapperAnalytics.LogEvent("ReloadGame", None);
+            _bootstrapperAnalytics.RemoveEventLogger();
+            await EndSessionAsync();
+            _bootstrapperAnalytics.IncrementAndSaveBootSequenceCounter();
+        }
+        finally
+        {
+            _reloadLock = false;
+        }
         await MeasureAsync("ReLoadGameAsync", LoadGameAsync);
     }
 
@@ -77,8 +82,8 @@ public sealed partial class Bootstrapper
     {
         World.Find<AudioManager>()?.Banks.Clear();
         _screensTransitionTracker?.Dispose();
-        if (_commandPipeline is not null) PlexaCommandPipeline.Destroy(_commandPipeline);
-        (_commandPipeline, _player, _screensTransitionTracker) = (null, null, null);
+        EndLogin();
+        (_player, _screensTransitionTracker) = (null, null);
 
         if (StateMachine is not null) await StateMachine.DismantleAsync();
         StateMachine = null;

@@ -83,8 +83,8 @@ public sealed class InstalledGame : IDisposable
             {
                 Step();
                 return condition();
-            }, TimeSpan.FromSeconds(60));
-        Assert.True(happened, $"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\". {string.Join('\n', Log.TakeLast(20))}");
+            }, TimeSpan.FromSeconds(30));
+        Assert.True(happened, $"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\". {string.Join('\n', Log.TakeLast(120))}");
     }
 
     public void Touch(string name)
