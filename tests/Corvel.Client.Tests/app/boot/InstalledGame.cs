@@ -36,7 +36,8 @@ public sealed class InstalledGame : IDisposable
 
     public PlayerModel Player => Bootstrapper.IocContainer.GetRequiredSingleton<PlayerModel>();
 
-    public string State => Bootstrapper.IocContainer.GetSingleton<IStateMachine>()?.GetCurrentState()?.Id ?? "";
+    /// <summary>Empty while one gives way to another.</summary>
+    public string State => Bootstrapper.IocContainer.GetSingleton<IStateMachine>() is { ChangingState: false } screens ? screens.GetCurrentState()?.Id ?? "" : "";
 
     public InstalledGame Start()
     {
