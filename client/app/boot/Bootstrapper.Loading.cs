@@ -6,6 +6,7 @@ using Corvel.Common;
 using Corvel.Common.Shop;
 using Corvel.Engine;
 using Corvel.Localization;
+using Corvel.Localization.Fonts;
 using Corvel.Model;
 using Corvel.Model.Ged;
 using Corvel.UI;
@@ -15,6 +16,7 @@ using Orlend.Sdk.Analytics.Client;
 using Orlend.Sdk.Audio;
 using Orlend.Sdk.Globalization;
 using Orlend.Sdk.Ioc;
+using Orlend.Sdk.MissionManagement.Evaluation;
 using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.Pipeline;
 using Orlend.Sdk.StateManagement;
@@ -172,7 +174,7 @@ public sealed partial class Bootstrapper
             .RegisterSingleton(player.MainInventory)
             .RegisterSingleton<IEventRuleBrokerModel>(player.EventRuleBrokerModel)
             .RegisterSingleton(player.TaskListModel)
-            .RegisterSingleton<Orlend.Sdk.MissionManagement.Evaluation.ExpressionEvaluator>(new ClientExpressionEvaluator(player, Content))
+            .RegisterSingleton<ExpressionEvaluator>(new ClientExpressionEvaluator(player, Content))
             .RegisterSingleton(player.AvailabilityResolver)
             .RegisterSingleton(player.BulletinBoardModel)
             .RegisterSingleton(player.StoryProgressModel)
@@ -186,7 +188,7 @@ public sealed partial class Bootstrapper
         IocContainer
             .RegisterSingleton((CorvelLocalizationProvider)localization)
             .RegisterSingleton(new MetricPrefixFormatter(localization))
-            .RegisterSingleton<Localization.Fonts.IFontProvider>(_fontProvider);
+            .RegisterSingleton<IFontProvider>(_fontProvider);
     }
 
     // --- Features ---

@@ -13,6 +13,7 @@ using Corvel.UI;
 using Orlend.Sdk.Analytics.Client;
 using Orlend.Sdk.Audio;
 using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Logging;
 using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.Pipeline;
 using Orlend.Sdk.StateManagement;
@@ -28,7 +29,7 @@ public static class BootstrapperHelper
 
     public static IClientCommandExecutionContext CreateExecutionContext() => PlexaCommandExecutionContext.CreateDefault(
         AppInfo.PersistentPath,
-        new ClientContentService(AppInfo.CachePath, null, new Orlend.Sdk.Logging.PlexaLoggingService(nameof(ClientContentService))),
+        new ClientContentService(AppInfo.CachePath, null, new PlexaLoggingService(nameof(ClientContentService))),
         offline: Prefs.GetInt(PlayerPreferencesOfflineKey) != 0,
         enableModelCaching: false);
 
