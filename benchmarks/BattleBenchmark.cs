@@ -8,7 +8,9 @@ using Corvel.Tests;
 static class BattleBenchmark
 {
     const int DefaultBattles = 1000;
-    const int WarmUpBattles = 500;
+
+    /// <summary>Until then the runtime is still busy with making the code fast.</summary>
+    const int WarmUpBattles = 3000;
 
     /// <summary>
     /// Takes the number of battles, then "recorded" to have them watched and "reloaded" to save and load the game between
@@ -21,13 +23,16 @@ static class BattleBenchmark
 
         Start().Play(WarmUpBattles);
         var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var usage = Environment.CpuUsage.TotalTime;
         var started = Stopwatch.GetTimestamp();
         var campaign = Start().Play(battles);
         var seconds = Stopwatch.GetElapsedTime(started).TotalSeconds;
+        usage = Environment.CpuUsage.TotalTime - usage;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 
         Print("battles/s", $"{battles / seconds:F0}");
         Print("turns/s", $"{campaign.Turns / seconds:F0}");
+        Print("turns/s of processor time", $"{campaign.Turns / usage.TotalSeconds:F0}"); // what a busy machine leaves alone
         Print("turns/battle", $"{campaign.Turns / (double)battles:F1}");
         Print("victories", $"{campaign.Victories / (double)battles:P0}");
         Print("bytes/turn", $"{bytes / campaign.Turns}");

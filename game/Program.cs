@@ -1,7 +1,8 @@
+using Corvel;
 using Corvel.Engine;
-using Corvel.Game;
 using Corvel.UI;
 
+PictureLayers.Define();
 KnownTypes.Register(typeof(DataContext).Assembly);
 var folders = AppFolders.For("Brenmoor");
 #if DEBUG
@@ -10,14 +11,16 @@ using var reload = new TemplateReload();
 #else
 using var world = new World(folders);
 #endif
+// There is no game service yet: everybody plays without one, unless told otherwise.
+if (!Prefs.Has(BootstrapperHelper.PlayerPreferencesOfflineKey)) Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
 try
 {
     using var window = new GameWindow(world, "Brenmoor");
     using var sound = AudioDevice.Open(world.Audio);
-    var title = TitleScene.Open();
+    SceneObject.Create("GameStart").Add<GameStart>();
     window.Back += () =>
     {
-        if (!title.GoBack()) window.Close();
+        if (World.Find<Bootstrapper>()?.GoBack() != true) window.Close();
     };
     window.Run();
     return 0;

@@ -1,6 +1,7 @@
 namespace Corvel.UI;
 
 using Corvel.Battle;
+using Corvel.ChapterMap;
 using Corvel.Engine;
 
 /// <summary>The sheets that every picture of the game is stacked from, the layers that cameras can leave out, and the game's own shaders.</summary>
@@ -17,5 +18,6 @@ public static class PictureLayers
         Layers.Define("UIProjector");
         Layers.Define("AdventureTilemap");
         BattleShaders.Register();
+        RoadShader.Register();
     }
 }

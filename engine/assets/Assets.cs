@@ -30,6 +30,9 @@ public static class Assets
     /// <summary>Told of every load that fails, in place of <see cref="LogException"/>.</summary>
     public static Action<AssetHandle, Exception>? ExceptionHandler { get => State.ExceptionHandler; set => State.ExceptionHandler = value; }
 
+    /// <summary>Something is still on its way from the disk or the net.</summary>
+    public static bool IsLoading => State.Operations.Values.Any(operation => !operation.IsDone);
+
     public static BundleCache BundleCache => State.BundleCache;
     public static IReadOnlyList<AssetBundle> LoadedBundles => State.LoadedBundles;
 

@@ -10,6 +10,7 @@ public sealed class Painter : IDisposable
 
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly Dictionary<SKColor, SKColorFilter> tints = [];
+    readonly SKImage blank = MakeBlank();
     readonly int[] columns = new int[2], rows = new int[2], none = [];
     SKMatrix view;
 
@@ -131,6 +132,8 @@ public sealed class Painter : IDisposable
     internal void Draw(Mesh mesh, SKImage? image, Color color, Material? material = null)
     {
         SetColor(color);
+        // A material without a picture draws by itself, on a square of one unit.
+        if (image is null && material?.Shader is not null) image = blank;
         using var plain = image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
         paint.Shader = image is null ? null : material?.Over(image, SKRect.Create(image.Width, image.Height), Smooth, null) ?? plain;
         if (image is null) paint.Color = SKColors.White.WithAlpha(paint.Color.Alpha);
@@ -159,9 +162,17 @@ public sealed class Painter : IDisposable
         tints.Clear();
     }
 
+    static SKImage MakeBlank()
+    {
+        using var pixel = new SKBitmap(1, 1);
+        pixel.Erase(SKColors.White);
+        return SKImage.FromBitmap(pixel);
+    }
+
     public void Dispose()
     {
         ForgetTints();
         paint.Dispose();
+        blank.Dispose();
     }
 }

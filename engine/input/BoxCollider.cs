@@ -10,10 +10,11 @@ public sealed class BoxCollider : Component
     /// <summary>From the object's place to the middle of the area.</summary>
     public Vector2 Offset { get; set; }
 
-    /// <summary>The point lies in the area; its depth does not matter.</summary>
+    /// <summary>The point lies in the area; its depth does not matter. An area that has shrunk to nothing holds none.</summary>
     public bool Contains(Vector2 world)
     {
-        var place = Vector2.Transform(world, Owner.WorldToLocal) - Offset;
+        if (!Matrix4x4.Invert(Owner.WorldMatrix, out var toLocal)) return false;
+        var place = Vector2.Transform(world, toLocal) - Offset;
         return MathF.Abs(place.X) <= Size.X / 2 && MathF.Abs(place.Y) <= Size.Y / 2;
     }
 

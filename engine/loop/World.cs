@@ -47,6 +47,9 @@ public sealed class World : IDisposable
     /// <summary>Delivers touches at the start of each frame.</summary>
     public ITouchInput? Touches { get; set; }
 
+    /// <summary>Shows a web page outside the game.</summary>
+    public Action<string> OpenWebPage { get; set; } = static address => SDL.SDL3.SDL_OpenURL(address);
+
     internal AppFolders Folders { get; }
     internal PreferenceFile Preferences { get; }
     internal PreferenceFile ProtectedPreferences { get; }

@@ -8,6 +8,11 @@ public static class Popups
     /// <summary>Every popup that is seen now, the oldest first.</summary>
     public static List<Popup> Visible => World.FindAll<Popup>().FindAll(popup => !popup.IsHidden);
 
+    /// <summary>Every popup that is installed with the game.</summary>
+    public static List<string> Names => Directory.Exists(Path.Combine(AppInfo.PackagedPath, Folder))
+        ? [.. Directory.EnumerateFiles(Path.Combine(AppInfo.PackagedPath, Folder), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)]
+        : [];
+
     /// <summary>Makes the popup from the template "popups/name", hidden at first.</summary>
     /// <exception cref="InvalidOperationException">The template is no popup.</exception>
     public static async Task<Popup> CreateAsync(string name)

@@ -38,7 +38,9 @@ public class View : Component
 
     public bool IsHidden => state == State.Hidden || state == State.Untouched && !IsVisible;
 
-    public bool IsMoving => state is State.Showing or State.Hiding;
+    public bool IsShowing => state == State.Showing;
+
+    public bool IsHiding => state == State.Hiding;
 
     public void Show(bool instant = false)
     {
@@ -81,10 +83,11 @@ public class View : Component
 
     void MoveTo(float progress)
     {
+        var before = Progress;
         Progress = Math.Clamp(progress, 0, 1);
         group!.Alpha = Progress;
         if (StartScale != 1) Owner.LocalScale = new(StartScale + (1 - StartScale) * Easing.At(Ease.OutBack, Progress));
-        ProgressChanged?.Invoke(Progress);
+        if (Progress != before) ProgressChanged?.Invoke(Progress);
         if (state == State.Showing && Progress == 1)
         {
             state = State.Visible;

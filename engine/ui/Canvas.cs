@@ -156,8 +156,9 @@ public sealed class Canvas : Drawable
                 CollectHits(children[i], point, world, hits);
     }
 
+    /// <summary>What has shrunk to nothing lies under no finger.</summary>
     static bool Covers(SceneObject place, Vector2 world) =>
-        place.Get<Rectangle>() is { } rectangle && rectangle.Rect.Contains(Vector2.Transform(world, place.WorldToLocal));
+        place.Get<Rectangle>() is { } rectangle && Matrix4x4.Invert(place.WorldMatrix, out var toLocal) && rectangle.Rect.Contains(Vector2.Transform(world, toLocal));
 
     /// <summary>Where a point of the screen lies in the world of this canvas.</summary>
     public Vector3 ToWorld(Vector2 point)

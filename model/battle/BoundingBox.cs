@@ -6,9 +6,9 @@ public readonly record struct BoundingBox
     public BoundingBox(GridIndex min, int rows, int columns)
     {
         if (rows < 0)
-            throw new ArgumentException($"Height {rows} is negative.");
+            throw NegativeSize("Height", rows);
         if (columns < 0)
-            throw new ArgumentException($"Width {columns} is negative.");
+            throw NegativeSize("Width", columns);
         Rows = rows;
         Columns = columns;
         Min = min;
@@ -34,11 +34,9 @@ public readonly record struct BoundingBox
     int CenterColumn => Min.Column + Columns / 2;
 
     /// <summary>Whether the boxes share a cell; touching along an edge is not enough.</summary>
-    public bool Intersects(BoundingBox against)
-    {
-        var distance = against.Min + against.Max - (Min + Max);
-        return System.Math.Abs(distance.Row) < Rows + against.Rows && System.Math.Abs(distance.Column) < Columns + against.Columns;
-    }
+    public bool Intersects(BoundingBox against) =>
+        Min.Row < against.Min.Row + against.Rows && against.Min.Row < Min.Row + Rows
+        && Min.Column < against.Min.Column + against.Columns && against.Min.Column < Min.Column + Columns;
 
     public bool IntersectsWithAny(IEnumerable<BoundingBox> otherBoxes)
     {
@@ -73,4 +71,6 @@ public readonly record struct BoundingBox
     }
 
     public override string ToString() => $"Bounding Box: min {Min}, max {Max}";
+
+    static ArgumentException NegativeSize(string name, int size) => new($"{name} {size} is negative.");
 }

@@ -21,12 +21,13 @@ public static class LocalIds
     /// <summary>The owner's name, a hyphen and a new id.</summary>
     public static string New(string owner)
     {
-        var length = owner.Length + 1 + GuidLength;
-        var text = length <= 128 ? stackalloc char[length] : new char[length];
-        owner.CopyTo(text);
-        text[owner.Length] = '-';
-        NewGuid().TryFormat(text[(owner.Length + 1)..], out _);
-        return new string(text);
+        return string.Create(owner.Length + 1 + GuidLength, (owner, NewGuid()), static (text, parts) =>
+        {
+            var (owner, guid) = parts;
+            owner.CopyTo(text);
+            text[owner.Length] = '-';
+            guid.TryFormat(text[(owner.Length + 1)..], out _);
+        });
     }
 
     sealed class Generator(ulong a, ulong b)

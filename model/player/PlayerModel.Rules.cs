@@ -11,9 +11,7 @@ using Orlend.Sdk.InventoryManagement;
 /// <summary>What rules of content can ask about the player, and what is open because of the answers.</summary>
 public sealed partial class PlayerModel
 {
-    const string InventoryPrefix = "Inventory.";
     const string CompletedTutorial = "Completed";
-    const long NoPortal = -1;
 
     AbilityDefinitionParser? abilityDefinitionParser;
 
@@ -39,41 +37,19 @@ public sealed partial class PlayerModel
     public void AddAbilityOwnerDefinitionsToProvider(IEnumerable<IAbilityOwnerDefinition> abilityOwners) =>
         abilityDefinitionParser!.AddAbilityOwners(abilityOwners);
 
-    /// <summary>Everything is read anew at each question, so that rules always see the present player.</summary>
     public void InitializePlayerExpressionEvaluator(IConfigProvider configProvider, IStoryProvider storyProvider)
     {
-        var evaluator = new ExpressionEvaluator();
-        PlayerEvaluator = evaluator;
-        evaluator
-            .SetVariable("ResourceGenerator.Level", () => ResourceGenerator.GetGenerator(configProvider.GetBasicGeneratorName())!.Level)
-            .SetVariable("Player.ChapterProgress", () => StoryProgressModel.DefaultDifficultyChapter)
-            .SetVariable("Player.MissionProgress", () => StoryProgressModel.DefaultDifficultyMission)
-            .SetVariable("Player.ChapterIsCompleted", () => StoryProgressModel.DefaultDifficultyProgress.ChapterIsCompleted);
-        DiaryExpressionEvaluator.Initialize(
-            evaluator, StoryProgressModel, storyProvider, GetRequiredSingleton<IDiaryStateResolver>());
-        evaluator
+        PlayerEvaluator = new ExpressionEvaluator();
+        PlayerEvaluator.SetPlayerVariables(this, configProvider, storyProvider);
+        PlayerEvaluator
             .SetVariable("Player.HoursSinceStarted", () => PlayerDetails.CalculateHoursSincePlayerStarted(Clock))
-            .SetVariable("Player.Portal.CharactersAlive",
-                () => Portal?.CharacterStates.Count(state => state.HealthPercentage > 0) ?? NoPortal)
-            .SetVariable("Player.Portal.StageNumber", () => Portal?.CurrentStage ?? NoPortal)
-            .SetMethod("Player.CharactersAtOrAboveLevel",
-                level => MainInventory.Characters.Count(character => character.Level >= (long)level))
             .SetMethod("Player.LabProgress", labId => LabProgressModel.GetCurrentFloor(labId!))
-            .SetMethod("Player.IsFeatureUnlocked", feature => AvailabilityResolver.IsFeatureUnlocked(((string?)feature)!))
             .AddEnum<GameplayMode>()
-            .SetVariable("Player.CurrentMission.GameplayMode", () => (long)(CurrentMission?.GameplayMode ?? GameplayMode.Unknown));
-
-        foreach (var item in MainInventory.Entries)
-            SetInventoryVariable(evaluator, item);
-        evaluator
+            .SetVariable("Player.CurrentMission.GameplayMode", () => (long)(CurrentMission?.GameplayMode ?? GameplayMode.Unknown))
             .SetMethod("Inventory.AmountOfItemsWithId", id => MainInventory.GetAmountWithDefinitionId(((string?)id)!))
-            .SetVariable("Player.PurchaseHistory.TotalSpend", () => GetPurchaseHistory(TotalSpend))
-            .SetVariable("Player.PurchaseHistory.HighestPurchasePrice", () => GetPurchaseHistory(HighestPurchasePrice))
-            .SetVariable("Player.PurchaseHistory.LastPurchasePrice", () => GetPurchaseHistory(LastPurchasePrice))
             .SetMethod("Tutorial.HasCompleted", id =>
                 MainInventory.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, ((string?)id)!) == CompletedTutorial)
-            .SetVariable("BrenmoorHero", "BrenmoorHero")
-            .SetVariable("Player.IsOnBrenmoorHeroTrack", () => BrenmoorHeroModel is { IsOnBrenmoorHeroTrack: true });
+            .SetVariable("BrenmoorHero", "BrenmoorHero");
         MainInventory.ItemAmountChanged += HandleInventoryChanged;
     }
 
@@ -85,11 +61,8 @@ public sealed partial class PlayerModel
     }
 
     /// <summary>Whatever the player has held since the start of the game can be named in rules.</summary>
-    public void HandleInventoryChanged(ItemAmountChangedArgs<InventoryItem> args)
-    {
-        if (PlayerEvaluator is { } evaluator && !evaluator.IsVariableDefined(InventoryPrefix + args.Entry.DefinitionId))
-            SetInventoryVariable(evaluator, args.Entry);
-    }
+    public void HandleInventoryChanged(ItemAmountChangedArgs<InventoryItem> args) =>
+        PlayerEvaluator?.SetMissingInventoryVariable(this, args.Entry);
 
     public object? EvaluateCondition(string condition) => PlayerEvaluator!.Evaluate(condition);
 
@@ -117,9 +90,4 @@ public sealed partial class PlayerModel
 
     [MemberNotNull(nameof(_availabilityResolverModel))]
     void ThrowIfResolverIsMissing() => _availabilityResolverModel.ThrowIfNull("");
-
-    void SetInventoryVariable(ExpressionEvaluator evaluator, InventoryItem item) =>
-        evaluator.SetVariable(InventoryPrefix + item.DefinitionId, () => MainInventory.GetAmount(item));
-
-    long GetPurchaseHistory(string key) => MainInventory.AsBlackboard()!.GetCounter(ItemType.PurchaseHistory, key);
 }

@@ -15,7 +15,7 @@ static class Photographer
         world.Picture = stage;
         try
         {
-            Find(template).Copy();
+            Show(Find(template));
         }
         catch (Exception error) when (error is TemplateException or IOException or InvalidDataException)
         {
@@ -26,7 +26,18 @@ static class Photographer
         for (var time = 0f; time < seconds; time += 1 / 60f) Loop.Step(1 / 60f);
         using var photograph = stage.Photograph();
         photograph.SavePng(picture);
+        // The picture is taken; screens that miss the rest of the game may complain to themselves.
+        Log.Sink = static (_, _, _) => { };
         return 0;
+    }
+
+    /// <summary>A part of the interface needs a canvas, and a view someone to show it.</summary>
+    static void Show(SceneObject template)
+    {
+        var isInterface = template.Get<Rectangle>() is not null && template.Get<Canvas>() is null;
+        var ground = isInterface ? SceneObject.Create("Ground") : null;
+        ground?.Add<Canvas>();
+        template.Copy(ground).Get<View>()?.Show(instant: true);
     }
 
     /// <summary>A template of the game by its address, or any file.</summary>

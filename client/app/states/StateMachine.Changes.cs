@@ -1,6 +1,6 @@
 namespace Orlend.Sdk.StateManagement;
 
-public sealed partial class StateMachine
+public partial class StateMachine
 {
     public Task EnterAsync(string targetStateId) => ChangeStateAsync(targetStateId, StateChangeType.Entry);
 

@@ -1,6 +1,6 @@
 namespace Orlend.Sdk.StateManagement;
 
-public sealed partial class StateMachine
+public partial class StateMachine
 {
     public Task<bool> GoToStateAsync(StateRouting routing) => GoToStateAsync(routing, null);
 

@@ -8,7 +8,7 @@ using Orlend.Sdk.Tasks;
 /// The application's hierarchical state machine: a stack of active states, declared transitions between them, and one
 /// change at a time. Everything runs and resumes on the main thread.
 /// </summary>
-public sealed partial class StateMachine : IStateMachine, IDisposable
+public partial class StateMachine : IStateMachine, IDisposable
 {
     static readonly DefaultFactory DefaultFactoryInstance = new();
 

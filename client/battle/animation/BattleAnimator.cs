@@ -9,9 +9,9 @@ using Corvel.Engine;
 /// </summary>
 public abstract class BattleAnimator : Component
 {
-    protected BattleStage Stage { get; private set; } = null!;
+    protected internal BattleStage Stage { get; private set; } = null!;
 
-    protected ITaskQueueCollection EntityQueues { get; private set; } = null!;
+    protected internal ITaskQueueCollection EntityQueues { get; private set; } = null!;
 
     public void Init(BattleStage stage, ITaskQueueCollection entityAnimationQueue)
     {

@@ -8,6 +8,10 @@ public sealed class GemAnimator : Component
 {
     const float ScaleWhenTouched = 1.2f;
     const float ScaleAnimationTime = 0.1f;
+    const float ScaleWhenMatched = 1.14f;
+
+    /// <summary>The splinters fly from this moment on.</summary>
+    const float MatchTime = 0.26f;
 
     [Setting] float _resetRotationDurationSec = 0.1f;
 
@@ -32,6 +36,11 @@ public sealed class GemAnimator : Component
         if (immediate) Owner.LocalScale = _scaleTarget;
         else AnimateScale();
     }
+
+    /// <summary>The gem swells with light and is gone; its splinters take its place.</summary>
+    public void StartMatch() => new TweenSequence { Target = Owner }
+        .Append(Owner.ScaleTo(new(ScaleWhenMatched), MatchTime))
+        .Append(Owner.ScaleTo(Vector3.Zero, ScaleAnimationTime / 2));
 
     public void StartHint()
     {

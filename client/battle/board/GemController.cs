@@ -40,6 +40,7 @@ public sealed class GemController : Component, IPhysics2DTouchListener
         _iocContainer.Inject(_gemVisuals);
         _gemVisuals.Init(gem, gemSize);
         _collider.Size = new(gemSize.X, gemSize.Y);
+        _gemAnimator.EndTouch(immediate: true);
         UpdateIndex(index);
     }
 
@@ -92,6 +93,8 @@ public sealed class GemController : Component, IPhysics2DTouchListener
         _gemVisuals.AnimateAbilityOwnerMatchReactionAsync(cancelToken);
 
     public void SetTransparent(bool transparent) => _gemVisuals.SetTransparent(transparent);
+
+    public void AnimateMatch() => _gemAnimator.StartMatch();
 
     public void StartHint() => _gemAnimator.StartHint();
 

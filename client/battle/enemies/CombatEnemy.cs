@@ -107,7 +107,8 @@ public sealed class CombatEnemy : Component
         await InstantiateVisualsAsync(row, width, height);
         _tmpEffVisuals = new(_battleVfxManager.EnemyVfxManager, _enemyVisuals, _enemyHud.Owner);
         _enemyHud.TemporaryEffectPanel.OnEffectUpdated += _tmpEffVisuals.EffectUpdated;
-        Owner.WorldPosition = worldBounds.Center - _enemyVisuals.RootOffset;
+        // Its feet stand on the lower edge of its cells, however many rows it fills.
+        Owner.WorldPosition = worldBounds.Center - new Vector3(0, worldBounds.Extents.Y, 0) - _enemyVisuals.RootOffset;
 
         _footprint = _battleVfxManager.EnemyFootprintPool.Lease(Owner);
         _footprint.Init(worldBounds);
@@ -406,8 +407,7 @@ public sealed class CombatEnemy : Component
             throw new ArgumentException($"Applying attack history of id {entityId} to battle model id {EnemyModel.LocalId} is not supported");
         if (_currentDamageAnimationSequence is { } running)
         {
-            running.Rewind();
-            running.Kill();
+            ResetFlash(running);
             EndDamage();
         }
         else _enemyVisuals.AnimateDamage();
@@ -418,10 +418,17 @@ public sealed class CombatEnemy : Component
         _currentAnimationSequence = _currentDamageAnimationSequence = flash;
         flash.ChainOnComplete(() =>
         {
-            flash.Rewind();
+            ResetFlash(flash);
             ClearCurrentSequence();
             EndDamage();
         });
+    }
+
+    /// <summary>A tween that is sent back to its start would run again.</summary>
+    static void ResetFlash(TweenSequence flash)
+    {
+        flash.Rewind();
+        flash.Kill();
     }
 
     void EndDamage()

@@ -60,6 +60,7 @@ public sealed class CombatEnemyGrid : Component
         ArgumentNullException.ThrowIfNull(battleModelState);
         var enemy = _combatEnemyPrefab.Owner.Copy(_grid.Owner).Get<CombatEnemy>()!;
         _iocContainer.Inject(enemy);
+        enemy.Owner.SetActive(true);
 
         var (center, extents) = _grid.ToWorldBounds(battleModel.BoundingBox);
         var raised = center + new Vector3(0, _enemyPositionYOffset, 0);

@@ -2,6 +2,7 @@ namespace Corvel.Battle.TouchInput;
 
 using System.Numerics;
 using Corvel.Engine;
+using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// Finds out which gem each finger has touched first, and keeps telling that gem about it. Switched off, it lets go of
@@ -9,7 +10,7 @@ using Corvel.Engine;
 /// </summary>
 public sealed class Physics2DTouchInput : Component
 {
-    [Setting] OrthoCameraScaler _orthoCameraScaler = null!;
+    [Inject] OrthoCameraScaler _orthoCameraScaler = null!;
 
     readonly Dictionary<int, IPhysics2DTouchListener> _touchToListener = [];
 

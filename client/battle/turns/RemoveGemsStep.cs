@@ -127,6 +127,7 @@ public sealed class RemoveGemsStep : Component, ITurnStep
         active.Owner.SetParent(null, keepWorld: true);
         active.Owner.WorldPosition = place;
         active.AnimationEnd += () => activePool.Recycle(active);
+        gem.AnimateMatch();
 
         var passive = _battleVfxManager.MatchPassiveVfxPool.Lease(place);
         passive.Init();

@@ -5,7 +5,7 @@ using Corvel.Engine;
 /// <summary>How figures, cards and effects of a battle take light, flicker and colour.</summary>
 public static class BattleShaders
 {
-    /// <summary>Lit by _FlashColor, of which black is none; torn by _GlitchAmount; faded by _Alpha.</summary>
+    /// <summary>Lit by _FlashColor, of which black is none, but never so much that the drawing is lost; torn by _GlitchAmount; faded by _Alpha.</summary>
     const string Lit = """
         uniform shader image;
         uniform float2 size;
@@ -26,7 +26,8 @@ public static class BattleShaders
             }
             half flash = half(max(_FlashColor.r, max(_FlashColor.g, _FlashColor.b)));
             half3 light = flash > 0 ? half3(_FlashColor.rgb) / flash : half3(0);
-            return half4(mix(c.rgb, light * c.a, flash), c.a) * half(_Alpha);
+            half tone = min(c.a, dot(c.rgb, half3(.5, .8, .4)));
+            return half4(mix(c.rgb, light * mix(tone, c.a, .2), flash), c.a) * half(_Alpha);
         }
         """;
 

@@ -53,6 +53,7 @@ public sealed class PlexaCommandExecutionContext : IClientCommandExecutionContex
             CommunicationService = new PlexaCommunicationService(),
             LeaderboardService = new PlexaLeaderboardService(),
             ModerationService = new PlexaModerationService(),
+            ClientAnalyticsManager = new OfflineClientAnalyticsManager(),
         };
     }
 }

@@ -5,6 +5,9 @@ public interface ILumoraService
 {
     ILumoraProfile? Profile { get; }
 
+    /// <summary>Signs the player in.</summary>
+    Task InitializeAsync(CancellationToken cancellationToken);
+
     /// <summary>Gives the language now in effect.</summary>
     Task<string> SetPreferredLanguageAsync(string language, CancellationToken cancellationToken);
 }

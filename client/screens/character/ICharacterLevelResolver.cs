@@ -9,4 +9,7 @@ public interface ICharacterLevelResolver
     int GetCharacterLevel(ICharacterItem character);
 
     int GetCharacterLevel(CharacterBattleModel character);
+
+    /// <summary>0 for nobody.</summary>
+    long GetTeamAvgLevel(IReadOnlyCollection<ICharacterItem> characters);
 }

@@ -7,5 +7,5 @@ public interface IResourceLoader<out T> : IDisposable where T : class
 {
     T? Resource { get; }
 
-    Task Load(Component owner, string resourcePath);
+    Task Load(Component? owner, string resourcePath);
 }

@@ -73,11 +73,9 @@ public sealed class ImageBinding : BindingBase
     {
         if (next == path) return;
         path = next;
-        if (PlaceholderObject is not null)
-        {
-            image.Enabled = false;
-            PlaceholderObject.SetActive(true);
-        }
+        PlaceholderObject?.SetActive(true);
+        // What the template shows there is only a sample.
+        if (PlaceholderObject is not null || loader is null) image.Enabled = false;
         var arriving = resources.CreateResourceLoader<Sprite>();
         try
         {

@@ -10,7 +10,7 @@ public sealed class LocalResourceLoader<T>(IResourceService service) : IResource
 
     public T? Resource { get; private set; }
 
-    public async Task Load(Component owner, string resourcePath)
+    public async Task Load(Component? owner, string resourcePath)
     {
         if (resourcePath == path) return;
         var loaded = await service.LoadResource<T>(resourcePath, owner, CancellationToken.None);

@@ -45,6 +45,16 @@ public sealed partial class CommonBindingFunctions
         };
     }
 
+    // --- Their pictures ---
+
+    public string GetPortraitFramePath(FactionColor faction) => Content.GetGameData().GetCharacterCardBorderPath(faction);
+
+    public string GetPortraitBackPath(FactionColor faction) => Content.GetGameData().GetFullBackdropColorIconPath(faction);
+
+    public string GetFactionBadgePath(FactionColor faction) => Content.GetGameData().GetColorSmallIconPath(faction);
+
+    public string GetStarsPath(Rarity rarity) => $"RarityStars/{rarity}";
+
     static ICharacterItem? AsCharacter(IInventoryItem? item) => item is ICharacterItem { ItemType: ItemType.Character } character ? character : null;
 
     CharacterCardDetailedViewModel CreateCard(ICharacterItem character, int level)

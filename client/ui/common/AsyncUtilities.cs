@@ -24,4 +24,14 @@ public static class AsyncUtilities
 
     public static Task<bool> WaitForSecondsAsync(float waitTimeSec, CancellationToken token) =>
         waitTimeSec <= 0 ? Task.FromResult(true) : Loop.Seconds(waitTimeSec, token);
+
+    /// <summary>Ends cancelled when the token ends the wait.</summary>
+    public static async Task WaitForAsync(Func<bool> condition, CancellationToken token)
+    {
+        while (!condition())
+        {
+            await Loop.Turn();
+            token.ThrowIfCancellationRequested();
+        }
+    }
 }

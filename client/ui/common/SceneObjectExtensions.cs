@@ -2,6 +2,7 @@ namespace Corvel.Extensions;
 
 using System.Numerics;
 using Corvel.Engine;
+using Orlend.Sdk.StateManagement.Dravo;
 
 /// <summary>Finds scenes, parts of objects, and places of the world on the interface.</summary>
 public static class SceneObjectExtensions
@@ -26,6 +27,10 @@ public static class SceneObjectExtensions
         var seen = camera.WorldToScreen(worldPosition);
         return rectParent.FromScreen(new(seen.X, seen.Y));
     }
+
+    /// <summary>The component's object is active, and the canvas of the screen that it belongs to is on.</summary>
+    public static bool EnabledInView(this Component component) =>
+        component.Owner.ActiveInTree && component.Owner.InParents<NodraStateController>()?.Owner.InParents<Canvas>() is null or { Enabled: true };
 
     /// <summary>The child at a place when only active ones are counted.</summary>
     public static SceneObject GetActiveChild(this SceneObject parent, int index)

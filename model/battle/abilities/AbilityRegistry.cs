@@ -12,9 +12,6 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
         new(new BattleEntityComparer());
     readonly Dictionary<TriggerId, ListenersOfTrigger> listeners = [];
 
-    /// <summary>The conditions of all listeners of the battle: many of them are the same.</summary>
-    readonly ExpressionCache conditions = new();
-
     public bool IsEntityRegistered(IBattleEntity entity) => _registeredEntities.ContainsKey(entity);
 
     /// <param name="allEffects">Null or empty for an entity without abilities.</param>
@@ -74,8 +71,11 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     /// Who answers the trigger, in the order of the reactions: temporary effects first, then abilities by falling priority.
     /// The list never changes; whoever comes or goes makes a new one.
     /// </summary>
-    public IReadOnlyList<ITriggerListener> GetListeners(TriggerId triggerId) =>
+    public ITriggerListener[] GetListeners(TriggerId triggerId) =>
         listeners.TryGetValue(triggerId, out var ofTrigger) ? ofTrigger.InOrder : [];
+
+    public bool MayAnswer(TriggerId triggerId, IBattleEntity subject) =>
+        listeners.TryGetValue(triggerId, out var ofTrigger) && ofTrigger.MayAnswer(subject);
 
     /// <summary>For the variables of one firing of the trigger.</summary>
     internal KnownRulesEvaluator TakeEvaluator(TriggerId triggerId) => GetOrAddListeners(triggerId).TakeEvaluator();
@@ -96,7 +96,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
             throw new InvalidOperationException(
                 $"Duplicate registration of reactive temporary effect {effect.Id} for {owner.Id} with trigger {triggerId}");
         }
-        ofTrigger.Add(new TemporaryTriggerListener(owner, effect, triggerRule, conditions));
+        ofTrigger.Add(new TemporaryTriggerListener(owner, effect, triggerRule));
     }
 
     public void UnregisterReactiveTemporaryEffect(TemporaryEffectId effectId, IBattleEntity owner, TriggerId triggerId)
@@ -122,8 +122,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
                 receipt,
                 trigger.TriggerCondition,
                 trigger.ExecuteEvenIfOwnerDead,
-                trigger.ReactionPriority,
-                conditions));
+                trigger.ReactionPriority));
         }
     }
 

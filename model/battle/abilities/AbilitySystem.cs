@@ -36,6 +36,9 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     readonly ScopeNames activatedScopes = new(nameof(SlotId.Activated));
     readonly ScopeNames updateScopes = new(nameof(UpdateTmpEffects));
 
+    /// <summary>For everything that runs by itself and answers nobody, as long as the situation stays.</summary>
+    AbilitySystemContext? plainContext;
+
     public AbilitySystem(
         IReadWriteBattleTeam battleTeam,
         IReadWriteEnemyGrid enemyGrid,
@@ -92,7 +95,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         _executionStack.Push(scope);
         try
         {
-            var context = CreateContext(selectedTargets, triggerContext: null);
+            var context = selectedTargets == default ? CreatePlainContext() : CreateContext(selectedTargets, triggerContext: null);
             receipt.Ability.Execute(context);
             OnAbilityTriggered?.Invoke(this, new AbilityTriggerInfo
             {
@@ -113,13 +116,17 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         _executionStack.ThrowIfNotEmpty();
         entity.ThrowIfNull("");
         entity.ThrowIfDead();
+        if (entity.TemporaryEffectController is not { HasEffects: true } effects)
+        {
+            RemoveTheDead();
+            return;
+        }
 
         var scope = updateScopes.Get(entity);
         _executionStack.Push(scope);
         try
         {
-            if (entity.TemporaryEffectController is { HasEffects: true } effects)
-                effects.OnUpdate(CreateContext(default, triggerContext: null), this, phase);
+            effects.OnUpdate(CreatePlainContext(), this, phase);
             RemoveTheDead();
         }
         finally
@@ -128,7 +135,9 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         }
     }
 
-    public bool HasListeners(TriggerId triggerId) => _abilityRegistry.GetListeners(triggerId).Count > 0;
+    public bool HasListeners(TriggerId triggerId) => _abilityRegistry.GetListeners(triggerId).Length > 0;
+
+    public bool HasListeners(TriggerId triggerId, IBattleEntity subject) => _abilityRegistry.MayAnswer(triggerId, subject);
 
     public ExpressionEvaluator CreateEvaluator(TriggerId triggerId) => _abilityRegistry.TakeEvaluator(triggerId);
 
@@ -180,7 +189,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         if (_executionStack.Count >= MaxOpenScopes)
             throw new InvalidOperationException($"{MaxOpenScopes} reactions. Maybe it's a bit too much?");
         var listeners = _abilityRegistry.GetListeners(triggerId);
-        if (listeners.Count == 0)
+        if (listeners.Length == 0)
             return false;
 
         var instance = LocalIds.NewGuid();
@@ -206,13 +215,12 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     }
 
     bool ExecuteListeners(
-        IReadOnlyList<ITriggerListener> listeners, TriggerId triggerId, ExpressionEvaluator? evaluator, TriggerContext? context)
+        ITriggerListener[] listeners, TriggerId triggerId, ExpressionEvaluator? evaluator, TriggerContext? context)
     {
-        var systemContext = CreateContext(default, context);
+        var systemContext = context is null ? CreatePlainContext() : CreateContext(default, context);
         var hasReacted = false;
-        for (var i = 0; i < listeners.Count; i++)
+        foreach (var listener in listeners)
         {
-            var listener = listeners[i];
             if (!_abilityRegistry.IsEntityRegistered(listener.Source))
             {
                 throw new InvalidOperationException(
@@ -238,6 +246,13 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         if (removedEnemies.Count > 0)
             AnimationQueue.Enqueue(removedEnemies, autoKilled: false);
         _battleTeam.UnregisterDeadCharacters();
+    }
+
+    AbilitySystemContext CreatePlainContext()
+    {
+        if (plainContext is null || plainContext.EnvironmentContext != DamageEnvironmentProvider.Context)
+            plainContext = CreateContext(default, triggerContext: null);
+        return plainContext;
     }
 
     AbilitySystemContext CreateContext(ManualTargetSelection selectedTargets, TriggerContext? triggerContext) => new(

@@ -11,6 +11,17 @@ using Orlend.Sdk.MissionManagement.Evaluation;
 /// <param name="Neutral">What rules read where there is none, so that no rule fails for want of a target.</param>
 sealed record BattleVariable<T>(string Name, Func<T, Value> Read, Value Neutral);
 
+/// <summary>What stands under a name: a fighter of either side, a gem or, with all false, nothing.</summary>
+readonly record struct BattleKind(bool IsCharacter, bool IsEnemy, bool IsGem, bool NotNull);
+
+/// <summary>What damage did to its target: one hit of an ability, or all gems of a row together.</summary>
+readonly record struct DamageSeen(
+    FixedPoint MaxHealth,
+    FixedPoint HealthBefore,
+    FixedPoint HealthAfter,
+    FixedPoint ShieldBefore,
+    FixedPoint ShieldAfter);
+
 /// <summary>Everything that rules can read of the things on the battlefield.</summary>
 static class BattleVariable
 {
@@ -29,6 +40,23 @@ static class BattleVariable
         new("CanHaveMana", fighter => fighter.CanHaveMana, false),
         new("MaxMana", fighter => new FixedPoint(fighter.CanHaveMana ? fighter.MaxMana : 1), new FixedPoint(1)),
         new("CurrentMana", fighter => new FixedPoint(fighter.CurrentMana), default(FixedPoint)),
+    ];
+
+    public static readonly BattleVariable<BattleKind>[] OfKinds =
+    [
+        new("IsCharacter", kind => kind.IsCharacter, false),
+        new("IsEnemy", kind => kind.IsEnemy, false),
+        new("IsGem", kind => kind.IsGem, false),
+        new("NotNull", kind => kind.NotNull, false),
+    ];
+
+    /// <summary>The neutral values are never read: without damage nobody answers it.</summary>
+    public static readonly BattleVariable<DamageSeen>[] OfDamage =
+    [
+        new("BeforeHealthNormalized", seen => seen.HealthBefore / seen.MaxHealth, default(FixedPoint)),
+        new("AfterHealthNormalized", seen => seen.HealthAfter / seen.MaxHealth, default(FixedPoint)),
+        new("BeforeShieldDurability", seen => seen.ShieldBefore, default(FixedPoint)),
+        new("AfterShieldDurability", seen => seen.ShieldAfter, default(FixedPoint)),
     ];
 
     public static readonly BattleVariable<ITemporaryEffectController>[] OfEffects =

@@ -15,34 +15,28 @@ sealed class BattleVariableNames
 
     readonly string format;
 
-    /// <summary>The names of <see cref="BattleVariable.OfFighters"/>, in their order; so for the next two.</summary>
+    /// <summary>The names of <see cref="BattleVariable.OfFighters"/>, in their order; so for the next four.</summary>
     public readonly string[] OfFighters;
+    public readonly string[] OfKinds;
+    public readonly string[] OfDamage;
     public readonly string[] OfEffects;
     public readonly string[] OfGems;
     public readonly string HasTag;
-
-    public readonly string IsCharacter;
-    public readonly string IsEnemy;
-    public readonly string IsGem;
-    public readonly string NotNull;
 
     BattleVariableNames(string format)
     {
         this.format = format;
         OfFighters = Array.ConvertAll(BattleVariable.OfFighters, variable => Name(variable.Name));
+        OfKinds = Array.ConvertAll(BattleVariable.OfKinds, variable => Name(variable.Name));
+        OfDamage = Array.ConvertAll(BattleVariable.OfDamage, variable => Name(variable.Name));
         OfEffects = Array.ConvertAll(BattleVariable.OfEffects, variable => Name(variable.Name));
         OfGems = Array.ConvertAll(BattleVariable.OfGems, variable => Name(variable.Name));
         HasTag = Name(nameof(HasTag));
-
-        IsCharacter = Name(nameof(IsCharacter));
-        IsEnemy = Name(nameof(IsEnemy));
-        IsGem = Name(nameof(IsGem));
-        NotNull = Name(nameof(NotNull));
     }
 
     /// <summary>Without a format the names stand bare.</summary>
     public static BattleVariableNames For(string? format) =>
         s_byFormat.GetOrAdd(string.IsNullOrEmpty(format) ? BareNames : format, static text => new BattleVariableNames(text));
 
-    string Name(string baseName) => string.Format(CultureInfo.InvariantCulture, format, baseName);
+    string Name(string baseName) => string.Intern(string.Format(CultureInfo.InvariantCulture, format, baseName));
 }

@@ -26,7 +26,7 @@ public static partial class CommonModelExtensions
             evaluator.SetVariable(controller, format);
         else
             evaluator.SetNullTemporaryEffectControllerVariables(format);
-        if (evaluator is not KnownRulesEvaluator known || known.NamesRead.Contains(names.HasTag))
+        if (evaluator.MayRead(names.HasTag))
             evaluator.ReplaceTagMethod(names.HasTag, entity);
     }
 
@@ -67,6 +67,23 @@ public static partial class CommonModelExtensions
         evaluator.SetAllNeutral(BattleVariable.OfGems, BattleVariableNames.For(format).OfGems);
     }
 
+    internal static void SetVariable(this ExpressionEvaluator evaluator, BattleKind kind, string format) =>
+        evaluator.SetAll(BattleVariable.OfKinds, BattleVariableNames.For(format).OfKinds, kind);
+
+    internal static void SetVariable(this ExpressionEvaluator evaluator, DamageSeen damage, string format) =>
+        evaluator.SetAll(BattleVariable.OfDamage, BattleVariableNames.For(format).OfDamage, damage);
+
+    /// <summary>Nobody knows what an evaluator of unknown rules will read.</summary>
+    internal static bool MayRead(this ExpressionEvaluator evaluator, string name) =>
+        evaluator is not KnownRulesEvaluator known || known.NamesRead.Contains(name);
+
+    /// <summary>The evaluator refuses a second method of a name, but the same rules meet one fighter after the other.</summary>
+    internal static void ReplaceMethod(this ExpressionEvaluator evaluator, string name, Func<Value, Value> method)
+    {
+        evaluator.TryRemoveMethod(name);
+        evaluator.SetMethod(name, method);
+    }
+
     /// <summary>As rules see tags: their case does not matter.</summary>
     internal static bool HasTag(this IBattleEntity entity, string? tag) =>
         entity.Tags?.Contains(tag, StringComparer.OrdinalIgnoreCase) ?? false;
@@ -89,18 +106,11 @@ public static partial class CommonModelExtensions
             evaluator.SetVariable(names[i], variables[i].Neutral);
     }
 
-    /// <summary>Nobody knows what an evaluator of unknown rules will read, so it is told everything.</summary>
+    /// <summary>An evaluator of unknown rules is told everything.</summary>
     static ReadOnlySpan<int> IndicesRead(this ExpressionEvaluator evaluator, string[] names) =>
         evaluator is KnownRulesEvaluator known ? known.NamesRead.IndicesIn(names) : s_allIndices.AsSpan(0, names.Length);
 
     /// <summary>Apart from its caller, which would else make room for the entity at every call.</summary>
     static void ReplaceTagMethod(this ExpressionEvaluator evaluator, string name, IBattleEntity entity) =>
         evaluator.ReplaceMethod(name, tag => entity.HasTag((string?)tag));
-
-    /// <summary>The evaluator refuses a second method of a name, but the same rules meet one fighter after the other.</summary>
-    static void ReplaceMethod(this ExpressionEvaluator evaluator, string name, Func<Value, Value> method)
-    {
-        evaluator.TryRemoveMethod(name);
-        evaluator.SetMethod(name, method);
-    }
 }

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Battle.Ability;
 
+using Corvel.Model.Battle.Damage;
 using Corvel.Model.Battle.Match3;
 using Orlend.Sdk.MissionManagement.Evaluation;
 
@@ -9,11 +10,17 @@ using Orlend.Sdk.MissionManagement.Evaluation;
 /// </summary>
 sealed class KnownRulesEvaluator : ExpressionEvaluator
 {
+    static readonly ExpressionDataProvider s_constants =
+        new ExpressionDataProvider().AddEnum<FactionColor>().AddEnum<MatchType>().AddEnum<DamageCriticalityState>();
+
     public KnownRulesEvaluator(NamesRead namesRead)
     {
         NamesRead = namesRead;
-        AddEnum<FactionColor>();
-        AddEnum<MatchType>();
+        foreach (var name in namesRead)
+        {
+            if (s_constants.TryGetVariable(name, out var value))
+                SetVariable(name, value);
+        }
     }
 
     public NamesRead NamesRead { get; }

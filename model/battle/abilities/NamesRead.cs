@@ -14,6 +14,8 @@ sealed class NamesRead
             rule.AddNamesRead(names);
     }
 
+    public IEnumerator<string> GetEnumerator() => names.GetEnumerator();
+
     public bool Contains(string name) => names.Contains(name);
 
     /// <summary>The places in the list of those names that are read. The list must be one that lasts.</summary>
@@ -24,5 +26,14 @@ sealed class NamesRead
         return indices;
     }
 
-    int[] FindIndices(string[] list) => [.. Enumerable.Range(0, list.Length).Where(index => names.Contains(list[index]))];
+    int[] FindIndices(string[] list)
+    {
+        var indices = new List<int>();
+        for (var i = 0; i < list.Length; i++)
+        {
+            if (names.Contains(list[i]))
+                indices.Add(i);
+        }
+        return [.. indices];
+    }
 }

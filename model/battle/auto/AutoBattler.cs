@@ -9,6 +9,7 @@ using Corvel.Model.Battle.Characters;
 using Corvel.Model.Battle.Enemy;
 using Corvel.Model.Battle.Entity;
 using Corvel.Model.Battle.Match3;
+using Corvel.Model.Battle.Match3.Generic;
 using Corvel.Model.Ged.Ability;
 using Orlend.Sdk.Math;
 
@@ -84,7 +85,7 @@ public sealed class AutoBattler
             OnBeforeAbilityUse?.Invoke(character);
             connector.UseCharacterAbility(character, i, target);
             Abilities++;
-            logger.Info(() => "Executed ability of " + character.Id);
+            LogAbility(character);
             OnAfterAbilityUse?.Invoke(character);
             return true;
         }
@@ -125,26 +126,28 @@ public sealed class AutoBattler
 
     public Permutation FindBestMove()
     {
-        var moves = new AllowedPermutationsResolver(battleModel.GemGrid.Grid, onlyFirst: false, logger: null).AllowedPermutations;
+        var grid = battleModel.GemGrid.Grid as GridModel<Gem> ?? battleModel.GemGrid.Grid.CopyGrid();
+        var moves = AllowedPermutationsResolver.FindSwaps(grid, onlyFirst: false);
         if (moves.Count == 0)
             throw new InvalidOperationException("No moves available even though battle is not ended");
 
         var teamColors = GetTeamColors();
         var hitScores = ScoreColumns(ProjectEnemyGridToRow());
-        var scored = new PermutationWithScore[moves.Count];
-        for (var i = 0; i < scored.Length; i++)
-            scored[i] = new PermutationWithScore(moves[i], Score(moves[i], teamColors, hitScores));
-
-        var best = scored[0];
-        foreach (var move in scored)
+        var best = 0;
+        var bestScore = long.MinValue;
+        for (var i = 0; i < moves.Count; i++)
         {
-            if (move.Score > best.Score)
-                best = move;
+            var score = Score(new BoardAfterSwap(grid, moves[i].Tile, moves[i].Pair), teamColors, hitScores);
+            if (score <= bestScore)
+                continue;
+            best = i;
+            bestScore = score;
         }
-        if (HasMultiMatch(best.Permutation))
+        var bestMove = AllowedPermutationsResolver.CreatePermutation(grid, moves[best].Tile, moves[best].Pair);
+        if (HasMultiMatch(bestMove))
             MultiMatches++;
-        logger.Info(() => Describe(scored, best));
-        return best.Permutation;
+        LogMoves(grid, moves, best, teamColors, hitScores);
+        return bestMove;
     }
 
     /// <summary>The enemy that stands closest to the gems in each column of the enemy board.</summary>
@@ -153,8 +156,8 @@ public sealed class AutoBattler
         var grid = battleModel.EnemyGrid.BoundingBoxGrid;
         var enemies = battleModel.EnemyGrid.Models;
         var front = new EnemyBattleModel?[grid.Columns];
-        var lowest = new int[grid.Columns];
-        Array.Fill(lowest, int.MinValue);
+        Span<int> lowest = stackalloc int[grid.Columns];
+        lowest.Fill(int.MinValue);
         for (var i = 0; i < grid.BoundingBoxes.Count; i++)
         {
             var box = grid.BoundingBoxes[i];
@@ -213,8 +216,7 @@ public sealed class AutoBattler
     /// </summary>
     int[] ScoreColumns(EnemyBattleModel?[] front)
     {
-        List<int> timers =
-            [0, .. battleModel.EnemyGrid.Models.Select(enemy => enemy.ActionTimer).Where(timer => timer != 0).Distinct().OrderDescending()];
+        var enemies = battleModel.EnemyGrid.Models;
         var scores = new int[battleModel.GemGrid.Grid.Columns];
         for (var column = 0; column < scores.Length; column++)
         {
@@ -224,27 +226,60 @@ public sealed class AutoBattler
         return scores;
 
         int Score(EnemyBattleModel? enemy) =>
-            enemy is null ? 0 : settings.ScorePerHitTargetPriority * (timers.IndexOf(enemy.ActionTimer) + 1);
+            enemy is null ? 0 : settings.ScorePerHitTargetPriority * (1 + CountLongerTimers(enemies, enemy.ActionTimer));
     }
 
-    long Score(Permutation move, int teamColors, int[] hitScores)
+    /// <summary>How many different timers end after this one, which is 0 for those who never act.</summary>
+    static int CountLongerTimers(IReadOnlyList<EnemyBattleModel> enemies, int timer)
     {
-        var score = 0L;
-        for (var i = 0; i < move.Matches.Count; i++)
+        if (timer == 0)
+            return 0;
+        var count = 1;
+        for (var i = 0; i < enemies.Count; i++)
         {
-            var match = move.Matches[i];
-            foreach (ref readonly var entry in match.MatchedGems.Entries)
-                score += hitScores[entry.Key.Column];
-            GetAbilityOwnerScores(match, out var offensive, out var offensiveHit, out var defensive);
+            if (enemies[i].ActionTimer > timer && IsFirstWithItsTimer(enemies, i))
+                count++;
+        }
+        return count;
+    }
+
+    static bool IsFirstWithItsTimer(IReadOnlyList<EnemyBattleModel> enemies, int index)
+    {
+        for (var i = 0; i < index; i++)
+        {
+            if (enemies[i].ActionTimer == enemies[index].ActionTimer)
+                return false;
+        }
+        return true;
+    }
+
+    long Score(BoardAfterSwap board, int teamColors, int[] hitScores)
+    {
+        Span<LineRun> runs = stackalloc LineRun[LineMatchCollector.MaxRunsOfSwap];
+        var count = LineMatchCollector.FindRunsOfSwap(board, runs);
+        var score = 0L;
+        foreach (var run in runs[..count])
+        {
+            var specialGems = 0;
+            var abilityOwners = 0;
+            for (var i = 0; i < run.Length; i++)
+            {
+                ref readonly var gem = ref board[run[i]];
+                score += hitScores[run[i].Column];
+                specialGems += gem.IsEmpowered ? settings.ScorePerEmpoweredGem : gem.IsCracked ? settings.ScorePerCrackedGem : 0;
+                abilityOwners += gem.IsAbilityOwner ? 1 : 0;
+            }
+            var (offensive, offensiveHit, defensive) = (0, 0, 0);
+            if (abilityOwners > 0)
+            {
+                GetAbilityOwnerScores(
+                    LineMatchCollector.CreateMatch(board, run), out offensive, out offensiveHit, out defensive);
+            }
             if (score >= 1)
-                score += offensiveHit + settings.ScorePerGemOverThree * (match.MatchSize - 3);
-            if ((teamColors >> (int)match.MatchColor & 1) != 0)
+                score += offensiveHit + settings.ScorePerGemOverThree * (run.Length - 3);
+            if ((teamColors >> (int)board[run.Start].Faction & 1) != 0)
                 score += settings.ScoreIfManaGain;
-            score += settings.ScorePerEmpoweredGem * match.TotalEmpoweredGemsInMatch
-                + settings.ScorePerCrackedGem * match.TotalCrackedGemsInMatch
-                + settings.ScorePerAbilityOwnerGem * match.TotalAbilityOwnerGemInMatch
-                + offensive
-                + defensive;
+            score += specialGems + settings.ScorePerAbilityOwnerGem * abilityOwners + offensive + defensive;
         }
         return score;
     }
@@ -310,7 +345,19 @@ public sealed class AutoBattler
         return false;
     }
 
-    static string Describe(PermutationWithScore[] moves, PermutationWithScore best)
+    /// <summary>Logging stands apart from its callers, which would else make room for the text's parts even without a log.</summary>
+    void LogAbility(CharacterBattleModel character) => logger.Info(() => "Executed ability of " + character.Id);
+
+    void LogMoves(
+        GridModel<Gem> grid, List<(GridIndex Tile, GridIndex Pair)> moves, int best, int teamColors, int[] hitScores) => logger.Info(() =>
+    {
+        var scored = moves.ConvertAll(move => new PermutationWithScore(
+            AllowedPermutationsResolver.CreatePermutation(grid, move.Tile, move.Pair),
+            Score(new BoardAfterSwap(grid, move.Tile, move.Pair), teamColors, hitScores)));
+        return Describe(scored, scored[best]);
+    });
+
+    static string Describe(List<PermutationWithScore> moves, PermutationWithScore best)
     {
         var text = new StringBuilder().AppendLine("Available moves:");
         foreach (var move in moves.Order())

@@ -7,6 +7,9 @@ using Corvel.Model.Battle.Match3.Generic;
 /// <summary>Finds the swaps that make a match, cell by cell, the one to the right before the one below.</summary>
 public sealed class AllowedPermutationsResolver
 {
+    /// <summary>About as many as a board usually allows.</summary>
+    const int UsualSwaps = 16;
+
     readonly List<Permutation> _allowedPermutations = [];
 
     /// <param name="onlyFirst">Stop at the first cell that has an allowed swap.</param>
@@ -14,7 +17,9 @@ public sealed class AllowedPermutationsResolver
     {
         gridModel.ThrowIfNull(nameof(gridModel));
         var started = logger is null ? 0 : Stopwatch.GetTimestamp();
-        Search(gridModel.CopyGrid(), onlyFirst);
+        var grid = gridModel as GridModel<Gem> ?? gridModel.CopyGrid();
+        foreach (var (tile, pair) in FindSwaps(grid, onlyFirst))
+            _allowedPermutations.Add(CreatePermutation(grid, tile, pair));
         if (logger is not null && !(onlyFirst && HasAllowedPermutations))
             LogDuration(logger, started);
     }
@@ -35,8 +40,10 @@ public sealed class AllowedPermutationsResolver
         return false;
     }
 
-    void Search(GridModel<Gem> grid, bool onlyFirst)
+    /// <summary>Only the cells, for those who need the matches of few of them.</summary>
+    internal static List<(GridIndex Tile, GridIndex Pair)> FindSwaps(GridModel<Gem> grid, bool onlyFirst)
     {
+        var swaps = new List<(GridIndex Tile, GridIndex Pair)>(UsualSwaps);
         var colors = new GemColors(grid, stackalloc ulong[GemColors.BufferSize]);
         for (var row = 0; row < grid.Rows; row++)
         {
@@ -45,21 +52,23 @@ public sealed class AllowedPermutationsResolver
             {
                 var tile = new GridIndex(row, column);
                 if ((toRight >> column & 1) != 0)
-                    _allowedPermutations.Add(SwapAndCollectMatches(grid, tile, new GridIndex(row, column + 1)));
+                    swaps.Add((tile, new GridIndex(row, column + 1)));
                 if ((toBelow >> column & 1) != 0)
-                    _allowedPermutations.Add(SwapAndCollectMatches(grid, tile, new GridIndex(row + 1, column)));
-                if (onlyFirst && HasAllowedPermutations)
-                    return;
+                    swaps.Add((tile, new GridIndex(row + 1, column)));
+                if (onlyFirst && swaps.Count > 0)
+                    return swaps;
             }
         }
+        return swaps;
     }
 
-    /// <summary>Swaps by assignment: a gem that was copied anew would recolour the owner that it shares.</summary>
-    static Permutation SwapAndCollectMatches(GridModel<Gem> grid, GridIndex tile, GridIndex pair)
+    internal static Permutation CreatePermutation(GridModel<Gem> grid, GridIndex tile, GridIndex pair)
     {
-        grid.SwapTiles(tile, pair);
-        var matches = LineMatchCollector.CollectMatches(grid, tile, pair);
-        grid.SwapTiles(tile, pair);
+        var board = new BoardAfterSwap(grid, tile, pair);
+        Span<LineRun> runs = stackalloc LineRun[LineMatchCollector.MaxRunsOfSwap];
+        var matches = new MatchMetadata[LineMatchCollector.FindRunsOfSwap(board, runs)];
+        for (var i = 0; i < matches.Length; i++)
+            matches[i] = LineMatchCollector.CreateMatch(board, runs[i]);
         return new Permutation(tile, pair, matches);
     }
 

@@ -7,6 +7,9 @@ using Corvel.Model.Battle.Match3.Generic;
 /// <summary>Finds straight runs of three or more gems of one colour.</summary>
 public static class LineMatchCollector
 {
+    /// <summary>Each of two cells lies in one row and one column.</summary>
+    public const int MaxRunsOfSwap = 4;
+
     const int MinMatchSize = 3;
 
     static readonly GridIndex _toRight = new(0, 1);
@@ -22,6 +25,7 @@ public static class LineMatchCollector
         Span<ulong> alikeBelow = stackalloc ulong[grid.Rows + 1];
         FindAlikeNeighbours(grid, alikeRight, alikeBelow);
 
+        var board = new BoardAfterSwap(grid);
         var alikeAbove = 0UL;
         for (var row = 0; row < grid.Rows; row++)
         {
@@ -33,33 +37,40 @@ public static class LineMatchCollector
                 var column = BitOperations.TrailingZeroCount(starts);
                 var start = new GridIndex(row, column);
                 if ((horizontal >> column & 1) != 0)
-                    matches.Add(CreateHorizontalMatch(grid, start, BitOperations.TrailingZeroCount(~(right >> column)) + 1));
+                    matches.Add(CreateMatch(board, new(MatchType.Horizontal, start, BitOperations.TrailingZeroCount(~(right >> column)) + 1)));
                 if ((vertical >> column & 1) != 0)
-                    matches.Add(CreateVerticalMatch(grid, start, CountDown(alikeBelow, start)));
+                    matches.Add(CreateMatch(board, new(MatchType.Vertical, start, CountDown(alikeBelow, start))));
             }
             alikeAbove = below;
         }
     }
 
-    /// <summary>The runs through either cell: those through the first one, then what only the second one adds.</summary>
-    public static List<MatchMetadata> CollectMatches(GridModel<Gem> grid, GridIndex first, GridIndex second)
+    /// <summary>
+    /// Finds the runs that go through either of the swapped cells: those through the first one, then what only the second one
+    /// adds.
+    /// </summary>
+    /// <param name="runs">Takes them; there are at most <see cref="MaxRunsOfSwap"/>.</param>
+    internal static int FindRunsOfSwap(BoardAfterSwap board, Span<LineRun> runs)
     {
-        grid.ThrowIfNull(nameof(grid));
-        var matches = new List<MatchMetadata>(1);
-        ReadOnlySpan<GridIndex> cells = [first, second];
+        var count = 0;
+        ReadOnlySpan<GridIndex> cells = [board.First, board.Second];
         foreach (var cell in cells)
         {
-            var left = FindEndOfRun(grid, cell, new GridIndex(0, -1));
-            var length = FindEndOfRun(grid, cell, _toRight).Column - left.Column + 1;
-            if (length >= MinMatchSize && !IsMatched(matches, MatchType.Horizontal, left))
-                matches.Add(CreateHorizontalMatch(grid, left, length));
-
-            var top = FindEndOfRun(grid, cell, new GridIndex(-1, 0));
-            length = FindEndOfRun(grid, cell, _toBelow).Row - top.Row + 1;
-            if (length >= MinMatchSize && !IsMatched(matches, MatchType.Vertical, top))
-                matches.Add(CreateVerticalMatch(grid, top, length));
+            var left = FindEndOfRun(board, cell, new GridIndex(0, -1));
+            AddRun(new LineRun(MatchType.Horizontal, left, FindEndOfRun(board, cell, _toRight).Column - left.Column + 1), runs, ref count);
+            var top = FindEndOfRun(board, cell, new GridIndex(-1, 0));
+            AddRun(new LineRun(MatchType.Vertical, top, FindEndOfRun(board, cell, _toBelow).Row - top.Row + 1), runs, ref count);
         }
-        return matches;
+        return count;
+    }
+
+    internal static MatchMetadata CreateMatch(BoardAfterSwap board, LineRun run)
+    {
+        var gems = new GemMap(run.Length);
+        for (var i = 0; i < run.Length; i++)
+            gems.Append(run[i], board[run[i]]);
+        var verticalSize = run.Type == MatchType.Vertical ? run.Length : 1;
+        return new MatchMetadata(run.Type, gems, run.Start, run.Start, verticalSize, run.Length);
     }
 
     /// <summary>
@@ -100,35 +111,17 @@ public static class LineMatchCollector
     }
 
     /// <summary>The last cell in this direction up to which all gems have the colour of the first.</summary>
-    static GridIndex FindEndOfRun(GridModel<Gem> grid, GridIndex cell, GridIndex step)
+    static GridIndex FindEndOfRun(BoardAfterSwap board, GridIndex cell, GridIndex step)
     {
-        var color = grid.GetTileAt(cell).Faction;
-        while (grid.IsIndexValid(cell + step) && grid.GetTileAt(cell + step).Faction == color)
+        var color = board[cell].Faction;
+        while (board.Contains(cell + step) && board[cell + step].Faction == color)
             cell += step;
         return cell;
     }
 
-    static MatchMetadata CreateHorizontalMatch(GridModel<Gem> grid, GridIndex start, int length) => new(
-        MatchType.Horizontal, CopyRun(grid, start, _toRight, length), start, start, verticalSize: 1, length);
-
-    static MatchMetadata CreateVerticalMatch(GridModel<Gem> grid, GridIndex start, int length) => new(
-        MatchType.Vertical, CopyRun(grid, start, _toBelow, length), start, start, verticalSize: length, length);
-
-    static GemMap CopyRun(GridModel<Gem> grid, GridIndex start, GridIndex step, int length)
+    static void AddRun(LineRun run, Span<LineRun> runs, ref int count)
     {
-        var gems = new GemMap(length);
-        for (var cell = start; gems.Count < length; cell += step)
-            gems.Append(cell, grid.GetTileAt(cell));
-        return gems;
-    }
-
-    static bool IsMatched(List<MatchMetadata> matches, MatchType type, GridIndex start)
-    {
-        foreach (var match in matches)
-        {
-            if (match.MatchType == type && match.HorizontalStartPoint == start)
-                return true;
-        }
-        return false;
+        if (run.Length >= MinMatchSize && !runs[..count].Contains(run))
+            runs[count++] = run;
     }
 }

@@ -55,6 +55,13 @@ public sealed class AttackContext(
         CrackedGems = crackedGems;
     }
 
+    public IAttackContext CloneFor(IAttackEntity attackEntity)
+    {
+        var clone = (AttackContext)MemberwiseClone();
+        clone.AttackEntity = attackEntity;
+        return clone;
+    }
+
     public void SetTarget(IBattleEntity? targetEntity) => TargetEntity = targetEntity;
 
     public override string ToString() =>

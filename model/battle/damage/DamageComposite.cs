@@ -3,12 +3,16 @@ namespace Corvel.Model.Battle.Damage;
 using System.Collections;
 using Orlend.Sdk.Math;
 
-/// <summary>Every projectile makes several of these, so it is its own list of entries and no larger than they need.</summary>
+/// <summary>
+/// Every projectile makes several of these, and most of them hold one entry: so it is its own list, and the first entry
+/// needs no room outside it.
+/// </summary>
 public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
 {
-    IDamage[] _entries;
+    IDamage? _first;
+    IDamage[] _others;
 
-    public DamageComposite(int capacity) => _entries = new IDamage[capacity];
+    public DamageComposite(int capacity) => _others = capacity > 1 ? new IDamage[capacity - 1] : [];
 
     public DamageComposite(params ReadOnlySpan<IDamage> entries) : this(entries.Length)
     {
@@ -18,7 +22,7 @@ public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
 
     public int Count { get; private set; }
 
-    public IDamage this[int index] => _entries[index];
+    public IDamage this[int index] => index == 0 && _first is not null ? _first : _others[index - 1];
 
     public IReadOnlyList<IDamage> DamageEntries => this;
 
@@ -27,12 +31,20 @@ public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
         entry.ThrowIfNull(nameof(entry));
         for (var i = 0; i < Count; i++)
         {
-            if (ReferenceEquals(_entries[i], entry))
+            if (ReferenceEquals(this[i], entry))
                 return;
         }
-        if (Count == _entries.Length)
-            Array.Resize(ref _entries, Count * 2 + 1);
-        _entries[Count++] = entry;
+        if (Count == 0)
+        {
+            _first = entry;
+        }
+        else
+        {
+            if (Count > _others.Length)
+                Array.Resize(ref _others, Count * 2);
+            _others[Count - 1] = entry;
+        }
+        Count++;
     }
 
     public void AddRange(IReadOnlyList<IDamage> newEntries)
@@ -53,13 +65,13 @@ public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
         if (Count == 0)
             throw new ArgumentException("Can't have an empty set.");
 
-        var faction = _entries[0].SourceFaction;
+        var faction = this[0].SourceFaction;
         FixedPoint total = 0;
         var isCritical = false;
         List<FilterApplicationReceipt>? receipts = null;
         for (var i = 0; i < Count; i++)
         {
-            var entry = _entries[i];
+            var entry = this[i];
             if (entry.SourceFaction != faction)
             {
                 throw new InvalidOperationException(
@@ -75,7 +87,11 @@ public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
 
     public override string ToString() => string.Join(Environment.NewLine, this.Select(entry => $"- {entry}"));
 
-    public IEnumerator<IDamage> GetEnumerator() => _entries.Take(Count).GetEnumerator();
+    public IEnumerator<IDamage> GetEnumerator()
+    {
+        for (var i = 0; i < Count; i++)
+            yield return this[i];
+    }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

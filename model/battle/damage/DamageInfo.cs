@@ -24,7 +24,7 @@ public sealed class DamageInfo : IDamage
         ThrowIfInvalid();
     }
 
-    DamageInfo(DamageInfo other)
+    DamageInfo(DamageInfo other, IAttackContext attackContext)
     {
         SourceFaction = other.SourceFaction;
         BaseDamage = other.BaseDamage;
@@ -34,7 +34,7 @@ public sealed class DamageInfo : IDamage
         SameFactionContributionMultiplier = other.SameFactionContributionMultiplier;
         CriticalityState = other.CriticalityState;
         NegatedTotalDamage = other.NegatedTotalDamage;
-        AttackContext = other.AttackContext;
+        AttackContext = attackContext;
     }
 
     public FactionColor SourceFaction { get; private set; }
@@ -90,7 +90,9 @@ public sealed class DamageInfo : IDamage
         return FixedPoint.Max(0, total - NegatedTotalDamage);
     }
 
-    public IDamage Clone() => new DamageInfo(this);
+    public IDamage Clone() => new DamageInfo(this, AttackContext);
+
+    public IDamage CloneFor(IAttackEntity attackEntity) => new DamageInfo(this, AttackContext.CloneFor(attackEntity));
 
     public void ChangeFaction(FactionColor newFaction) => SourceFaction = newFaction;
 

@@ -11,19 +11,19 @@ public sealed class EnvironmentContext(
     bool isBossWave,
     IRandomModel random) : IEnvironmentContext
 {
-    public int TurnCount { get; set; } = turnCount;
+    public int TurnCount { get; } = turnCount;
 
-    public int TurnCountAtCurrentWave { get; set; } = moveNumberAtCurrentWave;
+    public int TurnCountAtCurrentWave { get; } = moveNumberAtCurrentWave;
 
-    public int CascadeNumber { get; set; } = cascadeNumber;
+    public int CascadeNumber { get; } = cascadeNumber;
 
-    public int WaveNumber { get; set; } = waveNumber;
+    public int WaveNumber { get; } = waveNumber;
 
-    public int TotalWaves { get; set; } = totalWaves;
+    public int TotalWaves { get; } = totalWaves;
 
-    public bool IsBossWave { get; set; } = isBossWave;
+    public bool IsBossWave { get; } = isBossWave;
 
-    public IRandomModel Random { get; set; } = random;
+    public IRandomModel Random { get; } = random;
 
     public override string ToString() =>
         $"{nameof(AttackContext)}: cascade {CascadeNumber}, move {TurnCount}, move at current wave {TurnCountAtCurrentWave}, "

@@ -40,5 +40,7 @@ public interface IAttackContext
         int empoweredGems,
         int crackedGems);
 
+    IAttackContext CloneFor(IAttackEntity attackEntity);
+
     void SetTarget(IBattleEntity? targetEntity);
 }

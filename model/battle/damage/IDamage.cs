@@ -38,6 +38,9 @@ public interface IDamage : IValidData
     /// <summary>A copy that shares the attack context and starts without receipts.</summary>
     IDamage Clone();
 
+    /// <summary>A copy with an attack context of its own, for another gem that hits just like this one.</summary>
+    IDamage CloneFor(IAttackEntity attackEntity);
+
     void ChangeFaction(FactionColor newFaction);
 
     void AddFilterReceipt(FilterApplicationReceipt receipt);

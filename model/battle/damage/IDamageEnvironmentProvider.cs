@@ -5,7 +5,7 @@ using Corvel.Model.Ged;
 /// <summary>Tells abilities the situation of the battle and the filters that all their damage passes.</summary>
 public interface IDamageEnvironmentProvider : IValidData
 {
-    /// <summary>A fresh context at each read.</summary>
+    /// <summary>The situation now; a context that was read earlier keeps the one of its time.</summary>
     IEnvironmentContext Context { get; }
 
     IDamageFilterCollection EnemyDirectFilters { get; }

@@ -14,6 +14,9 @@ using Orlend.Sdk.ModelFramework;
 /// <summary>The enemies' side of the battle: wave after wave they stand on their board, act in their turn and are cleared away.</summary>
 public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
 {
+    /// <summary>The usual answer of <see cref="ReapCorpses"/>, which runs after every row and every reaction.</summary>
+    static readonly List<EntityRemovedReceipt> s_nobody = [];
+
     static readonly string s_anyWaveEnemyHasTag = AbilityVariables.AnyWaveEnemyMethod(AbilityVariables.HasTag);
 
     EnumStateMachine<EnemyGridOperationOrderState> _operationState;
@@ -181,7 +184,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     public IReadOnlyList<EntityRemovedReceipt> ReapCorpses()
     {
         if (Halted)
-            return [];
+            return s_nobody;
         EnsureOperational();
         List<EntityRemovedReceipt>? receipts = null;
         for (var i = _battleModels.Count - 1; i >= 0; i--)
@@ -189,7 +192,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
             if (!_battleModels[i].IsAlive)
                 (receipts ??= []).Add(RemoveEnemy(i));
         }
-        return receipts ?? (IReadOnlyList<EntityRemovedReceipt>)[];
+        return receipts ?? s_nobody;
     }
 
     public void RemoveAllEnemies()

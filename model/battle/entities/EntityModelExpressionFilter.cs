@@ -1,27 +1,30 @@
 namespace Corvel.Model.Battle.Entity;
 
+using Corvel.Model.Battle.Ability;
 using Corvel.Model.Battle.Damage;
 
 /// <summary>A relic's rule that overwrites one stat of a combatant before the battle.</summary>
 public sealed class EntityModelExpressionFilter<T>(string condition, EntityStat targetStat, string expression)
-    : ConditionalExpressionFilterBase<EntityStat>(
-        condition,
-        targetStat,
-        expression,
-        [typeof(FactionColor)],
-        ["Level", "Faction", "MaxHealth", "Attack", "CriticalChance", "CriticalMultiplier"]),
+    : ConditionalExpressionFilterBase<EntityStat>(condition, targetStat, expression, s_names),
     IEntityModelFilter<T>
     where T : EntityModel
 {
+    static readonly BattleVariable<T>[] s_variables =
+    [
+        new("Level", entity => entity.Level, 0),
+        new("Faction", entity => (long)entity.Faction, 0),
+        new("MaxHealth", entity => entity.MaxHealth, 0),
+        new("Attack", entity => entity.Attack, 0),
+        new("CriticalChance", entity => entity.CriticalChance, 0),
+        new("CriticalMultiplier", entity => entity.CriticalMultiplier, 0),
+    ];
+
+    static readonly string[] s_names = Array.ConvertAll(s_variables, variable => variable.Name);
+
     /// <summary>Leaves the current health as it is, also where the maximum changes.</summary>
     public T Initialize(T entity)
     {
-        Evaluator.SetVariable("Level", entity.Level);
-        Evaluator.SetVariable("Faction", (long)entity.Faction);
-        Evaluator.SetVariable("MaxHealth", entity.MaxHealth);
-        Evaluator.SetVariable("Attack", entity.Attack);
-        Evaluator.SetVariable("CriticalChance", entity.CriticalChance);
-        Evaluator.SetVariable("CriticalMultiplier", entity.CriticalMultiplier);
+        Describe(s_variables, s_names, entity);
         Evaluate();
         if (Enabled)
             Overwrite(entity);

@@ -58,6 +58,7 @@ public sealed class GemProjectileCreator
     void AddGemByGem(
         List<GemProjectile> projectiles, MatchMetadata match, int matchIndex, IEnvironmentContext environmentContext)
     {
+        GemProjectile? last = null;
         foreach (ref readonly var entry in match.MatchedGems.Entries)
         {
             if (HasGemLeft(projectiles, entry.Key))
@@ -65,9 +66,26 @@ public sealed class GemProjectileCreator
             var gem = entry.Value;
             var projectile = new SingleGemProjectile(
                 new BoundingBox(entry.Key, 1, 1), gem.Faction, matchIndex, gem.GemAbilityOwner?.LocalId, gem.IsEmpowered, gem.IsCracked);
-            Load(projectile, match, environmentContext);
+            if (last is not null && HitsLike(last, projectile))
+                projectile.SetDamage(CloneDamage(last, projectile));
+            else
+                Load(projectile, match, environmentContext);
             projectiles.Add(projectile);
+            last = projectile;
         }
+    }
+
+    /// <summary>Most gems of a match are alike, and the team need not work out its damage for each.</summary>
+    static bool HitsLike(GemProjectile projectile, GemProjectile other) =>
+        projectile.Faction == other.Faction && projectile.EmpoweredOrCrackedStatus == other.EmpoweredOrCrackedStatus;
+
+    static DamageComposite CloneDamage(GemProjectile from, GemProjectile to)
+    {
+        var entries = from.Damage!.DamageEntries;
+        var damage = new DamageComposite(entries.Count);
+        for (var i = 0; i < entries.Count; i++)
+            damage.Add(entries[i].CloneFor(to));
+        return damage;
     }
 
     void AddBigProjectile(

@@ -16,14 +16,21 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     readonly IReadOnlyEnemyGrid _enemyGrid;
     readonly bool _addPiercingProjectilesExtraWideCollider;
 
+    int rowsFlown;
+
     /// <summary>The projectiles still flying: upper gem rows first, each from the left.</summary>
     readonly List<CollisionGem> _collisionGems;
 
     /// <summary>Whoever joins the board later is not hit.</summary>
     readonly EnemyBattleModel[] _enemiesAtStart;
 
-    /// <summary>The board's places that can be hit in the current step.</summary>
-    readonly List<int> _targets = [];
+    /// <summary>The board's places that can be hit in the current step, and the rows in which they lie.</summary>
+    readonly List<(int Place, BoundingBox Box)> _targets = [];
+    int _firstTargetRow;
+    int _lastTargetRow;
+
+    readonly List<GemProjectileToEnemiesCollision> _collisions = [];
+    readonly List<GemProjectile> _finished = [];
 
     public GemProjectileToEnemyCollisionSimulator(
         IReadOnlyEnemyGrid enemyGrid, List<GemProjectile> gemProjectiles, bool addPiercingProjectilesExtraWideCollider)
@@ -40,32 +47,35 @@ public sealed class GemProjectileToEnemyCollisionSimulator
 
     public bool IsFinished => _collisionGems.Count == 0;
 
+    /// <summary>The result holds until the next step.</summary>
     public CollisionStep Step()
     {
         if (IsFinished)
             throw new InvalidOperationException("Simulator already finished, can't run Step anymore.");
         FindTargets();
 
-        List<GemProjectileToEnemiesCollision>? collisions = null;
-        List<GemProjectile>? finished = null;
+        _collisions.Clear();
+        _finished.Clear();
+        rowsFlown++;
         var flying = 0;
         for (var i = 0; i < _collisionGems.Count; i++)
         {
-            var gem = _collisionGems[i].MoveUp();
-            if (FindHits(gem) is { } hits)
+            var gem = _collisionGems[i];
+            var collider = gem.ColliderAfter(rowsFlown);
+            if (FindHits(gem.GemProjectile, collider) is { } hits)
             {
-                (collisions ??= []).Add(new GemProjectileToEnemiesCollision(gem.GemProjectile, hits));
+                _collisions.Add(new GemProjectileToEnemiesCollision(gem.GemProjectile, hits));
                 if (gem.GemProjectile.DestroyOnCollision)
                     continue;
             }
-            if (gem.ProjectileColliderInEnemySpace.Max.Row < 0)
-                (finished ??= []).Add(gem.GemProjectile);
-            else
-                _collisionGems[flying++] = gem;
+            if (collider.Max.Row < 0)
+                _finished.Add(gem.GemProjectile);
+            else if (flying++ < i)
+                _collisionGems[flying - 1] = gem;
         }
-        _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
-        return new CollisionStep(
-            collisions ?? (IReadOnlyList<GemProjectileToEnemiesCollision>)[], finished ?? (IReadOnlyList<GemProjectile>)[]);
+        if (flying < _collisionGems.Count)
+            _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
+        return new CollisionStep(_collisions, _finished);
     }
 
     /// <summary>Behind those of the same cell: a cascade's order is part of the rules.</summary>
@@ -113,11 +123,17 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     void FindTargets()
     {
         _targets.Clear();
+        (_firstTargetRow, _lastTargetRow) = (int.MaxValue, int.MinValue);
         var enemies = _enemyGrid.Models;
+        var boxes = _enemyGrid.BoundingBoxGrid.BoundingBoxes;
         for (var i = 0; i < enemies.Count; i++)
         {
-            if (enemies[i].IsAlive && WasThereAtStart(enemies[i]))
-                _targets.Add(i);
+            if (!enemies[i].IsAlive || !WasThereAtStart(enemies[i]))
+                continue;
+            var box = boxes[i];
+            _targets.Add((i, box));
+            _firstTargetRow = System.Math.Min(_firstTargetRow, box.Min.Row);
+            _lastTargetRow = System.Math.Max(_lastTargetRow, box.Max.Row);
         }
     }
 
@@ -132,26 +148,22 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     }
 
     /// <summary>Null when the projectile hits nobody.</summary>
-    List<int>? FindHits(CollisionGem gem)
+    List<int>? FindHits(GemProjectile projectile, BoundingBox collider)
     {
+        if (collider.Min.Row > _lastTargetRow || collider.Max.Row < _firstTargetRow)
+            return null;
         List<int>? hits = null;
-        var boxes = _enemyGrid.BoundingBoxGrid.BoundingBoxes;
-        foreach (var target in _targets)
+        foreach (var (place, box) in _targets)
         {
-            var box = boxes[target];
-            if (gem.ProjectileColliderInEnemySpace.Intersects(box) && gem.GemProjectile.IsValidCollision(box))
-                (hits ??= []).Add(target);
+            if (collider.Intersects(box) && projectile.IsValidCollision(box))
+                (hits ??= []).Add(place);
         }
         return hits;
     }
 
-    /// <summary>A projectile and where it is now, in the rows and columns of the enemy board.</summary>
-    readonly record struct CollisionGem(GemProjectile GemProjectile, BoundingBox ProjectileColliderInEnemySpace)
+    /// <summary>A projectile and where it started, in the rows and columns of the enemy board.</summary>
+    readonly record struct CollisionGem(GemProjectile GemProjectile, BoundingBox Start)
     {
-        public CollisionGem MoveUp()
-        {
-            var box = ProjectileColliderInEnemySpace;
-            return new CollisionGem(GemProjectile, new BoundingBox(box.Min.Row - 1, box.Min.Column, box.Rows, box.Columns));
-        }
+        public BoundingBox ColliderAfter(int rows) => new(Start.Min.Row - rows, Start.Min.Column, Start.Rows, Start.Columns);
     }
 }

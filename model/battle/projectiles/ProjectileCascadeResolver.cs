@@ -16,6 +16,7 @@ public sealed class ProjectileCascadeResolver
     readonly ProjectileCollisionHelper _collisionHelper;
     readonly bool _addPiercingProjectilesExtraWideCollider;
     readonly List<GemProjectileStepResult> _stepResults = [];
+    readonly List<ProjectileSimulationStep> _steps = [];
 
     public ProjectileCascadeResolver(
         IReadWriteEnemyGrid enemyGrid,
@@ -42,10 +43,10 @@ public sealed class ProjectileCascadeResolver
             _enemyGrid, projectileCascade.GemProjectiles, _addPiercingProjectilesExtraWideCollider);
         _collisionHelper.Reset();
 
-        var steps = new List<ProjectileSimulationStep>();
+        _steps.Clear();
         while (!simulator.IsFinished)
-            steps.Add(Resolve(simulator.Step()));
-        return new ProjectileCascadeResult(projectileCascade.GemProjectiles, steps);
+            _steps.Add(Resolve(simulator.Step()));
+        return new ProjectileCascadeResult(projectileCascade.GemProjectiles, _steps);
     }
 
     ProjectileSimulationStep Resolve(CollisionStep step)

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
+using System.Runtime.InteropServices;
 using Corvel.Model.Battle.Ability;
 using Corvel.Model.Battle.Entity;
 using Corvel.Model.Ged.Ability;
@@ -31,8 +32,11 @@ public sealed class ProjectileDamageReactionHelper
         FindHitEnemies(projectileStepResults);
         foreach (var enemyId in hitEnemyIds)
         {
+            var enemy = _enemyGrid.Models[_enemyGrid.EnemyIndexFromId(enemyId)];
+            if (!_reactionSystem.HasListeners(TriggerId.EntityDamaged, enemy))
+                continue;
             CollectAttacks(projectileStepResults, enemyId);
-            TriggerReaction(attacksOnEnemy);
+            TriggerReaction(enemy, attacksOnEnemy);
         }
     }
 
@@ -40,11 +44,9 @@ public sealed class ProjectileDamageReactionHelper
     void FindHitEnemies(List<GemProjectileStepResult> results)
     {
         hitEnemyIds.Clear();
-        foreach (var result in results)
+        foreach (ref readonly var result in CollectionsMarshal.AsSpan(results))
         {
-            if (result.CollisionsToEnemiesResults is not { } hits)
-                continue;
-            foreach (var hit in hits)
+            foreach (ref readonly var hit in CollectionsMarshal.AsSpan(result.CollisionsToEnemiesResults))
             {
                 if (!hitEnemyIds.Contains(hit.DamageToEnemy.EntityId))
                     hitEnemyIds.Add(hit.DamageToEnemy.EntityId);
@@ -55,11 +57,9 @@ public sealed class ProjectileDamageReactionHelper
     void CollectAttacks(List<GemProjectileStepResult> results, string enemyId)
     {
         attacksOnEnemy.Clear();
-        foreach (var result in results)
+        foreach (ref readonly var result in CollectionsMarshal.AsSpan(results))
         {
-            if (result.CollisionsToEnemiesResults is not { } hits)
-                continue;
-            foreach (var hit in hits)
+            foreach (ref readonly var hit in CollectionsMarshal.AsSpan(result.CollisionsToEnemiesResults))
             {
                 if (hit.DamageToEnemy.EntityId == enemyId)
                     attacksOnEnemy.Add(new ProjectileAttack(hit.DamageToEnemy, result.GemProjectile));
@@ -67,10 +67,9 @@ public sealed class ProjectileDamageReactionHelper
         }
     }
 
-    void TriggerReaction(List<ProjectileAttack> attacks)
+    void TriggerReaction(EnemyBattleModel target, List<ProjectileAttack> attacks)
     {
         var sources = CollectAttackers(attacks);
-        var target = _enemyGrid.Models[_enemyGrid.EnemyIndexFromId(attacks[0].Attack.EntityId)];
         var evaluator = EntityDamagedTriggerHelper.CreateEntityDamagedTriggerEvaluator(
             sources, target, attacks, _reactionSystem.CreateEvaluator(TriggerId.EntityDamaged));
         _reactionSystem.TriggerReactionMidCascade(TriggerId.EntityDamaged, evaluator, new TriggerContext(sources, target));
@@ -79,14 +78,19 @@ public sealed class ProjectileDamageReactionHelper
     /// <summary>All characters of the colours that hit, colour by colour.</summary>
     List<IBattleEntity> CollectAttackers(List<ProjectileAttack> attacks)
     {
-        var attackers = new List<IBattleEntity>();
+        List<IBattleEntity>? attackers = null;
         for (var i = 0; i < attacks.Count; i++)
         {
             var colour = attacks[i].Attack.AttackingColor;
-            if (!IsColourBefore(attacks, i, colour))
-                attackers.AddRange(_collisionHandler.GetCharactersByFaction(colour));
+            if (IsColourBefore(attacks, i, colour))
+                continue;
+            var characters = _collisionHandler.GetCharactersByFaction(colour);
+            if (attackers is null)
+                attackers = characters;
+            else
+                attackers.AddRange(characters);
         }
-        return attackers;
+        return attackers ?? [];
     }
 
     static bool IsColourBefore(List<ProjectileAttack> attacks, int end, FactionColor colour)

@@ -87,7 +87,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
     public List<ManaAlterationReceipt> OnGemCollision(GemProjectile projectile, bool collided)
     {
         projectile.ThrowIfNull(nameof(projectile));
-        var receipts = new List<ManaAlterationReceipt>();
+        var receipts = new List<ManaAlterationReceipt>(1); // few teams have two characters of a colour
         if (this.AllDead())
             return receipts;
 
@@ -102,7 +102,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
 
     public List<IBattleEntity> GetCharactersByFaction(FactionColor faction)
     {
-        var characters = new List<IBattleEntity>();
+        var characters = new List<IBattleEntity>(1);
         foreach (var character in _characters)
         {
             if (character.Faction == faction)

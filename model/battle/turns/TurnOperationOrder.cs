@@ -32,6 +32,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
     IReadWriteAbilitySystem _abilitySystem = null!;
     EnumStateMachine<TurnOperationOrderState> _stateMachine;
     IBattleEndTest _battleEndTest = null!;
+    EnvironmentContext? latestContext;
     GemProjectileCreator _projectileCreator = null!;
     ProjectileCascadeResolver _projectileResolver = null!;
 
@@ -277,14 +278,24 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
         return HasBattleEnded;
     }
 
-    EnvironmentContext CreateContext(int cascadeNumber) => new(
-        cascadeNumber,
-        TurnCount,
-        _enemyGrid.TurnCountAtCurrentWave,
-        _enemyGrid.CurrentWaveIndex,
-        _enemyGrid.TotalWaves,
-        _enemyGrid.CurrentWaveIsBossWave,
-        _battleConfig.RandomModel);
+    /// <summary>Reactions ask for it far more often than the situation changes.</summary>
+    EnvironmentContext CreateContext(int cascadeNumber)
+    {
+        if (latestContext is { } latest && latest.CascadeNumber == cascadeNumber && latest.TurnCount == TurnCount
+            && latest.TurnCountAtCurrentWave == _enemyGrid.TurnCountAtCurrentWave
+            && latest.WaveNumber == _enemyGrid.CurrentWaveIndex)
+        {
+            return latest;
+        }
+        return latestContext = new EnvironmentContext(
+            cascadeNumber,
+            TurnCount,
+            _enemyGrid.TurnCountAtCurrentWave,
+            _enemyGrid.CurrentWaveIndex,
+            _enemyGrid.TotalWaves,
+            _enemyGrid.CurrentWaveIsBossWave,
+            _battleConfig.RandomModel);
+    }
 
     /// <summary>Only the log wants to know, and on some machines the clock is slow.</summary>
     long StartClock() => _battleConfig.Logger is null ? 0 : Stopwatch.GetTimestamp();

@@ -46,12 +46,17 @@ public sealed class AbilityDefinition : IGameDataEntry, IValidData, IViewModel
     [AddressableAsset(Required = false)]
     public string IconPath => string.IsNullOrEmpty(IconName) ? "" : $"UI_AbilityIcons[{IconName}]";
 
+    /// <summary>Whoever enters a battle checks its abilities, so a member is put into words only for an error.</summary>
     public void ThrowIfInvalid()
     {
-        Id.ThrowIfNullOrEmpty($"{nameof(AbilityDefinition)}.{nameof(Id)} with {nameof(Name)} {Name} at {nameof(Level)} {Level}");
-        Name.ThrowIfNullOrEmpty(Member(nameof(Name)));
-        Level.ThrowIfNotPositive(Member(nameof(Level)));
-        SlotId.ThrowIfNotDefined(Member(nameof(SlotId)));
+        if (string.IsNullOrEmpty(Id))
+            Id.ThrowIfNullOrEmpty($"{nameof(AbilityDefinition)}.{nameof(Id)} with {nameof(Name)} {Name} at {nameof(Level)} {Level}");
+        if (string.IsNullOrEmpty(Name))
+            Name.ThrowIfNullOrEmpty(Member(nameof(Name)));
+        if (Level < 1)
+            Level.ThrowIfNotPositive(Member(nameof(Level)));
+        if (!Enum.IsDefined(SlotId))
+            SlotId.ThrowIfNotDefined(Member(nameof(SlotId)));
         Effects.ThrowIfNull(nameof(Effects));
         Effects.ThrowIfInvalid();
         ThrowIfTriggerDoesNotSuitSlot(Effects.TriggerDefinition);

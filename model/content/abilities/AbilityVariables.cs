@@ -35,7 +35,7 @@ public static class AbilityVariables
     public const string PreviousEffectTargetNotNull = "PreviousEffectTarget.NotNull";
 
     const string MatchHasOwner = "Match." + HasGemAbilityOwnerLocalId;
-    const string ProjectileHasOwner = "Projectile." + HasGemAbilityOwnerLocalId;
+    internal const string ProjectileHasOwner = "Projectile." + HasGemAbilityOwnerLocalId;
     const string AnyWaveEnemyHasFullMana = "AnyWaveEnemy." + HasFullMana;
 
     static readonly (TemporaryEffectId Id, string Name)[] s_effectVariables = EventVariables<TemporaryEffectId>();
@@ -61,15 +61,16 @@ public static class AbilityVariables
     /// <summary>Tells what kind of fighter the entity is, or that there is none.</summary>
     public static void AddBattleEntityTypePropertiesToExpressionEvaluator(
         IBattleEntity? entity, ExpressionEvaluator evaluator, string format) =>
-        SetKind(evaluator, format, entity is CharacterBattleModel, entity is EnemyBattleModel, false, entity is not null);
+        evaluator.SetVariable(
+            new BattleKind(entity is CharacterBattleModel, entity is EnemyBattleModel, IsGem: false, entity is not null), format);
 
     public static void AddGemEntityTypePropertiesToExpressionEvaluator(this ExpressionEvaluator evaluator, string format) =>
-        SetKind(evaluator, format, isCharacter: false, isEnemy: false, isGem: true, notNull: true);
+        evaluator.SetVariable(new BattleKind(IsCharacter: false, IsEnemy: false, IsGem: true, NotNull: true), format);
 
     /// <summary>Gives every name of an entity or a gem a neutral value, so that rules without a target still evaluate.</summary>
     public static void AddNullEntityTypePropertiesToExpressionEvaluator(this ExpressionEvaluator evaluator, string format)
     {
-        SetKind(evaluator, format, isCharacter: false, isEnemy: false, isGem: false, notNull: false);
+        evaluator.SetVariable(default(BattleKind), format);
         evaluator.SetNullEntityVariables(format);
         evaluator.SetNullGemVariables(format);
     }
@@ -111,16 +112,14 @@ public static class AbilityVariables
         evaluator.SetVariable("MatchType", (long)match.MatchType);
         evaluator.SetVariable("MatchSize", match.MatchSize);
         evaluator.SetVariable(CascadeNumberFormat, cascadeNumber);
-        evaluator.TryRemoveMethod(MatchHasOwner);
-        evaluator.SetMethod(MatchHasOwner, localId => MatchHasGemAbilityOwnerLocalId(match, (string?)localId));
+        if (evaluator.MayRead(MatchHasOwner))
+            evaluator.AddMatchMethod(match);
     }
 
     public static void AddProjectilePropertiesToExpressionEvaluator(
-        this ExpressionEvaluator evaluator, IEnumerable<GemProjectile> projectiles)
-    {
-        evaluator.TryRemoveMethod(ProjectileHasOwner);
-        evaluator.SetMethod(ProjectileHasOwner, localId => ProjectilesHaveGemAbilityOwnerLocalId(projectiles, (string?)localId));
-    }
+        this ExpressionEvaluator evaluator, IEnumerable<GemProjectile> projectiles) =>
+        evaluator.ReplaceMethod(
+            ProjectileHasOwner, localId => ProjectilesHaveGemAbilityOwnerLocalId(projectiles, (string?)localId));
 
     /// <summary>One of the matched gems carries the special gem with this id.</summary>
     public static bool MatchHasGemAbilityOwnerLocalId(MatchMetadata match, string? localId)
@@ -136,18 +135,12 @@ public static class AbilityVariables
     public static bool ProjectilesHaveGemAbilityOwnerLocalId(IEnumerable<GemProjectile> projectiles, string? localId) =>
         localId is not null && projectiles.Any(projectile => projectile.IncludesGemAbilityOwnerLocalId(localId));
 
-    static void SetKind(
-        ExpressionEvaluator evaluator, string format, bool isCharacter, bool isEnemy, bool isGem, bool notNull)
-    {
-        var names = BattleVariableNames.For(format);
-        evaluator.SetVariable(names.IsCharacter, isCharacter);
-        evaluator.SetVariable(names.IsEnemy, isEnemy);
-        evaluator.SetVariable(names.IsGem, isGem);
-        evaluator.SetVariable(names.NotNull, notNull);
-    }
+    /// <summary>Apart from its caller, which would else make room for the match at every call.</summary>
+    static void AddMatchMethod(this ExpressionEvaluator evaluator, MatchMetadata match) =>
+        evaluator.ReplaceMethod(MatchHasOwner, localId => MatchHasGemAbilityOwnerLocalId(match, (string?)localId));
 
     static (T Value, string Name)[] EventVariables<T>() where T : struct, Enum =>
         Array.ConvertAll(Enum.GetValues<T>(), value => (value, TemporaryEffectEventProperty(value.ToString())));
 
-    static string Named(string format, string name) => string.Format(CultureInfo.InvariantCulture, format, name);
+    static string Named(string format, string name) => string.Intern(string.Format(CultureInfo.InvariantCulture, format, name));
 }

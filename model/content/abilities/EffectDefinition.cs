@@ -54,7 +54,8 @@ public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
     public void ThrowIfInvalid()
     {
         EffectId.ThrowIfNotDefined(nameof(EffectId));
-        Arguments.ThrowIfNull($"{nameof(Arguments)} on {EffectId}");
+        if (Arguments is null)
+            Arguments.ThrowIfNull($"{nameof(Arguments)} on {EffectId}");
     }
 
     public bool Equals(EffectDefinition? other) =>

@@ -66,16 +66,15 @@ public readonly struct EntityDefinition : IValidData, IEquatable<EntityDefinitio
 
     public void ThrowIfInvalid()
     {
-        var stats = ToString();
-        Id.ThrowIfNullOrEmpty(nameof(Id), stats);
-        Level.ThrowIfNotPositive(nameof(Level), stats);
-        Rarity.ThrowIfNotDefined(nameof(Rarity), stats);
-        Faction.ThrowIfNotDefined(nameof(Faction), stats);
-        MaxHealth.ThrowIfNotPositive(nameof(MaxHealth), stats);
-        Attack.ThrowIfNotPositive(nameof(Attack), stats);
-        CriticalChance.ThrowIfNegative(nameof(CriticalChance), stats);
-        CriticalMultiplier.ThrowIfNegative(nameof(CriticalMultiplier), stats);
-        MaxMana.ThrowIfNegative(nameof(MaxMana), stats);
+        try
+        {
+            ThrowIfInvalid("");
+        }
+        catch (ArgumentException)
+        {
+            ThrowIfInvalid(ToString());
+            throw;
+        }
     }
 
     /// <summary>Level, rarity, attack and tags do not count.</summary>
@@ -95,4 +94,18 @@ public readonly struct EntityDefinition : IValidData, IEquatable<EntityDefinitio
     public static bool operator ==(EntityDefinition left, EntityDefinition right) => left.Equals(right);
 
     public static bool operator !=(EntityDefinition left, EntityDefinition right) => !left.Equals(right);
+
+    /// <summary>Every fighter of a battle is checked, so its stats are put into words only for an error.</summary>
+    void ThrowIfInvalid(string stats)
+    {
+        Id.ThrowIfNullOrEmpty(nameof(Id), stats);
+        Level.ThrowIfNotPositive(nameof(Level), stats);
+        Rarity.ThrowIfNotDefined(nameof(Rarity), stats);
+        Faction.ThrowIfNotDefined(nameof(Faction), stats);
+        MaxHealth.ThrowIfNotPositive(nameof(MaxHealth), stats);
+        Attack.ThrowIfNotPositive(nameof(Attack), stats);
+        CriticalChance.ThrowIfNegative(nameof(CriticalChance), stats);
+        CriticalMultiplier.ThrowIfNegative(nameof(CriticalMultiplier), stats);
+        MaxMana.ThrowIfNegative(nameof(MaxMana), stats);
+    }
 }

@@ -13,6 +13,13 @@ public static partial class CommonModelExtensions
         return message;
     }
 
+    /// <summary>The texts are made here, so that the guards stay small enough to cost a battle nothing.</summary>
+    static ArgumentException Refuse<T>(T value, string? paramName, string reason, string message = "") =>
+        new($"{paramName} {value} {reason}{message}");
+
+    static ArgumentException Refuse<T>(T value, string? paramName, string comparison, T limit, string message) =>
+        new($"{paramName} {value} {comparison} {limit}.{message}");
+
     static ArgumentNullException MissingArgument(string? paramName, string? message) =>
         string.IsNullOrEmpty(message) ? new(paramName ?? "") : new(paramName ?? "", message);
 }

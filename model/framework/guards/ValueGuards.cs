@@ -19,49 +19,49 @@ public static partial class CommonModelExtensions
     public static void ThrowIfNegative(this int value, string? paramName, string message = "")
     {
         if (value < 0)
-            throw new ArgumentException($"{paramName} {value} can't be negative. {message}");
+            throw Refuse(value, paramName, "can't be negative. ", message);
     }
 
     public static void ThrowIfNegative(this long value, string? paramName)
     {
         if (value < 0)
-            throw new ArgumentException($"{paramName} {value} can't be negative");
+            throw Refuse(value, paramName, "can't be negative");
     }
 
     public static void ThrowIfNegative(this FixedPoint value, string? paramName, string message = "")
     {
         if (value < 0)
-            throw new ArgumentException($"{paramName} {value} can't be negative. {message}");
+            throw Refuse(value, paramName, "can't be negative. ", message);
     }
 
     public static void ThrowIfPositive(this FixedPoint value, string? paramName)
     {
         if (value > 0)
-            throw new ArgumentException($"{paramName} {value} can't be positive");
+            throw Refuse(value, paramName, "can't be positive");
     }
 
     public static void ThrowIfNotPositive(this long value, string? paramName)
     {
         if (value < 1)
-            throw new ArgumentException($"{paramName} {value} is not positive");
+            throw Refuse(value, paramName, "is not positive");
     }
 
     public static void ThrowIfNotPositive(this int value, string? paramName, string message = "")
     {
         if (value < 1)
-            throw new ArgumentException($"{paramName} {value} is not positive.{message}");
+            throw Refuse(value, paramName, "is not positive.", message);
     }
 
     public static void ThrowIfNotPositive(this FixedPoint value, string? paramName, string message = "")
     {
         if (value <= 0)
-            throw new ArgumentException($"{paramName} {value} is not positive. {message}");
+            throw Refuse(value, paramName, "is not positive. ", message);
     }
 
     public static void ThrowIfNotNegative(this FixedPoint value, string? paramName, string message = "")
     {
         if (value >= 0)
-            throw new ArgumentException($"{paramName} {value} is not negative. {message}");
+            throw Refuse(value, paramName, "is not negative. ", message);
     }
 
     public static void ThrowIfZero(this int value, string? paramName) => ((long)value).ThrowIfZero(paramName);
@@ -75,7 +75,7 @@ public static partial class CommonModelExtensions
     public static void ThrowIfZero(this FixedPoint value, string? paramName)
     {
         if (value == 0)
-            throw new ArgumentException($"{paramName} {value} can't be zero");
+            throw Refuse(value, paramName, "can't be zero");
     }
 
     public static void ThrowIfMoreThan(this int value, int limit, string? paramName, string message = "") =>
@@ -84,13 +84,13 @@ public static partial class CommonModelExtensions
     public static void ThrowIfMoreThan(this long value, long limit, string? paramName, string message = "")
     {
         if (value > limit)
-            throw new ArgumentException($"{paramName} {value} is more than {limit}.{message}");
+            throw Refuse(value, paramName, "is more than", limit, message);
     }
 
     public static void ThrowIfMoreThan(this FixedPoint value, FixedPoint limit, string? paramName, string message = "")
     {
         if (value > limit)
-            throw new ArgumentException($"{paramName} {value} is more than {limit}.{message}");
+            throw Refuse(value, paramName, "is more than", limit, message);
     }
 
     public static void ThrowIfLessThan(this int value, int limit, string? paramName, string message = "") =>
@@ -99,13 +99,13 @@ public static partial class CommonModelExtensions
     public static void ThrowIfLessThan(this long value, long limit, string? paramName, string message = "")
     {
         if (value < limit)
-            throw new ArgumentException($"{paramName} {value} is less than {limit}.{message}");
+            throw Refuse(value, paramName, "is less than", limit, message);
     }
 
     public static void ThrowIfEqual(this long value, long otherNum, string? paramName, string message = "")
     {
         if (value == otherNum)
-            throw new ArgumentException($"{paramName} {value} is not expected here.{message}");
+            throw Refuse(value, paramName, "is not expected here.", message);
     }
 
     public static void ThrowIfNotBetweenZeroAndOne(this FixedPoint value)

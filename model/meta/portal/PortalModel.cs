@@ -1,6 +1,7 @@
 namespace Corvel.Model;
 
 using Corvel.Model.Battle.Enemy;
+using Corvel.Model.Ged;
 using Newtonsoft.Json;
 using Orlend.Sdk.MissionManagement;
 using Orlend.Sdk.ModelFramework;
@@ -41,6 +42,17 @@ public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, 
 
     /// <summary>-1 when the run has no current stage.</summary>
     public int CurrentStage => GetCurrentNode()?.Stage ?? NoStage;
+
+    /// <summary>The kinds of the nodes to which the player can go now, in the order of the nodes.</summary>
+    [JsonIgnore]
+    public IEnumerable<PortalNodeType> AvailableMissionNodeTypes => AvailableNodes.Select(node => node.NodeType);
+
+    [JsonIgnore]
+    public IEnumerable<PortalBattleType> AvailableCombatNodeTypes => AvailableNodes.Select(node => node.BattleSettings?.BattleType).OfType<PortalBattleType>();
+
+    IEnumerable<PortalMissionNode> AvailableNodes => Started && GetCurrentNode() is { } stage
+        ? stage.Nodes.Where(node => stage.GetNodeState(node) == MissionStateFlags.Available)
+        : [];
 
     public PortalStageNode? GetCurrentNode() => Nodes.FirstOrDefault(stage => stage.IsCurrentNode);
 

@@ -12,11 +12,16 @@ public sealed class Expression
     const char Blank = ' ';
     const char Quote = '"';
 
+    EvaluationOrder? order;
+
     public string Name { get; }
 
     public string ExpressionString { get; }
 
     public Token[] Tokens { get; }
+
+    /// <summary>Found when the rule is first evaluated, which is when mistakes in the order of its tokens are reported.</summary>
+    internal EvaluationOrder Order => order ??= new EvaluationOrder(Tokens);
 
     public Expression(string name, string expressionString)
         : this(name, expressionString, Tokenize(expressionString))
@@ -91,7 +96,7 @@ public sealed class Expression
             return new Literal(new FixedPoint(number));
         if (TryParseMethod(piece, out var name, out var parameterExpression))
             return new Method(name, parameterExpression);
-        return new Variable(piece);
+        return new Variable(string.Intern(piece)); // the same text as whoever sets the variable has, which is found sooner
     }
 
     /// <summary>Splits "name(argument)"; a name without an argument is no call.</summary>

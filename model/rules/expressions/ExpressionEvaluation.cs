@@ -1,105 +1,65 @@
 namespace Orlend.Sdk.MissionManagement.Evaluation;
 
-/// <summary>
-/// Works out the value of tokens. Operators do not climb by full precedence: each arriving operator applies at most one
-/// that waits, so mixed expressions in content need parentheses.
-/// </summary>
+using System.Runtime.CompilerServices;
+
+/// <summary>Works out the value of rules.</summary>
 sealed class ExpressionEvaluation(IExpressionDataProvider provider)
 {
     const int MaxRecursionDepth = 100;
+    const int UsualOperands = 6;
 
-    /// <summary>One pair of stacks for each evaluation that runs inside another, kept so that a hit allocates nothing.</summary>
-    readonly List<Stacks> stacks = [];
     int evaluationCount;
 
-    public Value Evaluate(Token[] tokens)
+    public Value Evaluate(Expression expression)
     {
         if (evaluationCount == MaxRecursionDepth)
             throw new InvalidOperationException($"Recursion limit of {MaxRecursionDepth} exceeded");
-        if (evaluationCount == stacks.Count)
-            stacks.Add(new Stacks([], []));
-
-        var current = stacks[evaluationCount++];
+        var order = expression.Order;
+        var usual = default(Operands);
+        evaluationCount++;
         try
         {
-            return EvaluateRange(tokens, current.Operands, current.Operators);
+            return Evaluate(order.Steps, order.MaxOperands <= UsualOperands ? usual : new Value[order.MaxOperands]);
         }
         finally
         {
-            current.Operands.Clear();
-            current.Operators.Clear();
             evaluationCount--;
         }
     }
 
-    /// <summary>Leaves alone what the surrounding ranges have put on the stacks.</summary>
-    Value EvaluateRange(ReadOnlySpan<Token> tokens, Stack<Value> operands, Stack<IOperator> operators)
+    Value Evaluate(EvaluationOrder.Step[] steps, Span<Value> operands)
     {
-        var operandFloor = operands.Count;
-        var operatorFloor = operators.Count;
-
-        for (var i = 0; i < tokens.Length; i++)
+        var top = -1;
+        foreach (ref readonly var step in steps.AsSpan())
         {
-            switch (tokens[i])
+            switch (step.Action)
             {
-                case Literal literal:
-                    operands.Push(literal.value);
+                case EvaluationOrder.Action.Push:
+                    operands[++top] = step.Literal;
                     break;
-                case Variable variable:
-                    operands.Push(provider.TryGetVariable(variable.Name, out var value)
-                        ? value
-                        : throw new UnknownVariableException(variable.ToString()));
+                case EvaluationOrder.Action.Read:
+                    if (!provider.TryGetVariable(step.Name, out operands[++top]))
+                        throw new UnknownVariableException(new Variable(step.Name).ToString());
                     break;
-                case Method method:
-                    operands.Push(provider.ApplyMethod(method.Name, EvaluateRange(method.Tokens, operands, operators)));
+                case EvaluationOrder.Action.Call:
+                    operands[top] = provider.ApplyMethod(step.Name, operands[top]);
                     break;
-                case SpecialToken { type: SpecialToken.Type.LeftParenthesis }:
-                    var closing = FindMatchingParenthesis(tokens, i);
-                    operands.Push(EvaluateRange(tokens[(i + 1)..closing], operands, operators));
-                    i = closing;
+                case EvaluationOrder.Action.ApplyToOne:
+                    operands[top] = step.Operator!.Apply(operands[top], default);
                     break;
-                case SpecialToken:
-                    throw new SyntaxException("Encountered orphan right parenthesis");
-                case IOperator op:
-                    if (operators.Count > operatorFloor && operators.Peek().AllowPopWith(op))
-                        ApplyTopOperator(operands, operators);
-                    operators.Push(op);
+                case EvaluationOrder.Action.ApplyToTwo:
+                    top--;
+                    operands[top] = step.Operator!.Apply(operands[top], operands[top + 1]);
                     break;
             }
         }
-        while (operators.Count > operatorFloor)
-            ApplyTopOperator(operands, operators);
-
-        var result = operands.Pop();
-        if (operands.Count > operandFloor)
-            throw new SyntaxException("Operand stack not empty");
-        return result;
+        return operands[0];
     }
 
-    static void ApplyTopOperator(Stack<Value> operands, Stack<IOperator> operators)
+    /// <summary>Room that costs nothing, because hits evaluate rules all the time.</summary>
+    [InlineArray(UsualOperands)]
+    struct Operands
     {
-        var op = operators.Pop();
-        var right = op.Unary ? new Value((string?)null) : PopOperand(operands);
-        var left = PopOperand(operands);
-        operands.Push(op.Apply(left, right));
+        Value first;
     }
-
-    static Value PopOperand(Stack<Value> operands) =>
-        operands.TryPop(out var operand) ? operand : throw new SyntaxException("Operand stack empty");
-
-    static int FindMatchingParenthesis(ReadOnlySpan<Token> tokens, int leftIndex)
-    {
-        var depth = 1;
-        for (var i = leftIndex + 1; i < tokens.Length; i++)
-        {
-            if (tokens[i] is not SpecialToken parenthesis)
-                continue;
-            depth += parenthesis.type == SpecialToken.Type.LeftParenthesis ? 1 : -1;
-            if (depth == 0)
-                return i;
-        }
-        throw new SyntaxException("Could not find matching parenthesis");
-    }
-
-    sealed record Stacks(Stack<Value> Operands, Stack<IOperator> Operators);
 }

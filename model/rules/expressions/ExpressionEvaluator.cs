@@ -7,7 +7,7 @@ namespace Orlend.Sdk.MissionManagement.Evaluation;
 public class ExpressionEvaluator
 {
     readonly ExpressionDataProvider dataProvider = new();
-    readonly ExpressionCache expressionCache;
+    ExpressionCache? expressionCache;
     readonly ExpressionEvaluation expressionEvaluation;
     readonly OrderedDictionary<string, WatchedExpression> watchedByName = [];
     bool started;
@@ -16,7 +16,7 @@ public class ExpressionEvaluator
 
     public ExpressionEvaluator(ExpressionCache? cache = null)
     {
-        expressionCache = cache ?? new ExpressionCache();
+        expressionCache = cache;
         expressionEvaluation = new ExpressionEvaluation(dataProvider);
         dataProvider.ProviderChange += _ => EvaluateAllIfStarted();
     }
@@ -56,12 +56,12 @@ public class ExpressionEvaluator
 
     public object? Evaluate(string text) => EvaluateValue(text).ToObject();
 
-    public Value EvaluateValue(string text) => EvaluateValue(expressionCache.Get(text));
+    public Value EvaluateValue(string text) => EvaluateValue(Cache.Get(text));
 
-    public Value EvaluateValue(Expression expression) => expressionEvaluation.Evaluate(expression.Tokens);
+    public Value EvaluateValue(Expression expression) => expressionEvaluation.Evaluate(expression);
 
     public ExpressionEvaluator AddExpression(string name, string expressionString) =>
-        AddExpression(expressionCache.Get(name, expressionString));
+        AddExpression(Cache.Get(name, expressionString));
 
     /// <summary>Watches the rule under its name, in place of an earlier rule of that name.</summary>
     public ExpressionEvaluator AddExpression(Expression expression)
@@ -118,6 +118,9 @@ public class ExpressionEvaluator
             watched.LastResult = newResult;
         }
     }
+
+    /// <summary>Many evaluators never see a text, only rules that were read before.</summary>
+    ExpressionCache Cache => expressionCache ??= new ExpressionCache();
 
     void EvaluateAllIfStarted()
     {

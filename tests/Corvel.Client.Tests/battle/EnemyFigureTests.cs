@@ -65,6 +65,29 @@ public sealed class EnemyFigureTests : IDisposable
         Assert.Equal(new(1, 2, 0), bounds.Center);
     }
 
+    [Fact]
+    public void AnEnemyWearsOneOfItsHatsEachTimeItAppears()
+    {
+        Chance.Seed(1);
+        var enemy = screen.Show("""
+            <Object name="Cat">
+              <VariationController>
+                <VariationSets><Item><Sets><Item><Items><Item>Cap</Item><Item>Feather</Item></Items></Item><Item><Items><Item>Crown</Item></Items></Item></Sets></Item></VariationSets>
+                <AdditionalParts><Item>Bell</Item></AdditionalParts>
+              </VariationController>
+              <Object name="Cap" /><Object name="Feather" /><Object name="Crown" /><Object name="Bell" />
+            </Object>
+            """);
+        var looks = new SortedSet<string>();
+        for (var i = 0; i < 30; i++)
+        {
+            enemy.SetActive(false);
+            enemy.SetActive(true);
+            looks.Add(string.Join(' ', enemy.Children.Where(part => part.ActiveSelf).Select(part => part.Name)));
+        }
+        Assert.Equal(["Cap Feather", "Cap Feather Bell", "Crown", "Crown Bell"], looks);
+    }
+
     public void Dispose() => screen.Dispose();
 }
 

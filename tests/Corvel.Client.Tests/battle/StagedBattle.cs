@@ -58,11 +58,14 @@ sealed class StagedBattle
     public void Load()
     {
         var loading = Task.WhenAll(Art.LoadingTask, Effects.LoadingTask);
-        for (var frame = 0; frame < 2000 && !loading.IsCompleted; frame++)
-        {
-            Thread.Sleep(1);
-            Loop.Step(0);
-        }
+        var isThere = SpinWait.SpinUntil(
+            () =>
+            {
+                Loop.Step(0);
+                return loading.IsCompleted;
+            }, TimeSpan.FromSeconds(60));
+        // Waiting here would stop the frames that the loading waits for.
+        if (!isThere) throw new TimeoutException("The battle's pictures did not come.");
         loading.GetAwaiter().GetResult();
     }
 

@@ -1,6 +1,8 @@
 namespace Corvel.Client.Tests.Content;
 
 using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.Tests;
 
 public sealed class ShippedContentTests
 {
@@ -13,5 +15,27 @@ public sealed class ShippedContentTests
         var content = ShippedContent.Load();
         var path = document == "JsonLocalizationData" ? document + "/en-US" : document;
         Assert.NotNull(content.GetContent<object>(path) is LazyContentLoader loader ? loader.Value : content.GetContent<object>(path));
+    }
+
+    [Fact]
+    public void EveryMissionKnowsTheStatsAndAbilitiesOfItsEnemies()
+    {
+        var content = ShippedContent.Load();
+        var abilities = new PlayerSession(content: content).Player.AbilityDefinitionProvider;
+        Assert.All(content.GetStoryProvider().GetMissionDefinitions(), mission =>
+        {
+            var level = content.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).Clone();
+            level.ApplyEnemyLevelOffset(mission.EnemyLevelOffset);
+            var enemies = new BattleLevelInstance(level, content.GetEnemyProvider(), mission.Id, null, null).EnemyWaves.SelectMany(wave => wave);
+            Assert.All(enemies, enemy =>
+            {
+                var written = content.GetEnemyProvider().GetDefinition(enemy.DefinitionId!);
+                Assert.Equal(mission.EnemyLevelOffset + 1, enemy.Level);
+                Assert.True(enemy.MaxHealth >= written.Health && enemy.MaxAttack >= written.Attack);
+                Assert.Equal(
+                    written.OwnedAbilityNames.Values.Order(),
+                    abilities.GetAbilitiesForLevel(written.Id, enemy.Level)!.Values.Select(ability => ability.Name).Order());
+            });
+        });
     }
 }

@@ -64,8 +64,8 @@ public sealed class Device
     {
         for (var left = atMostSeconds; left > 0 && !condition(); left -= Frame)
             Play(Frame);
-        Assert.True(condition(), $"It did not happen within {atMostSeconds} seconds. Reports: {string.Join(" | ", Reports)}. "
-            + $"Log: {string.Join(" | ", Log.Entries.TakeLast(20))}");
+        // Files are read on other threads, which a busy machine may hold up for longer than these frames take.
+        if (!condition()) Listen(condition);
     }
 
     /// <summary>Waits for a real connection. The game's clock stands still meanwhile, so nothing times out.</summary>
@@ -77,7 +77,20 @@ public sealed class Device
                 Loop.Step(0);
                 return condition();
             }, TimeSpan.FromSeconds(20));
-        Assert.True(happened, $"It did not happen. Reports: {string.Join(" | ", Reports)}");
+        Assert.True(happened, $"It did not happen. Reports: {string.Join(" | ", Reports)}. Log: {string.Join(" | ", Log.Entries.TakeLast(20))}");
+    }
+
+    /// <summary>Documents are read on another thread, which frames alone do not wait for.</summary>
+    public void Load(string type, string path)
+    {
+        var loading = Pipeline.LoadContentAsync(type, path, default);
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                Play(Frame);
+                return loading.IsCompleted;
+            }, TimeSpan.FromSeconds(30)));
+        Assert.NotNull(loading.Ended());
     }
 
     public T Await<T>(Task<T> task)

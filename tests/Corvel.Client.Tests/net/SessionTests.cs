@@ -204,12 +204,7 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void InboxMessagesKeepTheirOrder()
     {
-        var first = NewDevice().Join();
-        first.Pipeline.ExecuteCommand(new BuildShedCommand { Gardener = new(first.Gardener) });
-        first.Play(1);
-        PlexaCommandPipeline.Destroy(first.Pipeline);
-
-        var device = NewDevice().Join(first.Token);
+        var device = ComeBackToAShed();
         var inbox = (IInboxService)service.Players[0].Services;
         var shed = service.Players[0].Gardener.Shed!;
         Send(new LadderCommand { Gardener = new(service.Players[0].Gardener) });
@@ -226,12 +221,7 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void AModelKeptApartIsLoadedOnceForAllWhoAsk()
     {
-        var first = NewDevice().Join();
-        first.Pipeline.ExecuteCommand(new BuildShedCommand { Gardener = new(first.Gardener) });
-        first.Play(1);
-        PlexaCommandPipeline.Destroy(first.Pipeline);
-
-        var device = NewDevice().Join(first.Token);
+        var device = ComeBackToAShed();
         var shed = device.Gardener.Shed!;
         var loads = new[] { device.Pipeline.LoadDynamicModelAsync(shed), device.Pipeline.LoadDynamicModelAsync(shed) };
         device.Await(Task.WhenAll(loads));
@@ -239,6 +229,23 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(2, shed.Ref!.Ladders);
         Assert.Equal([PlatformCommand.LoadModel, PlatformCommand.LoadModel], service.Players[0].Requests.TakeLast(2));
         Assert.Empty(service.Faults);
+    }
+
+    /// <summary>The service says that the device still has the model from last time, and the device has not.</summary>
+    [Fact]
+    public void AModelThatIsNowhereCanBeAskedForAgain()
+    {
+        var device = ComeBackToAShed();
+        var shed = device.Gardener.Shed!;
+        service.BelievesInCaches = true;
+        foreach (var file in Directory.GetFiles(AppInfo.PersistentPath, $"{shed.RefId}.txt", SearchOption.AllDirectories))
+            File.Delete(file);
+        var loads = new[] { device.Pipeline.LoadDynamicModelAsync(shed), device.Pipeline.LoadDynamicModelAsync(shed) };
+        device.Until(() => loads.All(load => load.IsCompleted));
+        Assert.All(loads, load => Assert.Contains("unable to load cached model", load.Exception!.Message));
+
+        service.BelievesInCaches = false;
+        Assert.Equal(2, device.Await(device.Pipeline.LoadDynamicModelAsync(shed)).Ladders);
     }
 
     [Fact]
@@ -252,5 +259,15 @@ public sealed class SessionTests : IDisposable
         Assert.Equal("Rain in May"u8.ToArray(), almanac);
         Assert.Null(device.Await(device.Pipeline.LoadContentAsync("Almanac", "almanac", default)));
         Assert.StartsWith("Unknown: Failed to consume content Almanac almanac", device.Reports[^1]);
+    }
+
+    /// <summary>The shed is a model of its own, which the device does not load before somebody needs it.</summary>
+    Device ComeBackToAShed()
+    {
+        var first = NewDevice().Join();
+        first.Pipeline.ExecuteCommand(new BuildShedCommand { Gardener = new(first.Gardener) });
+        first.Play(1);
+        PlexaCommandPipeline.Destroy(first.Pipeline);
+        return NewDevice().Join(first.Token);
     }
 }

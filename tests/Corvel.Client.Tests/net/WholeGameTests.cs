@@ -32,15 +32,13 @@ public sealed class WholeGameTests : IDisposable
         device = new Device(new Game(disableAnalytics: true), clock, offline ? null : new DirectTransport(service), offline).Join();
         if (!offline)
             device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
-        Load("DataPatch[]", "DataPatch");
+        device.Load("DataPatch[]", "DataPatch");
         foreach (var document in service.Documents.Keys.Where(document => document.StartsWith("Json", StringComparison.Ordinal)))
-            Load(document, document);
+            device.Load(document, document);
         Run(new InitializePlayerCommand(Player));
         Run(new InitializeInventoryItemsCommand(Player));
         Run(new InitializeRewardsCommand(Player));
     }
-
-    void Load(string type, string path) => Assert.NotNull(device.Await(device.Pipeline.LoadContentAsync(type, path, default)));
 
     [Fact]
     public void EveryBattleGoesTheSameWayOnDeviceAndService()

@@ -72,6 +72,16 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasShrunkToNothingIsInNobodysWay()
+    {
+        var canvas = AddCanvas(0);
+        AddButton("below", canvas);
+        AddButton("shrunk", canvas).Owner.LocalScale = Vector3.Zero;
+        Tap(Middle);
+        Assert.Equal(["below"], heard);
+    }
+
+    [Fact]
     public void AButtonForgivesASmallSlipButNotLeaving()
     {
         AddButton("button", AddCanvas(0));

@@ -5,7 +5,11 @@ public sealed class ManualClock : TimeProvider
 {
     DateTimeOffset now = new(2030, 5, 1, 12, 0, 0, TimeSpan.Zero);
 
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
     public override DateTimeOffset GetUtcNow() => now;
+
+    public override long GetTimestamp() => now.Ticks;
 
     public void Advance(double seconds) => now += TimeSpan.FromSeconds(seconds);
 }

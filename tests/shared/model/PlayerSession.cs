@@ -80,9 +80,4 @@ public sealed class PlayerSession
         game.Save(Services);
         return Services.Saved[""];
     }
-
-    sealed class Script(Action<ModelCommandContext> script) : ModelCommand
-    {
-        public override void Execute(ModelCommandContext context) => script(context);
-    }
 }

@@ -21,6 +21,9 @@ public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBatt
     [Inject] readonly IAddressableResourceService _addressableResourceService = null!;
     [Inject] readonly OrthoCameraScaler _orthoCameraScaler = null!;
     [Inject] readonly ICharacterProvider _characterProvider = null!;
+
+    /// <summary>Where heroes enter: over the gems, so that everyone sees whom they strike.</summary>
+    [Setting] SceneObject _place = null!;
     [Setting] float _shakeDuration = 0.2f;
     [Setting] float _shakeMagnitude = 0.1f;
     [Setting] float _destroyDelay = 2;
@@ -59,7 +62,7 @@ public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBatt
         var path = _characterProvider.Definitions.First(definition => definition.Id == model.Id).FullBodyPrefabPath;
         var loaded = await _addressableResourceService.LoadResource<SceneObject>(path, this, cancelToken);
         if (cancelToken.IsCancellationRequested || loaded.Asset is not { } template) return null;
-        var character = template.CopyInactive(Owner);
+        var character = template.CopyInactive(_place);
         var visuals = character.Get<CharacterVisuals>() ?? throw new InvalidOperationException($"\"{path}\" has no {nameof(CharacterVisuals)}.");
         _iocContainer.Inject(visuals);
         character.SetActive(true);

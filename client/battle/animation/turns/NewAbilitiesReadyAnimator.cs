@@ -10,31 +10,17 @@ public sealed class NewAbilitiesReadyAnimator : EffectAnimator
 
     [Setting] AbilityReadyAnimatorWithCallbacks _showAbilityReady = null!;
 
-    protected override void OnWake()
-    {
-        _showAbilityReady.OnAnimateCharacterPortraitUpEvent += AnimateCharacterPortraitUp;
-        _showAbilityReady.OnAnimateCharacterPortraitDownEvent += AnimateCharacterPortraitDown;
-    }
-
-    protected override void OnDestroyed()
-    {
-        _showAbilityReady.OnAnimateCharacterPortraitUpEvent -= AnimateCharacterPortraitUp;
-        _showAbilityReady.OnAnimateCharacterPortraitDownEvent -= AnimateCharacterPortraitDown;
-    }
-
     protected override async Task AnimateAsync(float animationSpeedMultiplier, CancellationToken cancelToken)
     {
         var characters = Stage.Team.GetAllCharactersList();
         if (!characters.Any(character => character.IsAbilityReadyNotAnimatedYet)) return;
         for (var i = 0; i < Slots; i++) Mark(i, i < characters.Count && characters[i].IsAbilityReadyNotAnimatedYet);
+        _showAbilityReady.OnAnimateCharacterPortraitUpEvent = index => Stage.Team.AnimateAbilityReadyAnnouncement(index, up: true);
+        _showAbilityReady.OnAnimateCharacterPortraitDownEvent = index => Stage.Team.AnimateAbilityReadyAnnouncement(index, up: false);
         await _showAbilityReady.ShowAsync();
         for (var i = 0; i < Slots; i++) Mark(i, false);
     }
 
     /// <summary>The animation counts the portraits from 1.</summary>
     void Mark(int index, bool isReady) => _showAbilityReady.SetBool($"Target_{index + 1}", isReady);
-
-    void AnimateCharacterPortraitUp(int index) => Stage.Team.AnimateAbilityReadyAnnouncement(index, true);
-
-    void AnimateCharacterPortraitDown(int index) => Stage.Team.AnimateAbilityReadyAnnouncement(index, false);
 }

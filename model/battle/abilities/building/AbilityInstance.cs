@@ -2,20 +2,22 @@ namespace Corvel.Model.Battle.Ability.Effects;
 
 public sealed class AbilityInstance : IAbility
 {
+    readonly IEffectGroup[] children;
+
     public AbilityInstance(string abilityId, IReadOnlyList<IEffectGroup> children)
     {
         abilityId.ThrowIfNullOrEmpty(nameof(abilityId));
         children.ThrowIfNullOrEmpty(nameof(children));
-        foreach (var child in children)
-            child.ThrowIfNull("child in " + abilityId);
         AbilityId = abilityId;
-        Children = children;
+        this.children = [.. children];
+        if (this.children.Contains(null))
+            throw new ArgumentNullException("child in " + abilityId);
     }
 
     public string AbilityId { get; }
 
     /// <summary>They run in this order, and each sees whom the one before targeted last.</summary>
-    public IReadOnlyList<IEffectGroup> Children { get; }
+    public IReadOnlyList<IEffectGroup> Children => children;
 
     public IEnumerable<T> GetAllValidTargets<T>(int effectGroupIndex)
     {
@@ -26,7 +28,7 @@ public sealed class AbilityInstance : IAbility
     public void Execute(IAbilitySystemContext abilitySystemContext)
     {
         var context = new AbilityContext(AbilityId, abilitySystemContext);
-        for (var i = 0; i < Children.Count; i++)
-            Children[i].Execute(context);
+        foreach (var child in children)
+            child.Execute(context);
     }
 }

@@ -7,6 +7,7 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
 {
     const int MaxTargets = 100;
 
+    readonly IEffect<TArg>[] effects;
     readonly string? _condition;
     readonly EffectGroupConditions conditions;
     readonly bool _finishExecutionEvenIfOwnerDead;
@@ -28,7 +29,7 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
         _condition = condition;
         this.conditions = conditions;
         TargetSelector = targetSelector;
-        Effects = effects;
+        this.effects = [.. effects];
         _finishExecutionEvenIfOwnerDead = finishExecutionEvenIfOwnerDead;
     }
 
@@ -36,7 +37,7 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
 
     public ITargetSelector<TArg> TargetSelector { get; }
 
-    public IReadOnlyList<IEffect<TArg>> Effects { get; }
+    public IReadOnlyList<IEffect<TArg>> Effects => effects;
 
     bool MayGoOn => _finishExecutionEvenIfOwnerDead || Source.IsAlive;
 
@@ -55,9 +56,9 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
         for (var drawn = 0; TargetSelector.TryDrawTarget(abilityContext.ExecutionId, out var target); drawn++)
         {
             OnTargetSelected(target!, abilityContext);
-            for (var i = 0; i < Effects.Count && MayGoOn; i++)
+            for (var i = 0; i < effects.Length && MayGoOn; i++)
             {
-                Effects[i].Execute(target!, abilityContext);
+                effects[i].Execute(target!, abilityContext);
                 OnEffectExecuted(target!, abilityContext);
             }
             if (drawn == MaxTargets)

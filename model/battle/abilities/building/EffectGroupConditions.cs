@@ -14,7 +14,7 @@ public sealed class EffectGroupConditions
     {
         if (!evaluators.TryGetValue(condition, out var known))
         {
-            var rule = new Expression(condition, condition);
+            var rule = BattleRules.Get(condition);
             evaluators.Add(condition, known = (rule, new KnownRulesEvaluator(new NamesRead(rule))));
         }
         known.Evaluator.SetVariable(source, AbilityVariables.SourceFormat);

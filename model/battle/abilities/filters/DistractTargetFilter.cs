@@ -15,14 +15,16 @@ public sealed class DistractTargetFilter<TEntity>(Type ownerType) : ITargetFilte
         if (_isTargetFriendly)
             return [];
 
-        var distracting = new List<TEntity>();
-        foreach (var target in allTargets)
+        List<TEntity>? distracting = null;
+        var targets = allTargets.AsList();
+        for (var i = 0; i < targets.Count; i++)
         {
-            if (target.IsDistracting)
-                distracting.Add(target);
+            if (targets[i].IsDistracting)
+                (distracting ??= []).Add(targets[i]);
         }
-        if (distracting.Count > 0)
-            _lastTargetSelected = distracting[0].LocalId;
+        if (distracting is null)
+            return [];
+        _lastTargetSelected = distracting[0].LocalId;
         return distracting;
     }
 

@@ -17,7 +17,7 @@ public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataPro
     protected ExpressionFilter(string expression)
     {
         expression.ThrowIfNullOrEmpty("");
-        _expression = new Expression(expression, expression);
+        _expression = BattleRules.Get(expression);
         evaluation = new ExpressionEvaluation(this);
     }
 
@@ -28,7 +28,7 @@ public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataPro
         foreach (var candidate in allTargets)
         {
             target = candidate;
-            if (evaluation.Evaluate(_expression.Tokens))
+            if (evaluation.Evaluate(_expression))
                 kept.Add(candidate);
         }
         return kept;

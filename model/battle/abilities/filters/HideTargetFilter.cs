@@ -15,15 +15,14 @@ public sealed class HideTargetFilter<TEntity>(Type ownerType) : ITargetFilter<TE
         if (_isTargetFriendly)
             return allTargets;
 
-        var visible = new List<TEntity>();
-        foreach (var target in allTargets)
+        var targets = allTargets.AsList();
+        for (var i = 0; i < targets.Count; i++)
         {
-            if (target.IsHiding)
-                continue;
-            visible.Add(target);
-            _lastNotHidingTargets.Add(target.LocalId);
+            if (!targets[i].IsHiding)
+                _lastNotHidingTargets.Add(targets[i].LocalId);
         }
-        return visible.Count == 0 ? allTargets : visible;
+        var isAnyLeftOut = _lastNotHidingTargets.Count > 0 && _lastNotHidingTargets.Count < targets.Count;
+        return isAnyLeftOut ? targets.Where(target => !target.IsHiding).ToList() : targets;
     }
 
     public bool IsTargetOverriden(string entityLocalId) =>

@@ -17,11 +17,12 @@ public sealed class RemovedGemFilter : ITargetFilter<GridIndex>
     public IEnumerable<GridIndex> FilterTargets(IEnumerable<GridIndex> allTargets)
     {
         allTargets.ThrowIfNull(nameof(allTargets));
-        var present = new List<GridIndex>();
-        foreach (var cell in allTargets)
+        var cells = allTargets.AsList();
+        var present = new List<GridIndex>(cells.Count);
+        for (var i = 0; i < cells.Count; i++)
         {
-            if (!_gemGrid.GetTileAt(cell).IsRemoved)
-                present.Add(cell);
+            if (!_gemGrid.GetTileAt(cells[i]).IsRemoved)
+                present.Add(cells[i]);
         }
         return present;
     }

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Battle.Ability;
 
+using System.Runtime.InteropServices;
 using Corvel.Model.Battle.Ability.TemporaryEffects;
 using Corvel.Model.Battle.Damage;
 using Corvel.Model.Battle.Enemy.ProjectileSimulation;
@@ -12,14 +13,6 @@ using Orlend.Sdk.MissionManagement.Evaluation;
 public static class EntityDamagedTriggerHelper
 {
     static readonly string s_receivedDamage = AbilityVariables.ReactionSourceProperty("ReceivedDamage");
-    static readonly string s_beforeHealthNormalized = AbilityVariables.ReactionSourceProperty("BeforeHealthNormalized");
-    static readonly string s_afterHealthNormalized = AbilityVariables.ReactionSourceProperty("AfterHealthNormalized");
-    static readonly string s_beforeShieldDurability = AbilityVariables.ReactionSourceProperty("BeforeShieldDurability");
-    static readonly string s_afterShieldDurability = AbilityVariables.ReactionSourceProperty("AfterShieldDurability");
-    static readonly string s_actingIsCharacter = AbilityVariables.ActingEntityProperty(AbilityVariables.IsCharacter);
-    static readonly string s_actingIsEnemy = AbilityVariables.ActingEntityProperty(AbilityVariables.IsEnemy);
-    static readonly string s_actingIsGem = AbilityVariables.ActingEntityProperty(AbilityVariables.IsGem);
-    static readonly string s_actingNotNull = AbilityVariables.ActingEntityProperty(AbilityVariables.NotNull);
 
     /// <summary>For damage that an ability dealt.</summary>
     /// <param name="evaluator">Takes the variables; a new one does when there is none.</param>
@@ -30,15 +23,15 @@ public static class EntityDamagedTriggerHelper
         AbilityVariables.AddBattleEntityTypePropertiesToExpressionEvaluator(
             source, evaluator, AbilityVariables.ActingEntityFormat);
         var (shieldBefore, shieldAfter) = GetShieldDurability(attackHistory);
-        evaluator.SetDamage(
-            target,
-            attackHistory.AppliedDamage.TotalDamage,
+        evaluator.SetTarget(target, attackHistory.AppliedDamage.TotalDamage, new DamageSeen(
+            target.MaxHealth,
             attackHistory.StartingHealth,
             attackHistory.ResultingHealth,
             shieldBefore,
-            shieldAfter);
+            shieldAfter));
         evaluator.SetVariable(AbilityVariables.TriggeredByGems, false);
-        evaluator.AddProjectilePropertiesToExpressionEvaluator([]);
+        if (evaluator.MayRead(AbilityVariables.ProjectileHasOwner))
+            evaluator.AddProjectilePropertiesToExpressionEvaluator([]);
         return evaluator;
     }
 
@@ -47,61 +40,53 @@ public static class EntityDamagedTriggerHelper
     public static ExpressionEvaluator CreateEntityDamagedTriggerEvaluator(
         IReadOnlyList<IBattleEntity>? sources,
         IBattleEntity target,
-        IReadOnlyList<ProjectileAttack> projectileAttacks,
+        List<ProjectileAttack> projectileAttacks,
         ExpressionEvaluator? evaluator = null)
     {
         evaluator ??= new ExpressionEvaluator();
-        evaluator.SetVariable(s_actingIsCharacter, true);
-        evaluator.SetVariable(s_actingNotNull, sources is { Count: > 0 });
-        evaluator.SetVariable(s_actingIsEnemy, false);
-        evaluator.SetVariable(s_actingIsGem, false);
+        evaluator.SetVariable(
+            new BattleKind(IsCharacter: true, IsEnemy: false, IsGem: false, NotNull: sources is { Count: > 0 }),
+            AbilityVariables.ActingEntityFormat);
 
         FixedPoint damage = 0;
         var shieldBefore = FixedPoint.MinValue;
         var shieldAfter = FixedPoint.MaxValue;
-        var projectiles = new GemProjectile[projectileAttacks.Count];
-        for (var i = 0; i < projectileAttacks.Count; i++)
+        foreach (ref readonly var projectileAttack in CollectionsMarshal.AsSpan(projectileAttacks))
         {
-            var attack = projectileAttacks[i].Attack;
+            var attack = projectileAttack.Attack;
             damage += attack.AppliedDamage.TotalDamage;
             var (before, after) = GetShieldDurability(attack);
             shieldBefore = FixedPoint.Max(shieldBefore, before);
             shieldAfter = FixedPoint.Min(shieldAfter, after);
-            projectiles[i] = projectileAttacks[i].Projectile;
         }
-        evaluator.SetDamage(
-            target,
-            damage,
+        evaluator.SetTarget(target, damage, new DamageSeen(
+            target.MaxHealth,
             projectileAttacks[0].Attack.StartingHealth,
             projectileAttacks[^1].Attack.ResultingHealth,
             shieldBefore,
-            shieldAfter);
+            shieldAfter));
         evaluator.SetVariable(AbilityVariables.TriggeredByGems, true);
-        evaluator.AddProjectilePropertiesToExpressionEvaluator(projectiles);
+        if (evaluator.MayRead(AbilityVariables.ProjectileHasOwner))
+        {
+            var projectiles = new GemProjectile[projectileAttacks.Count];
+            for (var i = 0; i < projectiles.Length; i++)
+                projectiles[i] = projectileAttacks[i].Projectile;
+            evaluator.AddProjectilePropertiesToExpressionEvaluator(projectiles);
+        }
         return evaluator;
     }
 
-    static void SetDamage(
-        this ExpressionEvaluator evaluator,
-        IBattleEntity target,
-        FixedPoint damage,
-        FixedPoint healthBefore,
-        FixedPoint healthAfter,
-        FixedPoint shieldBefore,
-        FixedPoint shieldAfter)
+    static void SetTarget(this ExpressionEvaluator evaluator, IBattleEntity target, FixedPoint damage, DamageSeen seen)
     {
         evaluator.SetVariable(target, AbilityVariables.ReactionSourceFormat);
         AbilityVariables.AddBattleEntityTypePropertiesToExpressionEvaluator(
             target, evaluator, AbilityVariables.ReactionSourceFormat);
-        evaluator.SetVariable(s_receivedDamage, damage);
-        evaluator.SetVariable(s_beforeHealthNormalized, healthBefore / target.MaxHealth);
-        evaluator.SetVariable(s_afterHealthNormalized, healthAfter / target.MaxHealth);
-        evaluator.SetVariable(s_beforeShieldDurability, shieldBefore);
-        evaluator.SetVariable(s_afterShieldDurability, shieldAfter);
+        evaluator.SetVariable(seen, AbilityVariables.ReactionSourceFormat);
+        evaluator.SetVariable(s_receivedDamage, damage); // thorns read it, whatever the rules do
     }
 
     /// <summary>Only the first shield of a hit counts; nothing without one.</summary>
-    static (FixedPoint Before, FixedPoint After) GetShieldDurability(AttackHistory attackHistory)
+    static (FixedPoint Before, FixedPoint After) GetShieldDurability(in AttackHistory attackHistory)
     {
         if (attackHistory.AppliedDamage.AppliedDamageFilters is { } receipts)
         {

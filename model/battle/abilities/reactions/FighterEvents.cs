@@ -15,13 +15,20 @@ static class FighterEvents
     public static void AnnounceDamage(
         this IReactionSystem reactions, IBattleEntity source, IBattleEntity target, AttackHistory history)
     {
-        ExpressionEvaluator? evaluator = null;
-        if (reactions.HasListeners(TriggerId.EntityDamaged))
+        const TriggerId trigger = TriggerId.EntityDamaged;
+        if (!reactions.HasListeners(trigger))
         {
-            evaluator = EntityDamagedTriggerHelper.CreateEntityDamagedTriggerEvaluator(
-                source, target, history, reactions.CreateEvaluator(TriggerId.EntityDamaged));
+            reactions.Fire(trigger, null, source, target);
         }
-        reactions.Fire(TriggerId.EntityDamaged, evaluator, source, target);
+        else if (reactions.HasListeners(trigger, target))
+        {
+            reactions.Fire(
+                trigger,
+                EntityDamagedTriggerHelper.CreateEntityDamagedTriggerEvaluator(
+                    source, target, history, reactions.CreateEvaluator(trigger)),
+                source,
+                target);
+        }
     }
 
     public static void AnnounceHealing(

@@ -15,6 +15,9 @@ public interface IReactionSystem
     /// </summary>
     bool HasListeners(TriggerId triggerId);
 
+    /// <summary>Whether anything listens to the trigger that can answer what happens to this fighter.</summary>
+    bool HasListeners(TriggerId triggerId, IBattleEntity subject) => HasListeners(triggerId);
+
     /// <summary>
     /// An evaluator for the variables of one firing of the trigger. It knows all colours and kinds of matches, and of fighters
     /// it takes only the values that the listeners read.

@@ -9,16 +9,38 @@ sealed class ListenersOfTrigger
 {
     readonly List<TemporaryTriggerListener> effects = [];
     readonly List<TriggerListener> abilities = [];
+
+    /// <summary>The conditions of all who ever listened: a new wave mostly brings those of the last one back.</summary>
+    readonly HashSet<Expression> rules = [];
+
     ITriggerListener[]? inOrder;
-    NamesRead? namesRead;
+    NamesRead namesRead = new();
     KnownRulesEvaluator? idleEvaluator;
+    bool mayHaveNewRules;
 
     public ITriggerListener[] InOrder => inOrder ??= [.. effects, .. abilities];
+
+    public bool MayAnswer(IBattleEntity subject)
+    {
+        foreach (var listener in effects)
+        {
+            if (listener.MayAnswer(subject))
+                return true;
+        }
+        foreach (var listener in abilities)
+        {
+            if (listener.MayAnswer(subject))
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>An evaluator for one firing. It comes back afterwards, so that only reactions within reactions make new ones.</summary>
     public KnownRulesEvaluator TakeEvaluator()
     {
-        var evaluator = idleEvaluator ?? new KnownRulesEvaluator(namesRead ??= CollectNamesRead());
+        if (mayHaveNewRules)
+            ReadNewRules();
+        var evaluator = idleEvaluator ?? new KnownRulesEvaluator(namesRead);
         idleEvaluator = null;
         return evaluator;
     }
@@ -32,7 +54,8 @@ sealed class ListenersOfTrigger
     public void Add(TemporaryTriggerListener listener)
     {
         effects.Add(listener);
-        Forget();
+        inOrder = null;
+        mayHaveNewRules = true;
     }
 
     /// <summary>Before the first listener with a lower priority.</summary>
@@ -42,7 +65,8 @@ sealed class ListenersOfTrigger
         while (index < abilities.Count && abilities[index].ReactionPriority >= listener.ReactionPriority)
             index++;
         abilities.Insert(index, listener);
-        Forget();
+        inOrder = null;
+        mayHaveNewRules = true;
     }
 
     public TemporaryTriggerListener? Find(IBattleEntity owner, TemporaryEffectId effectId)
@@ -58,25 +82,43 @@ sealed class ListenersOfTrigger
     public void Remove(TemporaryTriggerListener listener)
     {
         effects.Remove(listener);
-        Forget();
+        inOrder = null;
     }
 
     public void RemoveAllOf(IBattleEntity entity)
     {
-        if (effects.RemoveAll(listener => ReferenceEquals(listener.Source, entity))
-            + abilities.RemoveAll(listener => ReferenceEquals(listener.Source, entity)) > 0)
-            Forget();
+        if (RemoveAllOf(entity, effects) | RemoveAllOf(entity, abilities))
+            inOrder = null;
     }
 
-    void Forget()
+    static bool RemoveAllOf<T>(IBattleEntity entity, List<T> listeners) where T : TriggerListenerBase
     {
-        inOrder = null;
-        namesRead = null;
+        var before = listeners.Count;
+        for (var i = before - 1; i >= 0; i--)
+        {
+            if (ReferenceEquals(listeners[i].Source, entity))
+                listeners.RemoveAt(i);
+        }
+        return listeners.Count < before;
+    }
+
+    void ReadNewRules()
+    {
+        mayHaveNewRules = false;
+        var known = rules.Count;
+        foreach (var listener in effects)
+            AddRule(listener);
+        foreach (var listener in abilities)
+            AddRule(listener);
+        if (rules.Count == known)
+            return;
+        namesRead = new NamesRead(rules);
         idleEvaluator = null;
     }
 
-    NamesRead CollectNamesRead() => new([.. effects.SelectMany(Rules), .. abilities.SelectMany(Rules)]);
-
-    static IEnumerable<Expression> Rules(TriggerListenerBase listener) =>
-        listener.Condition is { } condition ? [condition] : [];
+    void AddRule(TriggerListenerBase listener)
+    {
+        if (listener.Condition is { } rule)
+            rules.Add(rule);
+    }
 }

@@ -7,9 +7,8 @@ using Orlend.Sdk.MissionManagement.Evaluation;
 /// <summary>A temporary effect that reacts. It does so even when its owner is dead.</summary>
 public sealed class TemporaryTriggerListener : TriggerListenerBase
 {
-    public TemporaryTriggerListener(
-        IBattleEntity source, IReactiveTemporaryEffect effect, string? triggerRule, ExpressionCache conditions)
-        : base(source, triggerRule, conditions)
+    public TemporaryTriggerListener(IBattleEntity source, IReactiveTemporaryEffect effect, string? triggerRule)
+        : base(source, triggerRule)
     {
         Effect = effect;
         ThrowIfInvalid();

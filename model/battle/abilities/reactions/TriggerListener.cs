@@ -14,9 +14,8 @@ public sealed class TriggerListener : TriggerListenerBase
         AbilityCreationReceipt creationReceipt,
         string? triggerRule,
         bool executeEvenIfOwnerDead,
-        int reactionPriority,
-        ExpressionCache conditions)
-        : base(source, triggerRule, conditions)
+        int reactionPriority)
+        : base(source, triggerRule)
     {
         CreationReceipt = creationReceipt;
         _executeEvenIfOwnerDead = executeEvenIfOwnerDead;

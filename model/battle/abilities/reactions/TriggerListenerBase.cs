@@ -10,17 +10,17 @@ public abstract class TriggerListenerBase : ITriggerListener
 {
     static readonly string s_sourceId = AbilityVariables.SourceProperty(nameof(IBattleEntity.LocalId));
 
-    readonly ExpressionCache conditions;
+    static readonly string s_subjectId = AbilityVariables.ReactionSourceProperty(nameof(IBattleEntity.LocalId));
+
     readonly bool namesSource;
     Expression? condition;
+    bool? isOnlyForOwner;
 
     /// <param name="triggerRule">Null or empty when every event of the trigger is answered.</param>
-    /// <param name="conditions">Shared by all listeners of a battle.</param>
-    protected TriggerListenerBase(IBattleEntity source, string? triggerRule, ExpressionCache conditions)
+    protected TriggerListenerBase(IBattleEntity source, string? triggerRule)
     {
         Source = source;
         TriggerRule = triggerRule;
-        this.conditions = conditions;
         namesSource = triggerRule?.Contains(s_sourceId) ?? false;
     }
 
@@ -30,25 +30,26 @@ public abstract class TriggerListenerBase : ITriggerListener
 
     /// <summary>The rule, read when it is first needed; null when there is none.</summary>
     internal Expression? Condition =>
-        condition ??= string.IsNullOrEmpty(TriggerRule) ? null : conditions.Get(TriggerRule);
+        condition ??= string.IsNullOrEmpty(TriggerRule) ? null : BattleRules.Get(TriggerRule);
+
+    /// <summary>Most reactions answer only what happens to their owner, which is known before anything is evaluated.</summary>
+    internal bool MayAnswer(IBattleEntity subject) =>
+        !(isOnlyForOwner ??= Condition?.Order.BeginsByRequiringEqual(s_sourceId, s_subjectId) ?? false)
+        || subject.LocalId == Source.LocalId;
 
     public abstract bool ExecuteListener(
         TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, IAbilitySystemContext abilitySystemContext);
 
     public virtual void ThrowIfInvalid() => Source.ThrowIfNull(nameof(Source));
 
-    /// <summary>All listeners of an event share its evaluator: it knows the listener's owner only meanwhile.</summary>
+    /// <summary>All listeners of an event share its evaluator, which therefore learns each time whose condition it is.</summary>
     protected bool ConditionSatisfied(ExpressionEvaluator? evaluator)
     {
         if (Condition is not { } rule)
             return true;
         evaluator.ThrowIfNull("");
-        if (!namesSource)
-            return evaluator.EvaluateValue(rule);
-
-        evaluator.SetVariable(s_sourceId, Source.LocalId);
-        bool isSatisfied = evaluator.EvaluateValue(rule);
-        evaluator.TryRemoveVariable(s_sourceId);
-        return isSatisfied;
+        if (namesSource)
+            evaluator.SetVariable(s_sourceId, Source.LocalId);
+        return evaluator.EvaluateValue(rule);
     }
 }

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Battle.Damage;
 
+using Corvel.Model.Battle.Ability;
 using Orlend.Sdk.Math;
 using Orlend.Sdk.MissionManagement.Evaluation;
 
@@ -12,42 +13,46 @@ public abstract class ConditionalExpressionFilterBase<T> where T : struct, Enum
 {
     readonly Expression? _condition;
     readonly Expression _expression;
+    readonly KnownRulesEvaluator evaluator;
 
     /// <param name="condition">Empty for a rule that always applies.</param>
-    /// <param name="enumTypes">What the texts can name members of.</param>
     /// <param name="variables">What the texts can read; all start at 0.</param>
     protected ConditionalExpressionFilterBase(
-        string condition, T targetField, string expression, ReadOnlySpan<Type> enumTypes, ReadOnlySpan<string> variables)
+        string condition, T targetField, string expression, string[] variables)
     {
         condition.ThrowIfNull(nameof(condition));
         expression.ThrowIfNull(nameof(expression));
         TargetField = targetField;
-        _condition = condition.Length == 0 ? null : new Expression(nameof(condition), condition);
-        _expression = new Expression(nameof(expression), expression);
-        foreach (var type in enumTypes)
-            Evaluator.AddEnum(type);
-        foreach (var variable in variables)
-            Evaluator.SetVariable(variable, 0);
+        _condition = condition.Length == 0 ? null : BattleRules.Get(condition);
+        _expression = BattleRules.Get(expression);
+        evaluator = new(_condition is null ? new NamesRead(_expression) : new NamesRead(_condition, _expression));
+        foreach (var i in evaluator.NamesRead.IndicesIn(variables))
+            evaluator.SetVariable(variables[i], 0);
         Evaluate();
     }
 
     protected T TargetField { get; }
-
-    protected ExpressionEvaluator Evaluator { get; } = new();
 
     /// <summary>Whether the condition held at the last evaluation.</summary>
     protected bool Enabled { get; private set; } = true;
 
     protected FixedPoint ResultValue { get; private set; }
 
+    /// <summary>Sets those of the variables that the texts read.</summary>
+    private protected void Describe<TSubject>(BattleVariable<TSubject>[] variables, string[] names, TSubject subject)
+    {
+        foreach (var i in evaluator.NamesRead.IndicesIn(names))
+            evaluator.SetVariable(names[i], variables[i].Read(subject));
+    }
+
     protected void Evaluate()
     {
         if (_condition is not null)
         {
-            var holds = Evaluator.EvaluateValue(_condition);
+            var holds = evaluator.EvaluateValue(_condition);
             Enabled = holds.TryAsBool(out var enabled) ? enabled : throw UnexpectedType(holds, "condition");
         }
-        var result = Evaluator.EvaluateValue(_expression);
+        var result = evaluator.EvaluateValue(_expression);
         ResultValue = result.TryAsFixedPoint(out var value) ? value : throw UnexpectedType(result, "expression");
     }
 

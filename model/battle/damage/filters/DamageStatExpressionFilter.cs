@@ -1,18 +1,30 @@
 namespace Corvel.Model.Battle.Damage;
 
+using Corvel.Model.Battle.Ability;
+
 /// <summary>A relic's rule that overwrites one value of the damage.</summary>
 public sealed class DamageStatExpressionFilter(string condition, DamageStat targetStat, string expression)
-    : ConditionalExpressionFilterBase<DamageStat>(
-        condition,
-        targetStat,
-        expression,
-        [typeof(FactionColor), typeof(MatchType), typeof(DamageCriticalityState)],
-        [
-            "CascadeNumber", "TurnCount", "TurnCountAtCurrentWave", "WaveNumber", "TotalWaves", "MatchType", "MatchedGems",
-            "SourceFaction", "BaseDamage", "BaseMultiplier", "CriticalChance", "CriticalMultiplier", "CriticalityState",
-        ]),
-    IDamageFilter
+    : ConditionalExpressionFilterBase<DamageStat>(condition, targetStat, expression, s_names), IDamageFilter
 {
+    static readonly BattleVariable<IDamage>[] s_variables =
+    [
+        new("CascadeNumber", entry => entry.AttackContext.Environment.CascadeNumber, 0),
+        new("TurnCount", entry => entry.AttackContext.Environment.TurnCount, 0),
+        new("TurnCountAtCurrentWave", entry => entry.AttackContext.Environment.TurnCountAtCurrentWave, 0),
+        new("WaveNumber", entry => entry.AttackContext.Environment.WaveNumber, 0),
+        new("TotalWaves", entry => entry.AttackContext.Environment.TotalWaves, 0),
+        new("MatchType", entry => (long)entry.AttackContext.MatchType, 0),
+        new("MatchedGems", entry => entry.AttackContext.MatchedGems, 0),
+        new("SourceFaction", entry => (long)entry.AttackContext.AttackEntity.Faction, 0),
+        new("BaseDamage", entry => entry.BaseDamage, 0),
+        new("BaseMultiplier", entry => entry.BaseMultiplier, 0),
+        new("CriticalChance", entry => entry.CriticalChance, 0),
+        new("CriticalMultiplier", entry => entry.CriticalMultiplier, 0),
+        new("CriticalityState", entry => (long)entry.CriticalityState, 0),
+    ];
+
+    static readonly string[] s_names = Array.ConvertAll(s_variables, variable => variable.Name);
+
     public DamagePipelinePhase Phase => DamagePipelinePhase.TargetCharacter;
 
     public DamageFilterPrecedence Precedence => DamageFilterPrecedence.High;
@@ -21,37 +33,12 @@ public sealed class DamageStatExpressionFilter(string condition, DamageStat targ
     {
         for (var i = 0; i < current.Count; i++)
         {
-            if (i == 0)
-                DescribeAttack(current[i].AttackContext);
-            DescribeEntry(current[i]);
+            Describe(s_variables, s_names, current[i]);
             Evaluate();
             if (Enabled)
                 Overwrite(current[i]);
         }
         return current;
-    }
-
-    /// <summary>The same for all entries of a hit.</summary>
-    void DescribeAttack(IAttackContext context)
-    {
-        var environment = context.Environment;
-        Evaluator.SetVariable("CascadeNumber", environment.CascadeNumber);
-        Evaluator.SetVariable("TurnCount", environment.TurnCount);
-        Evaluator.SetVariable("TurnCountAtCurrentWave", environment.TurnCountAtCurrentWave);
-        Evaluator.SetVariable("WaveNumber", environment.WaveNumber);
-        Evaluator.SetVariable("TotalWaves", environment.TotalWaves);
-        Evaluator.SetVariable("MatchType", (long)context.MatchType);
-        Evaluator.SetVariable("MatchedGems", context.MatchedGems);
-        Evaluator.SetVariable("SourceFaction", (long)context.AttackEntity.Faction);
-    }
-
-    void DescribeEntry(IDamage entry)
-    {
-        Evaluator.SetVariable("BaseDamage", entry.BaseDamage);
-        Evaluator.SetVariable("BaseMultiplier", entry.BaseMultiplier);
-        Evaluator.SetVariable("CriticalChance", entry.CriticalChance);
-        Evaluator.SetVariable("CriticalMultiplier", entry.CriticalMultiplier);
-        Evaluator.SetVariable("CriticalityState", (long)entry.CriticalityState);
     }
 
     void Overwrite(IDamage entry)

@@ -4,7 +4,7 @@ using Brox.Sdk;
 using Orlend.Sdk.StateManagement;
 
 /// <summary>States, controllers and transitions that write down what the machine asks of them.</summary>
-sealed class RecordingStates : IApplicationStateControllerFactory, IApplicationStateTransitionFactory, ILoggingService
+sealed class RecordingStates : IApplicationStateControllerFactory, IRoutingApplicationStateTransitionFactory, ILoggingService
 {
     readonly Dictionary<string, State> states = [];
 
@@ -51,6 +51,10 @@ sealed class RecordingStates : IApplicationStateControllerFactory, IApplicationS
         Task.FromResult<IApplicationStateController?>(state.Container ? new ContainerController(this, state.Id) : new Controller(this, state.Id));
 
     public IApplicationStateTransition? GetTransition(IApplicationState? fromState, IApplicationState? toState) => new Transition(this);
+
+    public void BeginRouting(StateRouting routing, IReadOnlyList<RouteStep> steps) => Calls.Add("begin routing");
+
+    public void EndRouting() => Calls.Add("end routing");
 
     Task Note(string call)
     {

@@ -81,6 +81,17 @@ public sealed class StateMachineTests
     }
 
     [Fact]
+    public async Task AStateWhoseExitFailsIsGoneAllTheSame()
+    {
+        var states = await Build("N");
+        await states.Machine.EnterAsync("N");
+        states.FailAt = "hide N";
+        await Assert.ThrowsAsync<InvalidDataException>(() => states.Machine.ExitAsync());
+        Assert.Equal("A", states.Stack);
+        Assert.Equal(["hide N", "N.Exit", "N.Unload", "unload N"], states.Calls.TakeLast(4));
+    }
+
+    [Fact]
     public async Task AVisitorGetsTheResultEvenWhenItComesEarly()
     {
         var states = await Build("N", "Q");
@@ -130,6 +141,17 @@ public sealed class StateMachineTests
         await states.Machine.EnterAsync("N");
         Assert.False(await states.Machine.GoToStateAsync(new StateRouting().WithPath("B")));
         Assert.Equal("N A", states.Stack);
+        Assert.Null(states.Machine.CurrentRouting);
+    }
+
+    [Fact]
+    public async Task ARouteThatFailsOnItsWayIsOver()
+    {
+        var states = await Build();
+        states.Machine.WithTransition(states["A"], states["B"], twoWay: false);
+        states.FailAt = "switch B";
+        await Assert.ThrowsAsync<InvalidDataException>(() => states.Machine.GoToStateAsync(new StateRouting().WithPath("B")));
+        Assert.Equal(["begin routing", "end routing"], states.Calls.Where(call => call.EndsWith("routing")));
         Assert.Null(states.Machine.CurrentRouting);
     }
 

@@ -40,6 +40,9 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     /// <summary>Packs every message as the service does with long ones.</summary>
     public bool Compresses { get; set; }
 
+    /// <summary>Sends no model but the player's, as if the device had kept all others.</summary>
+    public bool BelievesInCaches { get; set; }
+
     public IReadOnlyList<ServicePlayer> Players => players;
 
     long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();

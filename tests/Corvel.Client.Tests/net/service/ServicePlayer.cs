@@ -155,6 +155,8 @@ public sealed class ServicePlayer : ISaveContext
         {
             case PlatformCommand.LoadModel:
                 var id = request.ReadString();
+                if (id != "" && service.BelievesInCaches)
+                    break;
                 Game.Save(this);
                 if (id != "")
                     Game.LoadModel(new LoadModelDescription { Id = id, Type = ModelType.Private, Data = saved[id] });

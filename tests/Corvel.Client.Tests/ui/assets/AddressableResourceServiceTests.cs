@@ -4,6 +4,8 @@ using System.Numerics;
 using Corvel.Assets;
 using Corvel.Engine;
 using Corvel.Tests;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
 
 public sealed class AddressableResourceServiceTests : IDisposable
 {
@@ -58,5 +60,16 @@ public sealed class AddressableResourceServiceTests : IDisposable
         service.CleanUpEverything();
 
         Assert.Equal((false, false), (made.IsAlive, placed.IsAlive));
+    }
+
+    [Fact]
+    public void AReloadOfTheGameTakesEverythingBack()
+    {
+        var lent = Load<SceneObject>("Lamp", first);
+        var services = new IocContainer();
+        var kept = new AddressableResourceServiceInitializationStrategy(service, services).ExecuteStrategyAsync(screen.Log, CancellationToken.None).Ended();
+        Assert.Same(service, kept);
+        Assert.False(lent.IsLoaded);
+        Assert.NotNull(services.GetSingleton<IResourceService>()!.LoadResource<SceneObject>("Lamp", first, CancellationToken.None).Ended());
     }
 }

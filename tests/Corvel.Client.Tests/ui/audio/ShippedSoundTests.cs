@@ -72,6 +72,40 @@ public sealed class ShippedSoundTests : IDisposable
         Assert.True(audio.Music.IsTrackPlaying("TownMusic"));
     }
 
+    /// <summary>The battle's music may be cut on any beat, and goes on there with the next part's first sample.</summary>
+    [Fact]
+    public void TheBattleHeatsUpWithoutAClick()
+    {
+        const int beat = SoundFile.Rate * 60 / 128, lead = SoundFile.Rate / 20;
+        var parts = bank.MusicTracks.Find(track => track.DefinitionId == "BattleMusic")!.TrackParts;
+        audio.Music.Play("BattleMusic");
+        Assert.True(SpinWait.SpinUntil(() => parts.TrueForAll(part => part.Clip.IsLoaded), TimeSpan.FromSeconds(30)));
+        while (audio.Music.PlayingTracks[0].Intensity is null) Loop.Step(0);
+
+        // The opening has 16 beats; two and a half later comes the last wave of foes.
+        var sound = new float[2 * (lead + 20 * beat)];
+        var wave = 2 * (lead + 18 * beat + beat / 2);
+        Hear(0, wave);
+        audio.Music.SetIntensity("BattleMusic", PartIntensity.High, MusicManager.TransitionType.OnBeat);
+        Hear(wave, sound.Length);
+
+        var seam = 2 * (lead + 19 * beat);
+        var high = parts.Find(part => part.PartIntensity == PartIntensity.High)!.Clip.Load();
+        for (var i = 0; i < beat; i++) Assert.Equal(high[i] / 32768f, sound[seam + i], .001f);
+        // The waves rest on the beat, as far as their compression lets them.
+        Assert.Equal(sound[seam - 2], sound[seam], .02f);
+
+        void Hear(int from, int to)
+        {
+            const int frame = 1600;
+            for (; from < to; from += frame)
+            {
+                world.Audio.Render(sound.AsSpan(from, Math.Min(frame, to - from)));
+                Loop.Step(0);
+            }
+        }
+    }
+
     bool IsHeard(string sound)
     {
         Loop.Step(.1f);

@@ -9,15 +9,6 @@ using Orlend.Sdk.Pipeline;
 
 public sealed class TimeAndNumberTests : IDisposable
 {
-    /// <summary>A pipeline that knows the time and nothing else.</summary>
-    public class ServiceClock : DispatchProxy
-    {
-        public long Time { get; set; } = 1_000_000;
-
-        protected override object? Invoke(MethodInfo? method, object?[]? arguments) =>
-            method!.Name == "get_Time" ? Time : throw new NotSupportedException(method.Name);
-    }
-
     readonly TestScreen screen = new();
     readonly Box box = new();
     readonly FakeTexts texts = new(shownArguments: 4);

@@ -10,7 +10,11 @@ public sealed class TemplateLintTests : IDisposable
 
     readonly World world = new();
 
-    public TemplateLintTests() => KnownTypes.Register(typeof(DataContext).Assembly);
+    public TemplateLintTests()
+    {
+        KnownTypes.Register(typeof(DataContext).Assembly);
+        PictureLayers.Define();
+    }
 
     public void Dispose() => world.Dispose();
 

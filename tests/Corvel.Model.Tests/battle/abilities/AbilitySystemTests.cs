@@ -83,6 +83,22 @@ public sealed class AbilitySystemTests
     }
 
     [Theory]
+    [InlineData("Source.LocalId == ReactionSource.LocalId", false)]
+    [InlineData("(ReactionSource.LocalId == Source.LocalId) && (ReactionSource.IsAlive) && (TriggeredByGems == False)", false)]
+    [InlineData("(Source.LocalId == ReactionSource.LocalId) || ReactionSource.IsEnemy", true)]
+    [InlineData("(Source.LocalId == ReactionSource.LocalId && ReactionSource.IsEnemy) || (1 == 1)", true)]
+    [InlineData("!(Source.LocalId == ReactionSource.LocalId)", true)]
+    public void DamageToOthersIsAnsweredUnlessTheRuleIsOnlyForItsOwner(string condition, bool reacts)
+    {
+        var battle = new AbilityBattle(
+            "R100 G50", 1, (Red, SlotId.Activated, s_hit), (Green, SlotId.Reactive1, Answers(TriggerId.EntityDamaged, condition, s_gainMana)));
+
+        battle.Act();
+
+        Assert.Equal(reacts, WhoReacted(battle).Contains(Green));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void TheDeadReactOnlyWhereTheirAbilitySaysSo(bool evenIfDead)

@@ -59,6 +59,20 @@ public sealed class MessageFrameTests
         Assert.Throws<InvalidOperationException>(() => builder.Write(new byte[12]));
     }
 
+    /// <summary>Whoever sends ten bytes cannot make the game set aside room for a hundred million texts.</summary>
+    [Fact]
+    public void ACountIsNotBelievedBeyondTheBytesThatCame()
+    {
+        using var builder = BroxMessageBuilder.Package(100);
+        var frame = builder.Write(100_000_000).Write(0).BuildCopy();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        Assert.Throws<FormatException>(() => new BroxMessageReader(frame).ReadStringArray());
+        Assert.Throws<FormatException>(() => new BroxMessageReader(frame).ReadBytesCopy());
+
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+    }
+
     /// <summary>The network can send anything: each frame is read or refused, and no count is believed.</summary>
     [Fact]
     public void DamagedFramesAreErrorsAndNothingElse()

@@ -1,5 +1,7 @@
 namespace Corvel.Model.Tests.Rules;
 
+using System.Globalization;
+using Orlend.Sdk.Math;
 using Orlend.Sdk.MissionManagement.Evaluation;
 
 public sealed class ExpressionTests
@@ -76,6 +78,26 @@ public sealed class ExpressionTests
         Assert.Equal(message, error.Message);
     }
 
+    /// <summary>A machine that writes 1,5 for one and a half computes and reads the same rules.</summary>
+    [Fact]
+    public void NumbersAreWrittenAlikeOnEveryMachine()
+    {
+        var machine = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        (machine.NumberFormat.NumberDecimalSeparator, machine.NumberFormat.NumberGroupSeparator, machine.NumberFormat.NegativeSign) = (",", ".", "~");
+        var usual = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = machine;
+        try
+        {
+            Assert.Equal("-1.400", evaluator.EvaluateValue("-7 / 2 * 2.5").ToString());
+            Assert.Equal("a-7", evaluator.EvaluateValue("\"a\" + -7").ToString());
+            Assert.Equal((98304, "1.500"), (new FixedPoint("1.5").Value, new FixedPoint(1.5).ToString()));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = usual;
+        }
+    }
+
     [Fact]
     public void AnAbsentTextIsNotTheEmptyText()
     {
@@ -90,8 +112,9 @@ public sealed class ExpressionTests
     [Fact]
     public void AValueIsReadOnlyAsWhatItIs()
     {
-        Assert.Equal(2 * 65536, ((Orlend.Sdk.Math.FixedPoint)new Value(2)).Value);
-        var error = Assert.Throws<TypeCoercionException>(() => (long)new Value(new Orlend.Sdk.Math.FixedPoint(2)));
+        Assert.Equal(2 * 65536, ((FixedPoint)new Value(2)).Value);
+        Assert.Equal(-91750, ((FixedPoint)evaluator.EvaluateValue("-7 / 2 * 2.5")).Value);
+        var error = Assert.Throws<TypeCoercionException>(() => (long)new Value(new FixedPoint(2)));
         Assert.Equal("Invalid implicit type coercion from type FixedPoint to Long", error.Message);
     }
 

@@ -1,5 +1,6 @@
 namespace Corvel.Model.Tests.Rules;
 
+using Newtonsoft.Json;
 using Orlend.Sdk.InventoryManagement;
 
 public sealed class InventoryTests
@@ -144,6 +145,23 @@ public sealed class InventoryTests
 
         Assert.True(board.Remove("Note", "1"));
         Assert.False(board.Remove("Note", "1"));
+    }
+
+    [Fact]
+    public void ASavedInventoryGoesOnWhereItWas()
+    {
+        bag.InitializeBlackboard((category, key) => new Thing(category + key));
+        bag.Add(new Thing("Energy") { RechargeAdjustmentTimestamp = 50 }, 8);
+        bag.AddPaid(coin, 5);
+        bag.AsBlackboard()!.SetToggle("Seen", "1", true);
+
+        var loaded = JsonConvert.DeserializeObject<Bag>(JsonConvert.SerializeObject(bag))!;
+        loaded.InitializeBlackboard((category, key) => new Thing(category + key));
+        loaded.WithAmountModifier(new RechargingAmountModifier<Thing>()).WithRechargeInfoProvider(new Clock { CurrentTimestamp = 250 });
+        loaded.WithDataView(out Names names);
+
+        Assert.Equal(["Coin", "Energy", "Seen1"], names.Select(thing => thing.Name));
+        Assert.Equal((10, 5, true), (loaded.GetAmount(new Thing("Energy")), loaded.GetAmountPaid(coin), loaded.AsBlackboard()!.GetToggle("Seen", "1")));
     }
 
     sealed class Names : InventoryItemDataView<Thing>

@@ -66,8 +66,7 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
         GenerateOriginalPool(state, pool);
         if (pool.Count == 0)
             return null;
-        foreach (var preferred in FilterHighestPriorityEntity(pool))
-            return preferred;
-        return null;
+        var preferred = FilterHighestPriorityEntity(pool).AsList();
+        return preferred.Count > 0 ? preferred[0] : null;
     }
 }

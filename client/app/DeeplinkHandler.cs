@@ -1,0 +1,26 @@
+namespace Corvel;
+
+using Corvel.Common.Tutorial;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+
+/// <summary>Follows the link with which the game was opened.</summary>
+public static class DeeplinkHandler
+{
+    const string Separator = "/game/", DefaultTarget = "Story";
+
+    /// <summary>Does nothing without a link, and in a tutorial.</summary>
+    public static void HandleDeeplinkUrl(string deeplinkUrl, IocContainer iocContainer)
+    {
+        if (string.IsNullOrEmpty(deeplinkUrl) || iocContainer.GetSingleton<ITutorialController>() is { IsRunning: true }) return;
+        var definition = iocContainer.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetDeeplinkProvider().GetDefinition(GetDeeplinkTargetId(deeplinkUrl));
+        World.Find<CorvelViewControllerBase>()?.DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new ExternalDeepLink(definition) });
+    }
+
+    /// <summary>What follows "/game/" in the link.</summary>
+    public static string GetDeeplinkTargetId(string deeplinkUrl) =>
+        deeplinkUrl.Split(Separator, StringSplitOptions.RemoveEmptyEntries) is [_, var target, ..] ? target : DefaultTarget;
+}

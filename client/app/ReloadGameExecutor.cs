@@ -1,0 +1,13 @@
+namespace Corvel;
+
+using Corvel.Engine;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Starts the game anew from any screen below it.</summary>
+public sealed class ReloadGameExecutor : Component, IClientCommandExecutor
+{
+    [Inject] IReloadGame _reloader = null!;
+
+    public void ReloadGame(ReloadGameCommand command) => _reloader.ReloadGameAfterExceptionAsync();
+}

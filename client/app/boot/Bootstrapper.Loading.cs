@@ -1,0 +1,245 @@
+namespace Corvel;
+
+using Brox.Sdk;
+using Corvel.Assets;
+using Corvel.Common;
+using Corvel.Common.Shop;
+using Corvel.Engine;
+using Corvel.Localization;
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.UI;
+using Corvel.Utilities;
+using Orlend.RuntimeInformation;
+using Orlend.Sdk.Analytics.Client;
+using Orlend.Sdk.Audio;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement;
+using Orlend.Sdk.StateManagement.Dravo;
+using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
+
+public sealed partial class Bootstrapper
+{
+    const string UseBroxContentKey = "GameData.UseBrox";
+    const string PlayerTokenKey = "PlayerToken";
+
+    static ILoggingService LoggingService => EngineLoggingService.Instance;
+
+    IContentManager Content => _commandPipeline!.ContentManager!;
+
+    /// <summary>Never fails: a boot that does starts the game anew, a few times at most.</summary>
+    async Task LoadGameAsync()
+    {
+        var initialLoad = _initialLoadCompletionSource = new();
+        try
+        {
+            await MeasureAsync("LoadGameInternal", LoadGameInternalAsync);
+            GameWindow.TargetFrameRate = _player!.IsFeatureUnlocked(FeatureUnlock.Fps60) ? TargetFrameRate60 : TargetFrameRate30;
+        }
+        catch (OperationCanceledException)
+        {
+            initialLoad.TrySetCanceled();
+        }
+        catch (Exception exception)
+        {
+            Log.Error("The game could not be started", exception);
+            initialLoad.TrySetResult();
+            ReloadGameAfterExceptionAsync();
+        }
+    }
+
+    async Task LoadGameInternalAsync()
+    {
+        var context = await CreateFoundationAsync();
+        var token = StateMachine!.GetCancellationToken();
+        try
+        {
+            await LoadSessionAsync(context, token);
+        }
+        catch (Exception exception) when (token.IsCancellationRequested)
+        {
+            // A reload has pulled the ground from under this boot: what breaks then is no failure.
+            throw new OperationCanceledException("The game starts anew.", exception, token);
+        }
+    }
+
+    /// <summary>After each wait another session may have begun.</summary>
+    async Task LoadSessionAsync(IClientCommandExecutionContext context, CancellationToken token)
+    {
+        var login = LoginAsync(context, token);
+        await ShowTitleAsync();
+
+        await login;
+        _bootstrapperAnalytics.LogEvent("LoginCompleted", None);
+        await LoadContentAsync(token);
+        token.ThrowIfCancellationRequested();
+        await InitializePlayerAsync();
+        RegisterPlayerServices();
+        await InitializeFeaturesAsync(token);
+
+        await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
+        await EnterGameAsync(token);
+    }
+
+    // --- Before the game service has answered ---
+
+    async Task<IClientCommandExecutionContext> CreateFoundationAsync()
+    {
+        IocContainer = new();
+        IocContainer
+            .RegisterSingleton<IReloadGame>(this)
+            .RegisterSingleton<IApplicationReload>(this)
+            .RegisterSingleton<IRuntimeConfigurationProvider>(new RuntimeConfigurationProvider())
+            .RegisterSingleton<IUIReload>(new UIReload())
+            .RegisterSingleton<ISceneManager>(new CorvelSceneManager())
+            .RegisterSingleton<IAvailableLanguagesProvider>(_fontConfiguration)
+            .RegisterSingleton(LoggingService);
+        StateMachine = World.Find<DravoConnector>()!.CreateStateMachine(IocContainer);
+        var token = StateMachine.GetCancellationToken();
+
+        var context = BootstrapperHelper.CreateExecutionContext();
+        IocContainer.RegisterSingleton(context.ClientAnalyticsManager!);
+        await MeasureAsync("AddressablesServiceInit", async () => _resourceService =
+            await new AddressableResourceServiceInitializationStrategy(_resourceService, IocContainer).ExecuteStrategyAsync(LoggingService, token));
+        await new CorvelLocalizationStrategyProvider(IocContainer, _fontConfiguration).GetStrategyProvider().ExecuteStrategyAsync(LoggingService, token);
+        BootstrapperHelper.InitializeErrorCanvas(IocContainer);
+        _bootstrapperAnalytics.SetDependencies(new(context.ClientAnalyticsManager!), LoggingService);
+        return context;
+    }
+
+    async Task ShowTitleAsync()
+    {
+        BootstrapperHelper.InitializeMainCamera(IocContainer);
+        BootstrapperHelper.InitializeCompoundClientCommandFilter(IocContainer, StateMachine!);
+        await MeasureAsync("StateMachine", () => StateMachine!.StartAsync(null));
+        await MeasureAsync("SwitchMainState", () => StateMachine!.SwitchAsync("MainState"));
+        _initialLoadCompletionSource!.TrySetResult();
+    }
+
+    // --- Content and player ---
+
+    async Task LoadContentAsync(CancellationToken token)
+    {
+        await BootstrapperHelper.UpdateLocalizationFromProfileAsync(IocContainer, LoggingService);
+        await MeasureAsync("LoadDatapatch", () => BootstrapContainers.LoadDataContainerAsync(_commandPipeline!, "DataPatch[]", "DataPatch", token));
+
+        var texts = new CombinedLocalizationDataSource();
+        IocContainer.Inject(texts);
+        var localization = IocContainer.GetRequiredSingleton<ICorvelLocalizationProvider>();
+        // Texts that cannot be had must not cost the player those that are there: an error has to be readable.
+        await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
+        await localization.SetDataSourceAsync(texts);
+        await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
+    }
+
+    async Task InitializePlayerAsync()
+    {
+        var player = _player = IocContainer.GetRequiredSingleton<PlayerModel>();
+        var pipeline = _commandPipeline!;
+        await MeasureAsync("InitPlayer", () => pipeline.ExecuteCommandAsync(new InitializePlayerCommand(player, Profile?.Handle)));
+        if (player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.GameServiceKeepAlive)) pipeline.EnableGameServiceKeepAlive();
+        await ExecuteStrategyAsync(new BrenmoorHeroInitializationStrategy());
+        Prefs.SetString(PlayerTokenKey, player.PlayerDetails.PlayerToken!);
+        pipeline.ExecuteCommand(new InitializeInventoryItemsCommand(player));
+        pipeline.ExecuteCommand(new InitializeRewardsCommand(player));
+        pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
+        StateMachineUtilities.BindChangeStateToEventBroker(player.EventRuleBrokerModel, StateMachine!);
+    }
+
+    /// <summary>Providers are asked for anew each time, so that they follow the pipeline.</summary>
+    void RegisterPlayerServices()
+    {
+        var (player, gameData) = (_player!, Content.GetGameData());
+        IocContainer
+            .RegisterFactoryMethod(() => Content.GetCharacterProvider())
+            .RegisterFactoryMethod(() => Content.GetStoryProvider())
+            .RegisterFactoryMethod(() => Content.GetBattleDataProvider())
+            .RegisterFactoryMethod(() => Content.GetConfigProvider())
+            .RegisterFactoryMethod(() => Content.GetEnragedClubBossProvider())
+            .RegisterFactoryMethod(() => Content.GetEnemyProvider())
+            .RegisterFactoryMethod(() => Content.GetPortalProvider())
+            .RegisterFactoryMethod(() => Content.GetEventData())
+            .RegisterSingleton<ICommandPipelineEvents>(_commandPipeline!)
+            .RegisterSingleton<IDiscoverableProvider>(_commandPipeline!)
+            .RegisterSingleton(gameData)
+            .RegisterSingleton<ICurrencyDefinitionProvider>(gameData)
+            .RegisterSingleton<IPopupInformationDefinitionProvider>(gameData)
+            .RegisterSingleton<IGemAbilityOwnerProvider>(gameData)
+            .RegisterSingleton<InventoryItemCollection>(player.MainInventory)
+            .RegisterSingleton(player.MainInventory)
+            .RegisterSingleton<IEventRuleBrokerModel>(player.EventRuleBrokerModel)
+            .RegisterSingleton(player.TaskListModel)
+            .RegisterSingleton<Orlend.Sdk.MissionManagement.Evaluation.ExpressionEvaluator>(new ClientExpressionEvaluator(player, Content))
+            .RegisterSingleton(player.AvailabilityResolver)
+            .RegisterSingleton(player.BulletinBoardModel)
+            .RegisterSingleton(player.StoryProgressModel)
+            .RegisterSingleton(player.BattlepassModel)
+            .RegisterSingleton<IDailyLoginEventModel>(player.LoginModel)
+            .RegisterSingleton(player.EventQuestsListModel)
+            .RegisterSingleton<IPlayerRosterPowerProvider>(player)
+            .RegisterSingleton<IIocProviderModel>(player);
+        var localization = IocContainer.GetRequiredSingleton<ICorvelLocalizationProvider>();
+        IocContainer.Inject(localization);
+        IocContainer
+            .RegisterSingleton((CorvelLocalizationProvider)localization)
+            .RegisterSingleton(new MetricPrefixFormatter(localization))
+            .RegisterSingleton<Localization.Fonts.IFontProvider>(_fontProvider);
+    }
+
+    // --- Features ---
+
+    async Task InitializeFeaturesAsync(CancellationToken token)
+    {
+        BootstrapperHelper.InitializeScheduler(IocContainer);
+        _screensTransitionTracker = new(StateMachine!, _player!, LoggingService);
+        IocContainer.RegisterSingleton(_screensTransitionTracker);
+        BootstrapperHelper.InitializeStateTransitionClientCommandFilter(IocContainer, StateMachine!, Clock);
+        if (_player!.IsFeatureUnlocked(FeatureUnlock.AnimatedTransitions))
+            await new TransitionStrategy(IocContainer, World.Find<DravoConnector>()!).ExecuteStrategyAsync(LoggingService, token);
+        BootstrapperHelper.SubscribeToInbox(_commandPipeline!);
+
+        await ExecuteStrategyAsync(new DiaryInitializationStrategy());
+        await MeasureAsync("InitShop", () => ExecuteStrategyAsync(new ShopInitializationStrategy(ChooseShopData())));
+        await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));
+        await ExecuteStrategyAsync(new GiftInitializationStrategy());
+        BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
+        await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
+    }
+
+    IDataContainerProvider<ShopDataContainer> ChooseShopData() =>
+        BuildConfiguration.Active.TryGetCustomRuntimeSetting(UseBroxContentKey, out bool useBroxContent) && useBroxContent
+            ? new BroxShopDataContainerProvider(_commandPipeline!)
+            : new ResourceShopDataContainerProvider();
+
+    // --- Into the game ---
+
+    async Task EnterGameAsync(CancellationToken token)
+    {
+        await MeasureAsync("SwitchMetaState", () => StateMachine!.SwitchAsync("MetaState"));
+        IocContainer.Inject(_fontProvider);
+        await MeasureAsync("ChangeFont", () => _fontProvider.ChangeLanguageFontAsync(IocContainer.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage()));
+        if (_fontProvider.Configuration is { } fonts) IocContainer.RegisterSingleton(fonts);
+        token.ThrowIfCancellationRequested();
+        await StateMachine!.EnterAsync("StoryState");
+        await ExecuteStrategyAsync(new LiveEventsAnalyticsStrategy());
+        Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
+    }
+
+    // --- Steps ---
+
+    Task ExecuteStrategyAsync(IStrategy strategy)
+    {
+        IocContainer.Inject(strategy);
+        return strategy.ExecuteStrategyAsync(LoggingService, StateMachine!.GetCancellationToken());
+    }
+
+    async Task MeasureAsync(string name, Func<Task> step)
+    {
+        _bootstrapperAnalytics.LogEvent(name, Start);
+        await step();
+        _bootstrapperAnalytics.LogEvent(name, End);
+    }
+}

@@ -1,0 +1,124 @@
+namespace Corvel;
+
+using Brox.Sdk.Communication;
+using Corvel.Engine;
+using Corvel.Lumora;
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.UI;
+using Orlend.RuntimeInformation;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Logging;
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.Serializers;
+using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
+
+public sealed partial class Bootstrapper
+{
+    const int AckIncomingCommandPeriod = 5;
+    const string ClientKeepAliveMinutesRuntimeKey = "ClientKeepAliveMinutes";
+
+    ILumoraProfile? Profile => IocContainer.GetSingleton<ILumoraService>()?.Profile;
+
+    /// <summary>Ends when the game service, or the device in its place, has sent the player.</summary>
+    /// <exception cref="InvalidOperationException">There is no session; the player has been told why.</exception>
+    async Task LoginAsync(IClientCommandExecutionContext context, CancellationToken token)
+    {
+        _bootstrapperAnalytics.LogEvent("Login", Start);
+        var login = _loginCompletionSource = new();
+        var pipeline = _commandPipeline = PlexaCommandPipeline.Create(
+            new Game(disableAnalytics: true), context, context.Offline ? null : CreateCommandPipelineTransport(), clock: Clock);
+        pipeline.Setup(CreateOptions(BuildConfiguration.Active));
+        pipeline.OnError += OnPipelineError;
+        pipeline.OnServerStatus += OnServerStatus;
+        pipeline.OnSessionCreated += OnSessionCreated;
+        IocContainer.RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline);
+
+        await MeasureAsync("LumoraAuth", () => InitializeLumoraServiceAsync(token));
+        pipeline.OnDeviceTokenCreated += deviceToken =>
+            SecurePrefs.SetString(Profile!.PlayerPrefsDeviceTokenKey, Convert.ToBase64String(deviceToken));
+        CreateSession(pipeline, Profile!);
+        await login.Task.WaitAsync(token);
+        _loginCompletionSource = null;
+        _bootstrapperAnalytics.LogEvent("Login", End);
+    }
+
+    /// <summary>What the old pipeline could not finish is nobody's concern any more.</summary>
+    void EndLogin()
+    {
+        if (_commandPipeline is not { } pipeline) return;
+        pipeline.OnError -= OnPipelineError;
+        pipeline.OnServerStatus -= OnServerStatus;
+        pipeline.OnSessionCreated -= OnSessionCreated;
+        PlexaCommandPipeline.Destroy(pipeline);
+        _commandPipeline = null;
+    }
+
+    WebSocketTransport CreateCommandPipelineTransport()
+    {
+        var transport = new WebSocketTransport(new PlexaLoggingService("CommandPipeline"), Clock);
+        if (BuildConfiguration.Active.TryGetCustomRuntimeSetting(ClientKeepAliveMinutesRuntimeKey, out int minutes))
+            transport.SetConnectionKeepAliveInterval(TimeSpan.FromMinutes(minutes));
+        return transport;
+    }
+
+    static PlexaPipelineOptions CreateOptions(BuildConfiguration build) =>
+        new PlexaPipelineOptions(
+            build.GameCode, build.RuntimeServerVersion, build.ServerEndpoint, (uint)build.ServerPort, build.ServerLocalPath, new JsonSerializer())
+            .WithConnectionType(Device.Reachability switch
+            {
+                Reachability.Carrier => "Cellular",
+                Reachability.LocalNetwork => "Wifi",
+                _ => "",
+            })
+            .WithAckIncomingPeriod(AckIncomingCommandPeriod);
+
+    /// <summary>No games platform has been joined to the game yet.</summary>
+    async Task InitializeLumoraServiceAsync(CancellationToken token)
+    {
+        ILumoraService service = new NoOpLumoraService();
+        IocContainer.RegisterSingleton(service);
+        await service.InitializeAsync(token);
+    }
+
+    /// <summary>A new version of the game asks for a new token: the service ties tokens to versions.</summary>
+    static void CreateSession(CommandPipeline pipeline, ILumoraProfile profile)
+    {
+        if (Prefs.GetString(profile.PlayerPrefsClientVersionKey) != pipeline.ClientVersion)
+        {
+            SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
+            Prefs.SetString(profile.PlayerPrefsClientVersionKey, pipeline.ClientVersion!);
+        }
+        var deviceToken = SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey);
+        pipeline.CreateSession(deviceToken.Length == 0 ? null : Convert.FromBase64String(deviceToken));
+    }
+
+    // --- What the pipeline reports, as long as the session lasts ---
+
+    void OnSessionCreated(IPrimaryModel player, string serverVersion)
+    {
+        IocContainer.RegisterSingleton((PlayerModel)player, allowOverWrite: true);
+        _loginCompletionSource?.TrySetResult();
+    }
+
+    void OnPipelineError(SdkTransportError error, string message)
+    {
+        _loginCompletionSource?.TrySetException(new InvalidOperationException(message));
+        if (error == SdkTransportError.ForcedDisconnect) ReloadGameAsync().Forget();
+        else BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(error);
+    }
+
+    void OnServerStatus(ServerStatus status)
+    {
+        var isShown = status.Severity switch
+        {
+            ServerStatusSeverity.Warning => status.Type == ServerStatusKind.HostMaintenance && _player?.IsFeatureUnlocked(FeatureUnlock.HostMaintenanceWarning) == true,
+            ServerStatusSeverity.Error => true,
+            _ => false,
+        };
+        if (!isShown) return;
+        if (status is { Severity: ServerStatusSeverity.Error, Type: ServerStatusKind.AccountRestore, Message: null or "" }) ReloadGameAsync().Forget();
+        else BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(SdkTransportError.Unknown, status);
+    }
+}

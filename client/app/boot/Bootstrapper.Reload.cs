@@ -1,0 +1,108 @@
+namespace Corvel;
+
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.UI;
+using Orlend.Sdk.Audio;
+using Orlend.Sdk.Pipeline;
+using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
+
+public sealed partial class Bootstrapper
+{
+    const int MaxReloadCount = 5;
+    const double ReloadThrottleSecs = 1;
+    const int ReloadLoginCompletionWaitTime = 100;
+    const int ReloadLoadCompletionWaitTime = 500;
+    const string MaxReloadCountConfigKey = "Bootstrapper.Max.Reload.Count";
+
+    /// <summary>Counts over restarts of the program, until a boot gets through.</summary>
+    const string ReloadAfterExceptionCountKey = "ReloadAfterExceptionCount";
+
+    /// <summary>A reload waits for its turn or ends the old session: others that ask meanwhile get what they want from it.</summary>
+    bool _reloadLock;
+
+    double? _lastReloadTime;
+
+    public async Task ReloadGameAsync()
+    {
+        if (_reloadLock) return;
+        _reloadLock = true;
+        try
+        {
+            await WaitUntilReloadMayBeginAsync();
+            _bootstrapperAnalytics.LogEvent("ReloadGame", None);
+            _bootstrapperAnalytics.RemoveEventLogger();
+            await EndSessionAsync();
+            _bootstrapperAnalytics.IncrementAndSaveBootSequenceCounter();
+        }
+        finally
+        {
+            _reloadLock = false;
+        }
+        await MeasureAsync("ReLoadGameAsync", LoadGameAsync);
+    }
+
+    public void ReloadGameAfterExceptionAsync()
+    {
+        var (count, maximum) = (Prefs.GetInt(ReloadAfterExceptionCountKey), GetMaxReloadCount());
+        LoggingService.Debug(() => $"Reload count {count}/{maximum}");
+        if (count < maximum)
+        {
+            Prefs.SetInt(ReloadAfterExceptionCountKey, count + 1);
+            ReloadGameAsync().Forget();
+            return;
+        }
+        Log.Warning("Opening due to reload count exceeded");
+        Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
+        BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).OpenWithGenericError();
+    }
+
+    Task IApplicationReload.ReloadAsync(bool isNewProfile) => ReloadGameAsync();
+
+    Task IApplicationReload.ReloadAfterExceptionAsync(Exception exception)
+    {
+        Log.Error("The game has to start anew", exception);
+        ReloadGameAfterExceptionAsync();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Reloads begin a second apart, and give a login and a boot under way a moment to end by themselves.</summary>
+    async Task WaitUntilReloadMayBeginAsync()
+    {
+        var now = Time.UnscaledNow;
+        var delay = Math.Max(0, _lastReloadTime + ReloadThrottleSecs - now ?? 0);
+        _lastReloadTime = now;
+        await Loop.Delay((int)(delay * 1000));
+        if (_loginCompletionSource is { } login) await Task.WhenAny(login.Task, Loop.Delay(ReloadLoginCompletionWaitTime));
+        if (_initialLoadCompletionSource is { } load) await Task.WhenAny(load.Task, Loop.Delay(ReloadLoadCompletionWaitTime));
+    }
+
+    /// <summary>Everything that knows the old player goes, scenes and popups too.</summary>
+    async Task EndSessionAsync()
+    {
+        World.Find<AudioManager>()?.Banks.Clear();
+        _screensTransitionTracker?.Dispose();
+        EndLogin();
+        (_player, _screensTransitionTracker) = (null, null);
+
+        if (StateMachine is not null) await StateMachine.DismantleAsync();
+        StateMachine = null;
+        _bootstrapperAnalytics.LogEvent("DismantleStateMachine", None);
+        foreach (var popup in Popups.Visible) popup.Owner.DestroyNow();
+        foreach (var scene in Scenes.Loaded.Where(scene => scene != Owner.Scene).ToList()) await Scenes.UnloadAsync(scene.Name);
+        IocContainer.GetSingleton<ErrorCanvas>()?.Hide();
+    }
+
+    /// <summary>The configuration may be what could not be loaded.</summary>
+    int GetMaxReloadCount()
+    {
+        try
+        {
+            return (int)_commandPipeline!.ContentManager!.GetConfigProvider().GetConfig<long>(MaxReloadCountConfigKey);
+        }
+        catch (Exception)
+        {
+            return MaxReloadCount;
+        }
+    }
+}

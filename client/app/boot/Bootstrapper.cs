@@ -1,0 +1,79 @@
+namespace Corvel;
+
+using Corvel.Assets;
+using Corvel.Engine;
+using Corvel.Localization;
+using Corvel.Localization.Fonts;
+using Corvel.Model;
+using Corvel.UI;
+using Orlend.Sdk.Analytics.Client;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement;
+using Orlend.Sdk.StateManagement.Dravo;
+using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
+
+/// <summary>
+/// Starts the game, and starts it anew when it cannot go on. It lives until the program ends; everything that belongs to one
+/// session is made by the boot sequence and goes with the next reload.
+/// </summary>
+public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, IApplicationReload
+{
+    const int TargetFrameRate30 = 30;
+    const int TargetFrameRate60 = 60;
+
+    /// <summary>The base fonts, and the languages that players may choose.</summary>
+    [Setting] LanguageConfiguration _fontConfiguration = null!;
+
+    // --- For as long as the program runs ---
+
+    BootstrapperAnalytics _bootstrapperAnalytics = null!;
+    FontProvider _fontProvider = null!;
+    AddressableResourceService? _resourceService;
+
+    // --- For one session ---
+
+    CommandPipeline? _commandPipeline;
+    PlayerModel? _player;
+    ScreensTransitionTracker? _screensTransitionTracker;
+
+    /// <summary>Ends when the title page is there: from then on a reload need not wait for the boot.</summary>
+    TaskCompletionSource? _initialLoadCompletionSource;
+
+    /// <summary>There while the game service has not answered yet.</summary>
+    TaskCompletionSource? _loginCompletionSource;
+
+    public IocContainer IocContainer { get; private set; } = new();
+
+    internal TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    /// <summary>Leaves what lies on top, as its own way out does. False on the title page, which only the program can leave.</summary>
+    public bool GoBack()
+    {
+        if (StateMachine?.GetCurrentState() is not { Nested: true } && !PopupController.IsAnyPopupOpen) return false;
+        WayOut.Find()?.SendCommand();
+        return true;
+    }
+
+    protected override void OnStart() => StartAsync().Forget();
+
+    protected override void OnAppPause(bool paused) => _bootstrapperAnalytics?.LogEvent(paused ? "AppToBackground" : "AppToForeground", None);
+
+    protected override void OnAppQuit() => _bootstrapperAnalytics?.LogEvent("AppQuit", None);
+
+    protected override void OnDestroyed() => _fontProvider?.Dispose();
+
+    async Task StartAsync()
+    {
+        GameWindow.TargetFrameRate = TargetFrameRate30;
+        _bootstrapperAnalytics = new(Clock);
+        _fontProvider = new(this, _fontConfiguration);
+        Log.Info($"{AppInfo.Identifier} {AppInfo.Version}");
+
+        _bootstrapperAnalytics.LogEvent("LoadGameAsync", Start);
+        await LoadGameAsync();
+        _bootstrapperAnalytics.LogEvent("LoadGameAsync", End);
+        _bootstrapperAnalytics.LogEvent("FullBootLoadTime", None, useFullTime: true);
+        _bootstrapperAnalytics.FirstFullBootSequenceComplete();
+    }
+}

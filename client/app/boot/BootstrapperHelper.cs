@@ -1,0 +1,131 @@
+namespace Corvel;
+
+using Brox.Sdk;
+using Corvel.Assets;
+using Corvel.Battle;
+using Corvel.Common;
+using Corvel.Engine;
+using Corvel.Localization;
+using Corvel.Lumora;
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.UI;
+using Orlend.Sdk.Analytics.Client;
+using Orlend.Sdk.Audio;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement;
+
+/// <summary>Makes the services of a session one by one and puts them where the others find them.</summary>
+public static class BootstrapperHelper
+{
+    const string ErrorCanvasName = "ErrorCanvas";
+    const string AddressableAudioBankPath = "MainBank";
+
+    /// <summary>Not 0: the game answers itself instead of asking the game service.</summary>
+    public const string PlayerPreferencesOfflineKey = "Offline";
+
+    public static IClientCommandExecutionContext CreateExecutionContext() => PlexaCommandExecutionContext.CreateDefault(
+        AppInfo.PersistentPath,
+        new ClientContentService(AppInfo.CachePath, null, new Orlend.Sdk.Logging.PlexaLoggingService(nameof(ClientContentService))),
+        offline: Prefs.GetInt(PlayerPreferencesOfflineKey) != 0,
+        enableModelCaching: false);
+
+    // --- Errors ---
+
+    /// <summary>Each session has a canvas of its own.</summary>
+    public static ErrorCanvas InitializeErrorCanvas(IocContainer iocContainer)
+    {
+        World.Find<ErrorCanvas>(includeInactive: true)?.Owner.DestroyNow();
+        var canvas = Resources.Load<SceneObject>(ErrorCanvasName)?.Copy().Get<ErrorCanvas>()
+            ?? throw new InvalidOperationException("Fatal failure: Failed to load error canvas");
+        canvas.Owner.SurviveSceneLoads();
+        iocContainer.RegisterSingleton(canvas, allowOverWrite: true);
+        iocContainer.Inject(canvas);
+        return canvas;
+    }
+
+    public static ErrorCanvas GetOrCreateErrorCanvas(IocContainer iocContainer) =>
+        iocContainer.GetSingleton<ErrorCanvas>() ?? InitializeErrorCanvas(iocContainer);
+
+    // --- Before the player is known ---
+
+    public static void InitializeMainCamera(IocContainer iocContainer)
+    {
+        if (World.Find<OrthoCameraScaler>() is not { } scaler) return;
+        iocContainer.RegisterSingleton(scaler).RegisterSingleton(scaler.Camera);
+    }
+
+    public static void InitializeCompoundClientCommandFilter(IocContainer iocContainer, IStateMachine stateMachine) =>
+        iocContainer.RegisterSingleton<IClientCommandFilter>(new CompoundClientCommandFilter
+        {
+            new AnalyticsClientCommandFilter(iocContainer.GetRequiredSingleton<IClientAnalyticsManager>(), stateMachine),
+        });
+
+    /// <summary>A language that the player chose on this device stays.</summary>
+    public static async Task UpdateLocalizationFromProfileAsync(IocContainer iocContainer, ILoggingService loggingService)
+    {
+        if (iocContainer.GetSingleton<ILumoraService>()?.Profile is not { PreferredLanguage: { Length: > 0 } preferred }) return;
+        var settings = iocContainer.GetRequiredSingleton<ILanguageSettingsHelper>();
+        if (settings.GetLanguageCode() is { Length: > 0 }) return;
+        loggingService.Debug(() => $"Updating stored language code with profile language: {preferred}");
+        await settings.UpdateLanguageAsync(preferred);
+    }
+
+    // --- With the player ---
+
+    public static void InitializeScheduler(IocContainer iocContainer)
+    {
+        var runner = CreateObjectAndAddComponent<UpdateRunnerBehaviour>();
+        var scheduler = new CorvelScheduler();
+        iocContainer.Inject(scheduler);
+        runner.RegisterListener(scheduler);
+        iocContainer.RegisterSingleton(runner).RegisterSingleton<ICorvelScheduler>(scheduler);
+    }
+
+    /// <summary>Follows the filter that reports; others may be added behind.</summary>
+    public static void InitializeStateTransitionClientCommandFilter(IocContainer iocContainer, IStateMachine stateMachine, TimeProvider clock)
+    {
+        var features = iocContainer.GetRequiredSingleton<IAvailabilityResolverModel>();
+        var filters = (CompoundClientCommandFilter)iocContainer.GetRequiredSingleton<IClientCommandFilter>();
+        filters.Add(new StateTransitionClientCommandFrequencyFilter(clock));
+        filters.Add(new StateTransitionClientCommandFilter(
+            stateMachine,
+            features.IsFeatureMasterEnabled(FeatureUnlock.BlockInputOnPopupTransition),
+            features.IsFeatureMasterEnabled(FeatureUnlock.BlockInputOnStateMachineTransition)));
+    }
+
+    public static void SubscribeToInbox(CommandPipeline commandPipeline) => commandPipeline.ExecuteCommand(new SubscribeInboxCommand());
+
+    /// <summary>What templates name as the source of converted values.</summary>
+    public static void InitializeViewBindingHelpers(IocContainer iocContainer)
+    {
+        Register(new CommonBindingFunctions());
+        Register(new InventoryViewBindingHelper());
+        Register(new NavigationHelper());
+
+        void Register<T>(T helper) where T : class
+        {
+            iocContainer.Inject(helper);
+            iocContainer.RegisterSingleton(helper);
+        }
+    }
+
+    public static async Task InitializeAudioAsync(IocContainer iocContainer, AudioManager audioManager, IAddressableResourceService resourceService)
+    {
+        var bank = await resourceService.LoadResource<AudioBank>(AddressableAudioBankPath, audioManager, CancellationToken.None);
+        audioManager.Banks.Add(bank.Asset!);
+        SoundSettingsHelper.SetupAudioSettings(audioManager);
+        iocContainer.RegisterSingleton(audioManager);
+    }
+
+    /// <summary>On an object that outlives the scenes. There is one for each class: a second one replaces the first.</summary>
+    static T CreateObjectAndAddComponent<T>() where T : Component, new()
+    {
+        World.Find<T>(includeInactive: true)?.Owner.DestroyNow();
+        var place = SceneObject.Create(typeof(T).Name);
+        place.SurviveSceneLoads();
+        return place.Add<T>();
+    }
+}

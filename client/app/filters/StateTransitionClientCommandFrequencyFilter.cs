@@ -1,0 +1,30 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>Drops a change of screens that follows another one too closely to be meant.</summary>
+public sealed class StateTransitionClientCommandFrequencyFilter : IClientCommandFilter
+{
+    static readonly TimeSpan IgnoreCommandTime = TimeSpan.FromMilliseconds(300);
+
+    readonly TimeProvider _clock;
+    DateTimeOffset _lastCommandTime;
+
+    public StateTransitionClientCommandFrequencyFilter(TimeProvider clock)
+    {
+        _clock = clock;
+        _lastCommandTime = clock.GetUtcNow();
+    }
+
+    public IClientCommand? FilterClientCommand(IClientCommand? command)
+    {
+        if (command is not (IStateTransitionClientCommand or ChangeStateCommand)) return command;
+        var now = _clock.GetUtcNow();
+        var passed = now - _lastCommandTime;
+        _lastCommandTime = now;
+        if (passed >= IgnoreCommandTime) return command;
+        Log.Info($"StateTransitionClientCommandFrequencyFilter: Command {command.GetType().FullName} blocked!");
+        return null;
+    }
+}

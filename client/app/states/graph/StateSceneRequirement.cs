@@ -1,0 +1,12 @@
+namespace Orlend.Sdk.StateManagement.Dravo;
+
+using Corvel.Engine;
+
+/// <summary>The scenes that a state needs beside its views.</summary>
+[SettingGroup]
+public sealed class StateSceneRequirement
+{
+    public string StateId { get; set; } = "";
+
+    public List<string> SceneNames { get; set; } = [];
+}

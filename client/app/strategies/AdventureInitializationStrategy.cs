@@ -1,0 +1,30 @@
+namespace Corvel;
+
+using Brox.Sdk;
+using Corvel.Model;
+using Corvel.Model.Adventure;
+using Corvel.Model.Ged;
+using Corvel.Model.Player;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+
+/// <summary>Gives the player a place on the moor once the adventures are open to anybody.</summary>
+public sealed class AdventureInitializationStrategy : IStrategy
+{
+    [Inject] IocContainer _iocContainer = null!;
+    [Inject] ICommandPipeline _commandPipeline = null!;
+    [Inject] PlayerModel _player = null!;
+
+    public Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
+    {
+        _iocContainer.RegisterSingleton<IAdventureDefinitionProvider>(new AdventureDataProviderProxy(_commandPipeline.ContentManager!));
+        if (!_player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.Adventure)) return Task.CompletedTask;
+        _commandPipeline.ExecuteCommand(new InitializeAdventureModelCommand(_player));
+        _iocContainer
+            .RegisterSingleton(_player.AdventureModel!)
+            .RegisterSingleton<IAdventureModel>(_player.AdventureModel!)
+            .RegisterSingleton<ITeamSelectionStorage>(_player.TeamSelection)
+            .RegisterFactoryMethod<ICharacterDialogProvider>(() => _commandPipeline.ContentManager!.GetCharacterDialogProvider());
+        return Task.CompletedTask;
+    }
+}

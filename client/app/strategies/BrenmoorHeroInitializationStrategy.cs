@@ -1,0 +1,28 @@
+namespace Corvel;
+
+using Brox.Sdk;
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.UI.BrenmoorHero;
+using Corvel.UI.Character;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+
+/// <summary>Answers how heroes grow and which levels to show for them.</summary>
+public sealed class BrenmoorHeroInitializationStrategy : IStrategy
+{
+    [Inject] IocContainer _iocContainer = null!;
+    [Inject] ICommandPipeline _commandPipeline = null!;
+    [Inject] PlayerModel _player = null!;
+
+    public Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
+    {
+        var manager = new BrenmoorHeroManager();
+        _iocContainer.Inject(manager);
+        _iocContainer
+            .RegisterSingleton(_player.CreateCharacterUpgradeProvider(_commandPipeline.ContentManager!))
+            .RegisterSingleton<IBrenmoorHeroManager>(manager)
+            .RegisterSingleton<ICharacterLevelResolver>(manager);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Corvel;
+
+using Brox.Sdk;
+using Corvel.Model;
+using Corvel.Model.Ged.Abstraction;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Gifts stand in the document of the shop.</summary>
+public sealed class GiftInitializationStrategy : IStrategy
+{
+    [Inject] IocContainer _iocContainer = null!;
+
+    public Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
+    {
+        _iocContainer.RegisterSingleton<IGiftDefinitionProvider>(_iocContainer.GetRequiredSingleton<ShopDataContainer>());
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Corvel;
+
+using Brox.Sdk;
+using Corvel.Common;
+using Corvel.Model;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Brings what the shop sells to those who show it.</summary>
+public sealed class ShopInitializationStrategy(IDataContainerProvider<ShopDataContainer> shopData) : IStrategy
+{
+    [Inject] IocContainer _iocContainer = null!;
+    [Inject] PlayerModel _player = null!;
+
+    public async Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken) => _iocContainer
+        .RegisterSingleton<ICorvelPopupController>(new CorvelPopupController())
+        .RegisterSingleton(_player.Shop)
+        .RegisterSingleton(await shopData.ProvideDataContainer());
+}

@@ -1,0 +1,27 @@
+namespace Corvel;
+
+using Brox.Sdk;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement.Dravo;
+using static Orlend.Sdk.StateManagement.StateChangeType;
+
+/// <summary>Covers the great changes of scene, and gives the battle a curtain of its own.</summary>
+public sealed class TransitionStrategy(IocContainer iocContainer, DravoConnector dravoConnector) : IStrategy<ITransitionInjector>
+{
+    static readonly string[] CoveredEntries =
+    [
+        "BattlepassState", "MissionDetailsState", "DruskState", "PortalState", "TeamSelectionState", "ClubBossState", "AdventureState", "EventQuestsState",
+    ];
+
+    static readonly string[] CoveredExits = ["MissionDetailsState", "TeamSelectionState"];
+
+    public Task<ITransitionInjector> ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
+    {
+        var injector = new DravoTransitionInjector(iocContainer, dravoConnector, loggingService);
+        injector.AddTransition(Entry, "StoryState", isOneTime: true);
+        injector.AddTransition(Entry, "CombatState", new BattleStateTransition());
+        foreach (var state in CoveredEntries) injector.AddTransition(Entry, state);
+        foreach (var state in CoveredExits) injector.AddTransition(Exit, state);
+        return Task.FromResult<ITransitionInjector>(injector);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Orlend.Sdk.StateManagement.Dravo;
+
+using Corvel.UI;
+
+public sealed record ClosePopupCommand : IClientCommand
+{
+    /// <summary>What whoever opened the popup gets to know.</summary>
+    public object? Data { get; set; }
+}

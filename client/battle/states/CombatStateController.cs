@@ -1,0 +1,46 @@
+namespace Corvel.States;
+
+using Corvel.Model;
+using Corvel.UI;
+using Orlend.Sdk.StateManagement;
+
+/// <summary>Leads from a battle to its results.</summary>
+public sealed class CombatStateController : BaseCombatStateController
+{
+    const string Home = "MetaState";
+
+    public override async Task InitializeAsync()
+    {
+        await base.InitializeAsync();
+        await BattleSceneSetup.InitializeBattleAsync();
+    }
+
+    /// <summary>Each kind of battle has its results on the screen that it was started from.</summary>
+    public static StateRouting RouteToMissionResults(GameplayMode gameplayMode)
+    {
+        var route = new StateRouting().WithPath(Home);
+        return gameplayMode switch
+        {
+            GameplayMode.Portal => route.WithPath("PortalState").WithPath("MissionResultsState"),
+            GameplayMode.ClubBoss => route.WithPath("ClubBossState").WithPath("MissionResultsState"),
+            GameplayMode.Lab => route.WithPath("MissionResultsState"),
+            GameplayMode.Adventure => route.WithPath("AdventureMissionResultsState"),
+            _ => route.WithPath("StoryState").WithPath("MissionResultsState"),
+        };
+    }
+
+    protected override async Task CheckBattleResolvedAsync()
+    {
+        var mission = Player.CurrentMission;
+        if (!mission.IsBattleEnded) return;
+        if (mission.IsClubBossGameMode && !Player.IsInClub) await GoToBrenmoorState();
+        else await StateMachine.GoToStateAsync(RouteToMissionResults(mission.GameplayMode));
+    }
+
+    /// <summary>The boss belongs to a club that the player has left, or was sent away from, amid the battle.</summary>
+    async Task GoToBrenmoorState()
+    {
+        await ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message");
+        await StateMachine.GoToStateAsync(new StateRouting().WithPath(Home).WithPath("BrenmoorState"));
+    }
+}

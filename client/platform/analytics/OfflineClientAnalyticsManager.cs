@@ -1,0 +1,45 @@
+namespace Orlend.Sdk.Analytics.Client;
+
+using Brox.Sdk;
+
+/// <summary>Without a game service there is nobody to report to.</summary>
+public sealed class OfflineClientAnalyticsManager : IClientAnalyticsManager
+{
+    public bool EnableAnalyticsEvents
+    {
+        get => false;
+        set { }
+    }
+
+    public string BlackListString { get; set; } = "";
+
+    public IClientAnalyticsEvent CreateEvent(ClientAnalyticsEventType eventType) => new ClientAnalyticsEvent();
+
+    public void FlushCache(Action onReady)
+    {
+    }
+
+    public void Initialize(ILoggingService log, CancellationToken cancellationToken)
+    {
+    }
+
+    public void SendClientAnalytics(
+        ClientAnalyticsEventType eventType, string? dataType, int size, string? modelName, long modelRefId, string? status)
+    {
+    }
+
+    sealed class ClientAnalyticsEvent : IClientAnalyticsEvent
+    {
+        static readonly Dictionary<ClientAnalyticsProperty, string> None = [];
+
+        public ClientAnalyticsEventType EventType => 0;
+
+        public IReadOnlyDictionary<ClientAnalyticsProperty, string> Properties => None;
+
+        public IClientAnalyticsEvent AddProperty(ClientAnalyticsProperty property, object value) => this;
+
+        public void Send()
+        {
+        }
+    }
+}

@@ -1,0 +1,14 @@
+namespace Corvel.UI.Character;
+
+using Corvel.Model;
+using Corvel.Model.Ged;
+
+/// <summary>The player touched the card of a character.</summary>
+public sealed class SelectCharacterClientCommand : IClientCommand
+{
+    public InventoryItem? Character
+    {
+        get;
+        set => field = value is null || value.IsItemType(ItemType.Character) ? value : throw new ArgumentException("Item is not a character");
+    }
+}

@@ -1,0 +1,109 @@
+namespace Corvel.UI.Missions;
+
+using System.Globalization;
+using Corvel.Engine;
+using Corvel.Localization;
+using Corvel.Model;
+using Corvel.Model.Battle.GameMode;
+using Corvel.Model.Ged;
+using Corvel.Model.Story;
+using Corvel.UI.Diaries;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>Shows a mission before the team is chosen: where it is, who waits there and what it pays.</summary>
+public sealed class MissionDetailsViewController : CorvelViewControllerBase, INotifyInjection
+{
+    const string TeamSelectionState = "TeamSelectionState";
+    const string StoryMissionNameTemplate = "StoryMission.Title.Mission{0}";
+    const string GameplayModeNameTemplate = "GameplayMode.Name.{0}";
+    const string DefaultPreBattleBackground = "MenuBackgrounds/Pre_Battle_Background_Chapter_1";
+
+    [Inject] IDiaryViewDataProvider _diaryViewDataProvider = null!;
+    [Inject] IStoryProvider _storyProvider = null!;
+
+    [Setting] AbilityTooltip _enemyAbilityTooltip = null!;
+
+    public void OnDependencyInjectionCompleted() => IocContainer.Inject(_enemyAbilityTooltip);
+
+    public override Task InitializeAsync()
+    {
+        if (StateContext!.Data is not MissionInitializationData data)
+            throw new InvalidOperationException("MissionDetailsViewController expects instance of MissionInitializationData as initialization data.");
+        OverrideViewModel(CreateViewModel(data));
+        return base.InitializeAsync();
+    }
+
+    public override Task FinalizeAsync()
+    {
+        _enemyAbilityTooltip.DisableTooltip();
+        return base.FinalizeAsync();
+    }
+
+    // --- What the player asks for ---
+
+    public void OnToggleEnemyTooltipClientCommand(ToggleEnemyTooltipClientCommand command)
+    {
+        if (!AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.EnemyTooltipInMissionDetails)) return;
+        _enemyAbilityTooltip.ToggleTooltip(command.EnemyDefinitionId, "", command.EnemyDisplayName, command.EnemyFaction, command.EnemyLevel, temporaryEffects: null);
+    }
+
+    public void OnCloseEnemyTooltipClientCommand(CloseEnemyTooltipClientCommand command) => _enemyAbilityTooltip.DisableTooltip();
+
+    /// <summary>The next screen needs to know the same.</summary>
+    public void PopulateChangeStateCommand(ChangeStateCommand command)
+    {
+        if (command.StateId == TeamSelectionState) command.Data = StateContext!.Data;
+        ChangeStateAsync(command).Forget();
+    }
+
+    // --- The mission in words and pictures ---
+
+    MissionDetailsViewModel CreateViewModel(MissionInitializationData data)
+    {
+        var mission = data.CurrentMission;
+        var difficulty = mission.DifficultyId;
+        return new(
+            GetTitle(), GetSubtitle(), GetBackgroundImage(), mission.EnemyAvgLevel, mission.EnemyWaveCount,
+            mission.PreviewRewards!.Entries, mission.Rewards!.Entries, data.OpponentName, showRewards: mission.GameplayMode != GameplayMode.Adventure,
+            difficulty is null or StoryProgressModel.DefaultDifficultyId,
+            difficulty is null ? "" : Localization.Get(_diaryViewDataProvider.GetDifficultyLocalizationKey(difficulty)!),
+            difficulty is null ? Color.White : _diaryViewDataProvider.GetDifficultyColor(difficulty))
+        {
+            Enemies = EnemyPreviewViewModel.CreateAll(Player, Localization),
+            WavesText = Localization.Get("MissionDetails.Waves", mission.EnemyWaveCount, Player.GetAdjustedEnemyLevel(mission.EnemyAvgLevel, mission.GameplayMode)),
+        };
+    }
+
+    StoryMissionDefinition StoryMission => _storyProvider.GetMissionDefinition(Player.CurrentMission.Id!);
+
+    string GetTitle() => Localization.Get(Player.CurrentMission.GameplayMode is GameplayMode.Story
+        ? string.Format(CultureInfo.CurrentCulture, StoryMissionNameTemplate, StoryMission.MissionNumber)
+        : string.Format(CultureInfo.InvariantCulture, GameplayModeNameTemplate, Player.CurrentMission.GameplayMode));
+
+    string GetSubtitle() => Player.CurrentMission.GameplayMode switch
+    {
+        GameplayMode.Story => $"{Localization.Get("Story.Chapter")} {StoryMission.ChapterNumber} {Localization.Get("Story.Mission")} {StoryMission.MissionNumber}",
+        GameplayMode.Portal or GameplayMode.Adventure => "",
+        GameplayMode.Lab => Localization.Get("Lab.Floor", Player.LabProgressModel.ActiveFloor),
+        var mode => throw new InvalidOperationException($"Don't know which subtitle to choose for game mode {mode}"),
+    };
+
+    string GetBackgroundImage() => Player.CurrentMission.GameplayMode switch
+    {
+        GameplayMode.Story => _storyProvider.GetChapterDefinition(StoryMission.ChapterNumber).ArtAssetId,
+        GameplayMode.Portal or GameplayMode.Lab or GameplayMode.Adventure => DefaultPreBattleBackground,
+        var mode => throw new InvalidOperationException($"Don't know which background to choose for game mode {mode}"),
+    };
+}
+
+/// <summary>The player wants to know what an enemy can do, or has read enough.</summary>
+public sealed class ToggleEnemyTooltipClientCommand : IClientCommand
+{
+    public string EnemyDefinitionId { get; set; } = "";
+    public string EnemyDisplayName { get; set; } = "";
+    public FactionColor EnemyFaction { get; set; }
+    public int EnemyLevel { get; set; }
+}
+
+public sealed class CloseEnemyTooltipClientCommand : IClientCommand;

@@ -1,0 +1,55 @@
+namespace Corvel.UI.Missions;
+
+using Corvel.Engine;
+using Corvel.Model;
+
+/// <summary>What awaits the team, and what it can win.</summary>
+public sealed class MissionDetailsViewModel : IViewModel
+{
+    public MissionDetailsViewModel(
+        string title, string subtitle, string backgroundImagePath, int enemyAvgLevel, int waveCount,
+        IEnumerable<InventoryItem> previewRewards, IEnumerable<InventoryItem> rewards, string? opponentName, bool showRewards,
+        bool isDefaultDifficulty, string difficultyLabel, Color difficultyColor)
+    {
+        title.ThrowIfNull(nameof(title));
+        backgroundImagePath.ThrowIfNullOrEmpty(nameof(backgroundImagePath));
+        enemyAvgLevel.ThrowIfNegative(nameof(enemyAvgLevel));
+        waveCount.ThrowIfNotPositive(nameof(waveCount));
+        rewards.ThrowIfNull(nameof(rewards));
+        (Title, Subtitle, BackgroundImagePath, EnemyAvgLevel, WaveCount) = (title, subtitle, backgroundImagePath, enemyAvgLevel, waveCount);
+        (PreviewRewards, Rewards, OpponentName, ShowRewards) = (previewRewards, rewards, opponentName, showRewards);
+        (IsDefaultDifficulty, DifficultyLabel, DifficultyColor) = (isDefaultDifficulty, difficultyLabel, difficultyColor);
+    }
+
+    public string Title { get; }
+
+    public string Subtitle { get; }
+
+    public string BackgroundImagePath { get; }
+
+    public int EnemyAvgLevel { get; }
+
+    public int WaveCount { get; }
+
+    /// <summary>With chests still closed.</summary>
+    public IEnumerable<InventoryItem> PreviewRewards { get; }
+
+    public IEnumerable<InventoryItem> Rewards { get; }
+
+    public string? OpponentName { get; }
+
+    public bool ShowOpponentName => OpponentName is not null;
+
+    public bool ShowRewards { get; }
+
+    public bool IsDefaultDifficulty { get; }
+
+    public string DifficultyLabel { get; }
+
+    public Color DifficultyColor { get; }
+
+    /// <summary>The strongest of those who wait there.</summary>
+    public IReadOnlyList<EnemyPreviewViewModel> Enemies { get; init; } = [];
+
+    public string WavesText { get; init; } = "";
+}

@@ -1,0 +1,7 @@
+namespace Corvel.UI.Missions;
+
+/// <summary>Nobody opens the shop or the settings over the results of a battle.</summary>
+public sealed class MissionResultsCommandFilter : IClientCommandFilter
+{
+    public IClientCommand? FilterClientCommand(IClientCommand? command) => command is OpenSettingsClientCommand or OpenShopClientCommand ? null : command;
+}

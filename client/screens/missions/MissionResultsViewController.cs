@@ -1,0 +1,108 @@
+namespace Corvel.UI.Missions;
+
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.GameMode;
+using Corvel.Model.Story;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>Shows how a battle ended, hands out what it brought, and opens the way to the next mission.</summary>
+public sealed class MissionResultsViewController : CorvelViewControllerBase
+{
+    readonly MissionResultsCommandFilter _missionResultsFilter = new();
+
+    [Inject] StoryProgressModel _storyProgressModel = null!;
+    [Inject] IStoryProvider _storyProvider = null!;
+
+    /// <summary>The rewards are on their way to the purse for so long.</summary>
+    [Setting] float _viewExitDelay = 1;
+
+    [Setting] SceneObject _panelRoot = null!;
+    [Setting] SceneObject _buttonRoot = null!;
+
+    bool _exiting;
+
+    public MissionResultsViewModel? ViewModel { get; private set; }
+
+    static ResourcesHudViewController? ResourcesHud =>
+        Views.Find("General", "ResourcesHud") is [var hud, ..] ? hud.Get<ResourcesHudViewController>() : null;
+
+    public override Task InitializeAsync()
+    {
+        Filters?.Add(_missionResultsFilter);
+        ResourcesHud?.SuppressRebind = true;
+        ViewModel = new(Player, Localization, _storyProvider);
+        ViewModel.UpdateModel(Player.CurrentMission.ResultState);
+        OverrideViewModel(ViewModel);
+        ClaimAndUpdateStory();
+        PlayPanelAnimations();
+        return base.InitializeAsync();
+    }
+
+    public override void StartState()
+    {
+        base.StartState();
+        _exiting = false;
+    }
+
+    public override Task FinalizeAsync()
+    {
+        Filters?.Remove(_missionResultsFilter);
+        return base.FinalizeAsync();
+    }
+
+    public override Task ChangeStateAsync(ChangeStateCommand command)
+    {
+        ResourcesHud?.SuppressRebind = false;
+        return base.ChangeStateAsync(command);
+    }
+
+    // --- What the player asks for ---
+
+    public void ExecuteClaimClientCommand(ClaimClientCommand command) => ExitWithDelayAsync().Forget();
+
+    public void ExitThisScreen(ExitMissionResultsClientCommand command) => ExitWithDelayAsync().Forget();
+
+    /// <summary>The mission waits on the map.</summary>
+    public void Retry(RetryClientCommand command) => ExitWithDelayAsync().Forget();
+
+    async Task ExitWithDelayAsync()
+    {
+        if (_exiting) return;
+        _exiting = true;
+        await Loop.Seconds(_viewExitDelay, StateMachine.GetCancellationToken());
+        await ChangeStateAsync(Player.CurrentMission.GameplayMode is GameplayMode.Lab
+            ? new("DruskState", CommandStateChangeType.Route, "MetaState/DruskState")
+            : new("", CommandStateChangeType.Exit));
+    }
+
+    // --- What the battle brought ---
+
+    CompoundClientCommandFilter? Filters => IocContainer.GetSingleton<IClientCommandFilter>() as CompoundClientCommandFilter;
+
+    void ClaimAndUpdateStory()
+    {
+        var mission = Player.CurrentMission;
+        if (!mission.IsClaimable) return;
+        CommandPipeline.ExecuteCommand(new ClaimCurrentMissionRewardsCommand(mission, Player.MainInventory));
+        if (mission.GameplayMode is not GameplayMode.Story) return;
+        CommandPipeline.ExecuteCommand(new UpdateStoryMissionProgressCommand(_storyProgressModel, mission, Player, Player.AvailabilityResolver));
+    }
+
+    void PlayPanelAnimations()
+    {
+        if (ViewModel!.EndCondition is not (EndCondition.Victory or EndCondition.Defeat)) return;
+        var buttonDelay = ViewModel.IsVictory ? .5f : 1.1f;
+        Grow(_panelRoot, from: 3, duration: .5f, delay: .1f, Ease.InExpo);
+        Grow(_buttonRoot, from: 0, duration: .75f, buttonDelay, Ease.InOutElastic);
+    }
+
+    static void Grow(SceneObject target, float from, float duration, float delay, Ease ease)
+    {
+        target.LocalScale = new(from);
+        var growth = target.ScaleTo(System.Numerics.Vector3.One, duration);
+        (growth.Delay, growth.Ease) = (delay, ease);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Corvel.UI.Missions;
+
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.GameMode;
+using Corvel.Model.Story;
+using Orlend.Sdk.Globalization;
+
+/// <summary>How a battle ended, and what it brought.</summary>
+public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationProvider localizationProvider, IStoryProvider storyProvider) : IViewModel
+{
+    const int ShownWaves = 3;
+
+    /// <summary>Who ran away has lost.</summary>
+    public EndCondition EndCondition { get; private set; }
+
+    public BattleEndUIState BattleEndState { get; private set; }
+
+    public bool IsVictory => EndCondition == EndCondition.Victory;
+
+    public MissionResultsTeamViewModel PlayerTeam => new(
+        BattleTeam.AverageTeamLevel,
+        BattleTeam.Characters.Select(member => member.Faction).Distinct().Select(color => new FactionViewModel(color, false)));
+
+    public MissionResultsTeamViewModel EnemyTeam => new(
+        player.GetAdjustedEnemyLevel(player.CurrentMission.EnemyAvgLevel, player.CurrentMission.GameplayMode),
+        player.CurrentMission.UniqueFactions);
+
+    /// <summary>Where it was.</summary>
+    public string PlacePath => player.CurrentMission.BattleBackgroundPrefab!;
+
+    /// <summary>The heroes who were there.</summary>
+    public IEnumerable<ICharacterItem> Heroes => BattleTeam.Characters;
+
+    public IEnumerable<MissionResultsWaveViewModel> WaveResults => Enumerable.Range(1, ShownWaves).Select(wave => new MissionResultsWaveViewModel(wave, wave == 1));
+
+    public long TotalDamageDealt => player.GetTotalDamageDoneToAllEnemies();
+
+    public IEnumerable<InventoryItem> Rewards => player.CurrentMission.Rewards?.Entries ?? [];
+
+    public IEnumerable<InventoryItem> PreviewRewards => Rewards;
+
+    public string TitleLocalizedText => localizationProvider.Get(BattleEndState switch
+    {
+        BattleEndUIState.Defeat => "Battle.Result.Defeat",
+        BattleEndUIState.Victory => "Battle.Result.Victory",
+        BattleEndUIState.Timeout => "Battle.Result.Timeout",
+        BattleEndUIState.ClubBossSummary => "Battle.Result.BattleEnded",
+        var state => throw new InvalidOperationException($"Result state not supported {state}"),
+    });
+
+    /// <summary>A won story mission lights one more lamp along the road.</summary>
+    public bool ShowLamps => IsVictory && player.CurrentMission.GameplayMode is GameplayMode.Story;
+
+    public float LampsPart => ShowLamps ? (float)Mission.MissionNumber / ChapterLength : 0;
+
+    public string LampsText => ShowLamps ? localizationProvider.Get("MissionResults.Lamps", Mission.MissionNumber, ChapterLength) : "";
+
+    public string Summary => localizationProvider.Get(IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
+
+    public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);
+
+    StoryMissionDefinition Mission => storyProvider.GetMissionDefinition(player.CurrentMission.Id!);
+
+    int ChapterLength => storyProvider.GetChapterMissionCount(Mission.ChapterNumber);
+
+    BattleTeamSelectionModel BattleTeam => player.TeamSelection.GetBattleTeam(player.CurrentMission.GameplayMode is GameplayMode.Lab
+        ? BattleTeamKeys.LabKey(player.LabProgressModel.ActiveLabId!)
+        : player.CurrentMission.GameplayMode.ToString());
+
+    public void UpdateModel(EndCondition endCondition)
+    {
+        EndCondition = endCondition == EndCondition.Flee ? EndCondition.Defeat : endCondition;
+        BattleEndState = EndConditionToBattleEndUIStateHelper.EndConditionToBattleEndUIState(player.CurrentMission.GameplayMode, endCondition);
+    }
+}
+
+public sealed record MissionResultsTeamViewModel(int AverageCharacterLevel, IEnumerable<FactionViewModel> FactionColors) : IViewModel;
+
+public sealed record MissionResultsWaveViewModel(int WaveNumber, bool Completed) : IViewModel;

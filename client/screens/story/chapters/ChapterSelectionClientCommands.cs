@@ -1,0 +1,20 @@
+namespace Corvel.UI.Story;
+
+public sealed class SelectChapterClientCommand : IClientCommand
+{
+    public StoryChapterViewModel? Chapter { get; set; }
+}
+
+/// <summary>Goes on with the story on this difficulty.</summary>
+public sealed class SelectStoryDifficultyClientCommand : IClientCommand
+{
+    public string DifficultyId { get; set; } = "";
+    public int ChapterNumber { get; set; }
+}
+
+public sealed class ViewNextDifficultyClientCommand : IClientCommand;
+
+public sealed class ViewPreviousDifficultyClientCommand : IClientCommand;
+
+/// <summary>Explains why a chapter can be played more than once.</summary>
+public sealed class OpenChapterReplayabilityInfoClientCommand : IClientCommand;

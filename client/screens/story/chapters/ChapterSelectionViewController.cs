@@ -1,0 +1,135 @@
+namespace Corvel.UI.Story;
+
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.Model.Story;
+using Corvel.UI.Diaries;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>Lists the chapters of the story, difficulty by difficulty. From here the player travels on.</summary>
+public sealed class ChapterSelectionViewController : CorvelViewControllerBase
+{
+    const string ChapterReplayabilityInfoPopupName = "ChapterReplayabilityInfoPopup";
+    const string StoryDifficultyTransitionPopupName = "StoryDifficultyTransitionPopup";
+    const int StoryDifficultyTransitionDurationSeconds = 3;
+
+    [Inject] StoryProgressModel _storyProgressModel = null!;
+    [Inject] ViewedDiaryService _viewedDiaryService = null!;
+    [Inject] ICorvelPopupController _popupController = null!;
+    [Inject] IChapterSelectionViewModelProvider _viewModelProvider = null!;
+
+    ChapterSelectionViewModel _viewModel = null!;
+
+    public override Task InitializeAsync()
+    {
+        _viewModel = _viewModelProvider.CreateViewModel();
+        OverrideViewModel(_viewModel);
+        UpdateHighestSeenAvailableChapter();
+        return base.InitializeAsync();
+    }
+
+    public override Task FinalizeAsync()
+    {
+        _viewedDiaryService.ViewedDiarySetId = null;
+        return base.FinalizeAsync();
+    }
+
+    // --- What the player asks for ---
+
+    public void HandleSelectChapterClientCommand(SelectChapterClientCommand command)
+    {
+        if (command.Chapter is not { IsFake: false } chapter) return;
+        if (_viewModel.SkipChapterDetailsWhenEnteringNextChapter && CanStartChapter(chapter))
+        {
+            EnterStoryAsync(chapter.DifficultyId).Forget();
+            return;
+        }
+        _viewModel.OpenChapterDetails(chapter);
+        Bind();
+    }
+
+    public void HandleSelectStoryDifficultyClientCommand(SelectStoryDifficultyClientCommand command) => EnterStoryAsync(command.DifficultyId).Forget();
+
+    public void HandleViewNextDifficultyClientCommand(ViewNextDifficultyClientCommand command) => ChangeShownDifficulty(1);
+
+    public void HandleViewPreviousDifficultyClientCommand(ViewPreviousDifficultyClientCommand command) => ChangeShownDifficulty(-1);
+
+    public void HandleOpenChapterReplayabilityInfoClientCommand(OpenChapterReplayabilityInfoClientCommand command) =>
+        OpenPopup(ChapterReplayabilityInfoPopupName, new EmptyViewModel());
+
+    public void HandleBackClientCommand(BackClientCommand command)
+    {
+        if (!_viewModel.IsShowingDetails)
+        {
+            GoToStoryViewAsync().Forget();
+            return;
+        }
+        _viewModel.CloseChapterDetails();
+        _viewedDiaryService.ViewedDiarySetId = null;
+        Bind();
+    }
+
+    // --- Difficulties ---
+
+    void ChangeShownDifficulty(int difficultyIndexIncrement)
+    {
+        _viewModel.DifficultySelection.IncrementShownDifficultyIndex(difficultyIndexIncrement);
+        _viewModel.DifficultySelection.SetIsBrowsingDifficulties(true);
+        _viewedDiaryService.ViewedDiarySetId = _viewModel.DifficultySelection.ShownDifficultyId;
+        UpdateHighestSeenAvailableChapter();
+        Bind();
+    }
+
+    /// <summary>What the player has seen here is no news on the map any more.</summary>
+    void UpdateHighestSeenAvailableChapter()
+    {
+        if (!AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.PlayableDiaries)) return;
+        var chapters = _viewModel.Chapters;
+        var seen = chapters.FirstOrDefault(chapter => chapter.IsHere) ?? chapters.LastOrDefault(chapter => chapter.IsCompleted);
+        CommandPipeline.ExecuteCommand(new UpdateHighestSeenAvailableChapterCommand(
+            _storyProgressModel, _viewModel.DifficultySelection.ShownDifficultyId!, seen?.ChapterNumber ?? 0));
+        _viewModel.DifficultySelection.UpdateHighestSeenAvailableChapters(_storyProgressModel);
+    }
+
+    // --- Travelling on ---
+
+    bool CanStartChapter(StoryChapterViewModel chapter) =>
+        chapter.IsWaitingToBeStarted && (chapter.ChapterNumber == 1 || _viewModel.GetChapterWithChapterNumber(chapter.ChapterNumber - 1).IsCompleted);
+
+    async Task EnterStoryAsync(string difficultyId)
+    {
+        if (_storyProgressModel.CurrentDifficultyId != difficultyId)
+        {
+            CommandPipeline.ExecuteCommand(new SetStoryDifficultyCommand(Player, difficultyId));
+            await ShowDifficultyTransitionAsync(difficultyId, _storyProgressModel.SelectedDifficultyProgress.CurrentChapterNumber);
+        }
+        LeaveFinishedChapter();
+        await GoToStoryViewAsync();
+    }
+
+    void LeaveFinishedChapter()
+    {
+        if (!_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted) return;
+        CommandPipeline.ExecuteCommand(_storyProgressModel.IsCurrentlyDefaultDifficulty
+            ? new UpdateStoryChapterProgressCommand(_storyProgressModel, Player.MainInventory, Player)
+            : new UpdateDiarySetChapterProgressCommand(_storyProgressModel, Player, _storyProgressModel.CurrentDifficultyId));
+    }
+
+    async Task ShowDifficultyTransitionAsync(string difficultyId, int chapterNumber)
+    {
+        if (_viewModelProvider.FindChapterDiaryViewModel(difficultyId, chapterNumber) is not { } viewModel)
+        {
+            Log.Error(() => $"Couldn't find a ChapterDiaryViewModel with given data: Difficulty Id: {difficultyId}, Chapter Number: {chapterNumber}.");
+            return;
+        }
+        var token = StateMachine.GetCancellationToken();
+        await _popupController.ShowPopupAsync(StoryDifficultyTransitionPopupName, IocContainer, viewModel);
+        await WaitForPopupTransitions(token);
+        await Loop.Seconds(StoryDifficultyTransitionDurationSeconds, token);
+        await _popupController.ClosePopupAsync(StoryDifficultyTransitionPopupName, token);
+    }
+
+    Task GoToStoryViewAsync() => ChangeStateAsync(new("StoryState", CommandStateChangeType.Route, "MetaState/StoryState"));
+}

@@ -1,0 +1,64 @@
+namespace Corvel.UI.Story;
+
+using Corvel.Model;
+using Corvel.Model.Story;
+using Corvel.UI.Diaries;
+
+public enum StoryChapterState
+{
+    Locked = 0,
+    Current = 1,
+    Completed = 2,
+    WaitingToBeStarted = 3,
+
+    /// <summary>Is still being written.</summary>
+    Fake = 4,
+}
+
+/// <summary>A chapter in the list of chapters, on one difficulty.</summary>
+/// <param name="ChapterDefinitionId">None for a chapter to come.</param>
+/// <param name="ChapterVideos">What the player may watch again.</param>
+public sealed record StoryChapterViewModel(
+    string? ChapterDefinitionId,
+    string ChapterTitle,
+    string ChapterName,
+    int ChapterNumber,
+    StoryChapterState State,
+    string ChapterCoverAssetPath,
+    string? ChapterCoverHighlightAssetPath,
+    IEnumerable<StoryVideoDefinition> ChapterVideos,
+    DiaryViewModel? Diary) : IViewModel
+{
+    public bool IsLocked => State == StoryChapterState.Locked;
+
+    public bool IsCurrent => State == StoryChapterState.Current;
+
+    public bool IsCompleted => State == StoryChapterState.Completed;
+
+    public bool IsWaitingToBeStarted => State == StoryChapterState.WaitingToBeStarted;
+
+    public bool IsFake => State == StoryChapterState.Fake;
+
+    /// <summary>The player can go there, or has been.</summary>
+    public bool IsOpen => !IsLocked && !IsFake;
+
+    /// <summary>Where the player is, or goes next.</summary>
+    public bool IsHere => IsCurrent || IsWaitingToBeStarted;
+
+    public bool CanBeEntered => Diary is { CanBePlayed: true } || IsWaitingToBeStarted;
+
+    public float Progress => Diary?.DiaryProgress ?? 0;
+
+    public string ProgressText => Diary?.DiaryProgressText ?? "";
+
+    /// <summary>What opens a chapter that is still closed.</summary>
+    public string Requirement => IsLocked ? Diary!.ProgressRequirementTooltipDescription : "";
+
+    public string DifficultyId => Diary?.DiarySetId ?? StoryProgressModel.DefaultDifficultyId;
+
+    public bool HasVideos => ChapterVideos.Any();
+
+    public string? DiaryDifficultyIndicatorAssetPath => Diary?.DifficultyIndicatorAssetPath;
+
+    public string? DiaryDifficultyIconAssetPath => Diary?.DifficultyIconAssetPath;
+}

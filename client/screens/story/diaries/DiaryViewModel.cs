@@ -1,0 +1,40 @@
+namespace Corvel.UI.Diaries;
+
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Story;
+
+public enum DiaryState
+{
+    Locked = 0,
+    Current = 1,
+    Completed = 2,
+    WaitingToBeStarted = 3,
+}
+
+/// <summary>One chapter as it is told in one diary.</summary>
+public sealed record DiaryViewModel(
+    int ChapterNumber,
+    string DiarySetId,
+    bool CanBePlayed,
+    float DiaryProgress,
+    string DiaryProgressLabel,
+    string DiaryProgressText,
+    DiaryState State,
+    string DiaryDifficultyLabel,
+    Color DiaryDifficultyColor,
+    string? DifficultyIconAssetPath,
+    string? DifficultyIndicatorAssetPath,
+    string? DifficultyTransitionBackgroundPath,
+    string ChapterAndDifficultyText,
+    string ProgressRequirementTooltipDescription,
+    string? DifficultyCharacterPath) : IViewModel;
+
+public sealed record ChapterDiaryViewModel(IStoryChapterDefinition ChapterDefinition, DiaryViewModel DiaryViewModel) : IViewModel;
+
+/// <summary>Remembers which difficulty the player is looking at.</summary>
+public sealed class ViewedDiaryService
+{
+    /// <summary>None while the chapters are not on the screen.</summary>
+    public string? ViewedDiarySetId { get; set; }
+}

@@ -1,0 +1,64 @@
+namespace Corvel.ChapterMap;
+
+using Corvel.Engine;
+using Corvel.UI;
+
+/// <summary>A piece of the land around the road. It lies in the dark until the player has reached a certain mission.</summary>
+public sealed class MapPiece : BindingBase
+{
+    const float LightingSeconds = .8f;
+
+    string place = "";
+    bool isLit, isKnown;
+
+    /// <summary>What it is: "House", "Lamp", "Ground".</summary>
+    public string Piece { get; set; } = "";
+
+    public int LitFrom { get; set; }
+
+    /// <summary>Looks the same in every chapter.</summary>
+    public bool IsEverywhere { get; set; }
+
+    /// <summary>Has one look by day and night.</summary>
+    public bool IsSky { get; set; }
+
+    public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(int)];
+
+    Image Image => this.GetRequired<Image>();
+
+    public void Settle(string place, int reachedMission)
+    {
+        this.place = place;
+        isLit = reachedMission >= LitFrom;
+        Image.Sprite = Picture(isLit);
+    }
+
+    public override void Bind()
+    {
+        var wasLit = isLit;
+        isLit = GetValueFromDataContext<int>() >= LitFrom;
+        if (isLit && !wasLit && isKnown && Owner.ActiveInTree) LightUp();
+        else if (isLit != wasLit) Image.Sprite = Picture(isLit);
+        isKnown = true;
+    }
+
+    /// <summary>The light comes up over the dark piece.</summary>
+    void LightUp()
+    {
+        var light = SceneObject.Create("Light", Owner);
+        var rectangle = light.GetOrAdd<Rectangle>();
+        (rectangle.AnchorMin, rectangle.AnchorMax, rectangle.SizeDelta) = (new(0), new(1), new(0));
+        var image = light.Add<Image>();
+        (image.Sprite, image.IsTouchTarget, image.Color) = (Picture(lit: true), false, Color.White.WithAlpha(0));
+        var rise = Tweens.Value(() => image.Color, color => image.Color = color, Color.White, LightingSeconds);
+        rise.Target = light;
+        rise.OnComplete = () =>
+        {
+            Image.Sprite = image.Sprite;
+            light.Destroy();
+        };
+    }
+
+    Sprite? Picture(bool lit) =>
+        Resources.Load<Sprite>($"map/{(IsEverywhere ? "" : place + "-")}{Piece}{(IsSky ? "" : lit ? "-Lit" : "-Night")}");
+}

@@ -1,0 +1,99 @@
+namespace Corvel.ChapterMap;
+
+using System.Numerics;
+using Corvel.Engine;
+
+/// <summary>
+/// Builds a road: a strip along the sampled line of each path segment, with a half disc at both ends. Along the strip the
+/// texture runs from 0 at the start of the first segment to 1 at the end of the last, across it from 0 to 1.
+/// </summary>
+public sealed class MeshBuilder(ICurveMesh curveMesh, MeshImage target)
+{
+    readonly List<Vector3> vertices = [];
+    readonly List<Vector2> uvs = [];
+    readonly List<int> triangles = [];
+    float spacing, width, farWidth;
+    int roundSides, pointsCount, pointIndex;
+
+    /// <param name="farWidth">The width at the end of the road: less than at its start for one that leads into the distance.</param>
+    /// <param name="meshRoundSides">Of each half disc; none without any.</param>
+    public void Generate(Material? meshMaterial, float meshWidth, float farWidth, float meshEvenlySpacedPoints, int meshRoundSides)
+    {
+        if (meshMaterial is null) throw new InvalidOperationException("Material reference is missing!");
+        (width, this.farWidth, spacing, roundSides) = (meshWidth, farWidth, meshEvenlySpacedPoints, meshRoundSides);
+        target.Mesh = CreateRoadMesh();
+        target.Material = meshMaterial;
+        // What a material needs to paint in proportion: how often its pattern repeats, and the road's measures.
+        meshMaterial.SetFloat("_Repeats", MathF.Round(spacing * curveMesh.GetNodesCount()));
+        meshMaterial.SetFloat("_Length", spacing * pointsCount);
+        meshMaterial.SetFloat("_Width", width);
+        meshMaterial.SetFloat("_FarWidth", farWidth);
+    }
+
+    /// <summary>The road as it is drawn, without the gaps between its segments.</summary>
+    public List<Vector2> GetOnlyValidPathSegmentsMeshPoints() =>
+        [.. Enumerable.Range(0, curveMesh.GetPathSegmentsCount()).SelectMany(id => curveMesh.GetPathSegmentMeshPoints(id, spacing))];
+
+    public Mesh CreateRoadMesh()
+    {
+        vertices.Clear();
+        uvs.Clear();
+        triangles.Clear();
+        pointIndex = 0;
+        var segments = Enumerable.Range(0, curveMesh.GetPathSegmentsCount()).Select(id => curveMesh.GetPathSegmentMeshPoints(id, spacing)).ToList();
+        pointsCount = segments.Sum(points => points.Length);
+        foreach (var points in segments)
+        {
+            if (roundSides > 0) AddCap(points[0], points[0] - points[1], isTop: false);
+            AddStrip(points);
+            if (roundSides > 0) AddCap(points[^1], points[^1] - points[^2], isTop: true);
+        }
+        return MakeMesh();
+    }
+
+    void AddStrip(Vector2[] points)
+    {
+        for (var i = 0; i < points.Length; i++)
+        {
+            var forward = (i < points.Length - 1 ? points[i + 1] - points[i] : Vector2.Zero) + (i > 0 ? points[i] - points[i - 1] : Vector2.Zero);
+            forward = Utility.Normalised(forward);
+            var along = (float)pointIndex++ / (pointsCount - 1);
+            var left = new Vector2(-forward.Y, forward.X) * WidthAt(along) / 2;
+            var first = vertices.Count;
+            Add(points[i] - left, new(0, along));
+            Add(points[i] + left, new(1, along));
+            if (i < points.Length - 1) triangles.AddRange([first, first + 1, first + 2, first + 1, first + 3, first + 2]);
+        }
+    }
+
+    /// <summary>A fan of triangles around the end of the road.</summary>
+    void AddCap(Vector2 center, Vector2 outwards, bool isTop)
+    {
+        var along = (isTop ? pointIndex - 1f : pointIndex) / (pointsCount - 1);
+        var (radius, middle, first) = (WidthAt(along) / 2, MathF.Atan2(outwards.Y, outwards.X), vertices.Count);
+        Add(center, new(.5f, along));
+        for (var side = 0; side <= roundSides; side++)
+        {
+            var angle = MathF.PI * ((float)side / roundSides - .5f);
+            // The rim goes on with the edges of the strip.
+            Add(center + radius * new Vector2(MathF.Cos(middle + angle), MathF.Sin(middle + angle)), new(side * 2 < roundSides ? 0 : 1, along));
+            if (side > 0) triangles.AddRange([first, first + side, first + side + 1]);
+        }
+    }
+
+    float WidthAt(float along) => width + (farWidth - width) * along;
+
+    void Add(Vector2 position, Vector2 uv)
+    {
+        vertices.Add(new(position, 0));
+        uvs.Add(uv);
+    }
+
+    Mesh MakeMesh()
+    {
+        var mesh = new Mesh();
+        for (var i = 0; i < vertices.Count; i++) mesh.Add(new(vertices[i], Color32.From(Color.White), uvs[i]));
+        for (var i = 0; i < triangles.Count; i += 3) mesh.AddTriangle(triangles[i], triangles[i + 1], triangles[i + 2]);
+        return mesh;
+    }
+}

@@ -1,0 +1,93 @@
+namespace Corvel.UI.TeamSelection;
+
+using Brox.Sdk;
+using Corvel.Model;
+using Corvel.Model.Battle.GameMode;
+using Corvel.Model.TeamSelect;
+using Corvel.UI.Character;
+using Corvel.UI.Missions;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>Here the player chooses who goes to battle, in every mode.</summary>
+public sealed class TeamSelectionViewController : CorvelViewControllerBase
+{
+    [Inject] ICharacterLevelResolver _characterLevelResolver = null!;
+
+    TeamSelectionTeamModel? _team;
+    TeamSelectionRosterModel? _roster;
+
+    public override Task InitializeAsync()
+    {
+        if (StateContext!.Data is not MissionInitializationData data)
+            throw new InvalidOperationException("TeamSelectionViewController expects instance of MissionInitializationData as initialization data.");
+        var hasDuplicates = data.BattleTeam.Characters.ContainsDuplicates();
+        if (hasDuplicates)
+        {
+            Log.Warn(() => "Team has Duplicates! They will be removed.");
+            SaveTeam(GetTeamWithoutDuplicates(data.BattleTeam), data.BattleTeam);
+        }
+        List<InventoryItem> members = [.. data.BattleTeam.Characters.Select(member => (InventoryItem)data.CharacterSource.GetCharacterByRefId(member.RefId))];
+        _team = new(members, _characterLevelResolver, Player.CurrentMission.EnemyAvgLevel, hasDuplicates);
+        _roster = CreateRoster(data.CharacterSource);
+        OverrideViewModel(new TeamSelectionViewModel(Player, _roster, _team, Localization));
+        return base.InitializeAsync();
+    }
+
+    public override Task FinalizeAsync()
+    {
+        (_team, _roster) = (null, null);
+        return base.FinalizeAsync();
+    }
+
+    // --- What the player asks for ---
+
+    public void OnCharacterClicked(SelectCharacterClientCommand command)
+    {
+        if (_team is null || _team.Touch(command.Character!) == UpdateResult.NoAction) return;
+        UpdateCards();
+        Bind();
+    }
+
+    public void OnAcceptDuplicatesRemovedMessage(AcceptDuplicatesRemovedClientCommand command)
+    {
+        _team!.OnAcceptDuplicatesRemovedMessage(command);
+        Bind();
+    }
+
+    public void FinalizeTeam(FinalizeTeamClientCommand command)
+    {
+        if (_team is null or { IsEmpty: true }) return;
+        SaveTeam(_team.SelectedTeam, ((MissionInitializationData)StateContext!.Data!).BattleTeam);
+        ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState")).Forget();
+    }
+
+    public void PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command).Forget();
+
+    // --- Roster and team ---
+
+    TeamSelectionRosterModel CreateRoster(ICharacterInventory source)
+    {
+        // Wounds last beyond one battle behind the portal and on the moor only.
+        var showStats = Player.CurrentMission.GameplayMode is GameplayMode.Portal or GameplayMode.Adventure;
+        var stats = new DefaultCharacterGameplayStatsFactory();
+        _roster = new([.. source.Characters.SortRoster().Select(character => new TeamSelectionHeroModel((InventoryItem)character, stats.Create(character), showStats))]);
+        UpdateCards();
+        return _roster;
+    }
+
+    void UpdateCards()
+    {
+        foreach (var hero in _roster!.HeroRoster) hero.UpdateSelectionState(_team!.SelectedTeam);
+    }
+
+    void SaveTeam(IEnumerable<InventoryItem> members, IBattleTeamSelectionModel team) =>
+        CommandPipeline.ExecuteCommand(new ModifyBattleTeamCommand(members, Player, (BattleTeamSelectionModel)team));
+
+    /// <summary>The strongest of each name stays, and everybody keeps their place.</summary>
+    static IEnumerable<InventoryItem> GetTeamWithoutDuplicates(IBattleTeamSelectionModel team)
+    {
+        var kept = team.Characters.SortByPower().FilterDuplicates();
+        return team.Characters.Where(kept.Contains).Cast<InventoryItem>();
+    }
+}

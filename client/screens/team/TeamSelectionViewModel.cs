@@ -1,0 +1,75 @@
+namespace Corvel.UI.TeamSelection;
+
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.UI.Character;
+using Corvel.UI.Missions;
+using Orlend.Sdk.Globalization;
+
+/// <summary>The roster, the team, and whom it is for.</summary>
+public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRosterModel roster, TeamSelectionTeamModel team, ILocalizationProvider localization) : IViewModel
+{
+    public PlayerModel Player { get; } = player;
+
+    public TeamSelectionRosterModel Roster { get; } = roster;
+
+    public TeamSelectionTeamModel Team { get; } = team;
+
+    /// <summary>Where the battle will be.</summary>
+    public string PlacePath => Player.CurrentMission.BattleBackgroundPrefab!;
+
+    public IReadOnlyList<EnemyPreviewViewModel> Enemies { get; } = EnemyPreviewViewModel.CreateAll(player, localization);
+
+    /// <summary>As the player counts levels.</summary>
+    public int EnemyAvgLevel => Player.GetAdjustedEnemyLevel(Player.CurrentMission.EnemyAvgLevel, Player.CurrentMission.GameplayMode);
+
+    /// <summary>The craft of most enemies.</summary>
+    public FactionColor EnemyFaction =>
+        Player.CurrentMission.EnemyWaves.SelectMany(wave => wave).GroupBy(enemy => enemy.Faction).MaxBy(craft => craft.Count())?.Key ?? default;
+
+    /// <summary>The craft that does best against them.</summary>
+    public FactionColor RecommendedFaction => EnemyFaction.GetWeakToFactionColor();
+
+    public string Levels => localization.Get("TeamSelection.Levels", Team.TeamAvgLevel, EnemyAvgLevel);
+
+    public string EnemyFactionText => localization.Get("TeamSelection.Foes", NameOf(EnemyFaction));
+
+    public string RecommendedFactionText => localization.Get("TeamSelection.Advice", NameOf(RecommendedFaction));
+
+    string NameOf(FactionColor faction) => localization.Get($"FactionColor.{faction}");
+}
+
+public sealed class TeamSelectionRosterModel(IReadOnlyList<TeamSelectionHeroModel> heroRoster) : IViewModel
+{
+    public IReadOnlyList<TeamSelectionHeroModel> HeroRoster { get; } = heroRoster;
+}
+
+/// <summary>One card of the roster.</summary>
+public sealed class TeamSelectionHeroModel(InventoryItem character, CharacterGameplayStats stats, bool showGameplayStats) : IViewModel
+{
+    public InventoryItem Character { get; } = character;
+
+    public CharacterGameplayStats CharacterGameplayStats { get; } = stats;
+
+    public TeamSelectionState SelectionState { get; private set; }
+
+    public bool ShowGameplayStats { get; } = showGameplayStats;
+
+    public void UpdateSelectionState(IReadOnlyCollection<InventoryItem> team) => SelectionState =
+        CharacterGameplayStats.CurrentHealth <= 0 ? TeamSelectionState.Unavailable
+        : team.Contains(Character) ? TeamSelectionState.Selected
+        : team.Any(member => member.DefinitionId == Character.DefinitionId) ? TeamSelectionState.Locked
+        : TeamSelectionState.NotSelected;
+}
+
+public enum TeamSelectionState
+{
+    NotSelected = 0,
+    Selected = 1,
+
+    /// <summary>Has fallen in an earlier battle.</summary>
+    Unavailable = 2,
+
+    /// <summary>Somebody of the same name is in the team.</summary>
+    Locked = 3,
+}

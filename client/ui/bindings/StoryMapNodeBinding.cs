@@ -1,0 +1,37 @@
+namespace Corvel.UI;
+
+using System.Numerics;
+using Corvel.ChapterMap;
+using Corvel.Engine;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Shows a node of a chapter's map in the look that its state asks for.</summary>
+public sealed class StoryMapNodeBinding : BindingBase
+{
+    int shownState = -1;
+
+    [Inject(optional: true)] IocContainer? iocContainer = null;
+
+    public ChapterMapNodePrefabsConfigSO? NodePrefabsConfig { get; set; }
+
+    public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(ChapterMapNodeData)];
+
+    public override void Bind()
+    {
+        if (GetValueFromDataContext<ChapterMapNodeData>() is not { } data || data.MissionState - 1 == shownState) return;
+        shownState = data.MissionState - 1;
+        foreach (var earlier in Owner.Children.ToArray()) earlier.Destroy();
+        var template = NodePrefabsConfig!.GetDataByChapterNumber(shownState, data.MissionType, data.IsCompleted, data.IsAnimationNode);
+        var node = template.Copy(Owner, Vector3.Zero, Quaternion.Identity);
+        foreach (var binding in node.AllInChildren<BindingBase>(includeInactive: true))
+        {
+            iocContainer?.Inject(binding);
+            binding.Bind();
+        }
+        foreach (var context in node.AllInChildren<CommandContext>())
+        {
+            iocContainer?.Inject(context);
+            context.InitializeContext();
+        }
+    }
+}

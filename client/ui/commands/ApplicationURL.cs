@@ -1,0 +1,18 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+
+/// <summary>Opens web pages outside the game. Addresses come from content, so nothing but a web page is opened.</summary>
+public static class ApplicationURL
+{
+    public static void OpenURL(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps && uri.Scheme != Uri.UriSchemeHttp)
+        {
+            Log.Warning($"\"{address}\" is no address of a web page.");
+            return;
+        }
+        Log.Info("Opening external URL " + address);
+        World.Current.OpenWebPage(uri.AbsoluteUri);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Corvel.UI;
+
+using Corvel.Model;
+
+/// <summary>Starts the selected mission.</summary>
+public sealed class InitMissionClientCommand : IClientCommand;
+
+public sealed class InitPortalMissionClientCommand : IClientCommand
+{
+    public PortalMissionNode? Node { get; set; }
+}
+
+public sealed class OpenPausePopupCommand : IClientCommand;
+
+public sealed class FleeBattleClientCommand : IClientCommand;
+
+public sealed class ExitMissionResultsClientCommand : IClientCommand;
+
+/// <summary>The same battle once more.</summary>
+public sealed class RetryClientCommand : IClientCommand;

@@ -1,0 +1,52 @@
+namespace Corvel.UI;
+
+public sealed class OpenSettingsClientCommand : IClientCommand;
+
+/// <summary>Turns to another page of the settings.</summary>
+public sealed class SelectSettingsStateClientCommand : IClientCommand
+{
+    public SettingsViewState State { get; set; }
+}
+
+public enum SettingsViewState
+{
+    PlayerProfile = 1,
+    Settings = 2,
+    Name = 3,
+    Avatar = 4,
+}
+
+public sealed class SelectAvatarClientCommand : IClientCommand
+{
+    public string Avatar { get; set; } = "";
+}
+
+/// <summary>Wears the selected avatar from now on.</summary>
+public sealed class SetAvatarClientCommand : IClientCommand;
+
+public sealed class ToggleMusicClientCommand : IClientCommand;
+
+public sealed class ToggleSfxClientCommand : IClientCommand;
+
+public sealed class OpenCommunityPopupClientCommand : IClientCommand;
+
+public sealed class OpenCreditsPopupClientCommand : IClientCommand;
+
+public sealed class OpenSurveyClientCommand : IClientCommand;
+
+/// <summary>Ties the player to an account of the platform.</summary>
+public sealed class ConnectAccountClientCommand : IClientCommand;
+
+/// <summary>Chooses between the game on this device and the one of the account: "Overwrite" or "Restore".</summary>
+public sealed class SelectGameClientCommand : IClientCommand
+{
+    public SelectGameClientCommand()
+    {
+    }
+
+    public SelectGameClientCommand(string selection) => Selection = selection;
+
+    public string Selection { get; set; } = "";
+}
+
+public sealed class ConfirmGameClientCommand : IClientCommand;

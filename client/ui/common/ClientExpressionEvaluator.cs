@@ -1,0 +1,32 @@
+namespace Corvel.Common;
+
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Orlend.Sdk.MissionManagement.Evaluation;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>Answers the rules that only screens ask. It lives as long as the player does.</summary>
+public sealed class ClientExpressionEvaluator : ExpressionEvaluator
+{
+    readonly IContentManager _content;
+
+    public ClientExpressionEvaluator(PlayerModel player, IContentManager content)
+    {
+        _content = content;
+        this.SetPlayerVariables(player, content.GetConfigProvider(), content.GetStoryProvider());
+        SetVariable("Player.Portal.Id", () => player.Portal?.Id ?? "");
+        foreach (var type in Enum.GetValues<PortalNodeType>())
+            SetVariable($"Player.Portal.AvailableNodes.{type}", () => player.Portal?.AvailableMissionNodeTypes.Contains(type) ?? false);
+        foreach (var type in Enum.GetValues<PortalBattleType>())
+            SetVariable($"Player.Portal.AvailableNodes.Battle.{type}", () => player.Portal?.AvailableCombatNodeTypes.Contains(type) ?? false);
+        player.MainInventory.ItemAmountChanged += change => this.SetMissingInventoryVariable(player, change.Entry);
+    }
+
+    /// <summary>As the rules of the device see it; the player's own answer counts for commands.</summary>
+    public bool IsFeatureUnlocked(FeatureUnlock feature)
+    {
+        if (!_content.GetFeatureUnlockProvider().Definitions.TryGetValue(feature, out var definition))
+            throw new NotImplementedException("Feature lock is not defined");
+        return definition.MasterEnabled && (!definition.HasAvailabilityRule || EvaluateValue(definition.AvailabilityRule!));
+    }
+}

@@ -1,0 +1,21 @@
+namespace Corvel.UI;
+
+using System.Diagnostics.CodeAnalysis;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Ioc;
+
+/// <summary>Follows a link, or tells why that cannot be.</summary>
+public sealed class DeepLinkToStateClientCommand : IClientCommand
+{
+    public IDeepLink DeepLink { get; set; } = new ExternalDeepLink(null);
+
+    /// <param name="message">What to tell the player when the link is not valid.</param>
+    public bool IsDeeplinkValid(IocContainer iocContainer, [NotNullWhen(false)] out MessagePopupData? message)
+    {
+        message = null;
+        if (!string.IsNullOrEmpty(DeepLink.DeepLinkAddress) && DeepLink.IsMasterEnabled) return true;
+        var texts = iocContainer.GetRequiredSingleton<ILocalizationProvider>();
+        message = new(texts.Get("Error.InvalidDeepLink.Title"), texts.Get("Error.InvalidDeepLink.InvalidDeepLinkMessage"), "", "-");
+        return false;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Corvel.UI;
+
+using Corvel.Model;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement;
+
+/// <summary>Tells bindings where the player is.</summary>
+public sealed class NavigationHelper : IViewModel
+{
+    [Inject] IStateMachine _stateMachine = null!;
+
+    public bool IsCurrentState(string stateName) => _stateMachine.GetCurrentState()?.Id == stateName;
+}

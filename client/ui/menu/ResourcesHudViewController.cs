@@ -1,0 +1,49 @@
+namespace Corvel.UI;
+
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
+
+/// <summary>The player's purse at the head of the home screens. It follows everything that the player does.</summary>
+public sealed class ResourcesHudViewController : CorvelViewControllerBase
+{
+    CommandPipeline? _followed;
+
+    /// <summary>Keeps the numbers as they are while rewards are still flying to them.</summary>
+    public bool SuppressRebind
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateBinding();
+        }
+    }
+
+    public override Task InitializeAsync()
+    {
+        if (SuppressRebind) return Task.CompletedTask;
+        Follow(CommandPipeline);
+        OverrideViewModel(Player.MainInventory);
+        return base.InitializeAsync();
+    }
+
+    public override void ResumeState() => UpdateBinding();
+
+    protected override void OnEnabled() => Follow(CommandPipeline);
+
+    protected override void OnDisabled() => Follow(null);
+
+    void Follow(CommandPipeline? pipeline)
+    {
+        _followed?.OnCommandExecuted -= OnCommandExecuted;
+        _followed = pipeline;
+        _followed?.OnCommandExecuted += OnCommandExecuted;
+    }
+
+    void OnCommandExecuted(IModelCommand command) => UpdateBinding();
+
+    void UpdateBinding()
+    {
+        if (!SuppressRebind) Bind();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Corvel.UI;
+
+using Corvel.Model;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>Hands out everything that waited for the player.</summary>
+public sealed class GenericRewardsPopupController : PopupController
+{
+    [Inject] CommandPipeline _pipeline = null!;
+    [Inject] PlayerModel _player = null!;
+
+    public void OnClaimRewardsCommand(ClaimGenericRewardsClientCommand command)
+    {
+        _pipeline.ExecuteCommand(new ClaimGenericRewardsCommand(_player));
+        ClosePopup(true);
+    }
+}

@@ -1,0 +1,155 @@
+namespace Corvel.UI;
+
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.Transitions;
+using Orlend.Sdk.Analytics.Client;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.MissionManagement.Evaluation;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>
+/// The base of every screen: what all of them need at hand, the way to other screens, and the messages that any of them may
+/// have to show.
+/// </summary>
+public abstract partial class CorvelViewControllerBase : NodraStateController
+{
+    const string MessagePopup = "MessagePopup";
+
+    readonly TaskCompletionSource _destroyed = new();
+    string? _exclusiveActionName;
+
+    [Inject]
+    protected PlayerModel Player { get; private set; } = null!;
+
+    [Inject]
+    protected ICharacterProvider CharacterProvider { get; private set; } = null!;
+
+    [Inject]
+    public ILocalizationProvider Localization { get; private set; } = null!;
+
+    [Inject]
+    protected CommandPipeline CommandPipeline { get; private set; } = null!;
+
+    /// <summary>Answers the rules of the game's configuration.</summary>
+    [Inject]
+    protected ExpressionEvaluator ExpressionEvaluator { get; private set; } = null!;
+
+    [Inject]
+    protected IClientAnalyticsManager ClientAnalytics { get; private set; } = null!;
+
+    [Inject]
+    protected IAvailabilityResolverModel AvailabilityResolver { get; private set; } = null!;
+
+    /// <summary>Sees the world behind the screens.</summary>
+    [Inject(optional: true)]
+    protected Camera? OrthoCamera { get; private set; }
+
+    [Inject(optional: true)]
+    TransitionManager? TransitionManager { get; set; }
+
+    /// <summary>How the screen before gives way to one that is entered from here.</summary>
+    [Inject(optional: true)]
+    Transition? Transition { get; set; }
+
+    /// <summary>Set from <see cref="InitializeAsync"/> on.</summary>
+    protected GameDataContainer GameData { get; private set; } = null!;
+
+    /// <summary>Needed only by screens that show things of the world.</summary>
+    [Setting]
+    protected Canvas? ViewCanvas { get; set; }
+
+    public override Task InitializeAsync()
+    {
+        GameData = CommandPipeline.ContentManager!.GetGameData();
+        return base.InitializeAsync();
+    }
+
+    /// <summary>Shows the present values of the view model.</summary>
+    public void Bind() => DataContext?.Bind();
+
+    protected void SetupCanvasCamera() => ViewCanvas?.WorldCamera = OrthoCamera;
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _destroyed.SetResult();
+    }
+
+    // --- To other screens ---
+
+    public override async Task PrepareChangeStateAsync(CommandStateChangeType commandStateChangeType)
+    {
+        if (commandStateChangeType == CommandStateChangeType.Enter && TransitionManager is not null && Transition is not null)
+            await TransitionManager.InitializeTransitionAsync(null, null, Transition, screenshot: true);
+        await Loop.NextFrame();
+    }
+
+    public override async Task ChangeStateAsync(ChangeStateCommand command)
+    {
+        await base.ChangeStateAsync(command);
+        if (TransitionManager is not null) await TransitionManager.StartTransitionAsync(null, null, screenshot: false);
+    }
+
+    public Task OpenStateAsync(params IEnumerable<string> routeArgs) => OpenStateAsyncWithParameters(routeArgs, []);
+
+    public Task OpenStateAsyncWithParameters(IEnumerable<string> routeArgs, IEnumerable<KeyValuePair<string, string>> parameters)
+    {
+        var routing = new StateRouting();
+        foreach (var stateId in routeArgs) routing.WithPath(stateId);
+        foreach (var (key, value) in parameters) routing.WithParameter(key, value);
+        return StateMachine.GoToStateAsync(routing);
+    }
+
+    // --- One thing at a time ---
+
+    /// <summary>Runs the action unless another one is running on this screen.</summary>
+    /// <returns>True when the screen went away before the action had ended.</returns>
+    protected async Task<bool> TryRunExclusiveActionAsync(Func<Task> action, string? actionName = null)
+    {
+        actionName ??= action.Method.Name;
+        if (_exclusiveActionName is { } running)
+        {
+            Log.Trace(() => $"Blocked action '{actionName}' from running. Action '{running}' still running.");
+            return false;
+        }
+        _exclusiveActionName = actionName;
+        try
+        {
+            var task = action();
+            if (await Task.WhenAny(task, _destroyed.Task) != task) return true;
+            await task;
+            return false;
+        }
+        finally
+        {
+            _exclusiveActionName = null;
+        }
+    }
+
+    /// <summary>Until no popup is on its way to the light or away from it.</summary>
+    public static async Task WaitForPopupTransitions(CancellationToken cancelToken)
+    {
+        while (PopupController.TransitionActive)
+        {
+            cancelToken.ThrowIfCancellationRequested();
+            await Loop.NextFrame();
+        }
+    }
+
+    // --- Messages ---
+
+    /// <summary>Shows the texts of two keys until the player closes them.</summary>
+    public Task ShowErrorPopup(string titleKey, string messageKey) =>
+        OpenPopupAsync(MessagePopup, new MessagePopupData(Localization.Get(titleKey), Localization.Get(messageKey)));
+
+    public void ShowFeatureUnlockDescription(FeatureUnlockDescriptionClientCommand command)
+    {
+        var feature = CommandPipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(command.Feature);
+        OpenPopup(MessagePopup, new MessagePopupData(Localization.Get("FeatureUnlock.Title.Locked"), Localization.Get(feature.HowToUnlock), "", "-"));
+    }
+}

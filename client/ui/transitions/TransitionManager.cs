@@ -1,0 +1,122 @@
+namespace Corvel.Transitions;
+
+using Brox.Sdk;
+using Corvel.Engine;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>
+/// Freezes the present screen as a picture over everything, and lets that give way when the next screen stands. One effect
+/// is prepared at a time, and one runs at a time.
+/// </summary>
+public sealed class TransitionManager : Component
+{
+    readonly Material _material = new();
+
+    DravoConnector _dravoConnector = null!;
+    IStateMachine _stateMachine = null!;
+    RawImage _picture = null!;
+    Transition? _transition;
+
+    [Inject(optional: true)] ISceneManager? _sceneManager = null;
+    [Inject] ILoggingService _logger = EngineLoggingService.Instance;
+
+    /// <summary>An effect is on.</summary>
+    public bool Running { get; private set; }
+
+    /// <summary>Makes the one manager, which outlives all scenes.</summary>
+    public static TransitionManager Create(DravoConnector dravoConnector, IStateMachine stateMachine)
+    {
+        TransitionShaders.Register();
+        var kit = SceneObject.Create("TransitionKit");
+        kit.SurviveSceneLoads();
+        var canvas = kit.Add<Canvas>();
+        (canvas.SortingLayer, canvas.SortingOrder, canvas.TakesInput) = (SortingLayers.Names[^1], short.MaxValue, false);
+
+        var manager = kit.Add<TransitionManager>();
+        manager._picture = SceneObject.Create("Picture", kit).Add<RawImage>();
+        manager._picture.Rectangle.Stretch();
+        (manager._picture.Material, manager._picture.Enabled) = (manager._material, false);
+        (manager._dravoConnector, manager._stateMachine) = (dravoConnector, stateMachine);
+        return manager;
+    }
+
+    /// <summary>Covers the present screen with its own picture, so that what happens behind stays unseen.</summary>
+    /// <param name="screenshot">Take a new picture instead of keeping the last.</param>
+    public async Task InitializeTransitionAsync(IApplicationState? state, string? sceneName, Transition transition, bool screenshot)
+    {
+        try
+        {
+            _material.ShaderName = transition.ShaderName;
+            if (screenshot) await TakeScreenshotAsync();
+            _picture.Enabled = true;
+            transition.Initialize(CreateContext(sceneName, state));
+            _transition = transition;
+        }
+        catch (Exception exception)
+        {
+            // The change of screens goes on without its effect.
+            Log.Error("The change of screens could not be prepared", exception);
+        }
+    }
+
+    /// <summary>Plays the prepared effect, or this one when none is prepared.</summary>
+    public async Task StartTransitionAsync(Transition? transition, IApplicationState? state, bool screenshot)
+    {
+        if (Running)
+        {
+            _logger.Warn(() => "Transition already running");
+            return;
+        }
+        if (_transition is null && transition is null) return;
+        try
+        {
+            var sceneName = state is null ? null : GetSceneNameForTransition(state.Id);
+            if (_transition is null) await InitializeTransitionAsync(state, sceneName, transition!, screenshot);
+            if (_transition is null) return;
+            Running = true;
+            await _transition.Execute(CreateContext(sceneName, state));
+        }
+        catch (Exception exception)
+        {
+            Log.Error("The change of screens could not be shown", exception);
+        }
+        finally
+        {
+            // The picture shows a screen that is gone: it is not to come back with the next change.
+            (_transition, _picture.Enabled, Running) = (null, false, false);
+        }
+    }
+
+    /// <summary>Shows or hides the picture of the last screen.</summary>
+    public async Task ChangeCameraVisibilityAsync(bool newVisibility)
+    {
+        _picture.Enabled = newVisibility;
+        await Loop.Turn();
+    }
+
+    public void CleanupTransitionRender() => _picture.Texture = null;
+
+    /// <summary>The first scene that the state requires, if it requires any.</summary>
+    public string? GetSceneNameForTransition(string stateId) =>
+        _dravoConnector.StateSceneRequirements.Find(requirement => requirement.StateId == stateId && requirement.SceneNames is not [])?.SceneNames[0];
+
+    /// <summary>The state in which the present route ends; empty without a route.</summary>
+    public string GetCurrentTransitionFinalStateId() => _stateMachine.CurrentRouting?.RoutePath.LastOrDefault() ?? "";
+
+    async Task TakeScreenshotAsync()
+    {
+        _picture.Enabled = false;
+        await Loop.FrameEnd();
+        var last = _picture.Texture;
+        _picture.Texture = Stage.Current.Photograph();
+        if (last is { Name: "Photograph" }) last.Dispose();
+        _material.SetColor("_TintColor", Color.White);
+    }
+
+    TransitionContext CreateContext(string? sceneName, IApplicationState? state) => new(_picture, _material, _sceneManager, sceneName, state);
+
+    protected override void OnDestroyed() => _material.Dispose();
+}

@@ -1,0 +1,69 @@
+namespace Corvel;
+
+using Corvel.Engine;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement;
+
+/// <summary>Covers the whole screen while one state gives way to another, and lets the tracker know when nothing can be seen.</summary>
+public sealed class TransitionOverlayManager : Component, INotifyInjection
+{
+    [Inject] IStateMachine _stateMachine = null!;
+    [Inject] ScreensTransitionTracker _screensTransitionTracker = null!;
+
+    Tween? _fade;
+
+    /// <summary>As large as the screen; only its alpha changes.</summary>
+    public Image OverlaySwitch { get; set; } = null!;
+
+    public float FadeInDuration { get; set; } = .5f;
+
+    public float FadeOutDuration { get; set; } = 1;
+
+    /// <summary>The first one in the loaded scenes.</summary>
+    public static TransitionOverlayManager Instance => World.Find<TransitionOverlayManager>()
+        ?? throw new InvalidOperationException("No loaded scene has a TransitionOverlayManager.");
+
+    bool IsFading => _fade is { IsActive: true };
+
+    bool IsOverlay => OverlaySwitch.Color.A > .9f;
+
+    public void OnDependencyInjectionCompleted()
+    {
+        _stateMachine.TransitionCompleted -= OnTransitionCompleted;
+        _stateMachine.TransitionCompleted += OnTransitionCompleted;
+    }
+
+    /// <summary>Completes when the screen is covered. It is free again soon after the change has happened.</summary>
+    public async Task CoverAsync(StateChangeType changeType, string fromStateId, string toStateId)
+    {
+        if (IsOverlay && !IsFading) return;
+        await FadeAsync(1, FadeInDuration);
+        if (IsOverlay) _screensTransitionTracker.OnTransitionOverlay(changeType, fromStateId, toStateId);
+    }
+
+    /// <summary>A change that failed is never told to be complete; the player must see the screen all the same.</summary>
+    protected override void OnUpdate()
+    {
+        if (IsOverlay && !IsFading && _stateMachine is { ChangingState: false }) Uncover();
+    }
+
+    protected override void OnDestroyed() => _stateMachine?.TransitionCompleted -= OnTransitionCompleted;
+
+    void OnTransitionCompleted(StateChangeType changeType, string fromStateId, string? toStateId)
+    {
+        if (IsOverlay) Uncover();
+    }
+
+    void Uncover() => FadeAsync(0, FadeOutDuration).Forget();
+
+    Task FadeAsync(float alpha, float duration)
+    {
+        _fade?.Kill();
+        var color = OverlaySwitch.Color;
+        OverlaySwitch.IsTouchTarget = alpha > 0;
+        _fade = Tweens.Value(() => OverlaySwitch.Color, value => OverlaySwitch.Color = value, new(color.R, color.G, color.B, alpha), duration);
+        (_fade.Ease, _fade.IsUnscaled) = (Ease.Linear, true);
+        return _fade.WhenStopped();
+    }
+}

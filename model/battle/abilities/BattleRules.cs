@@ -1,0 +1,15 @@
+namespace Corvel.Model.Battle.Ability;
+
+using System.Collections.Concurrent;
+using Orlend.Sdk.MissionManagement.Evaluation;
+
+/// <summary>
+/// The conditions and formulas of abilities and relics. They all stand in the content, and each battle asks for the same ones
+/// again, so every text is read once.
+/// </summary>
+static class BattleRules
+{
+    static readonly ConcurrentDictionary<string, Expression> s_byText = [];
+
+    public static Expression Get(string text) => s_byText.GetOrAdd(text, static text => new Expression(text, text));
+}

@@ -1,0 +1,113 @@
+namespace Corvel.Client.Tests.App.Boot;
+
+using System.Numerics;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Tests;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement;
+
+/// <summary>The whole game as it lies on a player's disk: a test starts it, touches it, ends it, and starts it again.</summary>
+public sealed class InstalledGame : IDisposable
+{
+    const float Frame = .05f;
+
+    readonly AppFolders folders = AppFolders.Temporary();
+    readonly LogCapture log = new();
+    readonly ManualClock clock = new();
+    World? world;
+
+    public InstalledGame()
+    {
+        // The game finds its documents beside its assets.
+        var installed = Path.Combine(folders.Persistent, "installed");
+        folders = folders with { Packaged = Path.Combine(installed, "assets") };
+        Directory.CreateDirectory(Path.Combine(installed, "content"));
+        Directory.CreateSymbolicLink(folders.Packaged, Path.Combine(AppContext.BaseDirectory, "assets"));
+        foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder)) Repair(Path.GetFileName(document));
+    }
+
+    public IReadOnlyList<string> Log => log.Lines;
+
+    public string SavedPlayer => Path.Combine(folders.Persistent, "Model", ".txt");
+
+    public Bootstrapper Bootstrapper => World.Find<Bootstrapper>()!;
+
+    public PlayerModel Player => Bootstrapper.IocContainer.GetRequiredSingleton<PlayerModel>();
+
+    public string State => Bootstrapper.IocContainer.GetSingleton<IStateMachine>()?.GetCurrentState()?.Id ?? "";
+
+    public InstalledGame Start()
+    {
+        KnownTypes.Register(typeof(DataContext).Assembly);
+        PictureLayers.Define();
+        world = new(folders);
+        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
+        SceneObject.Create("GameStart").Add<GameStart>();
+        Until(() => World.Find<Bootstrapper>() is not null);
+        Bootstrapper.Clock = clock;
+        return this;
+    }
+
+    public void Spoil(string document, string text)
+    {
+        File.Delete(Installed(document));
+        File.WriteAllText(Installed(document), text);
+    }
+
+    public void Repair(string document)
+    {
+        File.Delete(Installed(document));
+        File.CreateSymbolicLink(Installed(document), Path.Combine(ShippedContent.Folder, document));
+    }
+
+    /// <summary>Closes the window.</summary>
+    public void Quit()
+    {
+        world!.TellAll(AppEvent.Quitting);
+        world.Dispose();
+        world = null;
+    }
+
+    public void Play(double seconds)
+    {
+        for (; seconds > 0; seconds -= Frame) Step();
+    }
+
+    /// <summary>Content is read on other threads, which frames may outrun.</summary>
+    public void Until(Func<bool> condition)
+    {
+        var happened = SpinWait.SpinUntil(
+            () =>
+            {
+                Step();
+                return condition();
+            }, TimeSpan.FromSeconds(30));
+        Assert.True(happened, $"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\". {string.Join('\n', Log.TakeLast(120))}");
+    }
+
+    public void Touch(string name)
+    {
+        var place = World.FindObject(name) ?? throw new KeyNotFoundException($"nothing active is called {name}");
+        var middle = place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
+        Pointers.Current.Press(middle);
+        Pointers.Current.Release(middle);
+        Step();
+    }
+
+    public void Dispose()
+    {
+        if (world is not null) Quit();
+        log.Dispose();
+        Directory.Delete(folders.Persistent, recursive: true);
+    }
+
+    string Installed(string document) => Path.Combine(folders.Persistent, "installed/content", document);
+
+    void Step()
+    {
+        clock.Advance(Frame);
+        Loop.Step(Frame);
+    }
+}

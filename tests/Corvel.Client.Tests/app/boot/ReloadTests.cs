@@ -1,0 +1,57 @@
+namespace Corvel.Client.Tests.App.Boot;
+
+using Corvel.Engine;
+
+public sealed class ReloadTests : IDisposable
+{
+    readonly InstalledGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheGameStartsAnewFromInsideAndPlaysOnAsBefore()
+    {
+        Enter(game.Start());
+        var token = game.Player.PlayerDetails.PlayerToken;
+        var starts = Prefs.GetString("BootSequenceCounter");
+
+        // Both are asked for at once: one is enough.
+        var reloads = Task.WhenAll(game.Bootstrapper.ReloadGameAsync(), game.Bootstrapper.ReloadGameAsync());
+        game.Until(() => game.State == "MainState");
+        Enter(game);
+        game.Until(() => reloads.IsCompleted);
+
+        Assert.Equal((token, "1", "2"), (game.Player.PlayerDetails.PlayerToken, starts, Prefs.GetString("BootSequenceCounter")));
+        Assert.Equal(["Bottom", "ResourcesHud"], Views.Visible.Select(view => view.ViewName).Order());
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void GoingBackClosesWhatLiesOnTopUntilOnlyTheTitlePageIsLeft()
+    {
+        game.Start().Until(() => game.State == "MainState");
+        game.Play(1);
+        Assert.False(game.Bootstrapper.GoBack());
+
+        game.Touch("OpenNews");
+        game.Play(1);
+        Assert.Single(Popups.Visible);
+        Assert.True(game.Bootstrapper.GoBack());
+        game.Play(1);
+        Assert.Empty(Popups.Visible);
+
+        Enter(game);
+        Assert.True(game.Bootstrapper.GoBack());
+        game.Play(1);
+        Assert.Equal("StoryState", game.State);
+    }
+
+    static void Enter(InstalledGame game)
+    {
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        game.Touch("Play");
+        game.Until(() => game.State == "StoryState");
+        game.Play(1);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Corvel.Client.Tests.App.Boot;
+
+using Corvel.Engine;
+
+public sealed class StartTests
+{
+    [Fact]
+    public void ANewPlayerComesFromTheTitlePageIntoTheStoryAndGoesOnThereNextTime()
+    {
+        using var game = new InstalledGame();
+        var player = Enter(game);
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.Quit();
+        Assert.Equal(player, Enter(game));
+    }
+
+    [Fact]
+    public void WhoeverClosesTheWindowWhileTheGameLoadsLosesNothing()
+    {
+        using var game = new InstalledGame();
+        var player = Enter(game);
+        game.Quit();
+        for (var seconds = .3; seconds < 5; seconds += .6)
+        {
+            game.Start().Play(seconds);
+            game.Quit();
+        }
+        Assert.Equal(player, Enter(game));
+    }
+
+    [Theory]
+    [InlineData("JsonEnemyData", "{ \"EnemyDefinition\": [")]
+    [InlineData("JsonStoryData", "")]
+    [InlineData("JsonFeatureUnlockData", "{}")]
+    [InlineData("JsonLocalizationData", "{")]
+    [InlineData("DataPatch", "nonsense")]
+    public void ADocumentThatCannotBeReadEndsAtAnErrorAndDoesThePlayerNoHarm(string document, string text)
+    {
+        using var game = new InstalledGame();
+        var player = Enter(game);
+        game.Quit();
+        game.Spoil(document, text);
+        SeeItFail(game.Start());
+        game.Quit();
+        game.Repair(document);
+        Assert.Equal(player, Enter(game));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("half of a player")]
+    public void ADamagedSaveIsKeptAndNeverMadeIntoANewGame(string damaged)
+    {
+        using var game = new InstalledGame();
+        Directory.CreateDirectory(Path.GetDirectoryName(game.SavedPlayer)!);
+        File.WriteAllText(game.SavedPlayer, damaged);
+        SeeItFail(game.Start());
+        game.Quit();
+        Assert.Equal(damaged, File.ReadAllText(game.SavedPlayer));
+    }
+
+    /// <summary>Starts the game and touches PLAY. What tells this player from a new one comes back.</summary>
+    static (string?, long, int) Enter(InstalledGame game)
+    {
+        game.Start().Until(() => game.State == "MainState");
+        game.Play(1);
+        Assert.Equal(["Title"], Views.Visible.Select(view => view.ViewName));
+        game.Touch("Play");
+        game.Until(() => game.State == "StoryState");
+        var player = game.Player;
+        return (player.PlayerDetails.PlayerToken, player.PlayerDetails.PlayerStartTimeStamp, player.MainInventory.Count);
+    }
+
+    /// <summary>After some tries of its own the game leaves the next one to the player.</summary>
+    static void SeeItFail(InstalledGame game)
+    {
+        const string failure = "Error: The game could not be started";
+        game.Until(() => game.Log.Any(line => line.Contains("reload count exceeded")));
+        game.Play(3);
+        var error = World.Find<ErrorCanvas>()!;
+        Assert.True(error.IsShowing);
+        var texts = error.Owner.AllInChildren<Text>().ConvertAll(text => text.Value);
+        Assert.Equal(["The Lamps Flickered", "Light Them Again"], [texts[0], texts[2]]);
+        Assert.StartsWith("Something went wrong.", texts[1]);
+        Assert.Equal("Reload", Assert.Single(error.Owner.AllInChildren<Button>()).Owner.Name);
+
+        var starts = game.Log.Count(line => line.StartsWith(failure, StringComparison.Ordinal));
+        game.Touch("Reload");
+        game.Until(() => game.Log.Count(line => line.StartsWith(failure, StringComparison.Ordinal)) > starts);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Corvel.Client.Tests.App;
+
+using Corvel.Engine;
+using Corvel.Tests;
+using Corvel.UI;
+using Orlend.Sdk.StateManagement;
+
+public sealed class CoveredChangeTests : IDisposable
+{
+    readonly ScreenWorld screens = new ScreenWorld().Started();
+    readonly ScreensTransitionTracker tracker;
+    readonly Image night;
+    readonly List<string> calls = [];
+
+    public CoveredChangeTests()
+    {
+        night = Resources.Load<SceneObject>("ui/transitions/Overlay")!.Copy().InChildren<Image>()!;
+        var player = new PlayerSession(content: ShippedContent.Load()).Player;
+        tracker = new(screens.Machine, player, screens.Log);
+        screens.Services.RegisterSingleton(player).RegisterSingleton(tracker);
+        ScreenWorld.Run(new TransitionStrategy(screens.Services, screens.Connector).ExecuteStrategyAsync(screens.Log, default));
+    }
+
+    public void Dispose() => screens.Dispose();
+
+    [Theory]
+    [InlineData("MissionDetailsState", 2)]
+    [InlineData("StoryState", 1)]
+    [InlineData("RosterState", 0)]
+    public void GreatChangesAreCoveredAndTheStoryOnlyOnce(string state, int covered)
+    {
+        var times = 0;
+        for (var i = 0; i < 2; i++)
+        {
+            var entering = screens.Machine.EnterAsync(state);
+            var darkest = 0f;
+            while (!entering.IsCompleted)
+            {
+                Loop.Step(.05f);
+                darkest = Math.Max(darkest, night.Color.A);
+            }
+            if (darkest == 1) times++;
+            ScreenWorld.Run(screens.Machine.ExitAsync());
+            ScreenWorld.Run(Loop.Seconds(1.1));
+            Assert.Equal(0, night.Color.A);
+        }
+        Assert.Equal(covered, times);
+    }
+
+    [Fact]
+    public void ScreensAreCalledWhenAChangeStartsAndWhenItIsComplete()
+    {
+        tracker.AddOnTransitionStartingAction(night, "", "RosterState", StateChangeType.Entry, () => calls.Add("starts"));
+        tracker.AddOnTransitionCompletedAction(night, "MetaState", "RosterState", StateChangeType.Entry, () => calls.Add("once"), autoDestroy: true);
+        tracker.AddOnTransitionAction(night, "", "DruskState", StateChangeType.Entry, () => calls.Add($"covered {night.Color.A}"));
+
+        Visit("RosterState");
+        Assert.Equal(["starts", "once"], calls);
+        Visit("RosterState");
+        Assert.Equal(["starts", "once", "starts"], calls);
+
+        tracker.AddOnTransitionStartIgnoreAction("", "RosterState");
+        Visit("RosterState");
+        Assert.Equal(3, calls.Count);
+        tracker.RemoveOnTransitionStartAction(night, "", "RosterState");
+        Visit("RosterState");
+        Assert.Equal(3, calls.Count);
+    }
+
+    void Visit(string state)
+    {
+        ScreenWorld.Run(screens.Machine.EnterAsync(state));
+        ScreenWorld.Run(screens.Machine.ExitAsync());
+        Loop.Step(.05f);
+    }
+}

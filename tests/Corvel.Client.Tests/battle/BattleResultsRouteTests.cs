@@ -1,0 +1,16 @@
+namespace Corvel.Client.Tests.Battle;
+
+using Corvel.Model;
+using Corvel.States;
+
+public sealed class BattleResultsRouteTests
+{
+    [Theory]
+    [InlineData(GameplayMode.Story, "MetaState StoryState MissionResultsState")]
+    [InlineData(GameplayMode.Portal, "MetaState PortalState MissionResultsState")]
+    [InlineData(GameplayMode.ClubBoss, "MetaState ClubBossState MissionResultsState")]
+    [InlineData(GameplayMode.Lab, "MetaState MissionResultsState")]
+    [InlineData(GameplayMode.Adventure, "MetaState AdventureMissionResultsState")]
+    public void EachKindOfBattleHasItsResults(GameplayMode mode, string path) =>
+        Assert.Equal(path, string.Join(' ', CombatStateController.RouteToMissionResults(mode).RoutePath));
+}

@@ -1,0 +1,78 @@
+namespace Corvel.Client.Tests.Battle;
+
+using Corvel.Battle;
+using Corvel.Client.Tests.App.Boot;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Story;
+using Corvel.Tests;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>The way into a battle, its buttons and the way out, in the whole game. Three missions are won, so that a team may fight on its own.</summary>
+public sealed class CombatScreenTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public CombatScreenTests()
+    {
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        game.Touch("Play");
+        game.Until(() => game.State == "StoryState");
+        var services = game.Bootstrapper.IocContainer;
+        var (pipeline, player) = (services.GetRequiredSingleton<ICommandPipeline>(), game.Player);
+        pipeline.ExecuteCommand(new Script(context =>
+        {
+            for (var mission = 1; mission <= 3; mission++)
+                player.StoryProgressModel.UpdateStoryProgress(
+                    1, mission, context.GetStoryProvider(), player.AvailabilityResolver, player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
+        }));
+        pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
+        services.GetRequiredSingleton<IStateMachine>().GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("CombatState"));
+        game.Until(() => game.State == "CombatState" && World.Find<BattleSceneSetup>() is { InputLocked: false });
+    }
+
+    static BattleSceneSetup Battle => World.Find<BattleSceneSetup>()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ThePauseMenuStopsTimeUntilItIsClosedAndLetsThePlayerRun()
+    {
+        game.Touch("Pause");
+        game.Play(0.5);
+        Assert.True(PopupController.IsPopupOpen("PauseMenu"));
+        Assert.Equal(0, Time.Scale);
+        game.Touch("Continue");
+        game.Play(0.5);
+        Assert.Equal(1, Time.Scale);
+
+        game.Touch("Pause");
+        game.Play(0.5);
+        game.Touch("Flee");
+        game.Until(() => game.State == "MissionResultsState");
+        game.Play(1);
+        Assert.Equal(1, Time.Scale);
+        Assert.Null(World.Find<BattleSceneSetup>());
+        Assert.DoesNotContain(Views.Visible, view => view.ViewName == "Combat");
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    /// <summary>The second tap takes the battle back into the player's hands once the present turn is over.</summary>
+    [Fact]
+    public void TheTeamFightsOnItsOwnFromOneTapToTheNext()
+    {
+        var turns = game.Player.BattleModel!.TurnOperationOrder;
+        game.Touch("Start");
+        game.Until(() => turns.TurnCount >= 2);
+        game.Touch("Stop");
+        game.Until(() => !Battle.InputLocked);
+        var turn = turns.TurnCount;
+        game.Play(5);
+        Assert.Equal(turn, turns.TurnCount);
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+}

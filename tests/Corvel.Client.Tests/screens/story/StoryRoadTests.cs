@@ -1,0 +1,166 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Assets;
+using Corvel.Client.Tests.App;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Battle;
+using Corvel.Model.Battle.GameMode;
+using Corvel.Model.Characters;
+using Corvel.Tests;
+using Corvel.UI;
+using Corvel.UI.BrenmoorHero;
+using Corvel.UI.Character;
+using Corvel.UI.Story;
+using Corvel.UI.TeamSelection;
+using Orlend.Sdk.Globalization;
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
+
+/// <summary>A new player on the road through the first chapter, with the game's own content and screens.</summary>
+public sealed class StoryRoadTests : IDisposable
+{
+    readonly ScreenWorld screens = new("Story", "StoryChapterSelection", "MissionDetails", "TeamSelection", "MissionResults", "ResourcesHud", "Bottom");
+    readonly PlayerModel player;
+
+    public StoryRoadTests()
+    {
+        player = screens.Join();
+        var services = screens.Services;
+        var content = services.GetSingleton<CommandPipeline>()!.ContentManager!;
+        var texts = ShippedTexts.Provide(ShippedContent.GetTexts(ShippedContent.Load()));
+        var heroes = new BrenmoorHeroManager();
+        services
+            .RegisterSingleton(texts).RegisterSingleton<ILocalizationProvider>(texts, allowOverWrite: true)
+            .RegisterSingleton<ICharacterLevelResolver>(heroes, allowOverWrite: true)
+            .RegisterSingleton(content.GetStoryProvider()).RegisterSingleton(content.GetGameData()).RegisterSingleton(player.StoryProgressModel)
+            .RegisterSingleton<ICorvelPopupController>(new CorvelPopupController())
+            .RegisterSingleton<IClientCommandFilter>(new CompoundClientCommandFilter());
+        var diaries = new DiaryInitializationStrategy();
+        foreach (var service in (object[])[texts, heroes, services.GetSingleton<CommonBindingFunctions>()!, diaries]) services.Inject(service);
+        ScreenWorld.Run(new AddressableResourceServiceInitializationStrategy(null, services).ExecuteStrategyAsync(screens.Log, CancellationToken.None));
+        ScreenWorld.Run(diaries.ExecuteStrategyAsync(screens.Log, CancellationToken.None));
+        screens.Started().GoTo("MetaState", "StoryState");
+        Step(4);
+    }
+
+    public void Dispose() => screens.Dispose();
+
+    [Fact]
+    public void FromTheMapToABattleAndBackWithTheNextMissionOpen()
+    {
+        Assert.Equal("Current Uncompleted Uncompleted", NodeStates());
+        GoToTeamSelection();
+        Touch("Fight");
+        Assert.Equal("CombatState MetaState", screens.Stack);
+
+        var coins = player.MainInventory.GetAmountWithDefinitionId("Coins");
+        EndBattle(EndCondition.Victory);
+        Assert.Equal("Seen Off", TextOf("Paper/Heading"));
+        Touch("Claim");
+        Touch("Claim");
+        Assert.Equal(("StoryState MetaState", coins + 360), (screens.Stack, player.MainInventory.GetAmountWithDefinitionId("Coins")));
+        Step(5);
+        Assert.Equal("Completed Current Uncompleted", NodeStates());
+        Assert.True(player.StoryProgressModel.SelectedDifficultyProgress.HasPlayerSeenCurrentMission);
+        Assert.Empty(screens.Log.Errors);
+    }
+
+    [Fact]
+    public void ALostBattleBringsNothingAndTheMissionWaits()
+    {
+        GoToTeamSelection();
+        Touch("Fight");
+        var coins = player.MainInventory.GetAmountWithDefinitionId("Coins");
+        EndBattle(EndCondition.Flee);
+        Assert.Equal("Sent Home", TextOf("Paper/Heading"));
+        Touch("Leave");
+        Step(5);
+        Assert.Equal(("Current Uncompleted Uncompleted", coins), (NodeStates(), player.MainInventory.GetAmountWithDefinitionId("Coins")));
+    }
+
+    [Fact]
+    public void AFinishedChapterLeadsToTheNextOne()
+    {
+        var progress = player.StoryProgressModel.SelectedDifficultyProgress;
+        Run(() => (progress.CurrentMissionNumber, progress.ChapterIsCompleted, progress.HasPlayerSeenCurrentMission) = (8, true, false));
+        screens.GoTo("MetaState", "RosterState");
+        screens.GoTo("MetaState", "StoryState");
+        Step(5);
+        Assert.Equal("Completed Completed Completed", NodeStates());
+
+        Touch("Play");
+        Assert.Equal("StoryChapterSelectionState MetaState", screens.Stack);
+        Touch("GoOn");
+        Assert.Equal(("StoryState MetaState", "Chapter2Mission1", "Hedge End"), (screens.Stack, progress.CurrentMissionId, TextOf("Chapter/Name")));
+        Assert.Empty(screens.Log.Errors);
+    }
+
+    [Fact]
+    public void ATeamChangesOnlyWithTheLastWord()
+    {
+        GoToTeamSelection();
+        var team = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
+        var before = team.Characters.ToList();
+
+        Select(before[1]);
+        Assert.Equal((4, TeamSelectionState.NotSelected), (Shown.Team.SelectedTeam.Count, StateOf(before[1])));
+        Select(before[1]);
+        Assert.Equal(before, team.Characters);
+        Touch("Fight");
+        Assert.Equal([before[0], .. before[2..], before[1]], team.Characters);
+    }
+
+    [Fact]
+    public void NobodyGoesToBattleAlone()
+    {
+        GoToTeamSelection();
+        foreach (var member in Shown.Team.SelectedTeam.ToList()) Select(member);
+        Touch("Fight");
+        Assert.StartsWith("TeamSelectionState", screens.Stack);
+    }
+
+    static TeamSelectionViewModel Shown => (TeamSelectionViewModel)ScreenWorld.Controller<TeamSelectionViewController>("TeamSelection").DataContext!.ViewModelInstance!;
+
+    static TeamSelectionState StateOf(ICharacterItem hero) => Shown.Roster.HeroRoster.Single(card => card.Character == hero).SelectionState;
+
+    static void Select(ICharacterItem hero) =>
+        ScreenWorld.Controller<TeamSelectionViewController>("TeamSelection").OnCharacterClicked(new() { Character = (InventoryItem)hero });
+
+    static string NodeStates() => string.Join(' ', ((StoryViewModel)ScreenWorld.Controller<StoryViewController>("Story").DataContext!.ViewModelInstance!)
+        .ChapterMissions.Reverse().Take(3).Select(mission => mission.MissionState));
+
+    static string TextOf(string path) => World.FindObject(path.Split('/')[0])!.Find(path.Split('/')[1])!.Get<Text>()!.Value;
+
+    void GoToTeamSelection()
+    {
+        Touch("Play");
+        Assert.Equal("MissionDetailsState StoryState MetaState", screens.Stack);
+        Touch("Next");
+        Assert.Equal("TeamSelectionState MissionDetailsState StoryState MetaState", screens.Stack);
+    }
+
+    void EndBattle(EndCondition result)
+    {
+        Run(() => player.CurrentMission.Result = new EndResult(result));
+        screens.GoTo("MetaState", "StoryState", "MissionResultsState");
+    }
+
+    void Run(Action change) => screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(change));
+
+    static void Touch(string button)
+    {
+        World.FindObject(button)?.Get<Button>()!.Click();
+        Step(2);
+    }
+
+    static void Step(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= .05f) Loop.Step(.05f);
+    }
+
+    sealed class Script(Action change) : ModelCommand
+    {
+        public override void Execute(ModelCommandContext context) => change();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Corvel.Gallery;
+
+using System.Globalization;
+using Corvel.Tests;
+
+/// <summary>Plays a real battle, the largest match whenever the player may move, and draws it again and again.</summary>
+static class BattleFilm
+{
+    const float Frame = 1 / 60f;
+
+    /// <param name="folder">Gets the pictures; their names are the seconds since the start of the battle.</param>
+    /// <param name="step">Seconds from one picture to the next.</param>
+    public static int Take(string folder, string mission, float from, float step, int pictures)
+    {
+        Directory.CreateDirectory(folder);
+        using var battle = new PlayedBattle(mission);
+        var start = battle.Scene.StartBattleAsync();
+        var taken = 0;
+        for (var time = 0f; taken < pictures; time += Frame)
+        {
+            battle.Play(Frame);
+            if (!battle.Scene.InputLocked)
+            {
+                var best = battle.AllowedSwaps.MaxBy(swap => swap.Matches.Max(match => match.MatchSize));
+                battle.Swipe(best.Tile, best.Pair);
+            }
+            if (time < from + (taken * step)) continue;
+            taken++;
+            using var photograph = battle.Stage.Photograph();
+            photograph.SavePng(Path.Combine(folder, time.ToString("000.00", CultureInfo.InvariantCulture) + ".png"));
+        }
+        foreach (var line in battle.Log.Errors) Console.Error.WriteLine(line);
+        return start.IsFaulted ? 1 : 0;
+    }
+}
