@@ -1,0 +1,122 @@
+namespace Corvel.Client.Tests.Battle;
+
+using System.Numerics;
+using Corvel.Battle.HUD;
+using Corvel.Battle.HUD.Highlight;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Tests;
+using Corvel.UI;
+
+/// <summary>A finger on the portraits of a running battle. Nell needs no target, Pip picks a foe and Tam a gem.</summary>
+public sealed class PowerTests : IDisposable
+{
+    readonly PlayedBattle battle = new PlayedBattle().Start();
+
+    CharacterHud Nell => Find("Hero_NellThorne");
+    CharacterHud Pip => Find("Hero_PipMarrow");
+    CharacterHud Tam => Find("Hero_TamLowther");
+
+    bool IsDark => World.FindAll<BattleHighlightExclusionOverlay>().Any(overlay => overlay.OverlayEnabled);
+
+    [Fact]
+    public void ATapUsesAPowerOnlyWhenItIsCharged()
+    {
+        Tap(Nell.Owner);
+        battle.Play(.1);
+        Assert.False(battle.Scene.InputLocked);
+
+        Charge(Nell);
+        Tap(Nell.Owner);
+        battle.UntilPlayersTurn();
+        Assert.True(IsSpent(Nell));
+        Assert.Empty(battle.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData("Hero_PipMarrow")]
+    [InlineData("Hero_TamLowther")]
+    public void APowerWaitsForTheTargetThatIsPicked(string id)
+    {
+        var hero = Find(id);
+        Charge(hero);
+        Tap(hero.Owner);
+        battle.Play(.2);
+        Assert.True(IsDark);
+        Assert.False(IsSpent(hero));
+
+        if (id == "Hero_PipMarrow") Tap(((EnemyHud)battle.Foes.GetAllEnemies().Last().Hud).Owner);
+        else Tap(battle.Board.GemControllers.GetTileAt(new GridIndex(2, 3))!.Owner);
+        battle.Play(.1);
+        battle.UntilPlayersTurn();
+        Assert.True(IsSpent(hero));
+        Assert.False(IsDark);
+        Assert.Empty(battle.Log.Errors);
+    }
+
+    [Fact]
+    public void ATapOnTheDarkKeepsThePowerForLater()
+    {
+        Charge(Tam);
+        Tap(Tam.Owner);
+        battle.Play(.2);
+        Tap(new Vector2(540, Screen.Height - 30));
+        battle.Play(.2);
+        Assert.False(IsDark);
+        Assert.False(IsSpent(Tam));
+
+        var swap = battle.AllowedSwaps[0];
+        battle.Swipe(swap.Tile, swap.Pair);
+        Assert.True(battle.Scene.InputLocked);
+    }
+
+    [Fact]
+    public void AHeldFingerExplainsAHeroAndATapMovesOnWithoutUsingThePower()
+    {
+        Charge(Nell);
+        Press(Pip.Owner);
+        battle.Play(.35);
+        Release(Pip.Owner);
+        Assert.Equal("Pip Marrow", NameInTooltip);
+
+        Tap(Nell.Owner);
+        battle.Play(.1);
+        Assert.Equal("Nell Thorne", NameInTooltip);
+        Assert.False(IsSpent(Nell));
+
+        Tap(new Vector2(540, Screen.Height - 30));
+        battle.Play(.1);
+        Assert.Null(NameInTooltip);
+        Assert.False(IsDark);
+    }
+
+    public void Dispose() => battle.Dispose();
+
+    static string? NameInTooltip => World.FindAll<AbilityTooltip>().SingleOrDefault(tooltip => tooltip.IsShown)?.Owner.Find("Paper/Head/Name")!.Get<Text>()!.Value;
+
+    static bool IsSpent(CharacterHud hero) => !hero.CharacterModel.IsFullMana;
+
+    static CharacterHud Find(string id) => World.FindAll<BattleTeamHud>().Single().GetAllCharacters().Single(hero => hero.CharacterModel.Id == id);
+
+    static void Charge(CharacterHud hero)
+    {
+        var model = hero.CharacterModel;
+        hero.AlterMana(model.AlterMana(model.MaxMana, alteredByEffect: false));
+    }
+
+    void Tap(SceneObject target) => Tap(PlaceOf(target));
+
+    void Tap(Vector2 place)
+    {
+        Pointers.Current.Press(place);
+        battle.Play(.02);
+        Pointers.Current.Release(place);
+        battle.Play(.02);
+    }
+
+    static void Press(SceneObject target) => Pointers.Current.Press(PlaceOf(target));
+
+    static void Release(SceneObject target) => Pointers.Current.Release(PlaceOf(target));
+
+    static Vector2 PlaceOf(SceneObject target) => Camera.Main!.WorldToScreen(target.WorldPosition) is var place ? new(place.X, place.Y) : default;
+}
