@@ -22,7 +22,7 @@ public sealed class ReloadTests : IDisposable
         game.Until(() => reloads.IsCompleted);
 
         Assert.Equal((token, "1", "2"), (game.Player.PlayerDetails.PlayerToken, starts, Prefs.GetString("BootSequenceCounter")));
-        Assert.Equal(["Bottom", "ResourcesHud"], Views.Visible.Select(view => view.ViewName).Order());
+        Assert.Equal(["Bottom", "ResourcesHud", "Story"], Views.Visible.Select(view => view.ViewName).Order());
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
