@@ -29,6 +29,10 @@ public static class MissionDetailsUtilityExtensions
         return [.. uniqueEnemies.Where(enemy => enemy.CanAttack && IsVisible(enemy)).DistinctBy(enemy => enemy.DefinitionId).OrderByDescending(Threat)];
     }
 
+    /// <summary>The craft of most enemies.</summary>
+    public static FactionColor GetMainFaction(this CurrentMissionModel mission) =>
+        mission.EnemyWaves.SelectMany(wave => wave).GroupBy(enemy => enemy.Faction).MaxBy(craft => craft.Count())?.Key ?? default;
+
     static FixedPoint Threat(EnemyInstanceDefinition enemy) => enemy.MaxAttack * enemy.Level;
 
     static bool IsVisible(EnemyInstanceDefinition enemy) => !string.IsNullOrEmpty(enemy.PreviewPrefabPath);

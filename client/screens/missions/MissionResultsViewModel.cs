@@ -56,6 +56,13 @@ public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationPro
 
     public string LampsText => ShowLamps ? localizationProvider.Get("MissionResults.Lamps", Mission.MissionNumber, ChapterLength) : "";
 
+    /// <summary>Those who are still out there.</summary>
+    public IReadOnlyList<EnemyPreviewViewModel> Enemies => EnemyPreviewViewModel.CreateAll(player, localizationProvider);
+
+    /// <summary>What may help the next time.</summary>
+    public string Advice => localizationProvider.Get(
+        "MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
+
     public string Summary => localizationProvider.Get(IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
 
     public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);

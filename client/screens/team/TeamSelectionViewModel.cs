@@ -23,9 +23,7 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
     /// <summary>As the player counts levels.</summary>
     public int EnemyAvgLevel => Player.GetAdjustedEnemyLevel(Player.CurrentMission.EnemyAvgLevel, Player.CurrentMission.GameplayMode);
 
-    /// <summary>The craft of most enemies.</summary>
-    public FactionColor EnemyFaction =>
-        Player.CurrentMission.EnemyWaves.SelectMany(wave => wave).GroupBy(enemy => enemy.Faction).MaxBy(craft => craft.Count())?.Key ?? default;
+    public FactionColor EnemyFaction => Player.CurrentMission.GetMainFaction();
 
     /// <summary>The craft that does best against them.</summary>
     public FactionColor RecommendedFaction => EnemyFaction.GetWeakToFactionColor();

@@ -14,7 +14,6 @@ using Corvel.UI.Character;
 using Corvel.UI.Story;
 using Corvel.UI.TeamSelection;
 using Orlend.Sdk.Globalization;
-using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.Pipeline;
 
 /// <summary>A new player on the road through the first chapter, with the game's own content and screens.</summary>
@@ -146,7 +145,7 @@ public sealed class StoryRoadTests : IDisposable
         screens.GoTo("MetaState", "StoryState", "MissionResultsState");
     }
 
-    void Run(Action change) => screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(change));
+    void Run(Action change) => screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(_ => change()));
 
     static void Touch(string button)
     {
@@ -157,10 +156,5 @@ public sealed class StoryRoadTests : IDisposable
     static void Step(float seconds)
     {
         for (var left = seconds; left > 0; left -= .05f) Loop.Step(.05f);
-    }
-
-    sealed class Script(Action change) : ModelCommand
-    {
-        public override void Execute(ModelCommandContext context) => change();
     }
 }

@@ -1,0 +1,56 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Battle;
+using Corvel.Client.Tests.App.Boot;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Story;
+using Corvel.Tests;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+
+/// <summary>The whole game, touched as a player does. Three missions are won, so that the team may fight on its own, and it is strong enough to.</summary>
+public sealed class PlaythroughTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void FromTheTitleThroughABattleToTheNextLamp()
+    {
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        TouchUntil("Play", "StoryState");
+        Prepare();
+        TouchUntil("Play", "MissionDetailsState");
+        TouchUntil("Next", "TeamSelectionState");
+        TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        TouchUntil("Start", "MissionResultsState");
+        TouchUntil("Claim", "StoryState");
+        game.Play(5);
+        Assert.Equal(5, game.Player.StoryProgressModel.DefaultDifficultyMission);
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    void TouchUntil(string button, string state)
+    {
+        game.Touch(button);
+        game.Until(() => game.State == state);
+        game.Play(3);
+    }
+
+    void Prepare()
+    {
+        var player = game.Player;
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+        {
+            for (var mission = 1; mission <= 3; mission++)
+                player.StoryProgressModel.UpdateStoryProgress(
+                    1, mission, context.GetStoryProvider(), player.AvailabilityResolver, player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
+            foreach (var hero in player.MainInventory.Characters)
+                hero.SetLevelAndUpdateCharacterNonSerializedFields(40, player.CreateCharacterUpgradeProvider(context.ContentManager));
+        }));
+    }
+}
