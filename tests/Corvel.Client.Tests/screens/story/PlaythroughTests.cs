@@ -27,9 +27,11 @@ public sealed class PlaythroughTests : IDisposable
         TouchUntil("Next", "TeamSelectionState");
         TouchUntil("Fight", "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        Assert.Single(Scenes.Loaded, scene => scene.Name == "Combat");
         TouchUntil("Start", "MissionResultsState");
         TouchUntil("Claim", "StoryState");
         game.Play(5);
+        Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "Combat");
         Assert.Equal(5, game.Player.StoryProgressModel.DefaultDifficultyMission);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
