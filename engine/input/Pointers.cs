@@ -118,10 +118,12 @@ public sealed class Pointers : ITouchInput
     bool Take(Report report)
     {
         var index = touches.FindIndex(touch => touch.FingerId == report.Finger);
+        // A touch that has just ended is seen for a frame before the same finger does something else.
+        if (index >= 0 && touches[index].Phase is TouchPhase.Ended or TouchPhase.Canceled) return false;
         switch (report.Kind)
         {
             case Kind.Down:
-                if (index >= 0) return touches[index].Phase is not (TouchPhase.Ended or TouchPhase.Canceled);
+                if (index >= 0) return true;
                 touches.Add(new(report.Finger, TouchPhase.Began, report.Position, default));
                 Hover = report.Position;
                 Begin(report);

@@ -51,6 +51,21 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void AFingerThatComesBackInTheSameFrameClicksAgain()
+    {
+        using var log = new LogCapture();
+        AddButton("button", AddCanvas(0));
+        Pointers.Current.Press(Middle);
+        Loop.Step(.016f);
+        Pointers.Current.Release(Middle);
+        Pointers.Current.Move(Middle + Vector2.One);
+        Tap(Middle);
+
+        Assert.Equal(["button", "button"], heard);
+        Assert.Empty(log.Lines);
+    }
+
+    [Fact]
     public void MasksGroupsAndSwitchesKeepTouchesAway()
     {
         var canvas = AddCanvas(0);
