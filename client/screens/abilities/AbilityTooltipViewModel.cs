@@ -11,7 +11,7 @@ using Orlend.Sdk.Math;
 public sealed class AbilityTooltipViewModel : IViewModel
 {
     /// <summary>Small habits, and the inner workings of large ones, are not worth a line.</summary>
-    const SlotId LastShownSlot = SlotId.Reactive3;
+    internal const SlotId LastShownSlot = SlotId.Reactive3;
 
     readonly MetricPrefixFormatter _metricPrefixFormatter;
 

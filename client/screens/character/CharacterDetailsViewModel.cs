@@ -1,0 +1,41 @@
+namespace Corvel.UI.Character;
+
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Orlend.Sdk.Math;
+
+/// <summary>One of the player's characters: what it can do, and what its next level brings and costs.</summary>
+public sealed class CharacterDetailsViewModel(
+    AbilityViewHelper abilityViewHelper, InventoryItem character, ICharacterUpgradeProvider characterProvider, InventoryItemCollection inventory) : IViewModel
+{
+    public InventoryItem Character { get; } = character;
+
+    public CharacterDefinition Definition { get; } = characterProvider.GetDefinition(character.DefinitionId);
+
+    public IReadOnlyList<AbilityUnlockViewModel> Abilities { get; private set; } =
+        abilityViewHelper.GetDisplayedAbilitiesForCharacter(character.DefinitionId, character.Level, didLevelUp: false);
+
+    /// <summary>False at the end of all levels, and where only a higher rarity leads on.</summary>
+    public bool HasNextLevel => Character.Level < characterProvider.GetMaxLevel(Character.Rarity) && NextLevel is not null;
+
+    /// <summary>The present level where there is no next one.</summary>
+    public int LevelAfter => HasNextLevel ? Character.NextLevel : Character.Level;
+
+    public FixedPoint NextAttack => characterProvider.GetTotalAttack(Definition, LevelAfter, Character.Rarity) + Character.EquipmentTotalAttack;
+
+    public FixedPoint NextHealth => characterProvider.GetTotalHealth(Definition, LevelAfter, Character.Rarity) + Character.EquipmentTotalHealth;
+
+    public IEnumerable<LevelUpCostViewModel> GetLevelUpCosts() =>
+        HasNextLevel ? NextLevel!.Cost.Select(cost => new LevelUpCostViewModel(cost.DefinitionId, cost.AbsAmount, inventory.GetAmountWithDefinitionId(cost.DefinitionId))) : [];
+
+    /// <summary>Marks what the new level has brought.</summary>
+    public void NotifyLevelUp() => Abilities = abilityViewHelper.GetDisplayedAbilitiesForCharacter(Character.DefinitionId, Character.Level, didLevelUp: true);
+
+    CharacterLevelDefinition? NextLevel => characterProvider.FindLevelDefinition(Character.NextLevel);
+}
+
+/// <summary>What a level costs of one item, beside what the player has.</summary>
+public sealed record LevelUpCostViewModel(string DefinitionId, long Price, long Owned) : IViewModel
+{
+    public bool IsAffordable => Owned >= Price;
+}
