@@ -1,0 +1,85 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Client.Tests.App.Boot;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Tests;
+using Corvel.UI;
+using Corvel.UI.Character;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>The player visits two heroes in the whole game, touching what there is to touch.</summary>
+public sealed class CharacterDetailsTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ALevelCostsWhatTheScreenSaysAndWithoutTheMeansNothingHappens()
+    {
+        var (hero, _) = Visit();
+        var inventory = game.Player.MainInventory;
+        Own(coins: 100, knowHow: 20);
+        Assert.Equal("1", Shown("PresentLevel"));
+        var promised = Shown("NextAttack");
+
+        game.Touch("LevelUp");
+        game.Play(1);
+        Assert.Equal((2, 28, 2), (hero.Level, inventory.GetAmountWithDefinitionId("Coins"), inventory.GetAmountWithDefinitionId("Xp")));
+        Assert.Equal(("2", promised), (Shown("PresentLevel"), Shown("PresentAttack")));
+
+        game.Touch("LevelUp");
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        Assert.StartsWith("Missions pay coins and know-how.", Shown("Message"));
+        Assert.Equal((2, 28, 2), (hero.Level, inventory.GetAmountWithDefinitionId("Coins"), inventory.GetAmountWithDefinitionId("Xp")));
+    }
+
+    [Fact]
+    public void TheRowOfHeroesHasNoEndAndStandsStillDuringALevelUp()
+    {
+        var (first, second) = Visit();
+        Own(coins: 100, knowHow: 20);
+        var screen = World.Find<CharacterDetailsViewController>()!;
+        foreach (var (arrow, expected) in new[] { ("NextHero", second), ("NextHero", first), ("PreviousHero", second), ("PreviousHero", first) })
+        {
+            game.Touch(arrow);
+            game.Play(.5);
+            Assert.Same(expected, screen.SelectedCharacter);
+        }
+
+        screen.OnPressLevelUpButton(new());
+        screen.OnSelectNextCharacter(new());
+        Assert.Same(first, screen.SelectedCharacter);
+        Assert.Equal(2, first.Level);
+        game.Play(1);
+        screen.OnSelectNextCharacter(new());
+        Assert.Same(second, screen.SelectedCharacter);
+    }
+
+    (InventoryItem First, InventoryItem Second) Visit()
+    {
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        game.Touch("Play");
+        game.Until(() => game.State == "StoryState");
+        game.Play(1);
+        InventoryItem[] heroes = [.. game.Player.MainInventory.Characters.Take(2).Cast<InventoryItem>()];
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync("CharacterDetailsState", new Carousel<InventoryItem>(heroes)).Forget();
+        game.Until(() => game.State == "CharacterDetailsState");
+        game.Play(2);
+        return (heroes[0], heroes[1]);
+    }
+
+    void Own(long coins, long knowHow) =>
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+        {
+            foreach (var (id, amount) in new[] { ("Coins", coins), ("Xp", knowHow) })
+                game.Player.MainInventory.AddCurrencyAmountWithDefinitionId(id, amount - game.Player.MainInventory.GetAmountWithDefinitionId(id));
+        }));
+
+    static string Shown(string name) => World.FindObject(name)!.Get<Text>()!.Value;
+}
