@@ -1,0 +1,40 @@
+namespace Corvel.UI.RosterView;
+
+using Corvel.Engine;
+using Corvel.UI.Character;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>Here the player looks through the heroes and picks one to see closer.</summary>
+public sealed class RosterViewController : CorvelViewControllerBase
+{
+    [Setting] ScrollView _scrollView = null!;
+
+    RosterViewModel? _viewModel;
+
+    public override Task InitializeAsync()
+    {
+        OverrideViewModel(_viewModel = new(Player));
+        return base.InitializeAsync();
+    }
+
+    public void OnSetColorFilter(FilterByColorClientCommand command)
+    {
+        _viewModel!.SetColorFilter(command.FactionColor);
+        ShowFromTop();
+    }
+
+    public void OnClearColorFilter(ClearColorFilterClientCommand command)
+    {
+        _viewModel!.ClearColorFilter();
+        ShowFromTop();
+    }
+
+    public void OnSelectCharacter(SelectCharacterClientCommand command) =>
+        ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<Model.InventoryItem>(_viewModel!.Characters, command.Character!))).Forget();
+
+    void ShowFromTop()
+    {
+        Bind();
+        _scrollView.NormalizedPosition = new(0, 1);
+    }
+}

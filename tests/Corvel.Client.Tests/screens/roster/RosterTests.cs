@@ -1,0 +1,46 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Client.Tests.App.Boot;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.UI.Character;
+
+public sealed class RosterTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ATouchLeadsToTheHeroAmongThoseThatAreListedAndTheNextVisitListsAll()
+    {
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        TouchUntil("Play", "StoryState");
+        TouchUntil("Heroes", "RosterState");
+        game.Touch("CraftTab");
+        game.Play(.5);
+        game.Touch("RosterHero");
+        game.Until(() => game.State == "CharacterDetailsState");
+        game.Play(1);
+        var details = World.Find<CharacterDetailsViewController>()!;
+        var hero = details.SelectedCharacter!;
+        details.OnSelectNextCharacter(new());
+        Assert.Equal((FactionColor.R, hero), (hero.Faction, details.SelectedCharacter));
+
+        Assert.True(game.Bootstrapper.GoBack());
+        game.Until(() => game.State == "RosterState");
+        game.Play(2);
+        TouchUntil("Journey", "StoryState");
+        TouchUntil("Heroes", "RosterState");
+        Assert.Equal(game.Player.MainInventory.Characters.Count(), World.FindAll<Button>().Count(card => card.Owner.Name == "RosterHero"));
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    void TouchUntil(string button, string state)
+    {
+        game.Touch(button);
+        game.Until(() => game.State == state);
+        game.Play(2);
+    }
+}
