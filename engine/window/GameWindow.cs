@@ -2,6 +2,7 @@ namespace Corvel.Engine;
 
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -18,7 +19,8 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Pointers pointers = new();
     SDL_Window* window;
     IPaper? paper, measured;
-    bool closing, asleep, fullscreen;
+    bool asleep, fullscreen;
+    volatile bool closing;
 
     /// <exception cref="WindowException">There is no display, or it takes no window.</exception>
     public GameWindow(World world, string title) : this(world, title, null) { }
@@ -67,6 +69,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Runs the game until the player closes the window.</summary>
     public void Run()
     {
+        using var stopped = CloseOn(PosixSignal.SIGTERM);
+        using var interrupted = CloseOn(PosixSignal.SIGINT);
         var clock = Stopwatch.StartNew();
         var last = clock.Elapsed.TotalSeconds;
         while (!closing)
@@ -93,6 +97,13 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>Ends <see cref="Run"/> after the present frame.</summary>
     public void Close() => closing = true;
+
+    /// <summary>Who stops the program from outside closes the window: nothing is lost.</summary>
+    PosixSignalRegistration CloseOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        Close();
+    });
 
     /// <summary>The processor can always draw, only slower.</summary>
     void UseAnotherPaper(PaperLostException loss)
