@@ -1,0 +1,48 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Client.Tests.App.Boot;
+using Orlend.Sdk.StateManagement.Dravo;
+
+public sealed class SummonTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AHeroCostsGemsAndStaysAndWithoutThemNobodyComes()
+    {
+        Enter();
+        TouchUntil("Summon", "BasementState");
+        game.Touch("Ten");
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        Assert.Equal((5, 100), Owned());
+        Assert.True(game.Bootstrapper.GoBack());
+        game.Play(1);
+
+        game.Touch("One");
+        game.Play(1);
+        Assert.Equal((6, 0), Owned());
+
+        game.Quit();
+        game.Start();
+        Enter();
+        Assert.Equal((6, 0), Owned());
+    }
+
+    (int Heroes, long Gems) Owned() => (game.Player.MainInventory.Characters.Count(), game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds"));
+
+    void Enter()
+    {
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        TouchUntil("Play", "StoryState");
+    }
+
+    void TouchUntil(string button, string state)
+    {
+        game.Touch(button);
+        game.Until(() => game.State == state);
+        game.Play(2);
+    }
+}
