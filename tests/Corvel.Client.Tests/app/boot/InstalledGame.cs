@@ -98,6 +98,22 @@ public sealed class InstalledGame : IDisposable
         Step();
     }
 
+    /// <summary>From the title page to the map.</summary>
+    public void Enter()
+    {
+        Until(() => State == "MainState");
+        Play(1);
+        TouchUntil("Play", "StoryState");
+    }
+
+    /// <summary>A touch that leads to another screen, which has come to rest then.</summary>
+    public void TouchUntil(string name, string state)
+    {
+        Touch(name);
+        Until(() => State == state);
+        Play(3);
+    }
+
     public void Dispose()
     {
         if (world is not null) Quit();

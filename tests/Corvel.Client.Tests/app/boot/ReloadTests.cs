@@ -11,14 +11,14 @@ public sealed class ReloadTests : IDisposable
     [Fact]
     public void TheGameStartsAnewFromInsideAndPlaysOnAsBefore()
     {
-        Enter(game.Start());
+        game.Start().Enter();
         var token = game.Player.PlayerDetails.PlayerToken;
         var starts = Prefs.GetString("BootSequenceCounter");
 
         // Both are asked for at once: one is enough.
         var reloads = Task.WhenAll(game.Bootstrapper.ReloadGameAsync(), game.Bootstrapper.ReloadGameAsync());
         game.Until(() => game.State == "MainState");
-        Enter(game);
+        game.Enter();
         game.Until(() => reloads.IsCompleted);
 
         Assert.Equal((token, "1", "2"), (game.Player.PlayerDetails.PlayerToken, starts, Prefs.GetString("BootSequenceCounter")));
@@ -40,18 +40,9 @@ public sealed class ReloadTests : IDisposable
         game.Play(1);
         Assert.Empty(Popups.Visible);
 
-        Enter(game);
+        game.Enter();
         Assert.True(game.Bootstrapper.GoBack());
         game.Play(1);
         Assert.Equal("StoryState", game.State);
-    }
-
-    static void Enter(InstalledGame game)
-    {
-        game.Until(() => game.State == "MainState");
-        game.Play(1);
-        game.Touch("Play");
-        game.Until(() => game.State == "StoryState");
-        game.Play(1);
     }
 }

@@ -62,11 +62,7 @@ public sealed class CharacterDetailsTests : IDisposable
 
     (InventoryItem First, InventoryItem Second) Visit()
     {
-        game.Until(() => game.State == "MainState");
-        game.Play(1);
-        game.Touch("Play");
-        game.Until(() => game.State == "StoryState");
-        game.Play(1);
+        game.Enter();
         InventoryItem[] heroes = [.. game.Player.MainInventory.Characters.Take(2).Cast<InventoryItem>()];
         game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync("CharacterDetailsState", new Carousel<InventoryItem>(heroes)).Forget();
         game.Until(() => game.State == "CharacterDetailsState");

@@ -12,8 +12,8 @@ public sealed class SummonTests : IDisposable
     [Fact]
     public void AHeroCostsGemsAndStaysAndWithoutThemNobodyComes()
     {
-        Enter();
-        TouchUntil("Summon", "BasementState");
+        game.Enter();
+        game.TouchUntil("Summon", "BasementState");
         game.Touch("Ten");
         game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
         Assert.Equal((5, 100), Owned());
@@ -26,23 +26,9 @@ public sealed class SummonTests : IDisposable
 
         game.Quit();
         game.Start();
-        Enter();
+        game.Enter();
         Assert.Equal((6, 0), Owned());
     }
 
     (int Heroes, long Gems) Owned() => (game.Player.MainInventory.Characters.Count(), game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds"));
-
-    void Enter()
-    {
-        game.Until(() => game.State == "MainState");
-        game.Play(1);
-        TouchUntil("Play", "StoryState");
-    }
-
-    void TouchUntil(string button, string state)
-    {
-        game.Touch(button);
-        game.Until(() => game.State == state);
-        game.Play(2);
-    }
 }

@@ -14,10 +14,8 @@ public sealed class RosterTests : IDisposable
     [Fact]
     public void ATouchLeadsToTheHeroAmongThoseThatAreListedAndTheNextVisitListsAll()
     {
-        game.Until(() => game.State == "MainState");
-        game.Play(1);
-        TouchUntil("Play", "StoryState");
-        TouchUntil("Heroes", "RosterState");
+        game.Enter();
+        game.TouchUntil("Heroes", "RosterState");
         game.Touch("CraftTab");
         game.Play(.5);
         game.Touch("RosterHero");
@@ -31,16 +29,9 @@ public sealed class RosterTests : IDisposable
         Assert.True(game.Bootstrapper.GoBack());
         game.Until(() => game.State == "RosterState");
         game.Play(2);
-        TouchUntil("Journey", "StoryState");
-        TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        game.TouchUntil("Heroes", "RosterState");
         Assert.Equal(game.Player.MainInventory.Characters.Count(), World.FindAll<Button>().Count(card => card.Owner.Name == "RosterHero"));
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
-    }
-
-    void TouchUntil(string button, string state)
-    {
-        game.Touch(button);
-        game.Until(() => game.State == state);
-        game.Play(2);
     }
 }

@@ -19,28 +19,19 @@ public sealed class PlaythroughTests : IDisposable
     [Fact]
     public void FromTheTitleThroughABattleToTheNextLamp()
     {
-        game.Until(() => game.State == "MainState");
-        game.Play(1);
-        TouchUntil("Play", "StoryState");
+        game.Enter();
         Prepare();
-        TouchUntil("Play", "MissionDetailsState");
-        TouchUntil("Next", "TeamSelectionState");
-        TouchUntil("Fight", "CombatState");
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         Assert.Single(Scenes.Loaded, scene => scene.Name == "Combat");
-        TouchUntil("Start", "MissionResultsState");
-        TouchUntil("Claim", "StoryState");
+        game.TouchUntil("Start", "MissionResultsState");
+        game.TouchUntil("Claim", "StoryState");
         game.Play(5);
         Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "Combat");
         Assert.Equal(5, game.Player.StoryProgressModel.DefaultDifficultyMission);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
-    }
-
-    void TouchUntil(string button, string state)
-    {
-        game.Touch(button);
-        game.Until(() => game.State == state);
-        game.Play(3);
     }
 
     void Prepare()
