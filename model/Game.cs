@@ -1,12 +1,5 @@
 namespace Corvel.Model;
 
-using Brox.Sdk;
-using Corvel.Model.Adventure;
-using Orlend.Sdk.Logging;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.ModelFramework.Migration;
-using Orlend.Sdk.Serializers;
-
 /// <summary>Where a session of the game begins, on the device as on the server.</summary>
 public sealed class Game(bool disableAnalytics = false) : IGameEntryPoint2
 {

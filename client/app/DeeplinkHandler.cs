@@ -1,12 +1,5 @@
 namespace Corvel;
 
-using Corvel.Common.Tutorial;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Follows the link with which the game was opened.</summary>
 public static class DeeplinkHandler
 {

@@ -1,8 +1,5 @@
 namespace Corvel;
 
-using Corvel.Engine;
-using Corvel.UI;
-
 /// <summary>Opens the page of the game's store from any screen below it.</summary>
 public sealed class GameStoreExecutor : Component, IClientCommandExecutor
 {

@@ -1,7 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-
 /// <summary>A step of the start of the game that makes one feature ready. Its services are injected before it runs.</summary>
 public interface IStrategy
 {

@@ -1,9 +1,5 @@
 namespace Corvel;
 
-using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Starts the game anew from any screen below it.</summary>
 public sealed class ReloadGameExecutor : Component, IClientCommandExecutor
 {

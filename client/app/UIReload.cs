@@ -1,9 +1,5 @@
 namespace Corvel;
 
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.UI;
-
 public sealed class UIReload : IUIReload
 {
     public void Reload()

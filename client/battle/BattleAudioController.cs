@@ -1,10 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Chooses the music of a battle.</summary>
 public sealed class BattleAudioController : Component
 {

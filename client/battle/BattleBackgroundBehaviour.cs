@@ -1,11 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-
 /// <summary>The place that the mission's battle is fought in.</summary>
 public sealed class BattleBackgroundBehaviour : Component, INotifyInjection
 {

@@ -1,22 +1,5 @@
 namespace Corvel.Battle;
 
-using Brox.Sdk;
-using Corvel.Assets;
-using Corvel.Battle.Ability.Animation;
-using Corvel.Battle.Auto;
-using Corvel.Battle.Enemy;
-using Corvel.Battle.Match3;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>
 /// The root of the battle's scene: brings the battle of the current mission to life, says when the player may touch it, and
 /// ends it.

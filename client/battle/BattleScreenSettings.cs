@@ -1,16 +1,13 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-using Corvel.Model.Ged;
-
 /// <summary>Keeps the screen awake while a battle plays itself, where the game's configuration allows it.</summary>
 public sealed class BattleScreenSettings(IConfigProvider config) : IBattleScreenSettings
 {
-    readonly bool modifyingAllowedByConfig = config.TryFindConfig<bool>("AutoBattler.AllowModifyDeviceSleep", out var allowed) && allowed;
+    readonly bool _modifyingAllowedByConfig = config.TryFindConfig<bool>("AutoBattler.AllowModifyDeviceSleep", out var allowed) && allowed;
 
     public void SetScreenSleepEnabled(bool isEnabled)
     {
-        if (modifyingAllowedByConfig) Device.KeepsScreenAwake = !isEnabled;
+        if (_modifyingAllowedByConfig) Device.KeepsScreenAwake = !isEnabled;
     }
 
     public void Reset() => SetScreenSleepEnabled(true);

@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>Lets the battle's camera draw a canvas of another scene.</summary>
 public sealed class UISceneSetup : Component
 {

@@ -1,13 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Shows testers what the player owns and which versions they play. It stays as it was left last time.</summary>
 public sealed class PlayerDebugInfoViewController : DataContextViewController, INotifyInjection
 {

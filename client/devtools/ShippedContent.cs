@@ -1,8 +1,5 @@
 namespace Corvel.DevTools;
 
-using Corvel.Model;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The documents that lie beside the program, for tools and checks that run without a game service.</summary>
 public static class ShippedContent
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Battle;
-using Corvel.ChapterMap;
-using Corvel.Engine;
-
 /// <summary>The sheets that every picture of the game is stacked from, the layers that cameras can leave out, and the game's own shaders.</summary>
 public static class PictureLayers
 {

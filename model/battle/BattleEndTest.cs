@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-
 public sealed class BattleEndTest : IBattleEndTest
 {
     readonly IReadOnlyEnemyGrid _enemyGrid;

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Common;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Reads the tuning of battles from the configuration, once: content does not change while a battle runs, and the rules
 /// ask for these numbers at every hit.

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Brox.Sdk;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class EnrageModel : IEnrageModel, IAnalyzable
 {
     readonly List<IEnragingBattleEntity> _enragingEnemies = [];

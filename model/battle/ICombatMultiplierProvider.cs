@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Common;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Orlend.Sdk.Math;
-
 /// <summary>The tuning numbers of battles.</summary>
 public interface ICombatMultiplierProvider
 {

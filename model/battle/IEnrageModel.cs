@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>The health that the enemies of an enraged battle share. Each time it is exhausted they grow stronger.</summary>
 public interface IEnrageModel
 {

@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The running battle as the screen reads it.</summary>
 public interface IReadOnlyBattleModel : IModel
 {

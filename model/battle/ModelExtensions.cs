@@ -1,12 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>What many rules of the battle ask of its combatants.</summary>
 public static partial class ModelExtensions
 {

@@ -2,7 +2,6 @@ namespace Corvel.Model.Ged;
 
 using System.Collections;
 using System.Text;
-using Brox.Sdk;
 
 /// <summary>Answers look-ups in one content document. Built once, then initialised and validated before the first read.</summary>
 public interface IContentProvider

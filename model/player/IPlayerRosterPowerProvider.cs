@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>Tells how strong the player's best heroes are, by which enemies and rewards grow.</summary>
 public interface IPlayerRosterPowerProvider
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle;
-using Corvel.Model.BrenmoorHero;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The running battle, and how strong its enemies should be.</summary>
 public sealed partial class PlayerModel
 {

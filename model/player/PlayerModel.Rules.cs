@@ -1,19 +1,14 @@
 namespace Corvel.Model;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Corvel.Model.Story;
 using Newtonsoft.Json;
-using Orlend.Sdk.MissionManagement.Evaluation;
-using Orlend.Sdk.InventoryManagement;
 
 /// <summary>What rules of content can ask about the player, and what is open because of the answers.</summary>
 public sealed partial class PlayerModel
 {
     const string CompletedTutorial = "Completed";
 
-    AbilityDefinitionParser? abilityDefinitionParser;
+    AbilityDefinitionParser? _abilityDefinitionParser;
 
     [JsonIgnore]
     public ExpressionEvaluator? PlayerEvaluator { get; private set; }
@@ -28,14 +23,14 @@ public sealed partial class PlayerModel
         IEnumerable<IAbilityOwnerDefinition> portalRelicDefinitions,
         IEnumerable<IAbilityOwnerDefinition> gemAbilityOwnerDefinitions)
     {
-        abilityDefinitionParser = new AbilityDefinitionParser(
+        _abilityDefinitionParser = new AbilityDefinitionParser(
             abilityDefinitions,
             [.. characterDefinitions, .. enemyDefinitions, .. portalRelicDefinitions, .. gemAbilityOwnerDefinitions]);
-        AbilityDefinitionProvider = new AbilityDefinitionProvider(abilityDefinitionParser);
+        AbilityDefinitionProvider = new AbilityDefinitionProvider(_abilityDefinitionParser);
     }
 
     public void AddAbilityOwnerDefinitionsToProvider(IEnumerable<IAbilityOwnerDefinition> abilityOwners) =>
-        abilityDefinitionParser!.AddAbilityOwners(abilityOwners);
+        _abilityDefinitionParser!.AddAbilityOwners(abilityOwners);
 
     public void InitializePlayerExpressionEvaluator(IConfigProvider configProvider, IStoryProvider storyProvider)
     {

@@ -1,23 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Battle;
-using Corvel.Model.BrenmoorHero;
-using Corvel.Model.BulletinBoard;
-using Corvel.Model.Club;
-using Corvel.Model.EventQuests;
-using Corvel.Model.Gacha;
-using Corvel.Model.GamingTable;
-using Corvel.Model.Ged;
-using Corvel.Model.Lab;
-using Corvel.Model.Seed;
-using Corvel.Model.SeenItems;
-using Corvel.Model.Shop;
-using Corvel.Model.Story;
 using Newtonsoft.Json;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.PlayerGroups;
 
 /// <summary>
 /// Everything that one player has, has done and has chosen. A new or loaded player is not complete until
@@ -36,7 +19,7 @@ public sealed partial class PlayerModel : PrimaryModel, IViewModel, IHierarchyNa
     [JsonProperty]
     AvailabilityResolverModel? _availabilityResolverModel;
 
-    PlayerModelAnalytics? analytics;
+    PlayerModelAnalytics? _analytics;
 
     public PlayerDetails PlayerDetails { get; set; } = null!;
 
@@ -151,12 +134,12 @@ public sealed partial class PlayerModel : PrimaryModel, IViewModel, IHierarchyNa
 
     public string GetNameForHierarchy() => "Player " + PlayerDetails.PlayerName;
 
-    public IEmitsRecords GetAnalyticsView() => analytics ??= new PlayerModelAnalytics(this);
+    public IEmitsRecords GetAnalyticsView() => _analytics ??= new PlayerModelAnalytics(this);
 
     public void DeleteAnalyticsView()
     {
-        analytics?.SetExpired();
-        analytics = null;
+        _analytics?.SetExpired();
+        _analytics = null;
     }
 
     /// <summary>A player who is in a club stays there.</summary>

@@ -1,9 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>What every rule can ask about a player, on the service and on the device. All is read anew at each question.</summary>
 public static class PlayerRuleVariables
 {

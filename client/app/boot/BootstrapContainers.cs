@@ -1,8 +1,5 @@
 namespace Corvel;
 
-using Corvel.Model;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Loads the documents that the rules of the game are made of.</summary>
 public static class BootstrapContainers
 {

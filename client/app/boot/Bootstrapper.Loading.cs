@@ -1,26 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Corvel.Assets;
-using Corvel.Common;
-using Corvel.Common.Shop;
-using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Localization.Fonts;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.RuntimeInformation;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.MissionManagement.Evaluation;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
 using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
 
 public sealed partial class Bootstrapper

@@ -1,17 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk.Communication;
-using Corvel.Engine;
-using Corvel.Lumora;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Orlend.RuntimeInformation;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Logging;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.Serializers;
 using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
 
 public sealed partial class Bootstrapper

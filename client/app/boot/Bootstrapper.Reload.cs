@@ -1,10 +1,5 @@
 namespace Corvel;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Pipeline;
 using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
 
 public sealed partial class Bootstrapper

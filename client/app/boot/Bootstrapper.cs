@@ -1,16 +1,5 @@
 namespace Corvel;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Localization.Fonts;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
 using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
 
 /// <summary>

@@ -1,9 +1,6 @@
 namespace Corvel;
 
 using System.Globalization;
-using Brox.Sdk;
-using Corvel.Engine;
-using Orlend.Sdk.Analytics.Client;
 
 /// <summary>Measures the steps of each start of the game. What comes before anybody can take reports waits, in order.</summary>
 public sealed class BootstrapperAnalytics

@@ -1,23 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Corvel.Assets;
-using Corvel.Battle;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Lumora;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Logging;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Makes the services of a session one by one and puts them where the others find them.</summary>
 public static class BootstrapperHelper
 {

@@ -1,14 +1,6 @@
 namespace Corvel;
 
 using System.Globalization;
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
 
 /// <summary>
 /// Tells the player over everything else that the game cannot go on, why, and what to do. It stands outside the screens, so that

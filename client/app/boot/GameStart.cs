@@ -1,8 +1,5 @@
 namespace Corvel;
 
-using Corvel.Engine;
-using Corvel.UI;
-
 /// <summary>The first thing in the program: makes the assets ready and gives way to the scene that starts the game.</summary>
 public sealed class GameStart : Component
 {

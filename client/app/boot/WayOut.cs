@@ -1,9 +1,5 @@
 namespace Corvel;
 
-using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Finds the button with which the player would leave the popup or the screen that lies on top.</summary>
 static class WayOut
 {

@@ -2,7 +2,6 @@ namespace Orlend.RuntimeInformation;
 
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using Corvel.Engine;
 
 /// <summary>One profile of a build: the game service that it talks to, and named settings that switch optional behaviour.</summary>
 [SettingGroup]

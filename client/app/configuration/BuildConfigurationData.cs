@@ -1,7 +1,5 @@
 namespace Orlend.RuntimeInformation;
 
-using Corvel.Engine;
-
 /// <summary>What a build of the game was made for. One profile for each branch; the build uses one of them.</summary>
 public sealed class BuildConfigurationData : DataAsset
 {

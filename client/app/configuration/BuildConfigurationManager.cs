@@ -1,7 +1,5 @@
 namespace Orlend.RuntimeInformation;
 
-using Corvel.Engine;
-
 /// <summary>Reads the build configuration once, when somebody first asks.</summary>
 public sealed class BuildConfigurationManager
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Reports everything that the player does, and where.</summary>
 public sealed class AnalyticsClientCommandFilter(IClientAnalyticsManager clientAnalyticsManager, IStateMachine stateMachine) : IClientCommandFilter
 {

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Drops every command while what the player touched is on its way out.</summary>
 public sealed class StateTransitionClientCommandFilter(IStateMachine stateMachine, bool blockPopupUnlocked, bool blockStateMachineUnlocked)
     : IClientCommandFilter

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Drops a change of screens that follows another one too closely to be meant.</summary>
 public sealed class StateTransitionClientCommandFrequencyFilter : IClientCommandFilter
 {

@@ -1,9 +1,5 @@
 namespace Corvel;
 
-using Corvel.Engine;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Keeps the scenes of the home screens once they are loaded, until a battle or the way out of the game needs their room.</summary>
 public sealed class CorvelSceneManager : ISceneManager
 {

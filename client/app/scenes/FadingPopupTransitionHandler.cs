@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.StateManagement;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>As its base, but the popup slides in from the left and out to it, and fades.</summary>
 public sealed class FadingPopupTransitionHandler : PopupTransitionHandler

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-
 /// <summary>Loads and unloads scenes by name on behalf of states.</summary>
 public interface ISceneManager
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-
 /// <summary>Loads what it is asked for: scenes that are installed with the game, or else assets.</summary>
 public sealed class LocalSceneManager : ISceneManager
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement;
 
-using Corvel.Engine;
-
 /// <summary>Shows a state that is a scene of its own.</summary>
 public sealed class PlexaSceneTransitionHandler : DefaultStateTransition
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement;
 
-using Corvel.Engine;
-
 /// <summary>Shows a state that is a template of its own, on the canvas called "Canvas" or else on any.</summary>
 public class PopupTransitionHandler : DefaultStateTransition
 {

@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Beside the controller of a state: names the scenes that are there as long as the state is active.</summary>
 public sealed class StateSceneLoader : Component
 {

@@ -3,11 +3,11 @@ namespace Orlend.Sdk.StateManagement;
 /// <summary>Does nothing but pass on the data that its own state was entered with.</summary>
 public sealed class DefaultStateController : IApplicationStateController
 {
-    object? data;
+    object? _data;
 
     public Task PrepareAsync(IApplicationStateContext stateContext)
     {
-        data = stateContext.Data;
+        _data = stateContext.Data;
         return Task.CompletedTask;
     }
 
@@ -17,7 +17,7 @@ public sealed class DefaultStateController : IApplicationStateController
 
     public Task UnloadAsync() => Task.CompletedTask;
 
-    public object? GetDataForState(IApplicationState newState, StateRouting? routing) => data;
+    public object? GetDataForState(IApplicationState newState, StateRouting? routing) => _data;
 
     public void StartState()
     {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement;
 
-using Orlend.Sdk.Ioc;
-
 /// <summary>Gives every controller and transition the services that it asks for.</summary>
 public sealed class InjectFilter(IocContainer iocContainer) : IStateMachineFilter
 {

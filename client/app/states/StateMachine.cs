@@ -1,8 +1,6 @@
 namespace Orlend.Sdk.StateManagement;
 
 using System.Collections.Concurrent;
-using Brox.Sdk;
-using Orlend.Sdk.Tasks;
 
 /// <summary>
 /// The application's hierarchical state machine: a stack of active states, declared transitions between them, and one

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement;
 
-using Corvel.Engine;
-
 /// <summary>Holds the application's state machine in the first scene.</summary>
 public class StateMachineContainer : Component, IStateMachineContainer
 {

@@ -1,13 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Adventure;
-using Corvel.Model.Ged;
-using Corvel.Model.Player;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Gives the player a place on the moor once the adventures are open to anybody.</summary>
 public sealed class AdventureInitializationStrategy : IStrategy
 {

@@ -1,13 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI.BrenmoorHero;
-using Corvel.UI.Character;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Answers how heroes grow and which levels to show for them.</summary>
 public sealed class BrenmoorHeroInitializationStrategy : IStrategy
 {

@@ -1,14 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Story;
-using Corvel.UI.Diaries;
-using Corvel.UI.Story;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Opens the diaries that have come out since the last session, and answers how far the player is in each of them.</summary>
 public sealed class DiaryInitializationStrategy : IStrategy
 {

@@ -1,10 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Ged.Abstraction;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Gifts stand in the document of the shop.</summary>
 public sealed class GiftInitializationStrategy : IStrategy
 {

@@ -1,12 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-using Source.Model.Meta;
-
 /// <summary>Reports which events the player found running.</summary>
 public sealed class LiveEventsAnalyticsStrategy : IStrategy
 {

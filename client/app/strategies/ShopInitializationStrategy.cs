@@ -1,11 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Corvel.Common;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Brings what the shop sells to those who show it.</summary>
 public sealed class ShopInitializationStrategy(IDataContainerProvider<ShopDataContainer> shopData) : IStrategy
 {

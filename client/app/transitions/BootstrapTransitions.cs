@@ -1,10 +1,5 @@
 namespace Corvel;
 
-using Corvel.Transitions;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>The other way to change screens: the wind blows every screen away. Use it instead of <see cref="TransitionStrategy"/>.</summary>
 public static class BootstrapTransitions
 {

@@ -1,10 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public sealed class DravoTransitionInjector : ITransitionInjector
 {
     readonly IocContainer _iocContainer;

@@ -1,8 +1,5 @@
 namespace Corvel;
 
-using Brox.Sdk;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
 using static Orlend.Sdk.StateManagement.StateChangeType;
 
 /// <summary>Covers the great changes of scene, and gives the battle a curtain of its own.</summary>

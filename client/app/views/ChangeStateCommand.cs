@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.UI;
-
 /// <summary>A view asks to enter, leave or change a state.</summary>
 public sealed record ChangeStateCommand : IClientCommand
 {

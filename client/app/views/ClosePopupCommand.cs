@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.UI;
-
 public sealed record ClosePopupCommand : IClientCommand
 {
     /// <summary>What whoever opened the popup gets to know.</summary>

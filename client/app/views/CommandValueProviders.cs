@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-using Corvel.UI;
-
 /// <summary>Every popup that is installed with the game.</summary>
 public sealed class NodraPopupValueProvider : ICommandDataValueProvider
 {

@@ -1,12 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Brox.Sdk;
-using Corvel;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-
 /// <summary>
 /// Stands at the root of a view: gives its data context a view model, and carries out what the view asks for: another state,
 /// or a popup.

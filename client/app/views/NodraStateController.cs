@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-
 /// <summary>The controller of one state, at the root of the view that the state shows.</summary>
 public class NodraStateController : DataContextViewController, IApplicationStateController
 {

@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Model;
-using Corvel.UI;
-
 public sealed record OpenPopupCommand : IClientCommand
 {
     /// <summary>None: the popup takes its view model from the services.</summary>

@@ -1,10 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Stands at the root of every popup: shows it, hands back its result, and knows which popups are on the move.</summary>
 public class PopupController : DataContextViewController
 {

@@ -2,10 +2,6 @@ namespace Corvel.Battle.Ability.Animation;
 
 using System.Globalization;
 using System.Text;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Common;
 
 /// <summary>
 /// Keeps everything visible in the order in which the battle reported it, and plays it range by range: each range once, each

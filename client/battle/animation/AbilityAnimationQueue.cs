@@ -1,21 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>
 /// Records everything visible that the battle reports while a command runs, and shows it afterwards. Each kind of report has an
 /// animator: a component on this object or below it, where it can be tuned.

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Common;
-using Corvel.Engine;
-
 /// <summary>
 /// What all animators of a battle share: the stage, and a queue for each entity on it. What happens to one entity is seen in
 /// the order in which it happened, while different entities move side by side.

@@ -1,10 +1,6 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Battle.Cascade;
-using Corvel.Battle.Enemy;
 using Corvel.Battle.HUD;
-using Corvel.Battle.Match3;
-using Corvel.Engine;
 
 /// <summary>The views of a battle, for those who move them.</summary>
 public sealed class BattleStage : Component

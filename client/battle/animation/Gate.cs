@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Utilities;
-
 /// <summary>Holds back what one entity suffers until the other one has come to do it.</summary>
 sealed class Gate
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-
 /// <summary>Remembers when something was last shown, so that quick repeats can be shown more briefly.</summary>
 public sealed class TimestampDictionary
 {

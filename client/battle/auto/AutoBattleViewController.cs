@@ -1,18 +1,5 @@
 namespace Corvel.Battle.Auto;
 
-using Brox.Sdk;
-using Corvel.Battle.HUD;
-using Corvel.Battle.Match3;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.Characters;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Math;
-
 /// <summary>Plays the battle for the player, as a player would: one move, a pause, the next move.</summary>
 public sealed class AutoBattleViewController : Component, IAutoBattleConnector
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>The art of the gem board and the colours of the battle's numbers: loaded before the battle, handed out at once.</summary>
 public sealed class BattleAssetManager : IDisposable
 {

@@ -1,10 +1,6 @@
 namespace Corvel.Battle.Match3;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
 
 /// <summary>The setting that a gem lies in.</summary>
 public sealed class CellController : Component

@@ -1,11 +1,5 @@
 namespace Corvel.Battle.Match3;
 
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Lays out the cells behind the gems when a battle begins.</summary>
 public sealed class CellGridController : Component
 {

@@ -1,8 +1,6 @@
 namespace Corvel.Battle.Match3;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Model;
 
 /// <summary>Where the icon of an ability sits on the gems of one colour: a drop has its middle lower than a star.</summary>
 [SettingGroup]

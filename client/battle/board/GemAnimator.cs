@@ -1,7 +1,6 @@
 namespace Corvel.Battle.Match3;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Lets a gem answer to the finger that touches it, and wiggle to show a possible swap.</summary>
 public sealed class GemAnimator : Component

@@ -1,11 +1,6 @@
 namespace Corvel.Battle.Match3;
 
 using System.Numerics;
-using Corvel.Battle.TouchInput;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.Ioc;
 
 /// <summary>One gem on the screen: what it shows, where it sits, and what a finger does with it.</summary>
 public sealed class GemController : Component, IPhysics2DTouchListener

@@ -1,18 +1,6 @@
 namespace Corvel.Battle.Match3;
 
 using System.Numerics;
-using Brox.Sdk;
-using Corvel.Assets;
-using Corvel.Battle.TouchInput;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.UI;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Ioc;
 using GemPool = Corvel.Battle.ObjectPool<GemController>;
 
 /// <summary>

@@ -1,13 +1,6 @@
 namespace Corvel.Battle.Match3;
 
 using System.Numerics;
-using Corvel.Battle.HUD;
-using Corvel.Battle.HUD.Highlight;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// Explains a gem when the player taps it. Meanwhile no gems are swapped, all of them stand out from the dark, and another

@@ -1,16 +1,7 @@
 namespace Corvel.Battle.Match3;
 
-using System.Numerics;
-using Corvel.Battle.Effects;
-using Corvel.Common;
-using Corvel.Common.Effects;
 using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
+using System.Numerics;
 
 /// <summary>
 /// Draws one gem. The sprites always follow its state; what a gem gains in battle (an ability, power, cracks) becomes

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Match3;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Match3;
-
 /// <summary>Shows a possible swap to a player who has not touched the board for a while.</summary>
 public sealed class PotentialMatchHint : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>The player has tapped a hero's portrait.</summary>
 public sealed class BattleCharacterClickedClientCommand : IClientCommand
 {

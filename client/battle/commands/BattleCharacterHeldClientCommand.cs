@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>The player holds a finger on a hero's portrait.</summary>
 public sealed class BattleCharacterHeldClientCommand : IClientCommand
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>The player has tapped an enemy.</summary>
 public sealed class BattleEnemyClickedClientCommand : IClientCommand
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>The player holds a finger on an enemy.</summary>
 public sealed class BattleEnemyHeldClientCommand : IClientCommand
 {

@@ -1,6 +1,4 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>The player picks no target after all; the ability stays charged.</summary>
 public sealed class CancelManualTargetSelectionClientCommand : IClientCommand;

@@ -1,8 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.UI;
-
 /// <summary>A hero of the battle team uses the ability that is charged.</summary>
 public readonly record struct ExecuteCharacterAbilityClientCommand : IClientCommand
 {

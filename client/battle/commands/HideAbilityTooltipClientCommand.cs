@@ -1,6 +1,4 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>Closes the explanation of a hero or an enemy.</summary>
 public sealed class HideAbilityTooltipClientCommand : IClientCommand;

@@ -1,6 +1,4 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>Stops explaining a gem.</summary>
 public sealed class HideGemTooltipClientCommand : IClientCommand;

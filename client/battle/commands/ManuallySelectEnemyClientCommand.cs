@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>The player picks this enemy as the target of an ability.</summary>
 public sealed class ManuallySelectEnemyClientCommand : IClientCommand
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Model;
-using Corvel.UI;
-
 /// <summary>The player picks the gem of this cell as the target of an ability.</summary>
 public sealed class ManuallySelectGemClientCommand(GridIndex gemIndex) : IClientCommand
 {

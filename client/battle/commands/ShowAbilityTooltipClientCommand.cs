@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>Explains what a hero or an enemy can do.</summary>
 public sealed class ShowAbilityTooltipClientCommand : IClientCommand
 {

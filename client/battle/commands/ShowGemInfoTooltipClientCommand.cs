@@ -1,8 +1,6 @@
 namespace Corvel.Battle;
 
 using System.Numerics;
-using Corvel.Battle.Match3;
-using Corvel.UI;
 
 /// <summary>Explains a gem of the board.</summary>
 public sealed class ShowGemInfoTooltipClientCommand : IClientCommand

@@ -1,8 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Model;
-using Corvel.UI;
-
 /// <summary>The player swaps two neighbouring gems. The second cell can lie off the board.</summary>
 public readonly record struct SwapGemsClientCommand(GridIndex Tile, GridIndex Pair) : IClientCommand
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.UI;
-
 /// <summary>Asks for a hero's ability: now, or as soon as the board is at rest.</summary>
 public sealed class TryActivateCharacterAbilityClientCommand : IClientCommand
 {

@@ -1,26 +1,6 @@
 namespace Corvel.Battle.Enemy;
 
 using System.Numerics;
-using Brox.Sdk;
-using Corvel.Assets;
-using Corvel.Battle.Effects;
-using Corvel.Battle.HUD;
-using Corvel.Common;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Enemy.ProjectileSimulation;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// One enemy on the screen: its figure, its bars and the plate below it. What it does for itself (an attack, its end) waits

@@ -2,15 +2,6 @@ namespace Corvel.Battle.Enemy;
 
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Enemy;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// The enemies on the screen, by the id that they have in the battle. One that has died stays until it has faded, so that

@@ -1,7 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Engine;
-
 /// <summary>How fast, how far and how strongly an enemy moves. On the figure of an enemy it replaces what holds for all.</summary>
 public sealed class CombatEnemyOverrides : Component
 {

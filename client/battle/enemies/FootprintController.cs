@@ -1,10 +1,6 @@
 namespace Corvel.Battle.Enemy;
 
 using System.Numerics;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
 
 /// <summary>The coloured plate that an enemy stands on: it shows how many cells the enemy takes.</summary>
 public sealed class FootprintController : Component

@@ -1,10 +1,5 @@
 namespace Corvel.Battle.HUD.Highlight;
 
-using Corvel.Battle.Enemy;
-using Corvel.Battle.Match3;
-using Corvel.Common;
-using Corvel.Engine;
-
 /// <summary>
 /// Darkens the battle and lifts a few heroes, enemies or gems above the dark. Everything goes back at once.
 /// </summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Battle.HUD.Highlight;
 
-using Corvel.Engine;
-
 /// <summary>Darkens the battle behind what is lifted above it.</summary>
 public sealed class BattleHighlightExclusionOverlay : Component, IPointerClick
 {

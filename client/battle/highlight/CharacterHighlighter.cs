@@ -1,8 +1,5 @@
 namespace Corvel.Battle.HUD.Highlight;
 
-using Corvel.Common;
-using Corvel.Engine;
-
 /// <summary>Lifts a portrait with everything that lies on it.</summary>
 sealed class CharacterHighlighter(IEnumerable<Canvas> canvases, IEnumerable<Renderer> renderers) : TargetHighlighter
 {

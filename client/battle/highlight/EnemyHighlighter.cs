@@ -1,8 +1,5 @@
 namespace Corvel.Battle.HUD.Highlight;
 
-using Corvel.Common;
-using Corvel.Engine;
-
 /// <summary>Lifts an enemy, nearer rows before those behind, and its bars in front of all enemies.</summary>
 sealed class EnemyHighlighter(
     IEnumerable<Canvas> canvases, IEnumerable<Renderer> hudRenderers, SortingGroup enemySortingGroup, int rowSortingOrderOffset, int hudSortingOrderOffset)

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.HUD.Highlight;
 
-using Corvel.Common;
-using Corvel.Engine;
-
 /// <summary>Lifts a gem.</summary>
 sealed class GemHighlighter(IEnumerable<Renderer> renderers) : TargetHighlighter
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>A text of the battle that never changes, in the player's language.</summary>
 public sealed class BattleLocalizedItem : Component, INotifyInjection
 {

@@ -1,13 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Ged.Ability;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
 
 /// <summary>The row of portraits, in the order of the team. From here abilities are sent into battle.</summary>
 public sealed class BattleTeamHud : Component, INotifyInjection

@@ -1,21 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Battle.Effects;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// A hero of the team: the portrait with its bars. Everything that the player sees happen to the hero is asked for here; what

@@ -1,7 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-
 /// <summary>Turns touches on a portrait into a tap or a hold.</summary>
 public sealed class CharacterHudInput : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick
 {

@@ -1,16 +1,6 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Common;
 using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Ged.Ability;
-using Corvel.UI;
-using Corvel.UI.Battle;
-using Corvel.UI.Character;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
 
 /// <summary>The card of a hero. It lights up with what happens to the hero, and flickers when that is bad.</summary>
 public sealed class CharacterHudPortrait : Component

@@ -1,13 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
 using TextPool = Corvel.Battle.ObjectPool<NumericTextEffectController>;
 
 /// <summary>The numbers that rise from a portrait, one for each kind of harm, and what is written when the hero falls.</summary>

@@ -1,13 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
 
 /// <summary>Cheers when gems keep falling into new matches, the louder the longer it goes on.</summary>
 public sealed class ComboController : Component
@@ -25,7 +18,7 @@ public sealed class ComboController : Component
     [Setting] float _eachComboUpscale = 0.2f;
     [Setting] float _underlayColorMultiplier = 0.33f;
     [Setting] bool _useAlternateFactionColorForImpactVfx = true;
-    Tween? popUp;
+    Tween? _popUp;
 
     public void AnnounceCombo(BattleCascade cascade) => AnnounceCombo(cascade.CascadeNumber, cascade.CascadeDamageMultiplier);
 
@@ -39,11 +32,11 @@ public sealed class ComboController : Component
         _impact.StartColor = _useAlternateFactionColorForImpactVfx ? FactionVisualColors.GetAlternateVisualColor(color) : FactionVisualColors.GetVisualColor(color);
 
         var scale = Math.Clamp(_fromScale + _eachComboUpscale * cascadeNumber, _fromScale, _maxScale);
-        popUp?.Kill();
+        _popUp?.Kill();
         Owner.LocalScale = new Vector3(_fromScale);
-        popUp = Owner.ScaleTo(new(scale), _time);
-        popUp.Curve = _scalingCurve;
-        popUp.OnComplete = () => Owner.SetActive(false);
+        _popUp = Owner.ScaleTo(new(scale), _time);
+        _popUp.Curve = _scalingCurve;
+        _popUp.OnComplete = () => Owner.SetActive(false);
     }
 
     public static bool ShouldAnnounceCombo(int cascadeNumber) => cascadeNumber > 1;

@@ -1,12 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Math;
 
 /// <summary>How much a hit has taken. Hits that follow quickly add up to one growing number.</summary>
 public class DamageTextController : NumericTextEffectController
@@ -29,7 +23,7 @@ public class DamageTextController : NumericTextEffectController
 
     Color _splatShadowOriginalColor;
     bool _spawnedByEnemy;
-    TweenSequence? flash, punch;
+    TweenSequence? _flash, _punch;
 
     public override float NormalizedValue => Math.Clamp((float)(new FixedPoint(CurrentValue) / MaxHealth), 0, 1);
 
@@ -46,12 +40,12 @@ public class DamageTextController : NumericTextEffectController
     {
         base.RefreshText(additionalDamageDealt, attackingFaction, factionAdvantage, enemy);
         // The bounce before would go on from the size of a smaller number.
-        punch?.Kill();
+        _punch?.Kill();
         Dress(attackingFaction, factionAdvantage);
         if (!AllowRefreshAnimation) return;
         StopFading();
-        flash?.Complete();
-        flash = new TweenSequence { Target = this }
+        _flash?.Complete();
+        _flash = new TweenSequence { Target = this }
             .Append(NumericText.DoColor(Color.White, _damageRefreshScaleHalfDuration))
             .Append(NumericText.DoColor(NumericText.Color, _damageRefreshScaleHalfDuration));
         Punch();
@@ -68,8 +62,8 @@ public class DamageTextController : NumericTextEffectController
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        flash?.Kill();
-        punch?.Kill();
+        _flash?.Kill();
+        _punch?.Kill();
         AllowRefreshAnimation = true;
     }
 
@@ -102,7 +96,7 @@ public class DamageTextController : NumericTextEffectController
     protected void Punch()
     {
         var scale = Owner.LocalScale;
-        punch = new TweenSequence { Target = this }
+        _punch = new TweenSequence { Target = this }
             .Append(Owner.ScaleTo(scale * _damageRefreshScaleSize, _damageRefreshScaleHalfDuration))
             .Append(Owner.ScaleTo(scale, _damageRefreshScaleHalfDuration));
     }

@@ -1,22 +1,16 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Rides along with the number of a hit and says why it is large or small.</summary>
 public sealed class DamageTypeTextEffectController : Component
 {
-    [Inject] ILocalizationProvider LocalizationProvider = null!;
-    [Inject] BattleAssetManager AssetManager = null!;
+    [Inject] ILocalizationProvider _localizationProvider = null!;
+    [Inject] BattleAssetManager _assetManager = null!;
 
-    [Setting] Text TitleText = null!;
-    [Setting] float FadeTime = 0.5f;
-    [Setting] float FastFadeTime = 0.2f;
+    [Setting] Text _titleText = null!;
+    [Setting] float _fadeTime = 0.5f;
+    [Setting] float _fastFadeTime = 0.2f;
     [Setting] string _localizationTextId = "";
     [Setting] Image? _weaknessGemImage;
 
@@ -28,18 +22,18 @@ public sealed class DamageTypeTextEffectController : Component
     Rectangle? _followedTarget;
     INormalizedValueProvider? _normalizedValueProvider;
     Vector2 _targetOffset;
-    TweenSequence? FadeSequence;
+    TweenSequence? _fadeSequence;
     Action<DamageTypeTextEffectController>? _onEnd;
 
     public void InitText(FactionColor sourceFaction)
     {
-        TitleText.Color = FactionVisualColors.GetVisualColor(sourceFaction);
-        TitleText.Value = LocalizationProvider.Get(_localizationTextId);
+        _titleText.Color = FactionVisualColors.GetVisualColor(sourceFaction);
+        _titleText.Value = _localizationProvider.Get(_localizationTextId);
         Follow();
         Owner.LocalScale = _originalScale;
         if (_weaknessGemImage is null) return;
         _weaknessGemImage.Color = Color.White;
-        _weaknessGemImage.Sprite = AssetManager.GetGemSprite(sourceFaction);
+        _weaknessGemImage.Sprite = _assetManager.GetGemSprite(sourceFaction);
     }
 
     public void StartFollowingTarget(
@@ -52,19 +46,19 @@ public sealed class DamageTypeTextEffectController : Component
     public void RemoveFollowedTarget() => (_followedTarget, _normalizedValueProvider) = (null, null);
 
     /// <summary>Fades together with the number.</summary>
-    public void StartFadeSequence() => StartFadeOutSequence(FadeTime);
+    public void StartFadeSequence() => StartFadeOutSequence(_fadeTime);
 
     /// <summary>Makes room for the label of the next hit.</summary>
-    public void StartFastFadeSequence() => StartFadeOutSequence(FastFadeTime);
+    public void StartFastFadeSequence() => StartFadeOutSequence(_fastFadeTime);
 
     public void StartFadeOutSequence(float fadeTime)
     {
-        FadeSequence?.Kill();
-        FadeSequence = new TweenSequence { Target = this }.Append(TitleText.DoColor(TitleText.Color.WithAlpha(0), fadeTime));
-        if (_weaknessGemImage is not null) FadeSequence.Join(_weaknessGemImage.DoColor(_weaknessGemImage.Color.WithAlpha(0), fadeTime));
-        FadeSequence.OnComplete = () =>
+        _fadeSequence?.Kill();
+        _fadeSequence = new TweenSequence { Target = this }.Append(_titleText.DoColor(_titleText.Color.WithAlpha(0), fadeTime));
+        if (_weaknessGemImage is not null) _fadeSequence.Join(_weaknessGemImage.DoColor(_weaknessGemImage.Color.WithAlpha(0), fadeTime));
+        _fadeSequence.OnComplete = () =>
         {
-            FadeSequence = null;
+            _fadeSequence = null;
             var end = _onEnd;
             _onEnd = null;
             end?.Invoke(this);
@@ -75,17 +69,17 @@ public sealed class DamageTypeTextEffectController : Component
     {
         _rectTransform = Owner.GetOrAdd<Rectangle>();
         _originalScale = Owner.LocalScale;
-        TitleText.OwnMaterial();
+        _titleText.OwnMaterial();
     }
 
-    protected override void OnEnabled() => TitleText.Color = Color.White;
+    protected override void OnEnabled() => _titleText.Color = Color.White;
 
     protected override void OnUpdate() => Follow();
 
     protected override void OnDisabled()
     {
-        FadeSequence?.Kill();
-        FadeSequence = null;
+        _fadeSequence?.Kill();
+        _fadeSequence = null;
         RemoveFollowedTarget();
     }
 

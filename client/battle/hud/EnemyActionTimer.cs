@@ -2,9 +2,6 @@ namespace Corvel.Battle.HUD;
 
 using System.Globalization;
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
 
 /// <summary>The badge with the turns until an enemy acts; another sign for those that never do, or that prepare their ability.</summary>
 public sealed class EnemyActionTimer : Component, IEnemyActionTimer

@@ -1,18 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Enemy.ProjectileSimulation;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
 using TextPool = Corvel.Battle.ObjectPool<NumericTextEffectController>;
 
 /// <summary>

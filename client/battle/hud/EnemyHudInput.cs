@@ -1,8 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Extensions;
 
 /// <summary>The area above an enemy that answers to taps and holds.</summary>
 public sealed class EnemyHudInput : Component, IPointerDown, IPointerClick, IPointerExit

@@ -1,10 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>The bars of an enemy. Its mana glows when it is about to use its ability.</summary>
 public sealed class EnemySliderController : EntitySliderController
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Announces a wave of enemies, and keeps its number in view.</summary>
 public sealed class EnemyWaveTextController : Component
 {

@@ -1,14 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle.Entity;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
-
 /// <summary>The bars of a fighter's health and mana, framed in the colours of its faction.</summary>
 public class EntitySliderController : Component
 {

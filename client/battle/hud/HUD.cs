@@ -1,13 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Battle.Enemy;
-using Corvel.Battle.Match3;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-
 /// <summary>
 /// The interface of a battle. A tap on a portrait asks for the hero's ability; while a turn is still being shown, the wish is
 /// kept and granted after it.

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Math;
-
 /// <summary>How much a fighter has recovered.</summary>
 public sealed class HealingTextController : NumericTextEffectController
 {

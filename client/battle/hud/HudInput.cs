@@ -1,8 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-using Corvel.UI;
-
 /// <summary>Lets touches reach the interface of the battle or not, and offers those on fighters to whoever may want them.</summary>
 public sealed class HudInput : Component, IClientCommandExecutor
 {

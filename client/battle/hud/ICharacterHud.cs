@@ -1,7 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Model.Battle.Characters;
-
 /// <summary>What the battle needs of a hero's portrait.</summary>
 public interface ICharacterHud
 {

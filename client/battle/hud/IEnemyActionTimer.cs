@@ -1,7 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Counts the turns until an enemy acts.</summary>
 public interface IEnemyActionTimer
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Damage;
-
 /// <summary>Shows what a fighter is under at the moment.</summary>
 public interface ITemporaryEffectsPanel
 {

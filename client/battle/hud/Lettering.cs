@@ -1,7 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-
 /// <summary>Colours the letters of one text and of no other.</summary>
 static class Lettering
 {

@@ -1,22 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Globalization;
-using Corvel.Battle.Enemy;
-using Corvel.Battle.HUD.Highlight;
-using Corvel.Battle.Match3;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Lets the player pick the enemy or the gem that an ability strikes. Every other touch calls it off.</summary>
 public sealed class ManualTargetingController : Component, INotifyInjection, IClientCommandExecutor,

@@ -1,6 +1,4 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Model.Battle.Ability;
-
 /// <summary>What the player has picked for an ability, if anything had to be picked.</summary>
 public readonly record struct ManualTargetingResult(bool SelectionCancelled, ManualTargetSelection Targets);

@@ -1,12 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
 
 /// <summary>A number that rises from a fighter and fades. While it is seen, more can be added to it.</summary>
 public class NumericTextEffectController : Component, INormalizedValueProvider

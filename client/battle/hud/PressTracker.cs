@@ -1,20 +1,18 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-
 /// <summary>Tells a tap on a fighter from a finger that is held there. A press is one or the other, never both.</summary>
 sealed class PressTracker(float holdSec)
 {
-    double? startTime;
+    double? _startTime;
 
     public bool HoldRegistered { get; private set; }
 
-    public void Begin() => (startTime, HoldRegistered) = (Time.Now, false);
+    public void Begin() => (_startTime, HoldRegistered) = (Time.Now, false);
 
     /// <summary>Ask each frame; true once, when the finger has been held long enough.</summary>
     public bool BecomesHold()
     {
-        if (startTime is not { } start || HoldRegistered || Time.Now - start < holdSec) return false;
+        if (_startTime is not { } start || HoldRegistered || Time.Now - start < holdSec) return false;
         return HoldRegistered = true;
     }
 
@@ -22,7 +20,7 @@ sealed class PressTracker(float holdSec)
     public bool End()
     {
         var wasHold = HoldRegistered;
-        (startTime, HoldRegistered) = (null, false);
+        (_startTime, HoldRegistered) = (null, false);
         return wasHold;
     }
 }

@@ -1,14 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Assets;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
-
 /// <summary>The sign of one temporary effect with its strength.</summary>
 public sealed class TemporaryEffectIndicator : Component, IReadOnlyTemporaryEffect
 {

@@ -1,12 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Says which effect a fighter has just gained, used or lost.</summary>
 public sealed class TemporaryEffectTextController : Component

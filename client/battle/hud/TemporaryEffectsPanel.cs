@@ -1,11 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Damage;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// The signs of a fighter's temporary effects, the newest first. Hits and effects are shown side by side, so a new strength

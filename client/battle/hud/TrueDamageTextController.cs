@@ -1,9 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Math;
-
 /// <summary>Damage that no armour stops, from poison or thorns. It has a colour and a title of its own.</summary>
 public sealed class TrueDamageTextController : DamageTextController
 {

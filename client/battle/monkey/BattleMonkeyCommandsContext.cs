@@ -1,10 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Tells the tools that play on their own what a player could do in the battle now.</summary>
 public abstract class BattleMonkeyCommandsContext : CommandContext, INotifyInjection
 {

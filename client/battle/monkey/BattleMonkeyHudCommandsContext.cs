@@ -1,8 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.UI;
-
 /// <summary>Offers the abilities that are charged.</summary>
 public sealed class BattleMonkeyHudCommandsContext : BattleMonkeyCommandsContext
 {

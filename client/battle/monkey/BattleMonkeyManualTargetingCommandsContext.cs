@@ -1,11 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Battle.HUD;
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.UI;
-
 /// <summary>Offers the targets of the ability that is waiting for one.</summary>
 public sealed class BattleMonkeyManualTargetingCommandsContext : BattleMonkeyCommandsContext
 {

@@ -1,11 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Match3;
-using Corvel.UI;
-
 /// <summary>Offers every swap that makes a match, and some that may not.</summary>
 public sealed class BattleMonkeyTurnOperationCommandsContext : BattleMonkeyCommandsContext
 {

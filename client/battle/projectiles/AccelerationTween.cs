@@ -1,7 +1,6 @@
 namespace Corvel.Battle.Match3;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>
 /// Carries an object along a straight way with several stops. It gathers speed over the whole way: a new target does not

@@ -1,15 +1,6 @@
 namespace Corvel.Battle.Match3;
 
 using System.Numerics;
-using Corvel.Assets;
-using Corvel.Battle.Effects;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
 
 /// <summary>A match on its flight: the gem that it was made of, with a trail. One that hits nothing fades on its way.</summary>
 public sealed class GemProjectileController : Component, INotifyInjection

@@ -2,17 +2,6 @@ namespace Corvel.Battle.Cascade;
 
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
-using Corvel.Assets;
-using Corvel.Battle.Effects;
-using Corvel.Battle.Enemy;
-using Corvel.Battle.Match3;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy.ProjectileSimulation;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Ioc;
 using ProjectilePool = Corvel.Battle.ObjectPool<Corvel.Battle.Match3.GemProjectileController>;
 
 /// <summary>

@@ -1,14 +1,5 @@
 namespace Corvel.States;
 
-using Corvel.Battle;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Corvel.UI.Battle;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>The screen around a battle: it starts the battle of the scene, halts it, and sees what comes after it.</summary>
 public abstract class BaseCombatStateController : CorvelViewControllerBase
 {

@@ -1,9 +1,5 @@
 namespace Corvel.States;
 
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Leads from a battle to its results.</summary>
 public sealed class CombatStateController : BaseCombatStateController
 {

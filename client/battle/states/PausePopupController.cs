@@ -1,12 +1,5 @@
 namespace Corvel.States;
 
-using Corvel.Battle;
-using Corvel.Extensions;
-using Corvel.UI;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>The menu of a halted battle.</summary>
 public sealed class PausePopupController : PopupController
 {

@@ -1,8 +1,6 @@
 namespace Corvel.States;
 
 using System.Globalization;
-using Corvel.Model;
-using Corvel.UI;
 
 /// <summary>What the pause menu shows.</summary>
 public sealed class PausePopupViewModel(PlayerModel player) : IViewModel

@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>Halts the game's time, and never leaves it halted.</summary>
 public sealed class TimeScaleController : Component
 {

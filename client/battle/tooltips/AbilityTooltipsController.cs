@@ -1,13 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using Corvel.Battle.Enemy;
-using Corvel.Battle.HUD.Highlight;
-using Corvel.Engine;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>
 /// Explains the hero or the enemy that the player holds a finger on. While one is explained, a tap on another of its side
 /// moves the tooltip there, and any other tap closes it.

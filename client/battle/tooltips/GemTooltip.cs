@@ -1,15 +1,7 @@
 namespace Corvel.Battle.HUD;
 
-using System.Numerics;
-using Corvel.Battle.Match3;
-using Corvel.Common;
 using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
+using System.Numerics;
 
 /// <summary>Explains one gem: whom its colour beats, what it carries and what state it is in.</summary>
 public sealed class GemTooltip : CommandContext

@@ -1,11 +1,6 @@
 namespace Corvel.Battle.HUD;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
 
 /// <summary>A bubble that explains a temporary effect and points at its sign.</summary>
 public sealed class TemporaryEffectTooltip : CommandContext

@@ -1,7 +1,5 @@
 namespace Corvel.Battle.TouchInput;
 
-using Corvel.Engine;
-
 /// <summary>Something in the world that a finger can lie on. It stands beside the collider that is touched.</summary>
 public interface IPhysics2DTouchListener
 {

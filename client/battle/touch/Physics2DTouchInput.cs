@@ -1,8 +1,6 @@
 namespace Corvel.Battle.TouchInput;
 
 using System.Numerics;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// Finds out which gem each finger has touched first, and keeps telling that gem about it. Switched off, it lets go of

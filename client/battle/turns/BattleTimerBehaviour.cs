@@ -1,13 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Counts the seconds of a battle that has a time limit, and ends the battle with them.</summary>
 public sealed class BattleTimerBehaviour : Component
 {

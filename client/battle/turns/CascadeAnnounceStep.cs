@@ -1,10 +1,5 @@
 namespace Corvel.Battle.Cascade;
 
-using Corvel.Battle.HUD;
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Calls out a chain of cascades, and lets the turn go on meanwhile.</summary>
 public sealed class CascadeAnnounceStep : Component, ITurnStep, INotifyInjection
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Cascade;
 
-using Corvel.Model;
-using Corvel.UI;
-using Corvel.Utilities;
-
 /// <summary>Waits between two steps.</summary>
 public sealed class DelayTrigger : ITurnStepTrigger, ITurnStep
 {

@@ -1,11 +1,5 @@
 namespace Corvel.Battle.Cascade;
 
-using Corvel.Battle.Ability.Animation;
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Enemy;
-using Corvel.UI;
-
 /// <summary>The enemies act, one after the other. When the battle is left amid it, the step never completes.</summary>
 public sealed class EnemyTurnExecutionStep : Component, ITurnStep
 {

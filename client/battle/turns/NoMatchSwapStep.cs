@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Cascade;
 
-using Corvel.Engine;
-using Corvel.Model;
-
 /// <summary>Two gems change places and come back: the swap makes no match.</summary>
 public sealed class NoMatchSwapStep : TweeningStep
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Cascade;
 
-using Corvel.Engine;
-using Corvel.Model;
-
 /// <summary>A gem bumps against the edge of the board.</summary>
 public sealed class OutOfBoundStep : TweeningStep
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Battle.Cascade;
 
-using Corvel.Battle.Ability.Animation;
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability;
-using Corvel.UI;
-
 /// <summary>Plays a part of what the battle has put on its animation queue.</summary>
 public sealed class PlayAnimationRangeStep : Component, ITurnStep
 {

@@ -1,20 +1,6 @@
 namespace Corvel.Battle.Cascade;
 
 using System.Numerics;
-using Corvel.Battle.Ability.Animation;
-using Corvel.Battle.HUD;
-using Corvel.Common;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy.ProjectileSimulation;
-using Corvel.Model.Battle.Entity;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Ioc;
 
 /// <summary>The matches of a cascade fly into the enemies; what they hit, charge and set off is shown row by row.</summary>
 public sealed class ProjectileCascadeStep : Component, ITurnStep, INotifyInjection

@@ -1,17 +1,5 @@
 namespace Corvel.Battle.Cascade;
 
-using Corvel.Battle.Ability.Animation;
-using Corvel.Battle.Match3;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Matched gems light up, set off what answers to them, and leave the board.</summary>
 public sealed class RemoveGemsStep : Component, ITurnStep
 {

@@ -1,13 +1,5 @@
 namespace Corvel.Battle.Cascade;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>
 /// Plays the phases of a turn, one at a time, as steps that follow each other. The callback of a phase may begin the next
 /// one at once.

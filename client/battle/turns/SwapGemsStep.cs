@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Cascade;
 
-using Corvel.Engine;
-using Corvel.Model;
-
 /// <summary>Two gems change places.</summary>
 public sealed class SwapGemsStep : TweeningStep
 {

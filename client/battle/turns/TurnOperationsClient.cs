@@ -1,21 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Battle.Ability.Animation;
-using Corvel.Battle.Cascade;
-using Corvel.Battle.Enemy;
-using Corvel.Battle.HUD;
-using Corvel.Battle.Match3;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Enemy;
-using Corvel.UI;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>
 /// Plays the battle's turns: the rules work out a phase, the screen shows it, and only then comes the next one. Meanwhile the
 /// player waits. When the battle is left, everything that still runs here ends without another word.

@@ -1,10 +1,6 @@
 namespace Corvel.Battle.Cascade;
 
 using System.Numerics;
-using Corvel.Battle.Match3;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
 
 /// <summary>A step that lasts as long as its gems move.</summary>
 public abstract class TweeningStep : Component, ITurnStep

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Effects;
 
-using Corvel.Common.Effects;
-using Corvel.Engine;
-
 /// <summary>A lasting effect that stands on a fighter.</summary>
 public sealed class AnchoredPersistentVfxController : Component
 {

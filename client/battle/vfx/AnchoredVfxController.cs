@@ -1,7 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-
 /// <summary>A passing effect that stands on a fighter.</summary>
 public sealed class AnchoredVfxController : Component
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-using Corvel.Extensions;
-
 /// <summary>Puts the parts of an effect on the points of a fighter, and makes them as large as it is.</summary>
 public sealed class AnchoringController : Component
 {

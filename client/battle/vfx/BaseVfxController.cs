@@ -1,7 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-
 /// <summary>Gives everything that an effect draws its place in the order of drawing.</summary>
 public abstract class BaseVfxController : Component
 {

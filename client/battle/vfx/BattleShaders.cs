@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>How figures, cards and effects of a battle take light, flicker and colour.</summary>
 public static class BattleShaders
 {

@@ -1,13 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Assets;
-using Corvel.Battle.Effects;
-using Corvel.Battle.Enemy;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-
 /// <summary>
 /// Owns every effect of one battle. All templates are loaded before it begins; during the battle effects are only lent out
 /// and come back.

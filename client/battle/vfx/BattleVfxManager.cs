@@ -1,12 +1,6 @@
 namespace Corvel.Battle;
 
 using System.Numerics;
-using Corvel.Battle.Effects;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
 
 // What the battle asks for. An effect whose name begins with Try falls back to a plainer one.
 public sealed partial class BattleVfxManager

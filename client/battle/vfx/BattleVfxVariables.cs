@@ -1,8 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-
 /// <summary>The names by which the templates of battle effects tell their variants apart.</summary>
 public static class BattleVfxVariables
 {

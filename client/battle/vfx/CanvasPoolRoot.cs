@@ -1,7 +1,6 @@
 namespace Corvel.Battle;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>
 /// Where texts and effects of the interface wait for their use. It is as small as the canvas that they will hang on, so that

@@ -1,7 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-
 /// <summary>An effect of which some parts stand at an order of their own, such as behind the fighter.</summary>
 public sealed class CustomRenderOrderVfxController : VfxController
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Effects;
 
-using Corvel.Engine;
-
 /// <summary>An effect that is drawn as an animation and not as particles.</summary>
 public sealed class EffectAnimatorController : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-
 /// <summary>The burst of light out of which a summoned hero steps.</summary>
 public sealed class EffectGachaParticleSystemController : VfxController
 {

@@ -1,8 +1,7 @@
 namespace Corvel.Battle.Effects;
 
-using System.Numerics;
 using Corvel.Engine;
-using Corvel.Extensions;
+using System.Numerics;
 
 /// <summary>
 /// A strike that flies from one fighter to another along an arc. It tells when it hits, and later when its last light is

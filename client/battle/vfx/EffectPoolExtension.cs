@@ -1,9 +1,7 @@
 namespace Corvel.Common.Effects;
 
-using System.Numerics;
 using Corvel.Battle;
-using Corvel.Engine;
-using Corvel.Model;
+using System.Numerics;
 
 /// <summary>Leases effects that find their own way back to their pool when they are over.</summary>
 public static class EffectPoolExtension

@@ -1,7 +1,6 @@
 namespace Corvel.Common.Effects;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>One part of an effect and its point on the fighter.</summary>
 [SettingGroup]

@@ -1,14 +1,6 @@
 namespace Corvel.Battle;
 
 using System.Numerics;
-using Corvel.Assets;
-using Corvel.Battle.Effects;
-using Corvel.Battle.HUD;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Orlend.Sdk.Ioc;
 
 /// <summary>The effects that play on fighters. Enemies and heroes have one each, with templates of their own.</summary>
 public sealed class EntityVfxManager : INotifyInjection, IDisposable

@@ -1,8 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-using Corvel.Model;
-
 /// <summary>Gives a part of an effect the colour of a faction.</summary>
 public abstract class FactionColorController : Component
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-using Corvel.Model;
-
 /// <summary>An effect in the colours of those who take part in it, such as a gem and the hero who changes it.</summary>
 public sealed class FactionColorVfxController : Component
 {

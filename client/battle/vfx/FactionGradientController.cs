@@ -1,7 +1,6 @@
 namespace Corvel.Common.Effects;
 
 using Corvel.Engine;
-using Corvel.Model;
 
 /// <summary>Picks the row of colours that the material of an effect reads.</summary>
 public sealed class FactionGradientController : FactionColorController

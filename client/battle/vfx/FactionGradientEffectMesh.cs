@@ -1,9 +1,6 @@
 namespace Corvel.Battle.Effects;
 
 using System.Numerics;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model;
 
 /// <summary>A strike in the colour of a faction.</summary>
 public sealed class FactionGradientEffectMesh : EffectMesh

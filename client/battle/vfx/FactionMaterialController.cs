@@ -1,7 +1,6 @@
 namespace Corvel.Common.Effects;
 
 using Corvel.Engine;
-using Corvel.Model;
 
 /// <summary>Gives a part of an effect the material of a faction.</summary>
 public sealed class FactionMaterialController : FactionColorController

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Effects;
 
-using Corvel.Engine;
-using Corvel.Extensions;
-
 /// <summary>Lights the whole screen for a moment when a hard blow lands.</summary>
 public sealed class FullScreenFlash : Component
 {

@@ -1,11 +1,6 @@
 namespace Corvel.Battle.Effects;
 
 using System.Numerics;
-using Corvel.Battle.Match3;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Shows a special gem once more on the fighter that its ability strikes.</summary>
 public sealed class GemAbilityImpactVfxController : Component, INotifyInjection

@@ -1,7 +1,6 @@
 namespace Corvel.Battle.Effects;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>The glow of a gem that is about to break.</summary>
 public sealed class GemActivationEffectController : Component

@@ -1,13 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Assets;
-using Corvel.Battle.Effects;
-using Corvel.Battle.HUD;
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-
 /// <summary>The effects on portraits, and every text and sign that floats over the interface of a battle.</summary>
 public sealed class HudVfxManager : INotifyInjection, IDisposable
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Common.Effects;
 
-using Corvel.Engine;
-
 /// <summary>What effects need to know of the fighter that they play on.</summary>
 public interface IEntityStructure
 {

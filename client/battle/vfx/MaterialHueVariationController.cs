@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>Gives each figure of a crowd a tone of its own.</summary>
 public sealed class MaterialHueVariationController : Component
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Effects;
 
-using Corvel.Common.Effects;
-using Corvel.Engine;
-
 /// <summary>An effect that stays until its owner lets it play its end.</summary>
 public sealed class PersistentVfxController : BaseVfxController
 {

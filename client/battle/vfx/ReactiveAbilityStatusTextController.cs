@@ -1,10 +1,6 @@
 namespace Corvel.Battle.Effects;
 
 using System.Numerics;
-using Corvel.Battle.HUD;
-using Corvel.Engine;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Pops up over a fighter that answers to something with an ability.</summary>
 public sealed class ReactiveAbilityStatusTextController : Component, INotifyInjection

@@ -1,7 +1,6 @@
 namespace Corvel.Common.Effects;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Lets a picture that was drawn in pieces fly apart. Each piece knows the way that it has come from the whole.</summary>
 public sealed class ShardBurst : Component

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Effects;
 
-using Corvel.Common.Effects;
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-
 /// <summary>Lets one fighter show what it is under: how an effect begins, that it lasts, and how it ends.</summary>
 public sealed class TemporaryEffectsVisuals(EntityVfxManager entityVfxManager, IEntityStructure entityStructure, SceneObject hudAnchor)
 {

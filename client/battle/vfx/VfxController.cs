@@ -1,7 +1,6 @@
 namespace Corvel.Common.Effects;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>An effect that tells its owner once when it is over, so that it can go back to its pool.</summary>
 public class VfxController : BaseVfxController

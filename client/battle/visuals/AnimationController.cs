@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>Lets one figure idle, attack, flinch and use its ability.</summary>
 public sealed class AnimationController : Component, IEnemyAnimationController
 {

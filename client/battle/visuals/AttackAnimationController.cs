@@ -1,7 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Engine;
-
 /// <summary>Switches an attack's effect off when its last particle is gone.</summary>
 public sealed class AttackAnimationController : Component
 {

@@ -1,13 +1,11 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>A shadow that stays on the ground, and fades as its figure rises.</summary>
 public sealed class BlobShadowController : Component
 {
     [Setting] SpriteRenderer _renderer = null!;
     float _posY, _fullAlpha, _followTransformYOriginal;
-    bool isReady;
+    bool _isReady;
 
     [Setting] public SceneObject? FollowTransform { get; set; }
 
@@ -15,14 +13,14 @@ public sealed class BlobShadowController : Component
     {
         _renderer ??= Get<SpriteRenderer>()!;
         _posY = Owner.WorldPosition.Y;
-        if (!isReady) _fullAlpha = _renderer.Color.A;
+        if (!_isReady) _fullAlpha = _renderer.Color.A;
         _followTransformYOriginal = FollowTransform?.WorldPosition.Y ?? 0;
-        isReady = true;
+        _isReady = true;
     }
 
     protected override void OnUpdate()
     {
-        if (!isReady || FollowTransform is not { IsAlive: true } followed) return;
+        if (!_isReady || FollowTransform is not { IsAlive: true } followed) return;
         var place = followed.WorldPosition;
         Owner.WorldPosition = place with { Y = _posY };
         _renderer.Color = Color.Black.WithAlpha(_fullAlpha * (1 - Math.Clamp(place.Y - _followTransformYOriginal, 0, 1)));

@@ -2,9 +2,6 @@ namespace Corvel.Common;
 
 using System.Collections;
 using System.Numerics;
-using Corvel.Battle;
-using Corvel.Engine;
-using Corvel.Extensions;
 
 /// <summary>The whole figure of a hero, in battle when the ability strikes and on screens about the hero.</summary>
 public sealed class CharacterVisuals : Component

@@ -1,8 +1,6 @@
 namespace Corvel.Battle;
 
 using System.Numerics;
-using Corvel.Common;
-using Corvel.Engine;
 
 /// <summary>
 /// Moves a paper enemy by its pins: it sways, blinks, winds up and strikes, and tips back when it is hit. It knows the parts

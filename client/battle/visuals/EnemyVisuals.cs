@@ -1,13 +1,7 @@
 namespace Corvel.Common;
 
-using System.Numerics;
-using Brox.Sdk;
-using Corvel.Battle;
-using Corvel.Common.Effects;
 using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
+using System.Numerics;
 
 /// <summary>The figure of an enemy: where it stands in the picture, how it acts, and how it shows what happens to it.</summary>
 public sealed class EnemyVisuals : Component, IEntityStructure

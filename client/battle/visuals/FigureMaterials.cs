@@ -1,7 +1,6 @@
 namespace Corvel.Common;
 
 using Corvel.Engine;
-using Corvel.Extensions;
 
 /// <summary>
 /// Lets the parts of one figure flash, flicker and fade together. Each part has a material of its own, so that no other
@@ -14,24 +13,24 @@ sealed class FigureMaterials
     /// <summary>The flash that changes nothing.</summary>
     public static readonly Color NoFlash = Color.Black;
 
-    readonly Material[] materials;
-    readonly object target;
+    readonly Material[] _materials;
+    readonly object _target;
 
     /// <param name="target">Whose end stops everything that runs here.</param>
     public FigureMaterials(IEnumerable<Renderer> parts, object target)
     {
-        this.target = target;
-        materials = [.. parts.Where(part => part.Material is not null).Select(part => part.Material = part.Material!.Copy())];
+        this._target = target;
+        _materials = [.. parts.Where(part => part.Material is not null).Select(part => part.Material = part.Material!.Copy())];
     }
 
     public void SetFloat(string property, float value)
     {
-        foreach (var material in materials) material.SetFloat(property, value);
+        foreach (var material in _materials) material.SetFloat(property, value);
     }
 
     public void SetColor(string property, Color value)
     {
-        foreach (var material in materials)
+        foreach (var material in _materials)
             if (material.Has(property)) material.SetColor(property, value);
     }
 
@@ -47,8 +46,8 @@ sealed class FigureMaterials
 
     TweenSequence All(string property, Func<Material, (float Start, Tween Tween)[]> tweens, float duration)
     {
-        var sequence = new TweenSequence { Target = target };
-        foreach (var material in materials)
+        var sequence = new TweenSequence { Target = _target };
+        foreach (var material in _materials)
         {
             if (!material.Has(property)) continue;
             foreach (var (start, tween) in tweens(material)) sequence.Insert(start, tween);

@@ -1,8 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Common.Effects;
-using Corvel.Engine;
-
 /// <summary>The mist around an enemy that is possessed.</summary>
 public sealed class HollowedEnemyEffectsController : Component
 {

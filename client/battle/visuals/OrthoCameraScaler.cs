@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>Shows the whole battle on a screen of any shape, and passes its shakes on to the eye.</summary>
 public sealed class OrthoCameraScaler : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Engine;
-
 /// <summary>Figures of one group, such as the heads of one beast, that attack and flinch together.</summary>
 public sealed class SynchronizedAnimationGroupController : Component, IEnemyAnimationController
 {

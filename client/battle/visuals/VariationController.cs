@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Enemy;
 
-using Corvel.Engine;
-
 /// <summary>Lets enemies of one kind differ in their trimmings, anew each time they appear.</summary>
 public sealed class VariationController : Component
 {

@@ -1,7 +1,6 @@
 namespace Corvel.Battle;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>The part of the world that a battle takes place in. Heavy blows make it tremble.</summary>
 public sealed class WorldBounds : Component
@@ -9,9 +8,9 @@ public sealed class WorldBounds : Component
     /// <summary>How fast a shake runs through the noise.</summary>
     const float ShakeFrequency = 25;
 
-    Vector3? restingCenter;
-    float shakeDuration, shakeMagnitude;
-    bool isShaking;
+    Vector3? _restingCenter;
+    float _shakeDuration, _shakeMagnitude;
+    bool _isShaking;
 
     public Vector3 Center { get; set; }
 
@@ -23,24 +22,24 @@ public sealed class WorldBounds : Component
     /// <summary>Shakes that overlap last as long and are as strong as the strongest of them.</summary>
     public void ShakeBounds(float duration, float magnitude)
     {
-        isShaking = true;
-        restingCenter ??= Center;
-        shakeDuration = Math.Max(shakeDuration, duration);
-        shakeMagnitude = Math.Max(shakeMagnitude, magnitude);
+        _isShaking = true;
+        _restingCenter ??= Center;
+        _shakeDuration = Math.Max(_shakeDuration, duration);
+        _shakeMagnitude = Math.Max(_shakeMagnitude, magnitude);
     }
 
     protected override void OnUpdate()
     {
-        if (!isShaking) return;
-        if (shakeDuration > 0)
+        if (!_isShaking) return;
+        if (_shakeDuration > 0)
         {
             var time = (float)Time.Now * ShakeFrequency;
-            Center = restingCenter!.Value + new Vector3(Sway(0, time), Sway(1, time), Sway(2, time)) * shakeMagnitude;
-            shakeDuration -= Time.Delta;
+            Center = _restingCenter!.Value + new Vector3(Sway(0, time), Sway(1, time), Sway(2, time)) * _shakeMagnitude;
+            _shakeDuration -= Time.Delta;
             return;
         }
-        Center = restingCenter!.Value;
-        (isShaking, shakeMagnitude) = (false, 0);
+        Center = _restingCenter!.Value;
+        (_isShaking, _shakeMagnitude) = (false, 0);
     }
 
     static float Sway(float line, float time) => 2 * Noise.At(line, time) - 1;

@@ -1,11 +1,6 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Corvel.Engine;
 using Newtonsoft.Json;
-using Orlend.Sdk.Cache;
-using Orlend.Sdk.Logging;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
 
 /// <summary>
 /// Knows the records of other players and groups by their ids. What is asked for within one frame goes out as one request,
@@ -17,9 +12,9 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
 
     static readonly Orlend.Sdk.Serializers.JsonSerializer serializer = new();
 
-    readonly Dictionary<Guid, DiscoveryResult<TDiscoverable>> results = [];
-    ClientContentCache? fileCache;
-    int maxFileItems;
+    readonly Dictionary<Guid, DiscoveryResult<TDiscoverable>> _results = [];
+    ClientContentCache? _fileCache;
+    int _maxFileItems;
 
     protected CommandPipeline Pipeline { get; private set; } = null!;
 
@@ -41,11 +36,11 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
     public void EnableFileCache(int maxItems)
     {
         var log = new PlexaLoggingService("DiscoveryControllerBase");
-        maxFileItems = maxItems;
-        fileCache = new(Path.Combine(AppInfo.PersistentPath, "ContentCache"), FileId, maxFiles: 1, log);
+        _maxFileItems = maxItems;
+        _fileCache = new(Path.Combine(AppInfo.PersistentPath, "ContentCache"), FileId, maxFiles: 1, log);
         try
         {
-            var saved = fileCache.GetContentById(FileId) is { } file ? serializer.Deserialize<CacheItem[]>(file) : null;
+            var saved = _fileCache.GetContentById(FileId) is { } file ? serializer.Deserialize<CacheItem[]>(file) : null;
             foreach (var item in saved ?? [])
             {
                 if (item.Discoverable is { } discoverable && !IsExpired(item))
@@ -75,7 +70,7 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
 
     /// <summary>The same object as long as its record is valid.</summary>
     public IDiscoveryResult<TDiscoverable> GetDiscoveryResult(Guid id) =>
-        results.TryGetValue(id, out var known) && GetValidCacheItem(id) != null ? known : results[id] = new(this, id);
+        _results.TryGetValue(id, out var known) && GetValidCacheItem(id) != null ? known : _results[id] = new(this, id);
 
     /// <summary>Sends one request for everything that is asked for until the next turn.</summary>
     protected virtual async Task DiscoverAsync()
@@ -104,26 +99,26 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
 
     bool IsExpired(CacheItem item) => item.Time + ExpirationTime < Pipeline.Time;
 
-    void SaveFileCache() => fileCache?.SetContent(
-        FileId, null, null, serializer.Serialize(Cache.Values.OrderByDescending(item => item.Time).Take(maxFileItems).ToArray()));
+    void SaveFileCache() => _fileCache?.SetContent(
+        FileId, null, null, serializer.Serialize(Cache.Values.OrderByDescending(item => item.Time).Take(_maxFileItems).ToArray()));
 
     static string FileId => typeof(TDiscoverable).Name;
 
     /// <summary>A record that was asked for: on its way, here, or known not to exist.</summary>
     protected sealed class CacheItem
     {
-        readonly TaskCompletionSource answered = new();
-        TDiscoverable? discoverable;
+        readonly TaskCompletionSource _answered = new();
+        TDiscoverable? _discoverable;
 
         /// <summary>None while the record is on its way, and for one that the game service does not have.</summary>
         [JsonProperty]
         public TDiscoverable? Discoverable
         {
-            get => discoverable;
+            get => _discoverable;
             set
             {
-                discoverable = value;
-                answered.TrySetResult();
+                _discoverable = value;
+                _answered.TrySetResult();
             }
         }
 
@@ -132,12 +127,12 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
         public long Time { get; set; }
 
         [JsonIgnore]
-        public bool IsPending => !answered.Task.IsCompleted;
+        public bool IsPending => !_answered.Task.IsCompleted;
 
         public async Task<TDiscoverable?> WaitAsync(CancellationToken cancellationToken)
         {
-            await answered.Task.WaitAsync(cancellationToken);
-            return discoverable;
+            await _answered.Task.WaitAsync(cancellationToken);
+            return _discoverable;
         }
     }
 }

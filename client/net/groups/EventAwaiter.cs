@@ -3,7 +3,7 @@ namespace Orlend.Sdk.PlayerGroups;
 /// <summary>Waits for one event. It listens from the moment of the call, so what is set off afterwards cannot be missed.</summary>
 sealed class EventAwaiter<TEventArgs>
 {
-    readonly TaskCompletionSource<TEventArgs?> happened = new();
+    readonly TaskCompletionSource<TEventArgs?> _happened = new();
 
     /// <summary>A cancelled wait gives the default value.</summary>
     public async Task<TEventArgs?> WaitAsync(
@@ -12,8 +12,8 @@ sealed class EventAwaiter<TEventArgs>
         subscribe(OnEvent);
         try
         {
-            using var registration = cancellationToken.Register(() => happened.TrySetResult(default));
-            return await happened.Task;
+            using var registration = cancellationToken.Register(() => _happened.TrySetResult(default));
+            return await _happened.Task;
         }
         finally
         {
@@ -21,5 +21,5 @@ sealed class EventAwaiter<TEventArgs>
         }
     }
 
-    void OnEvent(object? sender, TEventArgs eventArgs) => happened.TrySetResult(eventArgs);
+    void OnEvent(object? sender, TEventArgs eventArgs) => _happened.TrySetResult(eventArgs);
 }

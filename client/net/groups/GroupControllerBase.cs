@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Carries out what the player does in a group, and tells how it ended.</summary>
 public class GroupControllerBase<TModel> : SharedModelControllerBase<TModel> where TModel : SharedModel, IGroupSharedModel
 {

@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-
 public delegate void ChatMessageDelegate<in TChatMessage>(Guid brokerId, TChatMessage message);
 
 /// <summary>A guild with its chat.</summary>
@@ -14,8 +10,8 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
     /// <summary>Marks the channel that is made for a chat before its guild exists.</summary>
     protected const long ChatRequestId = 1234;
 
-    readonly List<TChatMessage> chatMessages = [];
-    long chatSequence;
+    readonly List<TChatMessage> _chatMessages = [];
+    long _chatSequence;
 
     public event ChatMessageDelegate<TChatMessage> OnChatMessage = delegate { };
 
@@ -23,7 +19,7 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
     public Guid ChatBrokerId { get; private set; }
 
     /// <summary>In the order in which they were sent.</summary>
-    public IReadOnlyList<TChatMessage> ChatMessages => chatMessages;
+    public IReadOnlyList<TChatMessage> ChatMessages => _chatMessages;
 
     public override void Initialize(CommandPipeline pipeline, CancellationToken cancellationToken)
     {
@@ -49,12 +45,12 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
         Pipeline.ExecuteCommand(new SubscribeBrokerCommand(guild.ChatBrokerId));
         await WaitAsync(() => ChatBrokerId != Guid.Empty);
 
-        var (from, to) = (System.Math.Max(chatSequence - messageCount, 0), chatSequence);
+        var (from, to) = (System.Math.Max(_chatSequence - messageCount, 0), _chatSequence);
         if (to > from)
         {
             Pipeline.ExecuteCommand(new RequestMessagesCommand(ChatBrokerId, from, to));
             // What is said meanwhile is no part of what was asked for.
-            await WaitAsync(() => chatMessages.Count(message => message.Sequence <= to) >= to - from);
+            await WaitAsync(() => _chatMessages.Count(message => message.Sequence <= to) >= to - from);
         }
         return ChatMessages;
     });
@@ -70,23 +66,23 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
     /// <summary>Puts a message in its place; one that came already is ignored.</summary>
     protected void AddChatMessage(TChatMessage message)
     {
-        var place = chatMessages.BinarySearch(message);
+        var place = _chatMessages.BinarySearch(message);
         if (place >= 0)
             return;
-        chatMessages.Insert(~place, message);
+        _chatMessages.Insert(~place, message);
         OnChatMessage(ChatBrokerId, message);
     }
 
     void ForgetChat()
     {
         ChatBrokerId = Guid.Empty;
-        chatMessages.Clear();
+        _chatMessages.Clear();
     }
 
     void OnSubscribeBroker(Guid id, long brokerSequence, long requestId)
     {
         if (SharedModel?.ChatBrokerId == id || requestId == ChatRequestId)
-            (ChatBrokerId, chatSequence) = (id, brokerSequence);
+            (ChatBrokerId, _chatSequence) = (id, brokerSequence);
     }
 
     void OnSharedMessage(Guid brokerId, long sequence, Guid senderId, ISharedMessage sharedMessage)

@@ -1,11 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.Tasks;
-
 /// <summary>
 /// Holds the device's copy of one shared model. Its operations run one after another; each ends when the game service has
 /// answered, or with the controller's cancellation.

@@ -1,9 +1,6 @@
 namespace Orlend.Sdk.Pipeline;
 
 using System.Globalization;
-using Brox.Sdk;
-using Corvel.Engine;
-using Orlend.Sdk.Logging;
 
 /// <summary>
 /// Drives a pipeline: handles what arrived each frame, looks after the connection each second, and saves and says goodbye

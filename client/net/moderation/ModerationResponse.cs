@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-
 /// <summary>The verdict of the moderation service on a text.</summary>
 public abstract class ModerationResponse
 {

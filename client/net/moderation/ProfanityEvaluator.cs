@@ -1,8 +1,6 @@
 namespace Orlend.Sdk.Pipeline;
 
 using System.Collections.Concurrent;
-using Brox.Sdk;
-using Brox.Sdk.Communication;
 
 /// <summary>What may become of a text.</summary>
 public enum ProfanityStatus

@@ -1,11 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Tasks;
-
 public sealed partial class CommandPipeline
 {
     const uint HeartbeatThreshold = 5000;

@@ -1,10 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.ModelFramework;
-
 public sealed partial class CommandPipeline
 {
     static readonly string[] s_protocols = ["http://", "https://", "//"];

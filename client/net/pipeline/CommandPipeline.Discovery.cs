@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.ModelFramework;
-
 public sealed partial class CommandPipeline
 {
     public Guid Discover<T>(DiscoveryQueryBuilder<T> queryBuilder, Action<T[]?> callback)

@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.ModelFramework;
-
 public sealed partial class CommandPipeline
 {
     /// <summary>Handles one message whose turn has come. No failure gets out: it is reported, and the message counts as handled.</summary>

@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Analytics.Client;
-
 public sealed partial class CommandPipeline
 {
     const int SessionIdSize = 18;

@@ -1,11 +1,6 @@
 namespace Orlend.Sdk.Pipeline;
 
 using System.Collections.Concurrent;
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Analytics.Callback;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// The client's end of the game service. Every command runs on the device at once, gets a number and waits for the

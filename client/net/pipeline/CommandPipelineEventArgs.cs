@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.Pipeline;
 
 using System.Globalization;
-using Orlend.Sdk.Analytics.Client;
 
 /// <summary>A milestone of connecting and loading, for the client's own statistics.</summary>
 public sealed class CommandPipelineEventArgs(

@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The client's only way to change its model and to load content.</summary>
 public interface ICommandPipeline
 {

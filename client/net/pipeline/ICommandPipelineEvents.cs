@@ -1,10 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Everything that the pipeline reports; handlers run on the thread that drives it.</summary>
 public interface ICommandPipelineEvents
 {

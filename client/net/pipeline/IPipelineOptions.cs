@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Orlend.Sdk.Serializers;
-
 /// <summary>Where the game service is, which game this is and on what device it runs.</summary>
 public interface IPipelineOptions
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-
 /// <summary>A shared model as it came from the service.</summary>
 sealed class LoadSharedModelDescription(string id, ArraySegment<byte> data) : ILoadSharedModelDescription
 {

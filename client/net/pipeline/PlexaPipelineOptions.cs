@@ -2,15 +2,13 @@ namespace Orlend.Sdk.Pipeline;
 
 using System.Globalization;
 using System.IO.Compression;
-using Corvel.Engine;
-using Orlend.Sdk.Serializers;
 
 /// <summary>The options of the game's own client; the device describes itself.</summary>
 public sealed class PlexaPipelineOptions : IPipelineOptions
 {
     const string NotEmpty = "Value may not be null or empty string";
 
-    readonly List<string> externalServiceNames = [];
+    readonly List<string> _externalServiceNames = [];
 
     public PlexaPipelineOptions(
         string gameCode, string gameVersion, string serverEndpoint, uint serverPort, string serverLocalPath, ISerializer serializer)
@@ -49,12 +47,12 @@ public sealed class PlexaPipelineOptions : IPipelineOptions
     public string? AdvertisingIdentifier { get; private set; }
     public uint? AckIncomingCommandPeriod { get; private set; }
     public bool AutoRecreateSessionOnResume { get; private set; }
-    public string[] ExternalServiceNames => [.. externalServiceNames];
+    public string[] ExternalServiceNames => [.. _externalServiceNames];
     public bool UseInternalUpdating => false;
 
     public PlexaPipelineOptions WithExternalService(string serviceName)
     {
-        externalServiceNames.Add(serviceName);
+        _externalServiceNames.Add(serviceName);
         return this;
     }
 

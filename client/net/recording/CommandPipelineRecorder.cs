@@ -3,8 +3,6 @@ namespace Orlend.Sdk.Pipeline;
 using System.Globalization;
 using System.Text;
 using System.Xml;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Serializers;
 
 /// <summary>
 /// Writes every request into an XML file, for those who hunt a fault. It changes nothing, and no token ever gets in.

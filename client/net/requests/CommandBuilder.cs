@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-
 /// <summary>A model command on its way to the service.</summary>
 public sealed class CommandBuilder : CommandPipelineBuilderBase
 {

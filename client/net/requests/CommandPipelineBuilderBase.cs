@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-
 /// <summary>A request before it is framed; filters may still change it.</summary>
 public abstract class CommandPipelineBuilderBase
 {

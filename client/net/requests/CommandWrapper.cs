@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-
 /// <summary>A numbered frame that is kept until the service acknowledges its number.</summary>
 public sealed class CommandWrapper
 {

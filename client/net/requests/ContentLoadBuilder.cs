@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-
 /// <summary>Asks for a content document, naming the versions that the device holds.</summary>
 public sealed class ContentLoadBuilder : CommandPipelineBuilderBase
 {

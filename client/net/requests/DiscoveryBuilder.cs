@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Serializers;
-
 /// <summary>Asks for the records that a named query finds.</summary>
 public sealed class DiscoveryBuilder(ISerializer serializer) : CommandPipelineBuilderBase
 {

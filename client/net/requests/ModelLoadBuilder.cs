@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-
 /// <summary>Asks for a model; the checksum of a cached copy may spare its way.</summary>
 public sealed class ModelLoadBuilder : CommandPipelineBuilderBase
 {

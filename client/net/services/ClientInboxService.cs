@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The inbox as the pipeline fills it.</summary>
 public interface IClientInboxService : IInboxService
 {

@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-
 /// <summary>Online the game service keeps shared models itself; offline the transport listens here and answers.</summary>
 public class ClientSharedModelService(IStorageService storageService, ILoggingService log) : ISharedModelService
 {

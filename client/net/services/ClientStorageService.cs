@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.Pipeline;
 
 using System.Security.Cryptography;
-using Brox.Sdk;
 
 /// <summary>
 /// Keeps each saved model in a file of its own. A file is written beside its place and then put there, so that a player

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-
 /// <summary>Passes a check to whoever answers for the moderation service; online that is the service itself.</summary>
 public sealed class PlexaModerationService : IModerationService
 {

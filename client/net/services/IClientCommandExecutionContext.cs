@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Orlend.Sdk.Analytics.Callback;
-using Orlend.Sdk.Analytics.Client;
-
 /// <summary>The device's services for commands; the pipeline sets time and number before each.</summary>
 public interface IClientCommandExecutionContext : ICommandExecutionContext2
 {

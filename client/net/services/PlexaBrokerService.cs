@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Logging;
-
 /// <summary>Online the game service runs the channels between players; offline the transport listens here and answers.</summary>
 public sealed class PlexaBrokerService(IStorageService storage) : IBrokerService
 {

@@ -1,11 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Orlend.Sdk.Analytics.Callback;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Logging;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The services that commands reach on the device.</summary>
 public sealed class PlexaCommandExecutionContext : IClientCommandExecutionContext
 {

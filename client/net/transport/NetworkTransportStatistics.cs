@@ -3,7 +3,7 @@ namespace Orlend.Sdk.Pipeline;
 /// <summary>Counts the bytes of a connection and remembers when the last ones passed. Safe on every thread.</summary>
 public sealed class NetworkTransportStatistics
 {
-    readonly TimeProvider time;
+    readonly TimeProvider _time;
     long _lastDataReceivedTimestampMs;
     long _lastDataSentTimestampMs;
     long _bytesReceived;
@@ -11,7 +11,7 @@ public sealed class NetworkTransportStatistics
 
     public NetworkTransportStatistics(TimeProvider time)
     {
-        this.time = time;
+        this._time = time;
         _lastDataReceivedTimestampMs = _lastDataSentTimestampMs = Now;
     }
 
@@ -23,7 +23,7 @@ public sealed class NetworkTransportStatistics
 
     public long BytesSent => Interlocked.Read(ref _bytesSent);
 
-    long Now => time.GetUtcNow().ToUnixTimeMilliseconds();
+    long Now => _time.GetUtcNow().ToUnixTimeMilliseconds();
 
     public void NotifyReceive(int byteCount)
     {

@@ -1,10 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Logging;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>
 /// Stands in for the game service: every frame is answered on the device, one answer at a time after a short while, as if
 /// it had crossed a network. The client has executed its commands already, so they only have to be acknowledged.

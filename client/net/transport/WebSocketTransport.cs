@@ -3,8 +3,6 @@ namespace Orlend.Sdk.Pipeline;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Net.WebSockets;
-using Brox.Sdk;
-using Orlend.Sdk.Tasks;
 
 /// <summary>
 /// One secure WebSocket connection to the game service. The session request travels in a cookie of the handshake, so

@@ -5,22 +5,22 @@ using System.Globalization;
 /// <summary>A report that can be filled, sent and used again. Properties keep the order in which they were added.</summary>
 public abstract class ClientAnalyticsEventBase : IClientAnalyticsEvent
 {
-    readonly OrderedDictionary<ClientAnalyticsProperty, string> properties = [];
+    readonly OrderedDictionary<ClientAnalyticsProperty, string> _properties = [];
 
     public ClientAnalyticsEventType EventType { get; set; }
 
-    public IReadOnlyDictionary<ClientAnalyticsProperty, string> Properties => properties;
+    public IReadOnlyDictionary<ClientAnalyticsProperty, string> Properties => _properties;
 
     public IClientAnalyticsEvent AddProperty(ClientAnalyticsProperty property, object value)
     {
         ArgumentNullException.ThrowIfNull(value);
-        properties[property] = Convert.ToString(value, CultureInfo.InvariantCulture)!;
+        _properties[property] = Convert.ToString(value, CultureInfo.InvariantCulture)!;
         return this;
     }
 
     public abstract void Send();
 
-    public virtual void Clear() => properties.Clear();
+    public virtual void Clear() => _properties.Clear();
 
     public void Init(ClientAnalyticsEventType eventType, DateTime time)
     {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Analytics.Client;
 
-using Brox.Sdk;
-
 /// <summary>Packs reports for the road to the game service and reads them back.</summary>
 public static class ClientAnalyticsExtensions
 {

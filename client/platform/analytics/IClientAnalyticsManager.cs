@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Analytics.Client;
 
-using Brox.Sdk;
-
 /// <summary>Takes the client's reports about itself and sees that they reach the game service.</summary>
 public interface IClientAnalyticsManager
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Analytics.Client;
 
-using Brox.Sdk;
-
 /// <summary>Without a game service there is nobody to report to.</summary>
 public sealed class OfflineClientAnalyticsManager : IClientAnalyticsManager
 {

@@ -3,12 +3,12 @@ namespace Corvel.Lumora;
 /// <summary>Answers where there is no games platform: one player, who owns the device.</summary>
 public sealed class NoOpLumoraService : ILumoraService
 {
-    readonly LumoraProfile profile = new() { PreferredLanguage = "en-US" };
+    readonly LumoraProfile _profile = new() { PreferredLanguage = "en-US" };
 
-    public ILumoraProfile Profile => profile;
+    public ILumoraProfile Profile => _profile;
 
     public Task InitializeAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
     public Task<string> SetPreferredLanguageAsync(string language, CancellationToken cancellationToken) =>
-        Task.FromResult(profile.PreferredLanguage = language);
+        Task.FromResult(_profile.PreferredLanguage = language);
 }

@@ -1,14 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
-
 /// <summary>Explains a hero or an enemy: its abilities, its numbers and what it is under.</summary>
 public sealed class AbilityTooltip : Component, IClientCommandExecutor, INotifyInjection
 {

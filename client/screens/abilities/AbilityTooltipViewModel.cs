@@ -1,12 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Math;
-
 /// <summary>Who is explained, in words and numbers.</summary>
 public sealed class AbilityTooltipViewModel : IViewModel
 {

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>One ability of a character, and when it gets better.</summary>
 /// <param name="WasUnlocked">By the level that the character has just gained.</param>
 /// <param name="WasUpgraded">By the level that the character has just gained.</param>

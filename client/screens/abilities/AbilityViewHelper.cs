@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Globalization;
-
 /// <summary>Tells which abilities a character has by now, and what its next levels bring.</summary>
 public sealed class AbilityViewHelper(IAbilityDefinitionProvider abilities, ILocalizationProvider localization)
 {

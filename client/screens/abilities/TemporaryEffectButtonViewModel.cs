@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Orlend.Sdk.Globalization;
-
 /// <summary>A temporary effect in a tooltip. A tap explains it.</summary>
 public sealed class TemporaryEffectButtonViewModel : IViewModel
 {

@@ -1,8 +1,5 @@
 namespace Corvel.UI.Battle;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>What the card of a hero shows in battle.</summary>
 public sealed class BattleCharacterViewModel : IViewModel
 {

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-
 /// <summary>What the results of a battle look like.</summary>
 public enum BattleEndUIState
 {

@@ -1,11 +1,5 @@
 namespace Corvel.UI.BrenmoorHero;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.BrenmoorHero;
-using Corvel.UI.Character;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Reads the hero track from the player, who may never have set foot on it.</summary>
 public sealed class BrenmoorHeroManager : IBrenmoorHeroManager, ICharacterLevelResolver
 {

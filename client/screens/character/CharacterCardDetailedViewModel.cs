@@ -1,8 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>A character as a card, for cards of every size.</summary>
 public sealed record CharacterCardDetailedViewModel(
     string? ImagePath,

@@ -1,7 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Model;
-
 public sealed class SelectNextCharacterClientCommand : IClientCommand;
 
 public sealed class SelectPreviousCharacterClientCommand : IClientCommand;

@@ -1,11 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Shows one character of a row, and gives it levels.</summary>
 public sealed class CharacterDetailsViewController : CorvelViewControllerBase
 {

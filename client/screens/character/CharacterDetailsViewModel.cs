@@ -1,9 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>One of the player's characters: what it can do, and what its next level brings and costs.</summary>
 public sealed class CharacterDetailsViewModel(
     AbilityViewHelper abilityViewHelper, InventoryItem character, ICharacterUpgradeProvider characterProvider, InventoryItemCollection inventory) : IViewModel

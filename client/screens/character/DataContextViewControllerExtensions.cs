@@ -1,9 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Model;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Tells the player, from any screen, why a character does not get its next level.</summary>
 public static class DataContextViewControllerExtensions
 {

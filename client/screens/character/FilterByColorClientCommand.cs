@@ -1,8 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>The player wants to see one craft only.</summary>
 public sealed record FilterByColorClientCommand : IClientCommand
 {

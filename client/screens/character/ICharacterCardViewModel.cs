@@ -1,8 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>What the smallest cards show of a character.</summary>
 public interface ICharacterCardMinimalViewModel : IViewModel
 {

@@ -1,8 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Characters;
-
 /// <summary>Knows which level to show for a character: on the hero track levels count differently.</summary>
 public interface ICharacterLevelResolver
 {

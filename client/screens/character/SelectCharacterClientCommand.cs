@@ -1,8 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>The player touched the card of a character.</summary>
 public sealed class SelectCharacterClientCommand : IClientCommand
 {

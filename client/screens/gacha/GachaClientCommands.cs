@@ -1,7 +1,5 @@
 namespace Corvel.UI.Meta;
 
-using Corvel.Model;
-
 public sealed class PurchaseOneGachaClientCommand : IClientCommand
 {
     public GachaDataViewModel? Gacha { get; set; }

@@ -1,9 +1,5 @@
 namespace Corvel.UI.Meta;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>One gacha and its prices. Each pull is sold for either of two currencies, the first as long as the player has enough.</summary>
 public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInventory inventory, IContentManager content) : IViewModel
 {

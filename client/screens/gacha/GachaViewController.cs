@@ -1,8 +1,5 @@
 namespace Corvel.UI.Meta;
 
-using Corvel.Model;
-using Corvel.Model.Gacha;
-
 /// <summary>Here the player pays for heroes to turn up, and sees who came.</summary>
 public sealed class GachaViewController : CorvelViewControllerBase
 {

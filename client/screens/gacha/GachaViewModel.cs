@@ -1,9 +1,5 @@
 namespace Corvel.UI.Meta;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>What is on offer, and who came at the last pull.</summary>
 public sealed class GachaViewModel : IViewModel
 {

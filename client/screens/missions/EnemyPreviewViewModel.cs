@@ -1,9 +1,5 @@
 namespace Corvel.UI.Missions;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Globalization;
-
 /// <summary>An enemy that waits in a mission.</summary>
 public sealed class EnemyPreviewViewModel : IViewModel
 {

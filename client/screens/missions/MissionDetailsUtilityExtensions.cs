@@ -1,9 +1,5 @@
 namespace Corvel.UI.Missions;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>Chooses whom of the enemies to show before a battle.</summary>
 public static class MissionDetailsUtilityExtensions
 {

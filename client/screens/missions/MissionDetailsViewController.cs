@@ -1,15 +1,6 @@
 namespace Corvel.UI.Missions;
 
 using System.Globalization;
-using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Model;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Corvel.UI.Diaries;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
 
 /// <summary>Shows a mission before the team is chosen: where it is, who waits there and what it pays.</summary>
 public sealed class MissionDetailsViewController : CorvelViewControllerBase, INotifyInjection

@@ -1,8 +1,5 @@
 namespace Corvel.UI.Missions;
 
-using Corvel.Engine;
-using Corvel.Model;
-
 /// <summary>What awaits the team, and what it can win.</summary>
 public sealed class MissionDetailsViewModel : IViewModel
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI.Missions;
 
-using Corvel.Model;
-
 /// <summary>What the screens before a battle need to know. The mission is ready to be fought.</summary>
 public sealed class MissionInitializationData(
     CurrentMissionModel currentMission, IBattleTeamSelectionModel battleTeam, ICharacterInventory characterSource, string? opponentName)

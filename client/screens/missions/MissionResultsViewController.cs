@@ -1,13 +1,5 @@
 namespace Corvel.UI.Missions;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Story;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Shows how a battle ended, hands out what it brought, and opens the way to the next mission.</summary>
 public sealed class MissionResultsViewController : CorvelViewControllerBase
 {

@@ -1,11 +1,5 @@
 namespace Corvel.UI.Missions;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Story;
-using Orlend.Sdk.Globalization;
-
 /// <summary>How a battle ended, and what it brought.</summary>
 public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationProvider localizationProvider, IStoryProvider storyProvider) : IViewModel
 {

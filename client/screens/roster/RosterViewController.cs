@@ -1,9 +1,5 @@
 namespace Corvel.UI.RosterView;
 
-using Corvel.Engine;
-using Corvel.UI.Character;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Here the player looks through the heroes and picks one to see closer.</summary>
 public sealed class RosterViewController : CorvelViewControllerBase
 {

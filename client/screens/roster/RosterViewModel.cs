@@ -1,8 +1,5 @@
 namespace Corvel.UI.RosterView;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>Every hero of the player, or those of one craft.</summary>
 public sealed class RosterViewModel(PlayerModel player) : IViewModel
 {

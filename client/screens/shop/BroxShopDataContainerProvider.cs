@@ -1,8 +1,5 @@
 namespace Corvel.Common.Shop;
 
-using Corvel.Model;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>The shop as the game service sent it; its document is loaded at start-up.</summary>
 public sealed class BroxShopDataContainerProvider(CommandPipeline commandPipeline) : IDataContainerProvider<ShopDataContainer>
 {

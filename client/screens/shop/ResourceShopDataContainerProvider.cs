@@ -1,9 +1,6 @@
 namespace Corvel.Common.Shop;
 
 using System.Text;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Serializers;
 
 /// <summary>The shop that was installed with the game.</summary>
 public sealed class ResourceShopDataContainerProvider : IDataContainerProvider<ShopDataContainer>

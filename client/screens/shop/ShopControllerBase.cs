@@ -7,16 +7,16 @@ public class ShopControllerBase<TSection, TProduct, TSectionVM, TProductVM>
     where TSectionVM : ShopSectionViewModelBase<TSection, TProduct, TSectionVM, TProductVM>, new()
     where TProductVM : ShopProductViewModelBase<TProduct>, new()
 {
-    readonly OrderedDictionary<string, TProductVM> products = [];
-    readonly OrderedDictionary<string, TSectionVM> sections = [];
+    readonly OrderedDictionary<string, TProductVM> _products = [];
+    readonly OrderedDictionary<string, TSectionVM> _sections = [];
 
     public bool Initialized { get; private set; }
 
     public IShopModel ShopModel { get; set; } = null!;
 
-    public IEnumerable<TProductVM> Products => products.Values;
+    public IEnumerable<TProductVM> Products => _products.Values;
 
-    public IEnumerable<TSectionVM> Sections => sections.Values;
+    public IEnumerable<TSectionVM> Sections => _sections.Values;
 
     public Task<bool> InitializeAsync(IEnumerable<TSection> shopSections, IEnumerable<TProduct> shopProducts, IShopModel shopModel)
     {
@@ -31,9 +31,9 @@ public class ShopControllerBase<TSection, TProduct, TSectionVM, TProductVM>
         }
     }
 
-    public TProductVM GetProduct(string shopProductId) => products[shopProductId];
+    public TProductVM GetProduct(string shopProductId) => _products[shopProductId];
 
-    public TSectionVM GetSection(string shopSectionId) => sections[shopSectionId];
+    public TSectionVM GetSection(string shopSectionId) => _sections[shopSectionId];
 
     /// <summary>To be called after every purchase of the product.</summary>
     public void UpdateShopProduct(string shopProductId)
@@ -51,14 +51,14 @@ public class ShopControllerBase<TSection, TProduct, TSectionVM, TProductVM>
         {
             var product = new TProductVM();
             product.Initialize(definition, "");
-            products.Add(definition.Id, product);
+            _products.Add(definition.Id, product);
             UpdateShopProduct(definition.Id);
         }
         foreach (var definition in shopSections)
         {
             var section = new TSectionVM();
             section.SetDefinition(definition);
-            sections.Add(definition.Id, section);
+            _sections.Add(definition.Id, section);
         }
         foreach (var section in Sections)
             section.Initialize(Sections, Products);

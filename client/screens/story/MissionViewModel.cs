@@ -1,11 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.ChapterMap;
-using Corvel.Model;
-using Corvel.Model.Story;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>How a mission's node looks.</summary>
 public enum NodeActiveState
 {

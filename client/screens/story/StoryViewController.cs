@@ -1,18 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Brox.Sdk;
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Corvel.UI.Missions;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>The map of the chapter that the player is travelling. From here the next mission begins, and here the team comes back to.</summary>
 public sealed class StoryViewController : CorvelViewControllerBase
 {

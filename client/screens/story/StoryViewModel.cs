@@ -1,12 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>The map of a chapter, and what the player can do there.</summary>
 public sealed class StoryViewModel : IViewModel
 {

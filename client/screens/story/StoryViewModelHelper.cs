@@ -1,12 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Corvel.UI.Diaries;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Makes the view model of the story screen, and brings it up to date.</summary>
 public sealed class StoryViewModelHelper
 {

@@ -1,10 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.ChapterMap;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Story;
-
 /// <summary>Lights the road as far as the player has come, and lets the light walk when there is a new mission to see.</summary>
 public static class StoryViewProgressHelper
 {

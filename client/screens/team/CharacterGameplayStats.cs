@@ -1,7 +1,5 @@
 namespace Corvel.UI.TeamSelection;
 
-using Corvel.Model;
-
 /// <summary>How a character is after the battles before this one; 1 is full.</summary>
 public readonly record struct CharacterGameplayStats(float CurrentHealth, float CurrentMana);
 

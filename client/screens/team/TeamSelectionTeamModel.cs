@@ -1,8 +1,5 @@
 namespace Corvel.UI.TeamSelection;
 
-using Corvel.Model;
-using Corvel.UI.Character;
-
 /// <summary>The team as it is being put together. The player's own team changes only with the last word.</summary>
 public sealed class TeamSelectionTeamModel(List<InventoryItem> selectedTeam, ICharacterLevelResolver characterLevelResolver, int enemyAvgLevel, bool showDuplicatesMessage) : IViewModel
 {

@@ -1,14 +1,5 @@
 namespace Corvel.UI.TeamSelection;
 
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.TeamSelect;
-using Corvel.UI.Character;
-using Corvel.UI.Missions;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Here the player chooses who goes to battle, in every mode.</summary>
 public sealed class TeamSelectionViewController : CorvelViewControllerBase
 {

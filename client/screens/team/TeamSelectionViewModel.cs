@@ -1,11 +1,5 @@
 namespace Corvel.UI.TeamSelection;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI.Character;
-using Corvel.UI.Missions;
-using Orlend.Sdk.Globalization;
-
 /// <summary>The roster, the team, and whom it is for.</summary>
 public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRosterModel roster, TeamSelectionTeamModel team, ILocalizationProvider localization) : IViewModel
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.Model;
-
 public enum UpdateResult
 {
     NoAction = 0,

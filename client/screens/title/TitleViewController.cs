@@ -1,10 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>The title page. The game loads behind it, and begins when it is ready and the player is, too.</summary>
 public sealed class TitleViewController : NodraStateController
 {

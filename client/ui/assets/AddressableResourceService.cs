@@ -1,7 +1,6 @@
 namespace Corvel.Assets;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Remembers what was loaded and made for whom, so that a reload of the game can give everything back.</summary>
 public sealed class AddressableResourceService : IAddressableResourceService, IDisposable
@@ -9,8 +8,8 @@ public sealed class AddressableResourceService : IAddressableResourceService, ID
     /// <summary>The owner is held weakly: a forgotten asset keeps no screen alive.</summary>
     readonly record struct Loan(AssetHandle Handle, WeakReference<Component>? Owner);
 
-    readonly List<Loan> loans = [];
-    readonly Dictionary<SceneObject, AssetHandle<SceneObject>> instances = [];
+    readonly List<Loan> _loans = [];
+    readonly Dictionary<SceneObject, AssetHandle<SceneObject>> _instances = [];
 
     public Task<SceneObject?> InstantiateAsync(string path, SceneObject? parent, CancellationToken token) =>
         InstantiateAsync(path, () => Engine.Assets.InstantiateAsync(path, parent), token);
@@ -33,7 +32,7 @@ public sealed class AddressableResourceService : IAddressableResourceService, ID
         if (typeof(T).IsInterface || typeof(T).IsAbstract)
             throw new InvalidOperationException($"Invalid resource type resource type {typeof(T)}, interfaces or abstract types are not allowed");
         var handle = Engine.Assets.LoadAsync<T>(FindAddress<T>(path));
-        loans.Add(new(handle, owner is null ? null : new(owner)));
+        _loans.Add(new(handle, owner is null ? null : new(owner)));
         try
         {
             await handle.Task.WaitAsync(token);
@@ -49,7 +48,7 @@ public sealed class AddressableResourceService : IAddressableResourceService, ID
     public void ReleaseResource<T>(T? resource, Component? owner) where T : class
     {
         if (resource is null) return;
-        foreach (var loan in loans)
+        foreach (var loan in _loans)
         {
             if (!Holds(loan.Handle, resource) || !IsOwner(loan.Owner, owner)) continue;
             Release(loan.Handle);
@@ -62,17 +61,17 @@ public sealed class AddressableResourceService : IAddressableResourceService, ID
     public void ReleaseResource(SceneObject? instance)
     {
         if (instance is null) return;
-        if (instances.Remove(instance, out var handle)) handle.Release();
+        if (_instances.Remove(instance, out var handle)) handle.Release();
         else if (instance.Scene is not null) instance.Destroy();
     }
 
     /// <summary>Takes back everything that is still lent.</summary>
     public void CleanUpEverything()
     {
-        foreach (var handle in instances.Values) handle.Release();
-        instances.Clear();
-        foreach (var loan in loans) loan.Handle.Release();
-        loans.Clear();
+        foreach (var handle in _instances.Values) handle.Release();
+        _instances.Clear();
+        foreach (var loan in _loans) loan.Handle.Release();
+        _loans.Clear();
         Engine.Assets.UnloadUnused();
     }
 
@@ -80,7 +79,7 @@ public sealed class AddressableResourceService : IAddressableResourceService, ID
 
     internal void Release(AssetHandle handle)
     {
-        loans.RemoveAll(loan => ReferenceEquals(loan.Handle, handle));
+        _loans.RemoveAll(loan => ReferenceEquals(loan.Handle, handle));
         handle.Release();
     }
 
@@ -104,7 +103,7 @@ public sealed class AddressableResourceService : IAddressableResourceService, ID
             throw;
         }
         var instance = handle.Result!;
-        instances[instance] = handle;
+        _instances[instance] = handle;
         return instance;
     }
 

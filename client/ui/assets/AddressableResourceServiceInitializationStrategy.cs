@@ -1,9 +1,5 @@
 namespace Corvel.Assets;
 
-using Brox.Sdk;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Gives each session the one service that lends assets, with everything taken back that the session before had.</summary>
 public sealed class AddressableResourceServiceInitializationStrategy(AddressableResourceService? resourceService, IocContainer iocContainer)
     : IStrategy<AddressableResourceService>

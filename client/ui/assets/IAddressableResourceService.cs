@@ -1,7 +1,6 @@
 namespace Corvel.Assets;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>
 /// Loads art and object templates by address. Whoever loads something gives it back: by its handle, or by naming the asset

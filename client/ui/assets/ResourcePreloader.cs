@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Loads the icons of items before they are shown, and holds them until it is disposed.</summary>
 public sealed class ResourcePreloader : IDisposable
 {

@@ -1,8 +1,6 @@
 namespace Corvel.Assets;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.UI;
 
 /// <summary>Gives screens the assets of the addressable service without their handles.</summary>
 public sealed class ResourceService(IAddressableResourceService service) : IResourceService

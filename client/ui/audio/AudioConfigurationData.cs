@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>The faders of the mixer, and how many sounds play at a time.</summary>
 public sealed class AudioConfigurationData : DataAsset
 {

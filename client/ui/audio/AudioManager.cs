@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>Plays sounds and music by the names that the loaded banks give them.</summary>
 public sealed class AudioManager : Component
 {

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.Audio;
-
 /// <summary>Whether this device plays music and sounds. The mixer has a setting for each of the four cases.</summary>
 public static class SoundSettingsHelper
 {

@@ -9,12 +9,12 @@ using Orlend.Sdk.Ioc;
 /// <summary>Shows a short list on copies of a template that is loaded when it is first needed.</summary>
 public sealed class AddressableRepeaterBinding : BindingBase
 {
-    readonly List<DataContext> childObjects = [];
-    LoadedResource<SceneObject> loadedTemplate;
-    bool initialized, loadingTemplate;
+    readonly List<DataContext> _childObjects = [];
+    LoadedResource<SceneObject> _loadedTemplate;
+    bool _initialized, _loadingTemplate;
 
-    [Inject(optional: true)] IocContainer? iocContainer = null;
-    [Inject] IAddressableResourceService? resources = null;
+    [Inject(optional: true)] IocContainer? _iocContainer = null;
+    [Inject] IAddressableResourceService? _resources = null;
 
     public AssetReference ItemTemplate { get; set; } = new();
 
@@ -27,8 +27,8 @@ public sealed class AddressableRepeaterBinding : BindingBase
 
     public override void Bind()
     {
-        if (!initialized) RemoveSamples();
-        if (!loadingTemplate) BindAsync().Forget();
+        if (!_initialized) RemoveSamples();
+        if (!_loadingTemplate) BindAsync().Forget();
     }
 
     public override void FinalizeView() => CleanUp();
@@ -36,8 +36,8 @@ public sealed class AddressableRepeaterBinding : BindingBase
     /// <summary>Gives the template back; the items stay.</summary>
     public void CleanUp()
     {
-        loadedTemplate.Dispose();
-        loadedTemplate = default;
+        _loadedTemplate.Dispose();
+        _loadedTemplate = default;
     }
 
     protected override void OnDestroyed()
@@ -48,7 +48,7 @@ public sealed class AddressableRepeaterBinding : BindingBase
 
     async Task BindAsync()
     {
-        if (!loadedTemplate.IsLoaded) await LoadTemplateAsync();
+        if (!_loadedTemplate.IsLoaded) await LoadTemplateAsync();
         if (!IsAlive)
         {
             CleanUp();
@@ -56,42 +56,42 @@ public sealed class AddressableRepeaterBinding : BindingBase
         }
         // Read only now: what changed while the template was on its way shows, too.
         var items = (GetValueFromDataContext<IEnumerable>() ?? Array.Empty<object>()).Cast<IViewModel>().ToList();
-        while (childObjects.Count < items.Count) childObjects.Add(loadedTemplate.Asset!.Copy(Owner).Get<DataContext>()!);
-        for (var i = 0; i < childObjects.Count; i++)
+        while (_childObjects.Count < items.Count) _childObjects.Add(_loadedTemplate.Asset!.Copy(Owner).Get<DataContext>()!);
+        for (var i = 0; i < _childObjects.Count; i++)
         {
-            childObjects[i].Owner.SetActive(i < items.Count);
-            if (i < items.Count) SetupChildContext(childObjects[i], items[i]);
+            _childObjects[i].Owner.SetActive(i < items.Count);
+            if (i < items.Count) SetupChildContext(_childObjects[i], items[i]);
         }
         foreach (var call in BindingCompleted) call.Invoke();
     }
 
     async Task LoadTemplateAsync()
     {
-        loadingTemplate = true;
+        _loadingTemplate = true;
         try
         {
-            loadedTemplate = await resources!.LoadResource<SceneObject>(ItemTemplate, this, CancellationToken.None);
+            _loadedTemplate = await _resources!.LoadResource<SceneObject>(ItemTemplate, this, CancellationToken.None);
         }
         finally
         {
-            loadingTemplate = false;
+            _loadingTemplate = false;
         }
-        if (loadedTemplate.Asset?.Get<DataContext>() is null)
-            throw new InvalidOperationException($"The game object used as a repeater item template, {loadedTemplate.Asset?.Path}, does not have a DataContext component");
+        if (_loadedTemplate.Asset?.Get<DataContext>() is null)
+            throw new InvalidOperationException($"The game object used as a repeater item template, {_loadedTemplate.Asset?.Path}, does not have a DataContext component");
     }
 
     void SetupChildContext(DataContext context, IViewModel item)
     {
         context.Owner.Name = ItemName;
-        iocContainer?.Inject(item);
-        iocContainer?.Inject(context);
+        _iocContainer?.Inject(item);
+        _iocContainer?.Inject(context);
         context.Initialize(item);
     }
 
     /// <summary>Children of the template only show what a full list looks like.</summary>
     void RemoveSamples()
     {
-        initialized = true;
+        _initialized = true;
         foreach (var child in Owner.Children.ToArray()) child.DestroyNow();
     }
 }

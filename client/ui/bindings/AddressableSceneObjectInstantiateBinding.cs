@@ -7,24 +7,24 @@ using Orlend.Sdk.Ioc;
 /// <summary>Shows an object made from the asset that the view model refers to.</summary>
 public sealed class AddressableSceneObjectInstantiateBinding : BindingBase
 {
-    AddressableInstance? instance;
+    AddressableInstance? _instance;
 
-    [Inject] IAddressableResourceService? resources = null;
+    [Inject] IAddressableResourceService? _resources = null;
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(AssetReference)];
 
     public override void Bind()
     {
-        instance ??= new(Owner);
-        if (GetValueFromDataContext<AssetReference>() is { } asset) ShowAsync(instance, asset.Key).Forget();
-        else instance.Release();
+        _instance ??= new(Owner);
+        if (GetValueFromDataContext<AssetReference>() is { } asset) ShowAsync(_instance, asset.Key).Forget();
+        else _instance.Release();
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        instance?.Release();
+        _instance?.Release();
     }
 
-    async Task ShowAsync(AddressableInstance instance, string address) => (await instance.ShowAsync(address, resources!))?.SetActive(true);
+    async Task ShowAsync(AddressableInstance instance, string address) => (await instance.ShowAsync(address, _resources!))?.SetActive(true);
 }

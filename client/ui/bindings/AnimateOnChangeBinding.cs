@@ -5,7 +5,7 @@ using Corvel.Engine;
 /// <summary>Fires a trigger of the animator beside it some time after each change of a number or text.</summary>
 public sealed class AnimateOnChangeBinding : BindingBase
 {
-    object? last;
+    object? _last;
 
     public int DelayInMilliseconds { get; set; }
 
@@ -21,8 +21,8 @@ public sealed class AnimateOnChangeBinding : BindingBase
     {
         Animator ??= this.GetRequired<Animator>();
         var value = GetValueFromDataContext();
-        if (last is not null && !IsSame(last, value)) ActivateAsync().Forget();
-        last = value;
+        if (_last is not null && !IsSame(_last, value)) ActivateAsync().Forget();
+        _last = value;
     }
 
     /// <summary>Only numbers of one size and texts can be the same; anything else counts as new.</summary>

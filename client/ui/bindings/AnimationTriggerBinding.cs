@@ -5,26 +5,26 @@ using Corvel.Engine;
 /// <summary>Plays an animation when the view model asks for it, and tells it of the end. In between the animator rests.</summary>
 public sealed class AnimationTriggerBinding : BindingBase
 {
-    Animator? animator;
-    AnimationTriggerBindingData? current;
-    bool isWaiting;
+    Animator? _animator;
+    AnimationTriggerBindingData? _current;
+    bool _isWaiting;
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(AnimationTriggerBindingData)];
 
     public override void Bind()
     {
-        animator ??= PrepareAnimator();
-        current = GetValueFromDataContext<AnimationTriggerBindingData>();
-        if (current is null) animator.Rebind();
+        _animator ??= PrepareAnimator();
+        _current = GetValueFromDataContext<AnimationTriggerBindingData>();
+        if (_current is null) _animator.Rebind();
         else if (Owner.ActiveInTree) Fire();
-        else isWaiting = true;
+        else _isWaiting = true;
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (!isWaiting) return;
-        isWaiting = false;
+        if (!_isWaiting) return;
+        _isWaiting = false;
         Fire();
     }
 
@@ -41,16 +41,16 @@ public sealed class AnimationTriggerBinding : BindingBase
 
     void Fire()
     {
-        if (string.IsNullOrEmpty(current?.AnimationTrigger)) return;
-        animator!.Enabled = true;
-        animator.SetTrigger(current.AnimationTrigger);
+        if (string.IsNullOrEmpty(_current?.AnimationTrigger)) return;
+        _animator!.Enabled = true;
+        _animator.SetTrigger(_current.AnimationTrigger);
     }
 
     /// <summary>The animator rests first: whoever hears of the end may ask for the next animation.</summary>
     void OnAnimationComplete()
     {
-        animator!.Enabled = false;
-        current?.OnAnimationComplete?.Invoke();
+        _animator!.Enabled = false;
+        _current?.OnAnimationComplete?.Invoke();
     }
 }
 

@@ -5,26 +5,26 @@ using Corvel.Engine;
 /// <summary>Sets a parameter of the animator beside it; of several values in a frame the last one counts.</summary>
 public sealed class AnimatorBinding : BindingBase
 {
-    Animator? animator;
-    object? pending;
+    Animator? _animator;
+    object? _pending;
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } =
         [typeof(AnimatorBindingData<int>), typeof(AnimatorBindingData<bool>), typeof(AnimatorBindingData<float>)];
 
-    public override void Bind() => pending = GetValueFromDataContext();
+    public override void Bind() => _pending = GetValueFromDataContext();
 
-    protected override void OnWake() => animator = this.GetRequired<Animator>();
+    protected override void OnWake() => _animator = this.GetRequired<Animator>();
 
     protected override void OnUpdate()
     {
-        switch (pending)
+        switch (_pending)
         {
             case null: return;
-            case AnimatorBindingData<bool> data: animator!.SetBool(data.AnimationName, data.Value); break;
-            case AnimatorBindingData<int> data: animator!.SetInt(data.AnimationName, data.Value); break;
-            case AnimatorBindingData<float> data: animator!.SetFloat(data.AnimationName, data.Value); break;
+            case AnimatorBindingData<bool> data: _animator!.SetBool(data.AnimationName, data.Value); break;
+            case AnimatorBindingData<int> data: _animator!.SetInt(data.AnimationName, data.Value); break;
+            case AnimatorBindingData<float> data: _animator!.SetFloat(data.AnimationName, data.Value); break;
         }
-        pending = null;
+        _pending = null;
     }
 }
 

@@ -6,8 +6,8 @@ using Corvel.Engine;
 /// <summary>Switches one of several parameters of the animator beside it on, and the others off.</summary>
 public sealed class AnimatorEnumBinding : BindingBase
 {
-    Animator? animator;
-    AnimatorEnumBindingData? waiting;
+    Animator? _animator;
+    AnimatorEnumBindingData? _waiting;
 
     /// <summary>The parameters, one for each state.</summary>
     public List<string> ExpectedValues { get; set; } = [];
@@ -18,23 +18,23 @@ public sealed class AnimatorEnumBinding : BindingBase
     {
         if (GetValueFromDataContext<AnimatorEnumBindingData>() is not { } data) return;
         if (Owner.ActiveInTree) Loop.StartRoutine(Owner, ChangeState(data));
-        else waiting = data;
+        else _waiting = data;
     }
 
-    protected override void OnWake() => animator = this.GetRequired<Animator>();
+    protected override void OnWake() => _animator = this.GetRequired<Animator>();
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (waiting is null) return;
-        Loop.StartRoutine(Owner, ChangeState(waiting));
-        waiting = null;
+        if (_waiting is null) return;
+        Loop.StartRoutine(Owner, ChangeState(_waiting));
+        _waiting = null;
     }
 
     IEnumerator ChangeState(AnimatorEnumBindingData data)
     {
         yield return Wait.Seconds(data.TriggerDelay);
-        foreach (var name in ExpectedValues) animator!.SetBool(name, name == data.ConditionName);
+        foreach (var name in ExpectedValues) _animator!.SetBool(name, name == data.ConditionName);
         if (!string.IsNullOrEmpty(data.ConditionName) && !ExpectedValues.Contains(data.ConditionName))
             throw new InvalidOperationException($"Animator enum got a wrong value of {data.ConditionName} at {Owner.Name}");
     }

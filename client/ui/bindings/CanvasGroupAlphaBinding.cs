@@ -7,18 +7,18 @@ public sealed class CanvasGroupAlphaBinding : BindingBase
 {
     const float TargetReachedThreshold = .0025f;
 
-    CanvasGroup? group;
-    float targetAlpha = 1;
+    CanvasGroup? _group;
+    float _targetAlpha = 1;
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(float)];
 
-    public override void Bind() => targetAlpha = GetValueFromDataContext<float>();
+    public override void Bind() => _targetAlpha = GetValueFromDataContext<float>();
 
-    protected override void OnWake() => group = this.GetRequired<CanvasGroup>();
+    protected override void OnWake() => _group = this.GetRequired<CanvasGroup>();
 
     protected override void OnUpdate()
     {
-        var rest = targetAlpha - group!.Alpha;
-        if (Math.Abs(rest) > TargetReachedThreshold) group.Alpha += rest * Math.Clamp(Time.Delta, 0, 1);
+        var rest = _targetAlpha - _group!.Alpha;
+        if (Math.Abs(rest) > TargetReachedThreshold) _group.Alpha += rest * Math.Clamp(Time.Delta, 0, 1);
     }
 }

@@ -5,7 +5,7 @@ using Corvel.Engine;
 /// <summary>Builds a bar of separate pieces and lights the first ones.</summary>
 public sealed class ChunkedProgressBarBinding : BindingBase
 {
-    readonly List<ChunkedProgressBarChunk> chunks = [];
+    readonly List<ChunkedProgressBarChunk> _chunks = [];
 
     public ChunkedProgressBarChunk? ChunkTemplate { get; set; }
 
@@ -16,13 +16,13 @@ public sealed class ChunkedProgressBarBinding : BindingBase
     {
         if (GetValueFromDataContext<object>() is not (int lit, int total))
             throw new InvalidOperationException($"Couldn't bind data of type {GetValueFromDataContext()?.GetType()} to ChunkedProgressBarBinding.");
-        while (chunks.Count > Math.Max(0, total))
+        while (_chunks.Count > Math.Max(0, total))
         {
-            chunks[^1].Owner.Destroy();
-            chunks.RemoveAt(chunks.Count - 1);
+            _chunks[^1].Owner.Destroy();
+            _chunks.RemoveAt(_chunks.Count - 1);
         }
-        while (chunks.Count < total) chunks.Add(ChunkTemplate!.Owner.Copy(Owner).Get<ChunkedProgressBarChunk>()!);
-        for (var i = 0; i < chunks.Count; i++) chunks[i].SetChunkActive(i < lit);
+        while (_chunks.Count < total) _chunks.Add(ChunkTemplate!.Owner.Copy(Owner).Get<ChunkedProgressBarChunk>()!);
+        for (var i = 0; i < _chunks.Count; i++) _chunks[i].SetChunkActive(i < lit);
     }
 }
 

@@ -14,7 +14,7 @@ public sealed class ColorPaletteBinding : ImmutableBindingBase
         public GradientMeshEffect? Gradient { get; set; }
     }
 
-    [Inject(optional: true)] ILoggingService log = EngineLoggingService.Instance;
+    [Inject(optional: true)] ILoggingService _log = EngineLoggingService.Instance;
 
     public ColorPaletteAsset? ColorPalettes { get; set; }
 
@@ -33,7 +33,7 @@ public sealed class ColorPaletteBinding : ImmutableBindingBase
         }
         catch (Exception exception)
         {
-            log.Error(() => $"ColorPaletteBinding unable to bind pallete: {exception}");
+            _log.Error(() => $"ColorPaletteBinding unable to bind pallete: {exception}");
         }
     }
 

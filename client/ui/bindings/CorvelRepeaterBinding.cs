@@ -23,7 +23,7 @@ public sealed class CorvelRepeaterBinding : BindingBase, CorvelScrollListProvide
     CorvelScrollList? _corvelScrollList;
 
     [Inject(optional: true)] IocContainer? _iocContainer = null;
-    [Inject(optional: true)] ILoggingService logger = EngineLoggingService.Instance;
+    [Inject(optional: true)] ILoggingService _logger = EngineLoggingService.Instance;
 
     public SceneObject? ItemTemplate { get; set; }
 
@@ -50,7 +50,7 @@ public sealed class CorvelRepeaterBinding : BindingBase, CorvelScrollListProvide
     {
         if (MultiframeBinding && !Owner.ActiveInTree)
         {
-            logger.Warn(() => $"{this.GetFullPathInHierarchy()} is not active in hierarchy. Skipping binding.");
+            _logger.Warn(() => $"{this.GetFullPathInHierarchy()} is not active in hierarchy. Skipping binding.");
             return;
         }
         if (index < 0 || index >= ItemCount) return;
@@ -117,7 +117,7 @@ public sealed class CorvelRepeaterBinding : BindingBase, CorvelScrollListProvide
     DataContext TakeView(IViewModel viewModel, Rectangle item)
     {
         if (_viewModelTemplateMap.TryGetValue(viewModel, out var before) && before != item)
-            logger.Warn(() => $"A viewModel {viewModel} wasn't displayed by the same the same templatenewTemplate: {item.Owner}, oldTemplate: {before.Owner}");
+            _logger.Warn(() => $"A viewModel {viewModel} wasn't displayed by the same the same templatenewTemplate: {item.Owner}, oldTemplate: {before.Owner}");
         (_viewModelTemplateMap[viewModel], _templateViewModelMap[item]) = (item, viewModel);
         return item.GetRequired<DataContext>();
     }

@@ -9,9 +9,9 @@ using Corvel.Engine;
 /// </summary>
 public sealed class CorvelScrollList : Component
 {
-    CorvelScrollListLayout? layout;
-    ScrollView? scroll;
-    RectDimensionsChangeObservable? window;
+    CorvelScrollListLayout? _layout;
+    ScrollView? _scroll;
+    RectDimensionsChangeObservable? _window;
 
     public ScrollDirection Direction { get; set; } = ScrollDirection.Vertical;
 
@@ -23,52 +23,52 @@ public sealed class CorvelScrollList : Component
     public void Initialize(SceneObject itemTemplate, bool shouldResetScroll)
     {
         Config.Prefab = itemTemplate.GetOrAdd<Rectangle>();
-        if (layout is not null)
+        if (_layout is not null)
         {
-            layout.Initialize(CorvelScrollListProvider!, shouldResetScroll);
+            _layout.Initialize(CorvelScrollListProvider!, shouldResetScroll);
             return;
         }
         FindParts();
-        layout = Direction switch
+        _layout = Direction switch
         {
             ScrollDirection.Grid => new CorvelScrollListGridLayout(Config with { }),
             ScrollDirection.Vertical => new CorvelScrollListVerticalLayout(Config with { }),
             _ => null,
         };
-        layout?.Initialize(CorvelScrollListProvider!, resetScroll: true);
+        _layout?.Initialize(CorvelScrollListProvider!, resetScroll: true);
     }
 
     /// <summary>Brings an item into the middle of the window; single columns stay.</summary>
-    public void ScrollContentTo(int objectIndex) => layout?.ScrollToPosition(layout.CalculateObjectPositionInLayout(objectIndex));
+    public void ScrollContentTo(int objectIndex) => _layout?.ScrollToPosition(_layout.CalculateObjectPositionInLayout(objectIndex));
 
     /// <summary>Fills the window anew. The list does so itself when it is scrolled.</summary>
     public async Task ReorderItemsByPos()
     {
-        if (layout is null) return;
+        if (_layout is null) return;
         if (Layout.IsRebuilding) await Loop.FrameEnd();
-        if (IsAlive) layout.ReorderItemsByPos();
+        if (IsAlive) _layout.ReorderItemsByPos();
     }
 
     /// <summary>Lays the list out anew after a change of its window or measures.</summary>
     public async Task ReinitilizeOnDimensionOrValueChange()
     {
-        if (layout is null) return;
+        if (_layout is null) return;
         if (Layout.IsRebuilding) await Loop.FrameEnd();
-        if (IsAlive) layout.UpdateOnDimensionChange(Config with { });
+        if (IsAlive) _layout.UpdateOnDimensionChange(Config with { });
     }
 
     protected override void OnWake()
     {
         FindParts();
-        window = Config.Mask!.Owner.GetOrAdd<RectDimensionsChangeObservable>();
-        window.Changed += OnWindowResized;
-        scroll?.Changed += OnScrolled;
+        _window = Config.Mask!.Owner.GetOrAdd<RectDimensionsChangeObservable>();
+        _window.Changed += OnWindowResized;
+        _scroll?.Changed += OnScrolled;
     }
 
     protected override void OnDestroyed()
     {
-        window?.Changed -= OnWindowResized;
-        scroll?.Changed -= OnScrolled;
+        _window?.Changed -= OnWindowResized;
+        _scroll?.Changed -= OnScrolled;
     }
 
     void OnWindowResized(Rect size) => ReinitilizeOnDimensionOrValueChange().Forget();
@@ -78,8 +78,8 @@ public sealed class CorvelScrollList : Component
     /// <summary>A list may be bound before it is seen for the first time.</summary>
     void FindParts()
     {
-        scroll = Owner.InParents<ScrollView>();
-        Config.Container ??= scroll?.Content ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no container");
-        Config.Mask ??= scroll?.View ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no window");
+        _scroll = Owner.InParents<ScrollView>();
+        Config.Container ??= _scroll?.Content ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no container");
+        Config.Mask ??= _scroll?.View ?? throw new InvalidOperationException($"The list at {this.GetFullPathInHierarchy()} has no window");
     }
 }

@@ -6,82 +6,82 @@ using Corvel.Engine;
 /// <summary>Rows of equal cells.</summary>
 public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : CorvelScrollListLayout
 {
-    readonly List<Rectangle> views = [];
-    readonly int columns = Math.Max(1, config.Columns);
-    CorvelScrollListConfig config = config;
-    CorvelScrollListProvider? provider;
-    Vector2 cell, firstCell;
-    float visibleRows;
-    int rows, usedCount;
+    readonly List<Rectangle> _views = [];
+    readonly int _columns = Math.Max(1, config.Columns);
+    CorvelScrollListConfig _config = config;
+    CorvelScrollListProvider? _provider;
+    Vector2 _cell, _firstCell;
+    float _visibleRows;
+    int _rows, _usedCount;
 
     public void Initialize(CorvelScrollListProvider provider, bool resetScroll)
     {
-        this.provider = provider;
-        var (container, mask) = (config.Container!, config.Mask!);
+        this._provider = provider;
+        var (container, mask) = (_config.Container!, _config.Mask!);
         container.CountFromMiddle();
         var placeBefore = container.AnchoredPosition.Y;
 
         var count = provider.ItemCount;
-        cell = new(config.Width + config.SpaceX, config.Height + config.SpaceY);
-        rows = (count + columns - 1) / columns;
-        container.Size = new(cell.X * columns, Math.Max(mask.Height, cell.Y * rows));
-        firstCell = new((config.Width - container.Width) / 2, (container.Height - config.Height) / 2);
-        visibleRows = mask.Height / cell.Y;
-        usedCount = Math.Min(count, Math.Max(0, columns * ((int)MathF.Ceiling(visibleRows) + 1)));
+        _cell = new(_config.Width + _config.SpaceX, _config.Height + _config.SpaceY);
+        _rows = (count + _columns - 1) / _columns;
+        container.Size = new(_cell.X * _columns, Math.Max(mask.Height, _cell.Y * _rows));
+        _firstCell = new((_config.Width - container.Width) / 2, (container.Height - _config.Height) / 2);
+        _visibleRows = mask.Height / _cell.Y;
+        _usedCount = Math.Min(count, Math.Max(0, _columns * ((int)MathF.Ceiling(_visibleRows) + 1)));
 
-        config.HidePrefab();
-        for (var i = 0; i < usedCount; i++)
+        _config.HidePrefab();
+        for (var i = 0; i < _usedCount; i++)
         {
-            if (i == views.Count) views.Add(CreateView(i));
-            else if (!views[i].IsAlive) views[i] = CreateView(i);
+            if (i == _views.Count) _views.Add(CreateView(i));
+            else if (!_views[i].IsAlive) _views[i] = CreateView(i);
         }
-        for (var i = usedCount; i < views.Count; i++) views[i].Owner.SetActive(false);
+        for (var i = _usedCount; i < _views.Count; i++) _views[i].Owner.SetActive(false);
 
-        config.ShowTop();
+        _config.ShowTop();
         if (!resetScroll) ScrollToPosition(placeBefore);
         ReorderItemsByPos();
     }
 
     public void UpdateOnDimensionChange(CorvelScrollListConfig config)
     {
-        if (provider is null) return;
-        this.config = config;
-        Initialize(provider, resetScroll: false);
+        if (_provider is null) return;
+        this._config = config;
+        Initialize(_provider, resetScroll: false);
     }
 
     public void ReorderItemsByPos()
     {
-        if (usedCount < 1) return;
-        var first = Math.Max(0, (int)MathF.Floor(config.ScrolledPart() * (rows - visibleRows))) * columns;
-        var count = provider!.ItemCount;
-        for (var index = first; index < first + usedCount; index++)
+        if (_usedCount < 1) return;
+        var first = Math.Max(0, (int)MathF.Floor(_config.ScrolledPart() * (_rows - _visibleRows))) * _columns;
+        var count = _provider!.ItemCount;
+        for (var index = first; index < first + _usedCount; index++)
         {
-            var view = views[index % usedCount];
+            var view = _views[index % _usedCount];
             view.Owner.SetActive(index < count);
             if (index >= count) continue;
-            view.AnchoredPosition = firstCell + new Vector2(cell.X * (index % columns), -cell.Y * (index / columns));
-            provider.SetupChildAt(index, view);
+            view.AnchoredPosition = _firstCell + new Vector2(_cell.X * (index % _columns), -_cell.Y * (index / _columns));
+            _provider.SetupChildAt(index, view);
         }
     }
 
     public float CalculateObjectPositionInLayout(int index)
     {
-        var scale = config.Container!.Owner.LocalScale.Y;
-        var end = (config.Container.Height - config.Mask!.Height) * scale / 2;
-        var row = (int)MathF.Ceiling((index + 1) / (float)Math.Max(1, config.Columns)) - 1;
-        var middle = (row + .5f) * cell.Y * scale - config.Container.Height * scale / 2;
+        var scale = _config.Container!.Owner.LocalScale.Y;
+        var end = (_config.Container.Height - _config.Mask!.Height) * scale / 2;
+        var row = (int)MathF.Ceiling((index + 1) / (float)Math.Max(1, _config.Columns)) - 1;
+        var middle = (row + .5f) * _cell.Y * scale - _config.Container.Height * scale / 2;
         return Math.Clamp(middle, -Math.Max(0, end), Math.Max(0, end));
     }
 
     public void ScrollToPosition(float newPosition) =>
-        config.Container!.AnchoredPosition = config.Container.AnchoredPosition with { Y = newPosition };
+        _config.Container!.AnchoredPosition = _config.Container.AnchoredPosition with { Y = newPosition };
 
     Rectangle CreateView(int index)
     {
-        var view = config.CopyPrefab();
+        var view = _config.CopyPrefab();
         view.Owner.Name = $"{view.Owner.Name}_{index}";
         var scale = view.Owner.LocalScale;
-        view.Owner.LocalScale = new(config.ScaleX > 0 ? config.ScaleX : scale.X, config.ScaleY > 0 ? config.ScaleY : scale.Y, 1);
+        view.Owner.LocalScale = new(_config.ScaleX > 0 ? _config.ScaleX : scale.X, _config.ScaleY > 0 ? _config.ScaleY : scale.Y, 1);
         return view;
     }
 }

@@ -8,48 +8,48 @@ public sealed class CorvelScrollListVerticalLayout(CorvelScrollListConfig config
     /// <summary>Views beyond those that fit the window.</summary>
     const int Spare = 2;
 
-    readonly List<Rectangle> views = [];
-    CorvelScrollListConfig config = config;
-    CorvelScrollListProvider? provider;
-    float rowHeight, firstRow;
-    int itemCount, visibleCount, usedCount;
+    readonly List<Rectangle> _views = [];
+    CorvelScrollListConfig _config = config;
+    CorvelScrollListProvider? _provider;
+    float _rowHeight, _firstRow;
+    int _itemCount, _visibleCount, _usedCount;
 
     /// <summary>Begins at the top, whether <paramref name="resetScroll"/> is set or not.</summary>
     public void Initialize(CorvelScrollListProvider provider, bool resetScroll)
     {
-        this.provider = provider;
-        itemCount = provider.ItemCount;
-        var (container, prefab) = (config.Container!, config.Prefab!);
+        this._provider = provider;
+        _itemCount = provider.ItemCount;
+        var (container, prefab) = (_config.Container!, _config.Prefab!);
         container.CountFromMiddle();
 
-        rowHeight = prefab.Height + config.SpaceY;
-        container.Size = new(prefab.Width, rowHeight * itemCount);
-        firstRow = (container.Height - prefab.Height) / 2;
-        visibleCount = (int)MathF.Ceiling(config.Mask!.Height / rowHeight);
-        usedCount = Math.Min(itemCount, visibleCount + Spare);
-        config.ShowTop();
+        _rowHeight = prefab.Height + _config.SpaceY;
+        container.Size = new(prefab.Width, _rowHeight * _itemCount);
+        _firstRow = (container.Height - prefab.Height) / 2;
+        _visibleCount = (int)MathF.Ceiling(_config.Mask!.Height / _rowHeight);
+        _usedCount = Math.Min(_itemCount, _visibleCount + Spare);
+        _config.ShowTop();
 
-        config.HidePrefab();
-        while (views.Count < usedCount) views.Add(config.CopyPrefab());
-        for (var i = 0; i < views.Count; i++) views[i].Owner.SetActive(i < usedCount);
+        _config.HidePrefab();
+        while (_views.Count < _usedCount) _views.Add(_config.CopyPrefab());
+        for (var i = 0; i < _views.Count; i++) _views[i].Owner.SetActive(i < _usedCount);
         ReorderItemsByPos();
     }
 
     public void UpdateOnDimensionChange(CorvelScrollListConfig config)
     {
-        if (provider is null) return;
-        this.config = config;
-        Initialize(provider, resetScroll: false);
+        if (_provider is null) return;
+        this._config = config;
+        Initialize(_provider, resetScroll: false);
     }
 
     public void ReorderItemsByPos()
     {
-        var first = Math.Max(0, (int)MathF.Ceiling(config.ScrolledPart() * (itemCount - visibleCount)) - Spare);
-        for (var index = first; index < first + usedCount; index++)
+        var first = Math.Max(0, (int)MathF.Ceiling(_config.ScrolledPart() * (_itemCount - _visibleCount)) - Spare);
+        for (var index = first; index < first + _usedCount; index++)
         {
-            var view = views[index % usedCount];
-            view.AnchoredPosition = new(0, firstRow - index * rowHeight);
-            provider!.SetupChildAt(index, view);
+            var view = _views[index % _usedCount];
+            view.AnchoredPosition = new(0, _firstRow - index * _rowHeight);
+            _provider!.SetupChildAt(index, view);
         }
     }
 

@@ -7,7 +7,7 @@ using Orlend.Sdk.Ioc;
 /// <summary>Hands a part of the view model to a data context below.</summary>
 public sealed class DataContextInitializeBinding : BindingBase
 {
-    [Inject(optional: true)] IocContainer? iocContainer = null;
+    [Inject(optional: true)] IocContainer? _iocContainer = null;
 
     /// <summary>None: the first active one below.</summary>
     public DataContext? DataContextToInitialize { get; set; }
@@ -23,7 +23,7 @@ public sealed class DataContextInitializeBinding : BindingBase
         if (viewModel is null && IgnoreNull) return;
         DataContextToInitialize ??= Owner.AllInChildren<DataContext>().Find(context => context != DataContext)
             ?? throw new InvalidOperationException($"Couldn't find DataContext under this binding in hierarchy: {this.GetFullPathInHierarchy()}");
-        iocContainer?.Inject(DataContextToInitialize);
+        _iocContainer?.Inject(DataContextToInitialize);
         DataContextToInitialize.Initialize(viewModel!);
     }
 }

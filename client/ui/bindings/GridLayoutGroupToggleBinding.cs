@@ -6,9 +6,9 @@ using Corvel.Engine;
 /// <summary>Gives the grid of its object other measures while the value is true.</summary>
 public sealed class GridLayoutGroupToggleBinding : BindingBase
 {
-    GridLayout? grid;
-    Vector2 originalCellSize;
-    Padding originalPadding;
+    GridLayout? _grid;
+    Vector2 _originalCellSize;
+    Padding _originalPadding;
 
     public Vector2 CellSize { get; set; }
 
@@ -18,11 +18,11 @@ public sealed class GridLayoutGroupToggleBinding : BindingBase
 
     public override void Bind()
     {
-        if (grid is null)
+        if (_grid is null)
         {
-            grid = this.GetRequired<GridLayout>();
-            (originalCellSize, originalPadding) = (grid.CellSize, grid.Padding);
+            _grid = this.GetRequired<GridLayout>();
+            (_originalCellSize, _originalPadding) = (_grid.CellSize, _grid.Padding);
         }
-        (grid.CellSize, grid.Padding) = GetValueFromDataContext<bool>() ? (CellSize, Padding) : (originalCellSize, originalPadding);
+        (_grid.CellSize, _grid.Padding) = GetValueFromDataContext<bool>() ? (CellSize, Padding) : (_originalCellSize, _originalPadding);
     }
 }

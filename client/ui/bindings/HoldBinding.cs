@@ -5,8 +5,8 @@ using Corvel.Engine;
 /// <summary>Sends one command when a press has lasted long enough, and another when that press ends.</summary>
 public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerExit
 {
-    float currentHold;
-    bool holding;
+    float _currentHold;
+    bool _holding;
 
     public CommandContext? HoldBeginContext { get; set; }
 
@@ -15,11 +15,11 @@ public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerE
     /// <summary>In seconds.</summary>
     public float HoldThreshold { get; set; } = .5f;
 
-    bool IsTriggered => holding && currentHold > HoldThreshold;
+    bool IsTriggered => _holding && _currentHold > HoldThreshold;
 
     public void TriggerHoldBeginCommand() => HoldBeginContext!.SendCommand();
 
-    void IPointerDown.OnPointerDown(PointerEvent touch) => (holding, currentHold) = (true, 0);
+    void IPointerDown.OnPointerDown(PointerEvent touch) => (_holding, _currentHold) = (true, 0);
 
     void IPointerUp.OnPointerUp(PointerEvent touch) => EndHold();
 
@@ -27,17 +27,17 @@ public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerE
 
     protected override void OnUpdate()
     {
-        if (!holding || IsTriggered) return;
-        currentHold += Time.Delta;
+        if (!_holding || IsTriggered) return;
+        _currentHold += Time.Delta;
         if (IsTriggered) TriggerHoldBeginCommand();
     }
 
-    protected override void OnDisabled() => holding = false;
+    protected override void OnDisabled() => _holding = false;
 
     void EndHold()
     {
         var wasTriggered = IsTriggered;
-        holding = false;
+        _holding = false;
         if (wasTriggered) HoldEndContext!.SendCommand();
     }
 }

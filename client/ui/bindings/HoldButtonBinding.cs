@@ -5,8 +5,8 @@ using Corvel.Engine;
 /// <summary>A button that sends its commands again and again while it is held, as a stepper does.</summary>
 public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp, IPointerExit
 {
-    bool buttonPressed;
-    float nextCommand;
+    bool _buttonPressed;
+    float _nextCommand;
 
     /// <summary>Seconds from the press to the first repeat.</summary>
     public float MultiClickStartDelay { get; set; } = .5f;
@@ -14,19 +14,19 @@ public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp,
     /// <summary>Seconds from one repeat to the next.</summary>
     public float MultiClickTickTime { get; set; } = .1f;
 
-    public bool CanSendCommand => nextCommand <= 0;
+    public bool CanSendCommand => _nextCommand <= 0;
 
     public void ButtonPressed()
     {
-        (buttonPressed, nextCommand) = (true, MultiClickStartDelay);
+        (_buttonPressed, _nextCommand) = (true, MultiClickStartDelay);
         if (CanSendCommand) DoTick();
     }
 
-    public void ButtonUnpressed() => (buttonPressed, nextCommand) = (false, MultiClickTickTime);
+    public void ButtonUnpressed() => (_buttonPressed, _nextCommand) = (false, MultiClickTickTime);
 
     public void DoTick()
     {
-        nextCommand = MultiClickTickTime;
+        _nextCommand = MultiClickTickTime;
         SendCommand();
     }
 
@@ -44,9 +44,9 @@ public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp,
 
     protected override void OnUpdate()
     {
-        if (nextCommand > 0) nextCommand -= Time.Delta;
-        if (buttonPressed && CanSendCommand) DoTick();
+        if (_nextCommand > 0) _nextCommand -= Time.Delta;
+        if (_buttonPressed && CanSendCommand) DoTick();
     }
 
-    protected override void OnDisabled() => (buttonPressed, nextCommand) = (false, 0);
+    protected override void OnDisabled() => (_buttonPressed, _nextCommand) = (false, 0);
 }

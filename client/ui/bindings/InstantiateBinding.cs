@@ -7,11 +7,11 @@ using Orlend.Sdk.Ioc;
 /// <summary>Shows a view model on a copy of its template as long as there is one.</summary>
 public sealed class InstantiateBinding : BindingBase
 {
-    string itemName = "Instantiate item";
-    IViewModel? shown;
-    DataContext? copy;
+    string _itemName = "Instantiate item";
+    IViewModel? _shown;
+    DataContext? _copy;
 
-    [Inject(optional: true)] IocContainer? iocContainer = null;
+    [Inject(optional: true)] IocContainer? _iocContainer = null;
 
     /// <summary>None: the first child, in the place of all others.</summary>
     public SceneObject? ItemTemplate { get; set; }
@@ -22,18 +22,18 @@ public sealed class InstantiateBinding : BindingBase
     {
         var template = ItemTemplate ??= TakeFirstChild();
         var viewModel = GetValueFromDataContext<IViewModel>();
-        if (ReferenceEquals(viewModel, shown)) return;
-        shown = viewModel;
+        if (ReferenceEquals(viewModel, _shown)) return;
+        _shown = viewModel;
         if (viewModel is null)
         {
-            copy?.Owner.Destroy();
-            copy = null;
+            _copy?.Owner.Destroy();
+            _copy = null;
             return;
         }
-        copy ??= CreateCopy(template);
-        iocContainer?.Inject(viewModel);
-        iocContainer?.Inject(copy);
-        copy.Initialize(viewModel);
+        _copy ??= CreateCopy(template);
+        _iocContainer?.Inject(viewModel);
+        _iocContainer?.Inject(_copy);
+        _copy.Initialize(viewModel);
     }
 
     SceneObject TakeFirstChild()
@@ -42,8 +42,8 @@ public sealed class InstantiateBinding : BindingBase
             throw new InvalidOperationException($"{GetType().Name} at {this.GetFullPathInHierarchy()} does not have a child object or item template assigned.");
         var template = Owner.Children[0];
         foreach (var other in Owner.Children.Skip(1).ToArray()) other.Destroy();
-        itemName = template.Name;
-        template.Name = $"{itemName} (template)";
+        _itemName = template.Name;
+        template.Name = $"{_itemName} (template)";
         template.SetActive(false);
         return template;
     }
@@ -51,7 +51,7 @@ public sealed class InstantiateBinding : BindingBase
     DataContext CreateCopy(SceneObject template)
     {
         var made = template.Copy(Owner);
-        made.Name = itemName;
+        made.Name = _itemName;
         made.SetActive(true);
         return made.Get<DataContext>() ?? throw new InvalidOperationException(
             $"Missing DataContext component in ItemTemplate:[{template}] from InstantiateBinding:[{this.GetFullPathInHierarchy()}]");

@@ -11,7 +11,7 @@ public sealed class RarityStarBinding : BindingBase
 {
     const Rarity MaxRarity = Rarity.UltraPlus4;
 
-    [Inject] ICharacterUpgradeProvider characterUpgradeProvider = null!;
+    [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
 
     public RarityStarLayout? CoolRarityStarLayout { get; set; }
     public RarityStarLayout? AwesomeRarityStarLayout { get; set; }
@@ -41,7 +41,7 @@ public sealed class RarityStarBinding : BindingBase
         {
             case ICharacterCardViewModel card: Display(card.Tier, card.Rarity); break;
             case InventoryItem item: DisplayRarityForTier(item.Tier == Tier.None ? Tier.Mega : item.Tier, item.Rarity, item.IsMaxRarity); break;
-            case CharacterDefinition definition: Display(definition.Tier, characterUpgradeProvider.GetMaxRarity(definition.Tier)); break;
+            case CharacterDefinition definition: Display(definition.Tier, _characterUpgradeProvider.GetMaxRarity(definition.Tier)); break;
             case Rarity rarity: Display(Tier.Mega, rarity); break;
             case TierAndRarity pair: Display(pair.Tier, pair.Rarity); break;
             default: HideStars(); break;
@@ -58,7 +58,7 @@ public sealed class RarityStarBinding : BindingBase
         else DisplayStars(LayoutOf(tier), rarity, isMax);
     }
 
-    void Display(Tier tier, Rarity rarity) => DisplayRarityForTier(tier, rarity, tier != Tier.None && rarity == characterUpgradeProvider.GetMaxRarity(tier));
+    void Display(Tier tier, Rarity rarity) => DisplayRarityForTier(tier, rarity, tier != Tier.None && rarity == _characterUpgradeProvider.GetMaxRarity(tier));
 
     void DisplayStars(RarityStarLayout layout, Rarity rarity, bool isMax)
     {

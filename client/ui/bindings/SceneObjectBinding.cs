@@ -11,10 +11,10 @@ using Orlend.Sdk.Ioc;
 /// </summary>
 public sealed class SceneObjectBinding : ImmutableBindingBase
 {
-    AddressableInstance? instance;
+    AddressableInstance? _instance;
 
-    [Inject(optional: true)] IocContainer? iocContainer = null;
-    [Inject] IAddressableResourceService? resources = null;
+    [Inject(optional: true)] IocContainer? _iocContainer = null;
+    [Inject] IAddressableResourceService? _resources = null;
 
     // What is not given stays as the object has it.
     public Vector3? TargetScale { get; set; }
@@ -33,29 +33,29 @@ public sealed class SceneObjectBinding : ImmutableBindingBase
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(string)];
 
-    public override void FinalizeView() => instance?.Release();
+    public override void FinalizeView() => _instance?.Release();
 
     protected override void InternalBind()
     {
-        instance ??= new(Owner);
+        _instance ??= new(Owner);
         var address = GetValueFromDataContext<string>();
-        if (!string.IsNullOrEmpty(address)) ShowAsync(instance, address).Forget();
-        else if (AllowNullValues) instance.Release();
+        if (!string.IsNullOrEmpty(address)) ShowAsync(_instance, address).Forget();
+        else if (AllowNullValues) _instance.Release();
         else throw new InvalidOperationException("Input string cannot be null or empty");
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        instance?.Release();
+        _instance?.Release();
     }
 
     async Task ShowAsync(AddressableInstance instance, string address)
     {
-        if (await instance.ShowAsync(address, resources!) is not { } made) return;
+        if (await instance.ShowAsync(address, _resources!) is not { } made) return;
         Place(made);
         if (made.Get<DataContext>() is not { } context || DataContext!.ViewModelInstance is not { } viewModel) return;
-        iocContainer?.Inject(context);
+        _iocContainer?.Inject(context);
         context.Initialize(viewModel);
     }
 

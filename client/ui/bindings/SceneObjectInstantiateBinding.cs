@@ -6,7 +6,7 @@ using Corvel.Engine;
 /// <summary>Shows a copy of the template that the view model holds. Templates of one name count as the same.</summary>
 public sealed class SceneObjectInstantiateBinding : BindingBase
 {
-    SceneObject? instantiatedObject;
+    SceneObject? _instantiatedObject;
 
     /// <summary>Where the copy stands.</summary>
     public Vector2 LocalOffset { get; set; }
@@ -16,9 +16,9 @@ public sealed class SceneObjectInstantiateBinding : BindingBase
     public override void Bind()
     {
         var template = GetValueFromDataContext<SceneObject>();
-        if (template is not null && instantiatedObject?.Name == template.Name) return;
-        instantiatedObject?.Destroy();
-        instantiatedObject = template?.Copy(Owner, new Vector3(LocalOffset, 0), template.LocalRotation);
-        instantiatedObject?.SetActive(true);
+        if (template is not null && _instantiatedObject?.Name == template.Name) return;
+        _instantiatedObject?.Destroy();
+        _instantiatedObject = template?.Copy(Owner, new Vector3(LocalOffset, 0), template.LocalRotation);
+        _instantiatedObject?.SetActive(true);
     }
 }

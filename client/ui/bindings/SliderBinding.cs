@@ -7,13 +7,13 @@ using Orlend.Sdk.Ioc;
 /// <summary>Moves a slider to a number, at once or little by little.</summary>
 public sealed class SliderBinding : BindingBase
 {
-    Slider? slider;
-    float targetValue, currentValue;
-    ValueTween<float>? moving;
-    Action<float>? onComplete;
-    bool instantAnimation = true;
+    Slider? _slider;
+    float _targetValue, _currentValue;
+    ValueTween<float>? _moving;
+    Action<float>? _onComplete;
+    bool _instantAnimation = true;
 
-    [Inject(optional: true)] ILoggingService log = EngineLoggingService.Instance;
+    [Inject(optional: true)] ILoggingService _log = EngineLoggingService.Instance;
 
     /// <summary>Moves little by little, except for the first value.</summary>
     public bool IsAnimated { get; set; }
@@ -25,50 +25,50 @@ public sealed class SliderBinding : BindingBase
 
     public override void Bind()
     {
-        slider ??= this.GetRequired<Slider>();
+        _slider ??= this.GetRequired<Slider>();
         EnsureDataContext();
         try
         {
-            targetValue = GetValueFromDataContext<float>();
+            _targetValue = GetValueFromDataContext<float>();
         }
         catch (InvalidOperationException exception)
         {
-            log.Warn(() => $"SliderBinding in {this.GetFullPathInHierarchy()} is unable to bind received value: {exception.Message}");
+            _log.Warn(() => $"SliderBinding in {this.GetFullPathInHierarchy()} is unable to bind received value: {exception.Message}");
         }
-        if (!IsAnimated || instantAnimation) Jump();
-        else if (moving is null) Move();
-        else moving.Aim(currentValue, targetValue);
+        if (!IsAnimated || _instantAnimation) Jump();
+        else if (_moving is null) Move();
+        else _moving.Aim(_currentValue, _targetValue);
     }
 
-    public void StopAnimation() => moving?.Kill();
+    public void StopAnimation() => _moving?.Kill();
 
     /// <summary>Shows the next value at once.</summary>
-    public void SetInstantAnimation() => instantAnimation = true;
+    public void SetInstantAnimation() => _instantAnimation = true;
 
     /// <summary>Hears the value that an animation has reached.</summary>
-    public void SetOnCompleteAction(Action<float>? action) => onComplete = action;
+    public void SetOnCompleteAction(Action<float>? action) => _onComplete = action;
 
     protected override void OnDisabled() => StopAnimation();
 
     void Jump()
     {
-        instantAnimation = false;
+        _instantAnimation = false;
         StopAnimation();
-        Show(targetValue);
+        Show(_targetValue);
     }
 
     void Move()
     {
-        moving = Tweens.Value(() => currentValue, Show, targetValue, AnimationDuration);
-        moving.Ease = Ease.OutCubic;
-        moving.Target = this;
-        moving.OnComplete = () => onComplete?.Invoke(targetValue);
-        moving.OnKill = () => moving = null;
+        _moving = Tweens.Value(() => _currentValue, Show, _targetValue, AnimationDuration);
+        _moving.Ease = Ease.OutCubic;
+        _moving.Target = this;
+        _moving.OnComplete = () => _onComplete?.Invoke(_targetValue);
+        _moving.OnKill = () => _moving = null;
     }
 
     void Show(float value)
     {
-        currentValue = value;
-        slider!.Value = value;
+        _currentValue = value;
+        _slider!.Value = value;
     }
 }

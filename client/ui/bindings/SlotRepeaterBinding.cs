@@ -8,9 +8,9 @@ using Orlend.Sdk.Ioc;
 /// <summary>Shows a row of slots, some of them empty. Every bind makes the row anew.</summary>
 public sealed class SlotRepeaterBinding : BindingBase
 {
-    readonly List<SceneObject> slotInstances = [];
+    readonly List<SceneObject> _slotInstances = [];
 
-    [Inject(optional: true)] IocContainer? iocContainer = null;
+    [Inject(optional: true)] IocContainer? _iocContainer = null;
 
     public SceneObject? FullSlotTemplate { get; set; }
 
@@ -21,8 +21,8 @@ public sealed class SlotRepeaterBinding : BindingBase
     public override void Bind()
     {
         var items = GetValueFromDataContext<IEnumerable>();
-        foreach (var slot in slotInstances) slot.Destroy();
-        slotInstances.Clear();
+        foreach (var slot in _slotInstances) slot.Destroy();
+        _slotInstances.Clear();
         foreach (var item in items ?? Array.Empty<object>())
             if ((item is null ? EmptySlotTemplate : FullSlotTemplate) is { } template) AddSlot(template, item);
     }
@@ -37,11 +37,11 @@ public sealed class SlotRepeaterBinding : BindingBase
     void AddSlot(SceneObject template, object? item)
     {
         var slot = template.Copy(Owner);
-        slotInstances.Add(slot);
+        _slotInstances.Add(slot);
         slot.SetActive(true);
         if (item is not IViewModel viewModel || slot.Get<DataContext>() is not { } context) return;
-        iocContainer?.Inject(viewModel);
-        iocContainer?.Inject(context);
+        _iocContainer?.Inject(viewModel);
+        _iocContainer?.Inject(context);
         context.Initialize(viewModel);
     }
 }

@@ -5,8 +5,8 @@ using Corvel.Engine;
 /// <summary>Lets the difference rise from a number some time after it has changed.</summary>
 public sealed class StatIncreaseEffectBinding : BindingBase
 {
-    StatIncreaseEffect? effect;
-    long? last;
+    StatIncreaseEffect? _effect;
+    long? _last;
 
     public int DelayInMilliseconds { get; set; }
 
@@ -24,18 +24,18 @@ public sealed class StatIncreaseEffectBinding : BindingBase
             long number => number,
             var other => throw new InvalidOperationException($"StatIncreaseEffectBinding error at {Owner.Name} expected int or long value. Got {other}"),
         };
-        if (last is { } before && before != value) ShowAsync(value - before).Forget();
-        last = value;
+        if (_last is { } before && before != value) ShowAsync(value - before).Forget();
+        _last = value;
     }
 
     async Task ShowAsync(long difference)
     {
         await Loop.Delay(DelayInMilliseconds);
         if (!IsAlive) return;
-        effect ??= CreateEffect();
-        effect.Owner.SetActive(false);
-        effect.Init($"+{difference}");
-        effect.Owner.SetActive(true);
+        _effect ??= CreateEffect();
+        _effect.Owner.SetActive(false);
+        _effect.Init($"+{difference}");
+        _effect.Owner.SetActive(true);
     }
 
     StatIncreaseEffect CreateEffect()

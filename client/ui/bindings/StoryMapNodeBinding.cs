@@ -8,9 +8,9 @@ using Orlend.Sdk.Ioc;
 /// <summary>Shows a node of a chapter's map in the look that its state asks for.</summary>
 public sealed class StoryMapNodeBinding : BindingBase
 {
-    int shownState = -1;
+    int _shownState = -1;
 
-    [Inject(optional: true)] IocContainer? iocContainer = null;
+    [Inject(optional: true)] IocContainer? _iocContainer = null;
 
     public ChapterMapNodePrefabsConfigSO? NodePrefabsConfig { get; set; }
 
@@ -18,19 +18,19 @@ public sealed class StoryMapNodeBinding : BindingBase
 
     public override void Bind()
     {
-        if (GetValueFromDataContext<ChapterMapNodeData>() is not { } data || data.MissionState - 1 == shownState) return;
-        shownState = data.MissionState - 1;
+        if (GetValueFromDataContext<ChapterMapNodeData>() is not { } data || data.MissionState - 1 == _shownState) return;
+        _shownState = data.MissionState - 1;
         foreach (var earlier in Owner.Children.ToArray()) earlier.Destroy();
-        var template = NodePrefabsConfig!.GetDataByChapterNumber(shownState, data.MissionType, data.IsCompleted, data.IsAnimationNode);
+        var template = NodePrefabsConfig!.GetDataByChapterNumber(_shownState, data.MissionType, data.IsCompleted, data.IsAnimationNode);
         var node = template.Copy(Owner, Vector3.Zero, Quaternion.Identity);
         foreach (var binding in node.AllInChildren<BindingBase>(includeInactive: true))
         {
-            iocContainer?.Inject(binding);
+            _iocContainer?.Inject(binding);
             binding.Bind();
         }
         foreach (var context in node.AllInChildren<CommandContext>())
         {
-            iocContainer?.Inject(context);
+            _iocContainer?.Inject(context);
             context.InitializeContext();
         }
     }

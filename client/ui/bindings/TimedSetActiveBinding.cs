@@ -7,10 +7,10 @@ using Orlend.Sdk.Pipeline;
 /// <summary>Shows or hides an object when a point in time, in Unix milliseconds, has come; until then it is the other way round.</summary>
 public sealed class TimedSetActiveBinding : BindingBase
 {
-    long referenceTime;
-    bool isWaiting;
+    long _referenceTime;
+    bool _isWaiting;
 
-    [Inject] ICommandPipeline? pipeline = null;
+    [Inject] ICommandPipeline? _pipeline = null;
 
     public SceneObject? TargetObject { get; set; }
 
@@ -23,15 +23,15 @@ public sealed class TimedSetActiveBinding : BindingBase
 
     public override void Bind()
     {
-        referenceTime = GetValueFromDataContext<long>();
-        isWaiting = true;
+        _referenceTime = GetValueFromDataContext<long>();
+        _isWaiting = true;
         TargetObject!.SetActive(DeactivateTarget);
     }
 
     protected override void OnUpdate()
     {
-        if (!isWaiting || !IsTargetTimeReached(referenceTime, pipeline!.Time)) return;
-        isWaiting = false;
+        if (!_isWaiting || !IsTargetTimeReached(_referenceTime, _pipeline!.Time)) return;
+        _isWaiting = false;
         TargetObject!.SetActive(!DeactivateTarget);
     }
 }

@@ -17,13 +17,13 @@ public enum TimerBindingType
 /// <summary>Writes the way to or from a point in time, in Unix milliseconds, and follows the service's clock.</summary>
 public sealed class TimerBinding : BindingBase
 {
-    Text? textField;
-    long referenceTime;
-    TimerFormatter shown;
-    bool bound;
+    Text? _textField;
+    long _referenceTime;
+    TimerFormatter _shown;
+    bool _bound;
 
-    [Inject] ICommandPipeline? pipeline = null;
-    [Inject] ILocalizationProvider? localization = null;
+    [Inject] ICommandPipeline? _pipeline = null;
+    [Inject] ILocalizationProvider? _localization = null;
 
     public TimerBindingType BindingType { get; set; }
 
@@ -31,32 +31,32 @@ public sealed class TimerBinding : BindingBase
 
     public override void Bind()
     {
-        textField ??= this.GetRequired<Text>();
-        referenceTime = GetValueFromDataContext<long>();
-        bound = true;
+        _textField ??= this.GetRequired<Text>();
+        _referenceTime = GetValueFromDataContext<long>();
+        _bound = true;
         Show(GetTimerFormatter());
     }
 
     public TimerFormatter GetTimerFormatter()
     {
-        var left = referenceTime - pipeline!.Time;
-        return new(TimeSpan.FromMilliseconds(BindingType == TimerBindingType.CountDown ? left : -left), localization!);
+        var left = _referenceTime - _pipeline!.Time;
+        return new(TimeSpan.FromMilliseconds(BindingType == TimerBindingType.CountDown ? left : -left), _localization!);
     }
 
     public bool ShouldUpdateText(out TimerFormatter newFormatter)
     {
         newFormatter = GetTimerFormatter();
-        return !newFormatter.Equals(shown);
+        return !newFormatter.Equals(_shown);
     }
 
     protected override void OnUpdate()
     {
-        if (bound && ShouldUpdateText(out var next)) Show(next);
+        if (_bound && ShouldUpdateText(out var next)) Show(next);
     }
 
     void Show(TimerFormatter next)
     {
-        shown = next;
-        textField!.Value = next.ToString();
+        _shown = next;
+        _textField!.Value = next.ToString();
     }
 }

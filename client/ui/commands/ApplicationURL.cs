@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Opens web pages outside the game. Addresses come from content, so nothing but a web page is opened.</summary>
 public static class ApplicationURL
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-
 /// <summary>Starts the selected mission.</summary>
 public sealed class InitMissionClientCommand : IClientCommand;
 

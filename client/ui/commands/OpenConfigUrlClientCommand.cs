@@ -1,8 +1,6 @@
 namespace Corvel.UI;
 
 using System.Globalization;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Opens a web page whose address stands in the game's configuration.</summary>
 public class OpenConfigUrlClientCommand : ISystemClientCommand

@@ -1,8 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Engine;
-using Corvel.Utilities;
-
 /// <summary>Plays an animation whose clip says itself when it is over, by calling <see cref="AnimationDone"/>.</summary>
 public class AnimatorWithCallbacks : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Utilities;
 
-using Corvel.Engine;
-
 /// <summary>Waits on the game's clock. A cancelled wait ends with false and no error.</summary>
 public static class AsyncUtilities
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.MissionManagement.Evaluation;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Answers the rules that only screens ask. It lives as long as the player does.</summary>
 public sealed class ClientExpressionEvaluator : ExpressionEvaluator
 {

@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using System.Collections;
-using Corvel.Engine;
 
 /// <summary>Runs a routine that is to go on whatever becomes of the screen that started it.</summary>
 public static class Coroutiner

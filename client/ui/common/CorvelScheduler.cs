@@ -1,9 +1,5 @@
 namespace Corvel.Common;
 
-using Brox.Sdk;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 /// <inheritdoc />
 public sealed class CorvelScheduler : ICorvelScheduler, INotifyInjection
 {
@@ -17,7 +13,7 @@ public sealed class CorvelScheduler : ICorvelScheduler, INotifyInjection
     /// <summary>The next one first.</summary>
     readonly List<ScheduledAction> _scheduledActions = [];
 
-    readonly List<ScheduledAction> due = [];
+    readonly List<ScheduledAction> _due = [];
     [Inject] ICommandPipeline _commandPipeline = null!;
     [Inject] ILoggingService _loggingService = null!;
     bool _initialized;
@@ -43,12 +39,12 @@ public sealed class CorvelScheduler : ICorvelScheduler, INotifyInjection
         foreach (var action in _scheduledActions)
         {
             if (action.Timestamp > now) break;
-            due.Add(action);
+            _due.Add(action);
         }
-        foreach (var action in due)
+        foreach (var action in _due)
             if (_scheduledActions.Contains(action)) Run(action);
-        foreach (var action in due) _scheduledActions.Remove(action);
-        due.Clear();
+        foreach (var action in _due) _scheduledActions.Remove(action);
+        _due.Clear();
     }
 
     void Run(ScheduledAction action)

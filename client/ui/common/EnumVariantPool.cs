@@ -1,9 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-
 /// <summary>A pool for each value of an enumeration; every one of them must have a template.</summary>
 public sealed class EnumVariantPool<TPrefab, TEnum> : IDisposable where TPrefab : Component where TEnum : struct, Enum
 {

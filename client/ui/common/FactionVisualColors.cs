@@ -1,8 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Engine;
-using Corvel.Model;
-
 /// <summary>The colours in which effects and texts show a faction, and what helps or harms.</summary>
 public static class FactionVisualColors
 {

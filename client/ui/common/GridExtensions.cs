@@ -1,9 +1,6 @@
 namespace Corvel.Extensions;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Common;
 
 /// <summary>Lays the cells of the rules on a grid of the world: columns go to the right, rows go down.</summary>
 public static class GridExtensions

@@ -1,10 +1,6 @@
 namespace Corvel.Battle;
 
 using System.Numerics;
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// Keeps copies of one template for their next use, the last one returned first, so that effects can come and go in every

@@ -1,9 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-
 /// <summary>One pool for each template, by its path. An instance finds the way back on its own.</summary>
 public sealed class ObjectPoolDictionary<T> : IDisposable where T : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Opens the web page behind a link in the text of its object.</summary>
 public sealed class OpenHyperlinks : Component, IPointerClick
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>Shows the short code by which customer support finds the player, as soon as there is one.</summary>
 public sealed class PlayerTokenDisplay : Component
 {

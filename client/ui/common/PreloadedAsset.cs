@@ -1,9 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.UI;
-
 /// <summary>Assets of one kind that are loaded together beforehand, so that a running screen never waits for them.</summary>
 public sealed class PreloadedAsset<TAsset> : IDisposable where TAsset : class
 {

@@ -1,8 +1,6 @@
 namespace Corvel.Extensions;
 
 using System.Numerics;
-using Corvel.Engine;
-using Orlend.Sdk.StateManagement.Dravo;
 
 /// <summary>Finds scenes, parts of objects, and places of the world on the interface.</summary>
 public static class SceneObjectExtensions

@@ -1,9 +1,5 @@
 namespace Corvel.Utilities;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.StateManagement;
-
 public static class StateMachineUtilities
 {
     /// <summary>Tells tasks and tutorials which screen the player has come to.</summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Engine;
-
 /// <summary>Lifts something above a darkened screen, and puts it back where it was.</summary>
 public abstract class TargetHighlighter
 {

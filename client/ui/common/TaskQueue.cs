@@ -1,9 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Engine;
-using Corvel.UI;
-using Corvel.Utilities;
-
 /// <summary>
 /// Runs jobs one after another. A failed job counts as done, and one that hangs holds the others back for a few seconds
 /// only, so that no single animation can stop a battle.

@@ -1,7 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Utilities;
-
 /// <inheritdoc />
 public sealed class TaskQueueCollection : ITaskQueueCollection
 {

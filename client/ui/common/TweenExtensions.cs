@@ -1,7 +1,7 @@
 namespace Corvel.Extensions;
 
-using System.Numerics;
 using Corvel.Engine;
+using System.Numerics;
 
 /// <summary>Short forms of the changes over time that battles and screens use most.</summary>
 public static class TweenExtensions

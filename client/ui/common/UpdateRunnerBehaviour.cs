@@ -1,7 +1,5 @@
 namespace Corvel.Common;
 
-using Corvel.Engine;
-
 /// <summary>Gives objects that are no components a part in each frame.</summary>
 public sealed class UpdateRunnerBehaviour : Component
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Battle;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Pools for the variants of one thing, whose templates differ in a part of their path.</summary>
 public sealed class VariantPoolDictionary<T> : IDisposable where T : Component
 {

@@ -1,14 +1,13 @@
 namespace Corvel.UI;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Engine;
 
 /// <summary>Finds the screen that belongs to a state.</summary>
 public sealed class CorvelViewControllerHelper
 {
     public const string GeneralCategory = "General";
 
-    readonly Dictionary<string, string> viewNames = new()
+    readonly Dictionary<string, string> _viewNames = new()
     {
         ["PortalState"] = "Portal",
         ["BrenmoorState"] = "Brenmoor",
@@ -26,7 +25,7 @@ public sealed class CorvelViewControllerHelper
         ["InventoryState"] = "Inventory",
     };
 
-    public string? StateMachineIdToViewName(string stateId) => viewNames.GetValueOrDefault(stateId);
+    public string? StateMachineIdToViewName(string stateId) => _viewNames.GetValueOrDefault(stateId);
 
     /// <summary>False also when several views have the name.</summary>
     public bool TryFindViewControllerByViewName(string? viewName, [NotNullWhen(true)] out CorvelViewControllerBase? controller)

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model.Ged;
-
 /// <summary>A link that the game itself sets. Two are the same when they lead to the same place under the same condition.</summary>
 public readonly struct DeepLink : IDeepLink, IEquatable<DeepLink>
 {

@@ -1,8 +1,6 @@
 namespace Corvel.UI;
 
 using System.Diagnostics.CodeAnalysis;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Follows a link, or tells why that cannot be.</summary>
 public sealed class DeepLinkToStateClientCommand : IClientCommand

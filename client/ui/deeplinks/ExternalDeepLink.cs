@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model.Ged;
-
 /// <summary>A link from outside the game. Without a definition it leads nowhere.</summary>
 public sealed record ExternalDeepLink(IDeepLinkDefinition? DeeplinkDefinition) : IDeepLink
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model.Ged;
-
 /// <summary>A way from one place to a screen elsewhere in the game.</summary>
 public interface IDeepLink
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Tells bindings where the player is.</summary>
 public sealed class NavigationHelper : IViewModel
 {

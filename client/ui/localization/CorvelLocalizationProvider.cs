@@ -1,12 +1,6 @@
 namespace Corvel.Localization;
 
 using System.Globalization;
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
 
 /// <summary>
 /// Gives screens their texts. A missing text shows as its key and leaves a line in the log, so that no screen fails for it.

@@ -1,7 +1,5 @@
 namespace Corvel.Localization;
 
-using Orlend.Sdk.Globalization;
-
 public interface ICorvelLocalizationProvider : ILocalizationProvider
 {
     /// <summary>The text for places that the game does not draw itself, such as the notifications of the device.</summary>

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>The player's purse at the head of the home screens. It follows everything that the player does.</summary>
 public sealed class ResourcesHudViewController : CorvelViewControllerBase
 {

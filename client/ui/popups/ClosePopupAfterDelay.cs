@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Beside the controller of a popup: closes it without anybody's doing.</summary>
 public sealed class ClosePopupAfterDelay : Component
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Ends with true when the player says yes, and with false whatever else closes it.</summary>
 public sealed class ConfirmationPopupController : PopupController
 {

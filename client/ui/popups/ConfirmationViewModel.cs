@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-
 /// <summary>A question with two answers, as keys of its texts.</summary>
 public sealed record ConfirmationViewModel(
     string TitleLocalizationId, string MessageLocalizationId, string ConfirmButtonLocalizationId, string CancelButtonLocalizationId) : IViewModel;

@@ -1,10 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public sealed class CorvelPopupController : ICorvelPopupController
 {
     public bool IsAnyPopupOpen => PopupController.IsAnyPopupOpen;

@@ -1,10 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Hands out everything that waited for the player.</summary>
 public sealed class GenericRewardsPopupController : PopupController
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Opens and closes popups for services that are no screens.</summary>
 public interface ICorvelPopupController
 {

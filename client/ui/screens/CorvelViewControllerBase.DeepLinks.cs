@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Orlend.Sdk.StateManagement;
-
 public abstract partial class CorvelViewControllerBase
 {
     const string RoutingParameter = "Routing";

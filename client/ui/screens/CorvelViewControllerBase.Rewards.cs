@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public abstract partial class CorvelViewControllerBase
 {
     const string GenericRewards = "GenericRewards";

@@ -1,17 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Transitions;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.MissionManagement.Evaluation;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>
 /// The base of every screen: what all of them need at hand, the way to other screens, and the messages that any of them may
 /// have to show.

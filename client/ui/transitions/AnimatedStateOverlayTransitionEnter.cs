@@ -1,8 +1,5 @@
 namespace Corvel;
 
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Covers the screen before its state is built.</summary>
 public sealed class AnimatedStateOverlayTransitionEnter(string toStateId) : DefaultStateTransition
 {

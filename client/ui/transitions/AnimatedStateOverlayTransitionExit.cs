@@ -1,8 +1,5 @@
 namespace Corvel;
 
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Covers the screen when its state is left, unless the way leads on through several others.</summary>
 public sealed class AnimatedStateOverlayTransitionExit(string fromStateId) : DefaultStateTransition
 {

@@ -1,9 +1,5 @@
 namespace Corvel;
 
-using Corvel.Transitions;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Plays the prepared effect when its state is reached, unless the way leads on.</summary>
 public sealed class AnimatedStateTransitionEnter(string executingStateId) : DefaultStateTransition
 {

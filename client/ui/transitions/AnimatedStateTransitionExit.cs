@@ -1,9 +1,5 @@
 namespace Corvel;
 
-using Corvel.Transitions;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Freezes the picture of a state just before it is left.</summary>
 public sealed class AnimatedStateTransitionExit(string executingStateId) : DefaultStateTransition
 {

@@ -1,11 +1,5 @@
 namespace Corvel;
 
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Closes the curtain that the mission names before its battle, and opens it when the battle stands.</summary>
 public sealed class BattleStateTransition : DefaultStateTransition
 {

@@ -1,8 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Common;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Covers the screen while a battle is being set up.</summary>
 public sealed class BattleTransitionPopup : PopupController
 {

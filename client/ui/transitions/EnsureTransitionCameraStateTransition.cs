@@ -1,9 +1,5 @@
 namespace Corvel;
 
-using Corvel.Transitions;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Shows or hides the frozen picture when its state is reached.</summary>
 /// <param name="executeOnSwitch">When the state takes the place of another, instead of when it is entered on top of it.</param>
 public sealed class EnsureTransitionCameraStateTransition(

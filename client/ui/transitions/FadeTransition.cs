@@ -1,7 +1,5 @@
 namespace Corvel.Transitions;
 
-using Corvel.Engine;
-
 /// <summary>The last screen fades into a colour, and the colour into the next screen.</summary>
 public sealed class FadeTransition : Transition
 {

@@ -1,7 +1,5 @@
 namespace Corvel;
 
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Lets states be entered and left with an effect.</summary>
 public interface ITransitionInjector
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Transitions;
 
-using Corvel.Engine;
-
 /// <summary>A colour closes over the last screen, dark parts of the mask first, and opens again on the next one.</summary>
 public sealed class ImageMaskTransition : Transition
 {

@@ -1,11 +1,5 @@
 namespace Corvel.UI;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>
 /// Calls screens back when the game goes from one state to another: when the change starts, when it is complete, or when
 /// nothing can be seen for a moment. An empty state id stands for any state.

@@ -1,9 +1,5 @@
 namespace Corvel;
 
-using Corvel.Transitions;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Freezes the picture of a state as soon as the way to another one is being prepared.</summary>
 public sealed class ScreenshotStateTransitionPrepare(string executingStateId) : DefaultStateTransition
 {

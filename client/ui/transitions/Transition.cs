@@ -1,7 +1,5 @@
 namespace Corvel.Transitions;
 
-using Corvel.Engine;
-
 /// <summary>A way in which the picture of the last screen gives way to the next one.</summary>
 public abstract class Transition
 {

@@ -1,8 +1,6 @@
 namespace Corvel.Transitions;
 
 using Corvel.Engine;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
 
 /// <summary>What an effect works on, and the scene that it covers the loading of.</summary>
 public sealed class TransitionContext(RawImage picture, Material material, ISceneManager? sceneManager, string? sceneName, IApplicationState? state)

@@ -1,11 +1,6 @@
 namespace Corvel.Transitions;
 
-using Brox.Sdk;
 using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
 
 /// <summary>
 /// Freezes the present screen as a picture over everything, and lets that give way when the next screen stands. One effect

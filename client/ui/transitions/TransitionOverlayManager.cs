@@ -1,10 +1,5 @@
 namespace Corvel;
 
-using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Covers the whole screen while one state gives way to another, and lets the tracker know when nothing can be seen.</summary>
 public sealed class TransitionOverlayManager : Component, INotifyInjection
 {

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 public delegate void TransitionTrackerDelegate();
 
 /// <summary>What a screen wants to do when a certain change of states happens.</summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Transitions;
 
-using Corvel.Engine;
-
 /// <summary>How the effects between two screens are drawn.</summary>
 static class TransitionShaders
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>Remembers what screens want to do at one moment of a change, by the states between which it happens.</summary>
 sealed class TransitionTracker(ILoggingService logger)
 {

@@ -1,12 +1,11 @@
 namespace Corvel.UI;
 
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Tints the picture beside it with a colour in each corner. The corners are those of the sprite, not of the object.</summary>
 public sealed class GradientMeshEffect : Component, IMeshModifier
 {
-    readonly List<Vertex> stream = [];
+    readonly List<Vertex> _stream = [];
 
     /// <summary>The upper colours are below.</summary>
     public bool VerticalInvert { get; set => Change(ref field, value); }
@@ -34,9 +33,9 @@ public sealed class GradientMeshEffect : Component, IMeshModifier
     public void ModifyMesh(Mesh mesh)
     {
         if (!IsActiveAndEnabled) return;
-        mesh.GetTriangleStream(stream);
-        for (var i = 0; i < stream.Count; i++) stream[i] = stream[i] with { Color = stream[i].Color * GetColor(stream[i].Uv) };
-        mesh.SetTriangleStream(stream);
+        mesh.GetTriangleStream(_stream);
+        for (var i = 0; i < _stream.Count; i++) _stream[i] = _stream[i] with { Color = _stream[i].Color * GetColor(_stream[i].Uv) };
+        mesh.SetTriangleStream(_stream);
     }
 
     protected override void OnEnabled() => Get<Graphic>()?.MarkVerticesDirty();

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
-
 /// <summary>A number that rises from another one.</summary>
 public sealed class StatIncreaseEffect : Component
 {

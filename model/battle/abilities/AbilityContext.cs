@@ -1,19 +1,14 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-
 public sealed class AbilityContext : IAbilityContext
 {
-    readonly IAbilitySystemContext systemContext;
+    readonly IAbilitySystemContext _systemContext;
 
     public AbilityContext(string abilityId, IAbilitySystemContext systemContext)
     {
         abilityId.ThrowIfNullOrEmpty(nameof(abilityId));
         ExecutionId = LocalIds.New(abilityId);
-        this.systemContext = systemContext;
+        this._systemContext = systemContext;
     }
 
     public string ExecutionId { get; }
@@ -22,15 +17,15 @@ public sealed class AbilityContext : IAbilityContext
 
     public GridGem PreviousGridEntityTarget { get; set; } = GridGem.InvalidGridGem;
 
-    public IAbilityAnimationQueue AnimationQueue => systemContext.AnimationQueue;
+    public IAbilityAnimationQueue AnimationQueue => _systemContext.AnimationQueue;
 
-    public IEnvironmentContext EnvironmentContext => systemContext.EnvironmentContext;
+    public IEnvironmentContext EnvironmentContext => _systemContext.EnvironmentContext;
 
-    public IDamageFilterCollection AbilityFilters => systemContext.AbilityFilters;
+    public IDamageFilterCollection AbilityFilters => _systemContext.AbilityFilters;
 
-    public IAbilityTargetableGemGrid GemGrid => systemContext.GemGrid;
+    public IAbilityTargetableGemGrid GemGrid => _systemContext.GemGrid;
 
-    public ManualTargetSelection SelectedTargets => systemContext.SelectedTargets;
+    public ManualTargetSelection SelectedTargets => _systemContext.SelectedTargets;
 
-    public TriggerContext? TriggerContext => systemContext.TriggerContext;
+    public TriggerContext? TriggerContext => _systemContext.TriggerContext;
 }

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>An ability beside the definition from which it was built.</summary>
 public readonly record struct AbilityCreationReceipt : IValidData
 {

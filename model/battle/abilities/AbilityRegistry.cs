@@ -1,16 +1,11 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>Keeps the abilities of every entity in battle, and who listens to which trigger.</summary>
 public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
 {
     readonly Dictionary<IBattleEntity, IReadOnlyDictionary<SlotId, AbilityCreationReceipt>?> _registeredEntities =
         new(new BattleEntityComparer());
-    readonly Dictionary<TriggerId, ListenersOfTrigger> listeners = [];
+    readonly Dictionary<TriggerId, ListenersOfTrigger> _listeners = [];
 
     public bool IsEntityRegistered(IBattleEntity entity) => _registeredEntities.ContainsKey(entity);
 
@@ -35,7 +30,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
         entity.ThrowIfNull(nameof(entity));
         if (!_registeredEntities.Remove(entity))
             throw new InvalidOperationException("Entity hasn't been registered yet " + entity);
-        foreach (var ofTrigger in listeners.Values)
+        foreach (var ofTrigger in _listeners.Values)
             ofTrigger.RemoveAllOf(entity);
     }
 
@@ -72,10 +67,10 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     /// The list never changes; whoever comes or goes makes a new one.
     /// </summary>
     public ITriggerListener[] GetListeners(TriggerId triggerId) =>
-        listeners.TryGetValue(triggerId, out var ofTrigger) ? ofTrigger.InOrder : [];
+        _listeners.TryGetValue(triggerId, out var ofTrigger) ? ofTrigger.InOrder : [];
 
     public bool MayAnswer(TriggerId triggerId, IBattleEntity subject) =>
-        listeners.TryGetValue(triggerId, out var ofTrigger) && ofTrigger.MayAnswer(subject);
+        _listeners.TryGetValue(triggerId, out var ofTrigger) && ofTrigger.MayAnswer(subject);
 
     /// <summary>For the variables of one firing of the trigger.</summary>
     internal KnownRulesEvaluator TakeEvaluator(TriggerId triggerId) => GetOrAddListeners(triggerId).TakeEvaluator();
@@ -128,8 +123,8 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
 
     ListenersOfTrigger GetOrAddListeners(TriggerId triggerId)
     {
-        if (!listeners.TryGetValue(triggerId, out var ofTrigger))
-            listeners.Add(triggerId, ofTrigger = new ListenersOfTrigger());
+        if (!_listeners.TryGetValue(triggerId, out var ofTrigger))
+            _listeners.Add(triggerId, ofTrigger = new ListenersOfTrigger());
         return ofTrigger;
     }
 

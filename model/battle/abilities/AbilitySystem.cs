@@ -1,18 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.Effects;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>
 /// Builds, executes and triggers the abilities of one battle. Reactions run to their end inside the effect that caused
 /// them; only the outermost operation takes the dead off the battlefield.
@@ -32,12 +19,12 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     readonly AbilityFactory _abilityFactory;
     readonly AbilityRegistry _abilityRegistry = new();
     readonly ScopeStack _executionStack = new();
-    readonly ScopeNames basicScopes = new(nameof(SlotId.Basic));
-    readonly ScopeNames activatedScopes = new(nameof(SlotId.Activated));
-    readonly ScopeNames updateScopes = new(nameof(UpdateTmpEffects));
+    readonly ScopeNames _basicScopes = new(nameof(SlotId.Basic));
+    readonly ScopeNames _activatedScopes = new(nameof(SlotId.Activated));
+    readonly ScopeNames _updateScopes = new(nameof(UpdateTmpEffects));
 
     /// <summary>For everything that runs by itself and answers nobody, as long as the situation stays.</summary>
-    AbilitySystemContext? plainContext;
+    AbilitySystemContext? _plainContext;
 
     public AbilitySystem(
         IReadWriteBattleTeam battleTeam,
@@ -91,7 +78,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         if (_abilityRegistry.GetRegisteredAbilities(source) is not { } abilities || !abilities.TryGetValue(slot, out var receipt))
             throw new InvalidOperationException($"Entity {source} has no ability attached for {nameof(slot)} {slot}.");
 
-        var scope = (slot == SlotId.Basic ? basicScopes : activatedScopes).Get(source);
+        var scope = (slot == SlotId.Basic ? _basicScopes : _activatedScopes).Get(source);
         _executionStack.Push(scope);
         try
         {
@@ -122,7 +109,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
             return;
         }
 
-        var scope = updateScopes.Get(entity);
+        var scope = _updateScopes.Get(entity);
         _executionStack.Push(scope);
         try
         {
@@ -250,9 +237,9 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
 
     AbilitySystemContext CreatePlainContext()
     {
-        if (plainContext is null || plainContext.EnvironmentContext != DamageEnvironmentProvider.Context)
-            plainContext = CreateContext(default, triggerContext: null);
-        return plainContext;
+        if (_plainContext is null || _plainContext.EnvironmentContext != DamageEnvironmentProvider.Context)
+            _plainContext = CreateContext(default, triggerContext: null);
+        return _plainContext;
     }
 
     AbilitySystemContext CreateContext(ManualTargetSelection selectedTargets, TriggerContext? triggerContext) => new(
@@ -266,12 +253,12 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     /// <summary>What the scopes of one operation are called in errors: made once for each entity, because they open so often.</summary>
     sealed class ScopeNames(string operation)
     {
-        readonly Dictionary<string, string> names = [];
+        readonly Dictionary<string, string> _names = [];
 
         public string Get(IBattleEntity entity)
         {
-            if (!names.TryGetValue(entity.LocalId, out var name))
-                names.Add(entity.LocalId, name = $"{operation}-{entity.LocalId}");
+            if (!_names.TryGetValue(entity.LocalId, out var name))
+                _names.Add(entity.LocalId, name = $"{operation}-{entity.LocalId}");
             return name;
         }
     }

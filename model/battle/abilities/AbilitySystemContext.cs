@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Match3;
-
 public sealed class AbilitySystemContext(
     IAbilityAnimationQueue abilityAnimationQueue,
     IEnvironmentContext environmentContext,

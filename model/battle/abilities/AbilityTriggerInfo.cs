@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Tells those who watch the ability system what was built or ran.</summary>
 public sealed class AbilityTriggerInfo
 {

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Battle.Ability;
 
 using System.Collections.Concurrent;
-using Orlend.Sdk.MissionManagement.Evaluation;
 
 /// <summary>
 /// The conditions and formulas of abilities and relics. They all stand in the content, and each battle asks for the same ones

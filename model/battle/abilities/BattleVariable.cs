@@ -1,11 +1,6 @@
 namespace Corvel.Model.Battle.Ability;
 
 using System.Collections.Frozen;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
 
 /// <summary>One value of a fighter, of the effects on it or of a gem that rules can read.</summary>
 /// <param name="Neutral">What rules read where there is none, so that no rule fails for want of a target.</param>

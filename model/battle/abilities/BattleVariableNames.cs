@@ -13,7 +13,7 @@ sealed class BattleVariableNames
 
     static readonly ConcurrentDictionary<string, BattleVariableNames> s_byFormat = [];
 
-    readonly string format;
+    readonly string _format;
 
     /// <summary>The names of <see cref="BattleVariable.OfFighters"/>, in their order; so for the next four.</summary>
     public readonly string[] OfFighters;
@@ -25,7 +25,7 @@ sealed class BattleVariableNames
 
     BattleVariableNames(string format)
     {
-        this.format = format;
+        this._format = format;
         OfFighters = Array.ConvertAll(BattleVariable.OfFighters, variable => Name(variable.Name));
         OfKinds = Array.ConvertAll(BattleVariable.OfKinds, variable => Name(variable.Name));
         OfDamage = Array.ConvertAll(BattleVariable.OfDamage, variable => Name(variable.Name));
@@ -38,5 +38,5 @@ sealed class BattleVariableNames
     public static BattleVariableNames For(string? format) =>
         s_byFormat.GetOrAdd(string.IsNullOrEmpty(format) ? BareNames : format, static text => new BattleVariableNames(text));
 
-    string Name(string baseName) => string.Intern(string.Format(CultureInfo.InvariantCulture, format, baseName));
+    string Name(string baseName) => string.Intern(string.Format(CultureInfo.InvariantCulture, _format, baseName));
 }

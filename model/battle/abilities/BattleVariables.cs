@@ -1,11 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>
 /// Shows fighters, gems and temporary effects to the rules of abilities. Where there is none, the same names get neutral
 /// values, so that a rule never fails for want of a target.

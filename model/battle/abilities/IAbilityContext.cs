@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Entity;
-
 /// <summary>One execution of one ability.</summary>
 public interface IAbilityContext : IAbilitySystemContext
 {

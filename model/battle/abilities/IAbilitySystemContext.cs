@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Match3;
-
 /// <summary>What every execution of abilities and temporary effects sees of the battle.</summary>
 public interface IAbilitySystemContext
 {

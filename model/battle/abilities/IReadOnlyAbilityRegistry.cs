@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 public interface IReadOnlyAbilityRegistry
 {
     bool IsEntityRegistered(IBattleEntity entity);

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>The hub through which the battle uses abilities.</summary>
 public interface IReadWriteAbilitySystem : IReactionSystem
 {

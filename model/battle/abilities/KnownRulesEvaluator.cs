@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>
 /// Evaluates rules that are known beforehand. A fighter has some fifty values and hits are many, so it is told only
 /// those values that the rules name.

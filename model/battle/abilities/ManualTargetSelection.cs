@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>What the player picked for an ability: a gem's cell, an enemy's index on its board, or nothing.</summary>
 public readonly record struct ManualTargetSelection
 {

@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Tells what the player may pick for a character's activated ability, and picks for the automatic player.</summary>
 public static class ManualTargetSelectionHelper
 {

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Battle;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class BattleModelAnalytics(BattleModel model) : Analyzable<BattleModel, BattleModelAnalytics.Snapshot>(model)
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Characters;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class CharacterBattleModelAnalytics(CharacterBattleModel model)
     : Analyzable<CharacterBattleModel, CharacterBattleModelAnalytics.Snapshot>(model)
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Enemy;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class EnemyBattleModelAnalytics(EnemyBattleModel model)
     : Analyzable<EnemyBattleModel, EnemyBattleModelAnalytics.Snapshot>(model)
 {

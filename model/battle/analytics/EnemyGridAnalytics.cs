@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Enemy;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class EnemyGridAnalytics(EnemyGrid grid) : Analyzable<EnemyGrid, int>(grid)
 {
     protected override int GetCopy(EnemyGrid actual) => actual.CurrentWaveIndex;

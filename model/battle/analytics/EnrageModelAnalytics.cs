@@ -1,8 +1,6 @@
 namespace Corvel.Model.Battle;
 
 using System.Runtime.CompilerServices;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class EnrageModelAnalytics(EnrageModel model) : Analyzable<EnrageModel, EnrageModelAnalytics.Snapshot>(model)
 {

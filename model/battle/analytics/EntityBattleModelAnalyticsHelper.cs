@@ -1,9 +1,6 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>What the reports of characters and enemies have in common.</summary>
 static class EntityBattleModelAnalyticsHelper

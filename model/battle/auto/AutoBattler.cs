@@ -1,17 +1,6 @@
 namespace Corvel.Model.Battle.Auto;
 
 using System.Text;
-using Brox.Sdk;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// Plays for the player, one action at a time: an ability that is ready, else the swap that promises most. It draws from a
@@ -19,11 +8,11 @@ using Orlend.Sdk.Math;
 /// </summary>
 public sealed class AutoBattler
 {
-    readonly IReadWriteBattleModel battleModel;
-    readonly IAutoBattleConnector connector;
-    readonly IRandomModel random;
-    readonly ILoggingService logger;
-    readonly AutoBattlerSettings settings;
+    readonly IReadWriteBattleModel _battleModel;
+    readonly IAutoBattleConnector _connector;
+    readonly IRandomModel _random;
+    readonly ILoggingService _logger;
+    readonly AutoBattlerSettings _settings;
 
     /// <param name="settings">All zero for the defaults.</param>
     public AutoBattler(
@@ -37,11 +26,11 @@ public sealed class AutoBattler
         connector.ThrowIfNull(nameof(connector));
         random.ThrowIfNull(nameof(random));
         logger.ThrowIfNull(nameof(logger));
-        this.battleModel = battleModel;
-        this.connector = connector;
-        this.random = random;
-        this.logger = logger;
-        this.settings = settings == default ? AutoBattlerSettings.Default : settings;
+        this._battleModel = battleModel;
+        this._connector = connector;
+        this._random = random;
+        this._logger = logger;
+        this._settings = settings == default ? AutoBattlerSettings.Default : settings;
     }
 
     /// <summary>The swaps made.</summary>
@@ -64,7 +53,7 @@ public sealed class AutoBattler
     /// <summary>Acts once; false when the battle is over.</summary>
     public bool NextMove()
     {
-        if (battleModel.HasBattleEnded)
+        if (_battleModel.HasBattleEnded)
             return false;
         return UseAbility() || Swap();
     }
@@ -72,7 +61,7 @@ public sealed class AutoBattler
     /// <summary>Uses the first ability that is ready. Healing waits until somebody is hurt.</summary>
     public bool UseAbility()
     {
-        var characters = battleModel.BattleTeam.Models;
+        var characters = _battleModel.BattleTeam.Models;
         var isHealNeeded = IsHealNeeded(characters);
         for (var i = 0; i < characters.Count; i++)
         {
@@ -83,7 +72,7 @@ public sealed class AutoBattler
                 continue;
             }
             OnBeforeAbilityUse?.Invoke(character);
-            connector.UseCharacterAbility(character, i, target);
+            _connector.UseCharacterAbility(character, i, target);
             Abilities++;
             LogAbility(character);
             OnAfterAbilityUse?.Invoke(character);
@@ -96,7 +85,7 @@ public sealed class AutoBattler
     {
         var best = FindBestMove();
         OnBeforeSwap?.Invoke(best);
-        var turn = connector.SwapGems(best.Tile, best.Pair);
+        var turn = _connector.SwapGems(best.Tile, best.Pair);
         Moves++;
         OnAfterSwap?.Invoke(turn);
         return true;
@@ -104,7 +93,7 @@ public sealed class AutoBattler
 
     public bool IsHealingEffect(CharacterBattleModel model)
     {
-        if (battleModel.AbilityRegistry.GetRegisteredReceipt(model) is not { } abilities
+        if (_battleModel.AbilityRegistry.GetRegisteredReceipt(model) is not { } abilities
             || !abilities.TryGetValue(SlotId.Activated, out var activated))
         {
             return false;
@@ -122,11 +111,11 @@ public sealed class AutoBattler
 
     public bool TrySelectAbilityTarget(CharacterBattleModel character, out ManualTargetSelection target) =>
         ManualTargetSelectionHelper.TryGetRandomTargetForManualActivatedAbility(
-            character, battleModel.AbilityRegistry, battleModel.EnemyGrid, random, out target);
+            character, _battleModel.AbilityRegistry, _battleModel.EnemyGrid, _random, out target);
 
     public Permutation FindBestMove()
     {
-        var grid = battleModel.GemGrid.Grid as GridModel<Gem> ?? battleModel.GemGrid.Grid.CopyGrid();
+        var grid = _battleModel.GemGrid.Grid as GridModel<Gem> ?? _battleModel.GemGrid.Grid.CopyGrid();
         var moves = AllowedPermutationsResolver.FindSwaps(grid, onlyFirst: false);
         if (moves.Count == 0)
             throw new InvalidOperationException("No moves available even though battle is not ended");
@@ -153,8 +142,8 @@ public sealed class AutoBattler
     /// <summary>The enemy that stands closest to the gems in each column of the enemy board.</summary>
     public EnemyBattleModel?[] ProjectEnemyGridToRow()
     {
-        var grid = battleModel.EnemyGrid.BoundingBoxGrid;
-        var enemies = battleModel.EnemyGrid.Models;
+        var grid = _battleModel.EnemyGrid.BoundingBoxGrid;
+        var enemies = _battleModel.EnemyGrid.Models;
         var front = new EnemyBattleModel?[grid.Columns];
         Span<int> lowest = stackalloc int[grid.Columns];
         lowest.Fill(int.MinValue);
@@ -192,7 +181,7 @@ public sealed class AutoBattler
     {
         for (var i = 0; i < characters.Count; i++)
         {
-            if (characters[i].IsAlive && characters[i].CurrentHealth / characters[i].MaxHealth < settings.HealThreshold)
+            if (characters[i].IsAlive && characters[i].CurrentHealth / characters[i].MaxHealth < _settings.HealThreshold)
                 return true;
         }
         return false;
@@ -202,7 +191,7 @@ public sealed class AutoBattler
     int GetTeamColors()
     {
         var colors = 0;
-        foreach (var character in battleModel.BattleTeam.Models)
+        foreach (var character in _battleModel.BattleTeam.Models)
         {
             if (character.IsAlive)
                 colors |= 1 << (int)character.Faction;
@@ -216,8 +205,8 @@ public sealed class AutoBattler
     /// </summary>
     int[] ScoreColumns(EnemyBattleModel?[] front)
     {
-        var enemies = battleModel.EnemyGrid.Models;
-        var scores = new int[battleModel.GemGrid.Grid.Columns];
+        var enemies = _battleModel.EnemyGrid.Models;
+        var scores = new int[_battleModel.GemGrid.Grid.Columns];
         for (var column = 0; column < scores.Length; column++)
         {
             var (left, right) = (front[column * 2], front[column * 2 + 1]);
@@ -226,7 +215,7 @@ public sealed class AutoBattler
         return scores;
 
         int Score(EnemyBattleModel? enemy) =>
-            enemy is null ? 0 : settings.ScorePerHitTargetPriority * (1 + CountLongerTimers(enemies, enemy.ActionTimer));
+            enemy is null ? 0 : _settings.ScorePerHitTargetPriority * (1 + CountLongerTimers(enemies, enemy.ActionTimer));
     }
 
     /// <summary>How many different timers end after this one, which is 0 for those who never act.</summary>
@@ -266,7 +255,7 @@ public sealed class AutoBattler
             {
                 ref readonly var gem = ref board[run[i]];
                 score += hitScores[run[i].Column];
-                specialGems += gem.IsEmpowered ? settings.ScorePerEmpoweredGem : gem.IsCracked ? settings.ScorePerCrackedGem : 0;
+                specialGems += gem.IsEmpowered ? _settings.ScorePerEmpoweredGem : gem.IsCracked ? _settings.ScorePerCrackedGem : 0;
                 abilityOwners += gem.IsAbilityOwner ? 1 : 0;
             }
             var (offensive, offensiveHit, defensive) = (0, 0, 0);
@@ -276,46 +265,46 @@ public sealed class AutoBattler
                     LineMatchCollector.CreateMatch(board, run), out offensive, out offensiveHit, out defensive);
             }
             if (score >= 1)
-                score += offensiveHit + settings.ScorePerGemOverThree * (run.Length - 3);
+                score += offensiveHit + _settings.ScorePerGemOverThree * (run.Length - 3);
             if ((teamColors >> (int)board[run.Start].Faction & 1) != 0)
-                score += settings.ScoreIfManaGain;
-            score += specialGems + settings.ScorePerAbilityOwnerGem * abilityOwners + offensive + defensive;
+                score += _settings.ScoreIfManaGain;
+            score += specialGems + _settings.ScorePerAbilityOwnerGem * abilityOwners + offensive + defensive;
         }
         return score;
     }
 
     OwnerScores Score(IBattleEntity gemAbilityOwner)
     {
-        var effect = battleModel.AbilityRegistry.GetFirstEffect(gemAbilityOwner, SlotId.Reactive1);
+        var effect = _battleModel.AbilityRegistry.GetFirstEffect(gemAbilityOwner, SlotId.Reactive1);
         return effect.EffectId switch
         {
-            EffectId.Healing => OwnerScores.Defend(settings.ScorePerHealingGem),
+            EffectId.Healing => OwnerScores.Defend(_settings.ScorePerHealingGem),
             EffectId.AddTemporaryEffect => effect.LastDeserializedArguments is AddTemporaryEffectDefinition added
                 ? ScoreAdded(added.TemporaryEffectId)
                 : default,
             EffectId.RemoveSpecificTemporaryEffect => effect.LastDeserializedArguments switch
             {
                 RemoveSpecificTemporaryEffectDefinition removed when removed.TemporaryEffectId.IsPositiveEffect() =>
-                    OwnerScores.Attack(settings.ScorePerRemoveBuffGem, settings.ScorePerRemoveBuffGemHit),
-                RemoveSpecificTemporaryEffectDefinition => OwnerScores.Defend(settings.ScorePerRemoveDebuffGem),
+                    OwnerScores.Attack(_settings.ScorePerRemoveBuffGem, _settings.ScorePerRemoveBuffGemHit),
+                RemoveSpecificTemporaryEffectDefinition => OwnerScores.Defend(_settings.ScorePerRemoveDebuffGem),
                 _ => default,
             },
             EffectId.RemoveMultipleTemporaryEffects => effect.LastDeserializedArguments switch
             {
                 RemoveMultipleTemporaryEffectsDefinition { SelectionCriteria: TemporaryEffectSelectionCriteria.Positive } removed =>
-                    OwnerScores.Defend(removed.MaxNumberToRemove * settings.ScorePerRemoveDebuffGem),
+                    OwnerScores.Defend(removed.MaxNumberToRemove * _settings.ScorePerRemoveDebuffGem),
                 RemoveMultipleTemporaryEffectsDefinition { SelectionCriteria: TemporaryEffectSelectionCriteria.Negative } removed =>
                     OwnerScores.Attack(
-                        removed.MaxNumberToRemove * settings.ScorePerRemoveBuffGem,
-                        removed.MaxNumberToRemove * settings.ScorePerRemoveBuffGemHit),
+                        removed.MaxNumberToRemove * _settings.ScorePerRemoveBuffGem,
+                        removed.MaxNumberToRemove * _settings.ScorePerRemoveBuffGemHit),
                 _ => default,
             },
-            EffectId.AlterActionTimer => OwnerScores.Attack(settings.ScorePerDelayAttackGem, settings.ScorePerDelayAttackGemHit),
-            _ => battleModel.AbilityRegistry.GetFirstTargetSelector(gemAbilityOwner, SlotId.Reactive1).ManualSelectorType() switch
+            EffectId.AlterActionTimer => OwnerScores.Attack(_settings.ScorePerDelayAttackGem, _settings.ScorePerDelayAttackGemHit),
+            _ => _battleModel.AbilityRegistry.GetFirstTargetSelector(gemAbilityOwner, SlotId.Reactive1).ManualSelectorType() switch
             {
-                ManualSelectorType.Gem => OwnerScores.Defend(settings.DefaultScorePerEffectGem),
+                ManualSelectorType.Gem => OwnerScores.Defend(_settings.DefaultScorePerEffectGem),
                 ManualSelectorType.Enemy =>
-                    OwnerScores.Attack(settings.DefaultScorePerEffectGem, settings.DefaultScorePerEffectGem),
+                    OwnerScores.Attack(_settings.DefaultScorePerEffectGem, _settings.DefaultScorePerEffectGem),
                 _ => default,
             },
         };
@@ -324,15 +313,15 @@ public sealed class AutoBattler
     OwnerScores ScoreAdded(TemporaryEffectId effect) => effect switch
     {
         TemporaryEffectId.Vulnerability =>
-            OwnerScores.Attack(settings.ScorePerVulnerabilityGem, settings.ScorePerVulnerabilityGemHit),
-        TemporaryEffectId.Weakness => OwnerScores.Attack(settings.ScorePerWeaknessGem, settings.ScorePerWeaknessGemHit),
-        TemporaryEffectId.Poison => OwnerScores.Attack(settings.ScorePerPoisonGem, settings.ScorePerPoisonGemHit),
-        TemporaryEffectId.Distract => OwnerScores.Attack(settings.ScorePerDistractGem, settings.ScorePerDistractGemHit),
-        TemporaryEffectId.Shield => OwnerScores.Defend(settings.ScorePerShieldGem),
-        TemporaryEffectId.Dodge => OwnerScores.Defend(settings.ScorePerDodgeGem),
-        TemporaryEffectId.Hide => OwnerScores.Defend(settings.ScorePerHideGem),
-        TemporaryEffectId.Thorns => OwnerScores.Defend(settings.ScorePerThornsGem),
-        _ => OwnerScores.Defend(settings.DefaultScorePerAddTemporaryEffectGem),
+            OwnerScores.Attack(_settings.ScorePerVulnerabilityGem, _settings.ScorePerVulnerabilityGemHit),
+        TemporaryEffectId.Weakness => OwnerScores.Attack(_settings.ScorePerWeaknessGem, _settings.ScorePerWeaknessGemHit),
+        TemporaryEffectId.Poison => OwnerScores.Attack(_settings.ScorePerPoisonGem, _settings.ScorePerPoisonGemHit),
+        TemporaryEffectId.Distract => OwnerScores.Attack(_settings.ScorePerDistractGem, _settings.ScorePerDistractGemHit),
+        TemporaryEffectId.Shield => OwnerScores.Defend(_settings.ScorePerShieldGem),
+        TemporaryEffectId.Dodge => OwnerScores.Defend(_settings.ScorePerDodgeGem),
+        TemporaryEffectId.Hide => OwnerScores.Defend(_settings.ScorePerHideGem),
+        TemporaryEffectId.Thorns => OwnerScores.Defend(_settings.ScorePerThornsGem),
+        _ => OwnerScores.Defend(_settings.DefaultScorePerAddTemporaryEffectGem),
     };
 
     static bool HasMultiMatch(Permutation move)
@@ -346,10 +335,10 @@ public sealed class AutoBattler
     }
 
     /// <summary>Logging stands apart from its callers, which would else make room for the text's parts even without a log.</summary>
-    void LogAbility(CharacterBattleModel character) => logger.Info(() => "Executed ability of " + character.Id);
+    void LogAbility(CharacterBattleModel character) => _logger.Info(() => "Executed ability of " + character.Id);
 
     void LogMoves(
-        GridModel<Gem> grid, List<(GridIndex Tile, GridIndex Pair)> moves, int best, int teamColors, int[] hitScores) => logger.Info(() =>
+        GridModel<Gem> grid, List<(GridIndex Tile, GridIndex Pair)> moves, int best, int teamColors, int[] hitScores) => _logger.Info(() =>
     {
         var scored = moves.ConvertAll(move => new PermutationWithScore(
             AllowedPermutationsResolver.CreatePermutation(grid, move.Tile, move.Pair),

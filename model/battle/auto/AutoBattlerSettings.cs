@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Auto;
 
-using Orlend.Sdk.Math;
-
 /// <summary>How the automatic player values a swap. Names with "GemHit" count only in swaps that hit an enemy.</summary>
 /// <param name="HealThreshold">The part of their health below which characters count as hurt.</param>
 /// <param name="ScorePerHitTargetPriority">For each enemy above a matched gem, times its priority.</param>

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Auto;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Characters;
-
 /// <summary>Carries out what the automatic player decides, in the way of a player's own touches.</summary>
 public interface IAutoBattleConnector
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>A straight line of five activates every other gem of its colour.</summary>
 public static class ActivateAndMatchSameFactionGemsForMatch5sProcessor
 {

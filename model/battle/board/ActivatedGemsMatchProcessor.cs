@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Lets a cascade take along the gems that an ability activated earlier.</summary>
 public static class ActivatedGemsMatchProcessor
 {

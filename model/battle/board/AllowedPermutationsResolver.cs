@@ -1,8 +1,6 @@
 namespace Corvel.Model.Battle.Match3;
 
 using System.Diagnostics;
-using Brox.Sdk;
-using Corvel.Model.Battle.Match3.Generic;
 
 /// <summary>Finds the swaps that make a match, cell by cell, the one to the right before the one below.</summary>
 public sealed class AllowedPermutationsResolver

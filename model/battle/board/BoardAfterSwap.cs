@@ -1,14 +1,12 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>
 /// A board as it would be with two of its gems in each other's place. Nothing is moved for it, so all swaps of a board can
 /// be tried on the one that is played.
 /// </summary>
 readonly ref struct BoardAfterSwap(GridModel<Gem> grid, GridIndex first, GridIndex second)
 {
-    readonly ReadOnlySpan<Gem> tiles = grid.Tiles;
+    readonly ReadOnlySpan<Gem> _tiles = grid.Tiles;
 
     /// <summary>The board as it is.</summary>
     public BoardAfterSwap(GridModel<Gem> grid) : this(grid, default, default)
@@ -24,7 +22,7 @@ readonly ref struct BoardAfterSwap(GridModel<Gem> grid, GridIndex first, GridInd
         get
         {
             var source = cell == first ? second : cell == second ? first : cell;
-            return ref tiles[source.Row * grid.Columns + source.Column];
+            return ref _tiles[source.Row * grid.Columns + source.Column];
         }
     }
 

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Ged;
-
 /// <summary>
 /// A designed board for the mission with its id. Colours are numbers separated by commas (0 R, 1 G, 2 B, 3 L, 4 D),
 /// row by row from the top.

@@ -1,21 +1,16 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>
 /// One tile of the gem board. A gem never changes: every new state is a copy that keeps its id. All copies share the
 /// ability owner, and making a copy gives that owner the copy's colour.
 /// </summary>
 public readonly struct Gem : IAttackEntity, IEquatable<Gem>
 {
-    readonly byte faction;
-    readonly bool isActivated;
-    readonly bool isRemoved;
-    readonly byte status;
-    readonly GemAbilityOwner? abilityOwner;
+    readonly byte _faction;
+    readonly bool _isActivated;
+    readonly bool _isRemoved;
+    readonly byte _status;
+    readonly GemAbilityOwner? _abilityOwner;
 
     public Gem(FactionColor faction) : this(LocalIds.New("Gem"), faction, false, false, EmpoweredOrCrackedStatus.None, null)
     {
@@ -32,33 +27,33 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
         if ((uint)faction > (uint)FactionColor.D)
             faction.ThrowIfNotDefined("");
         LocalId = localId;
-        this.faction = (byte)faction;
-        this.isActivated = isActivated;
-        this.isRemoved = isRemoved;
-        status = (byte)empoweredOrCrackedStatus;
-        abilityOwner = gemAbilityOwner;
+        this._faction = (byte)faction;
+        this._isActivated = isActivated;
+        this._isRemoved = isRemoved;
+        _status = (byte)empoweredOrCrackedStatus;
+        _abilityOwner = gemAbilityOwner;
         gemAbilityOwner?.SetFaction(faction);
     }
 
     /// <summary>Null only in the default gem.</summary>
     public string? LocalId { get; }
 
-    public FactionColor Faction => (FactionColor)faction;
+    public FactionColor Faction => (FactionColor)_faction;
 
-    public bool IsActivated => isActivated;
+    public bool IsActivated => _isActivated;
 
     /// <summary>The gem was matched in the current cascade and waits for the board to close its gaps.</summary>
-    public bool IsRemoved => isRemoved;
+    public bool IsRemoved => _isRemoved;
 
     public bool IsEmpowered => Status == EmpoweredOrCrackedStatus.Empowered;
 
     public bool IsCracked => Status == EmpoweredOrCrackedStatus.Cracked;
 
-    public IBattleEntity? GemAbilityOwner => abilityOwner;
+    public IBattleEntity? GemAbilityOwner => _abilityOwner;
 
-    public bool IsAbilityOwner => abilityOwner is not null;
+    public bool IsAbilityOwner => _abilityOwner is not null;
 
-    EmpoweredOrCrackedStatus Status => (EmpoweredOrCrackedStatus)status;
+    EmpoweredOrCrackedStatus Status => (EmpoweredOrCrackedStatus)_status;
 
     /// <summary>Makes one gem for each colour number.</summary>
     public static Gem[] FromRawColors(int[] rawColorInfo, bool[]? isActivatedInfo)
@@ -80,16 +75,16 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
     }
 
     public Gem CopyWithFactionChange(FactionColor newFaction) =>
-        new(LocalId, newFaction, IsActivated, IsRemoved, Status, abilityOwner);
+        new(LocalId, newFaction, IsActivated, IsRemoved, Status, _abilityOwner);
 
-    public Gem CopyAsActivated() => new(LocalId, Faction, true, IsRemoved, Status, abilityOwner);
+    public Gem CopyAsActivated() => new(LocalId, Faction, true, IsRemoved, Status, _abilityOwner);
 
-    public Gem CopyAsRemoved() => new(LocalId, Faction, IsActivated, true, Status, abilityOwner);
+    public Gem CopyAsRemoved() => new(LocalId, Faction, IsActivated, true, Status, _abilityOwner);
 
     public Gem CopyAsEmpowered() =>
-        new(LocalId, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Empowered, abilityOwner);
+        new(LocalId, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Empowered, _abilityOwner);
 
-    public Gem CopyAsCracked() => new(LocalId, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Cracked, abilityOwner);
+    public Gem CopyAsCracked() => new(LocalId, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Cracked, _abilityOwner);
 
     public Gem CopyAsNewAbilityOwner(string gemDefinitionName)
     {
@@ -109,10 +104,10 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
             throw new InvalidOperationException(
                 $"Cannot merge two Gems with different LocalIds: {LocalId} and {preferred.LocalId}");
         }
-        if (abilityOwner is not null && preferred.abilityOwner is not null && abilityOwner != preferred.abilityOwner)
+        if (_abilityOwner is not null && preferred._abilityOwner is not null && _abilityOwner != preferred._abilityOwner)
         {
             throw new InvalidOperationException("Cannot merge two gems with different ability owners: "
-                + $"{abilityOwner.LocalId} and {preferred.abilityOwner.LocalId}");
+                + $"{_abilityOwner.LocalId} and {preferred._abilityOwner.LocalId}");
         }
         return new Gem(
             LocalId,
@@ -120,17 +115,17 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
             IsActivated || preferred.IsActivated,
             IsRemoved || preferred.IsRemoved,
             preferred.Status == EmpoweredOrCrackedStatus.None ? Status : preferred.Status,
-            preferred.abilityOwner ?? abilityOwner);
+            preferred._abilityOwner ?? _abilityOwner);
     }
 
     /// <summary>The id is not compared.</summary>
     public bool Equals(Gem other) =>
-        faction == other.faction && isActivated == other.isActivated && isRemoved == other.isRemoved
-        && status == other.status && ReferenceEquals(abilityOwner, other.abilityOwner);
+        _faction == other._faction && _isActivated == other._isActivated && _isRemoved == other._isRemoved
+        && _status == other._status && ReferenceEquals(_abilityOwner, other._abilityOwner);
 
     public override bool Equals(object? obj) => obj is Gem other && Equals(other);
 
-    public override int GetHashCode() => HashCode.Combine(faction, isActivated, isRemoved, status);
+    public override int GetHashCode() => HashCode.Combine(_faction, _isActivated, _isRemoved, _status);
 
     public static bool operator ==(Gem left, Gem right) => left.Equals(right);
 

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Battle.Ability;
-
 /// <summary>The matches of one cascade and what they set off. The default value means that nothing matched.</summary>
 public readonly struct GemCascade : IEquatable<GemCascade>
 {

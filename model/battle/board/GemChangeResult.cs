@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Ged.Ability;
-
 /// <summary>The gems that one effect of an ability changed, in their new state.</summary>
 public readonly struct GemChangeResult : IEquatable<GemChangeResult>
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>
 /// The bare colours of a board: for each row and colour one number, whose bit i says that the gem in column i has that
 /// colour. All swaps of a row are tried at once by shifting these.
@@ -16,17 +14,17 @@ readonly ref struct GemColors
     /// <summary>Empty rows above and below, so that looking some rows away needs no test.</summary>
     const int Margin = 3;
 
-    readonly Span<ulong> masks;
+    readonly Span<ulong> _masks;
 
     /// <param name="buffer">Memory for the masks, all zero.</param>
     public GemColors(GridModel<Gem> grid, Span<ulong> buffer)
     {
         var size = (grid.Rows + 2 * Margin) * Colors;
-        masks = size <= buffer.Length ? buffer[..size] : new ulong[size];
+        _masks = size <= buffer.Length ? buffer[..size] : new ulong[size];
         var tiles = (ReadOnlySpan<Gem>)grid.Tiles;
         for (var row = 0; row < grid.Rows; row++)
         {
-            var masksOfRow = masks.Slice((row + Margin) * Colors, Colors);
+            var masksOfRow = _masks.Slice((row + Margin) * Colors, Colors);
             var gems = tiles.Slice(row * grid.Columns, grid.Columns);
             for (var column = 0; column < gems.Length; column++)
                 masksOfRow[(int)gems[column].Faction] |= 1UL << column;
@@ -64,5 +62,5 @@ readonly ref struct GemColors
     static ulong CompletesRow(ulong mask) =>
         (mask << 1 & mask << 2) | (mask << 1 & mask >> 1) | (mask >> 1 & mask >> 2);
 
-    ulong Mask(int row, int color) => masks[(row + Margin) * Colors + color];
+    ulong Mask(int row, int color) => _masks[(row + Margin) * Colors + color];
 }

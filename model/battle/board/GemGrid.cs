@@ -1,15 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Brox.Sdk;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>The gem board of one battle, and the only place where its gems change.</summary>
 public sealed class GemGrid : IReadWriteGemGrid
 {

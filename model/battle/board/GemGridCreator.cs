@@ -1,9 +1,6 @@
 namespace Corvel.Model.Battle.Match3;
 
 using System.Diagnostics;
-using Brox.Sdk;
-using Corvel.Model.Battle.Match3.Generic;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// Makes, refills and shuffles gem boards. Device and service must build the same board from the same seed, so the

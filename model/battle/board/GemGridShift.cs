@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>How the board closed its gaps after a cascade, and which new gems came.</summary>
 public readonly struct GemGridShift : IEquatable<GemGridShift>
 {

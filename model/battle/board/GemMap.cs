@@ -9,7 +9,7 @@ using System.Diagnostics.CodeAnalysis;
 /// </summary>
 public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Gem>
 {
-    KeyValuePair<GridIndex, Gem>[] entries = new KeyValuePair<GridIndex, Gem>[capacity];
+    KeyValuePair<GridIndex, Gem>[] _entries = new KeyValuePair<GridIndex, Gem>[capacity];
 
     public int Count { get; private set; }
 
@@ -22,7 +22,7 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
         : throw new KeyNotFoundException($"There is no gem at {cell}.");
 
     /// <summary>The entries in their order.</summary>
-    public ReadOnlySpan<KeyValuePair<GridIndex, Gem>> Entries => entries.AsSpan(0, Count);
+    public ReadOnlySpan<KeyValuePair<GridIndex, Gem>> Entries => _entries.AsSpan(0, Count);
 
     public void Add(GridIndex cell, Gem gem)
     {
@@ -42,9 +42,9 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
     /// <summary>Adds without a search, for cells that cannot be there yet.</summary>
     internal void Append(GridIndex cell, Gem gem)
     {
-        if (Count == entries.Length)
-            Array.Resize(ref entries, System.Math.Max(4, Count * 2));
-        entries[Count++] = new(cell, gem);
+        if (Count == _entries.Length)
+            Array.Resize(ref _entries, System.Math.Max(4, Count * 2));
+        _entries[Count++] = new(cell, gem);
     }
 
     public bool ContainsKey(GridIndex key) => IndexOf(key) >= 0;
@@ -52,7 +52,7 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
     public bool TryGetValue(GridIndex key, [MaybeNullWhen(false)] out Gem value)
     {
         var index = IndexOf(key);
-        value = index < 0 ? default : entries[index].Value;
+        value = index < 0 ? default : _entries[index].Value;
         return index >= 0;
     }
 
@@ -69,7 +69,7 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
             return false;
         for (var i = 0; i < Count; i++)
         {
-            if (entries[i].Key != other.entries[i].Key || entries[i].Value != other.entries[i].Value)
+            if (_entries[i].Key != other._entries[i].Key || _entries[i].Value != other._entries[i].Value)
                 return false;
         }
         return true;
@@ -79,7 +79,7 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
     {
         for (var i = 0; i < Count; i++)
         {
-            if (entries[i].Key == cell)
+            if (_entries[i].Key == cell)
                 return i;
         }
         return -1;
@@ -87,15 +87,15 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
 
     public struct Enumerator(GemMap map) : IEnumerator<KeyValuePair<GridIndex, Gem>>
     {
-        int index = -1;
+        int _index = -1;
 
-        public readonly KeyValuePair<GridIndex, Gem> Current => map.entries[index];
+        public readonly KeyValuePair<GridIndex, Gem> Current => map._entries[_index];
 
         readonly object IEnumerator.Current => Current;
 
-        public bool MoveNext() => ++index < map.Count;
+        public bool MoveNext() => ++_index < map.Count;
 
-        public void Reset() => index = -1;
+        public void Reset() => _index = -1;
 
         public readonly void Dispose()
         {

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle.Match3.Generic;
-
 public static partial class CommonModelExtensions
 {
     /// <summary>Every cell with its tile, row by row: the picture of a board at one moment.</summary>

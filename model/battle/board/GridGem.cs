@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle.Match3;
-
 /// <summary>A gem at a cell.</summary>
 public readonly record struct GridGem(GridIndex GridIndex, Gem Gem)
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Brox.Sdk;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Lists the areas of one colour on a board, for people who look into why a board plays as it does.</summary>
 public sealed class GridIslandCollector
 {

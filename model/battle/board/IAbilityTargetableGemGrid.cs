@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>The gem board as abilities see it.</summary>
 public interface IAbilityTargetableGemGrid
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Brox.Sdk;
-using Corvel.Model.Battle.Match3.Generic;
-using Orlend.Sdk.Math;
-
 /// <summary>The gem board as the turns drive it.</summary>
 public interface IReadWriteGemGrid : IAbilityTargetableGemGrid
 {

@@ -2,7 +2,6 @@ namespace Corvel.Model.Battle.Match3;
 
 using System.Numerics;
 using System.Runtime.Intrinsics;
-using Corvel.Model.Battle.Match3.Generic;
 
 /// <summary>Finds straight runs of three or more gems of one colour.</summary>
 public static class LineMatchCollector

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Match3;
 
-using Corvel.Model.Ged;
-
 /// <summary>Counts the matches of a battle for tasks and achievements.</summary>
 public sealed class MatchTally
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.GameMode;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Completes a battle that is over: the mission gets its result, the mode draws its conclusions, the battle goes.</summary>
 public class BattleEndCommand : ModelCommand, IAnalyzeableCommand
 {

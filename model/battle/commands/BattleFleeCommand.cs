@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The player gives up. The battle is over and waits for its completion.</summary>
 public sealed class BattleFleeCommand : ModelCommand, IReadOnlyModelCommand
 {

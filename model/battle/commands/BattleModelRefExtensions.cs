@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Orlend.Sdk.ModelFramework;
-
 static class BattleModelRefExtensions
 {
     /// <summary>The battle that the command refers to, ready to be played.</summary>

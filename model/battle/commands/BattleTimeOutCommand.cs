@@ -1,7 +1,6 @@
 namespace Corvel.Model.Battle;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The battle's time is up. One that comes too early, too late or for nothing is only noted in the log.</summary>
 public sealed class BattleTimeOutCommand : ModelCommand, IReadOnlyModelCommand

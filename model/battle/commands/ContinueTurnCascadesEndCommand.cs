@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Ability;
-
 /// <summary>Ends the player's phase of the turn.</summary>
 public sealed class ContinueTurnCascadesEndCommand : TurnCommand<PartialQueueRange>
 {

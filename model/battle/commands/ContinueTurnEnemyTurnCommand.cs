@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Enemy;
-
 /// <summary>Lets the enemies act.</summary>
 public sealed class ContinueTurnEnemyTurnCommand : TurnCommand<EnemyGridTurn>
 {

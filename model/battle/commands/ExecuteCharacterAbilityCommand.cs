@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player uses a character's activated ability.</summary>
 public sealed class ExecuteCharacterAbilityCommand : ModelCommand, IReadOnlyModelCommand, IAnalyzeableCommand

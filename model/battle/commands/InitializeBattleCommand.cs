@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.GameMode;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Prepares the battle of the player's current mission, in place of one that was left.</summary>
 public sealed class InitializeBattleCommand : ModelCommand, IReadOnlyModelCommand

@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Starts the battle that was prepared.</summary>
 public sealed class StartBattleCommand : ModelCommand, IReadOnlyModelCommand

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The player swaps two gems. The callback gets no cascade when nothing matched.</summary>
 public sealed class StartTurnSwapGemsCommand : ModelCommand, IReadOnlyModelCommand, IAnalyzeableCommand
 {

@@ -1,14 +1,12 @@
 namespace Corvel.Model.Battle;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>
 /// One phase of a turn. The device executes it at once on its own models and goes on from the result that the callback
 /// hands out; the service executes it without a callback, with the same effect.
 /// </summary>
 public abstract class TurnCommand<TResult> : ModelCommand, IReadOnlyModelCommand
 {
-    readonly Action<TResult>? callback;
+    readonly Action<TResult>? _callback;
 
     protected TurnCommand()
     {
@@ -18,7 +16,7 @@ public abstract class TurnCommand<TResult> : ModelCommand, IReadOnlyModelCommand
     {
         battleModel.ThrowIfNull(nameof(battleModel));
         BattleModel = new ModelRef<IReadWriteBattleModel>(battleModel);
-        this.callback = callback;
+        this._callback = callback;
     }
 
     public ModelRef<IReadWriteBattleModel>? BattleModel { get; set; }
@@ -26,7 +24,7 @@ public abstract class TurnCommand<TResult> : ModelCommand, IReadOnlyModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var result = Run(BattleModel.GetValid().TurnOperationOrder);
-        callback?.Invoke(result);
+        _callback?.Invoke(result);
     }
 
     protected abstract TResult Run(IReadWriteTurnOperationOrder order);

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 public sealed class AttackContext(
     IEnvironmentContext environment, IAttackEntity attackEntity, FixedPoint attackPower, int attackLevel) : IAttackContext
 {

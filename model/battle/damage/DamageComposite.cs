@@ -1,7 +1,6 @@
 namespace Corvel.Model.Battle.Damage;
 
 using System.Collections;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// Every projectile makes several of these, and most of them hold one entry: so it is its own list, and the first entry

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>The filters that damage meets at one place: those of the battle, or those of one combatant.</summary>
 public sealed class DamageFilterCollection : IDamageFilterCollection
 {

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Battle.Damage;
 
 using System.Globalization;
-using Orlend.Sdk.Math;
 
 public sealed class DamageInfo : IDamage
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Orlend.Sdk.Math;
-
 public sealed class EnvironmentContext(
     int cascadeNumber,
     int turnCount,

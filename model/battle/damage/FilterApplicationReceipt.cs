@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>What a shield or a dodge did to one damage entry.</summary>
 /// <param name="Value">The durability that is left.</param>
 /// <param name="Delta">What a shield absorbed, or -1 for a dodge that was used up.</param>

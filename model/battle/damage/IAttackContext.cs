@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>Who attacks whom, and with what. A damage entry shares its context with all its clones.</summary>
 public interface IAttackContext
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>What one attacker contributes to a hit. Filters change it on the way to the target.</summary>
 public interface IDamage : IValidData
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Ged;
-
 /// <summary>Tells abilities the situation of the battle and the filters that all their damage passes.</summary>
 public interface IDamageEnvironmentProvider : IValidData
 {

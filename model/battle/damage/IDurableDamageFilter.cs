@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Orlend.Sdk.Math;
-
 /// <summary>A filter that wears off as it works: a shield or a dodge.</summary>
 public interface IDurableDamageFilter : IDamageFilter
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Orlend.Sdk.Math;
-
 /// <summary>The situation of the battle at the moment of an attack.</summary>
 public interface IEnvironmentContext
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>The damage that one target takes from one hit, rounded once, here.</summary>
 public struct ResultingDamage : IValidData, IEquatable<ResultingDamage>
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>
 /// The places of the enemies on their board. A defeated enemy keeps its box until it is removed, but no longer blocks
 /// others.

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 
 /// <summary>What is saved of one enemy, so that a later battle can go on with it.</summary>
 public sealed class EnemyBattleModelState

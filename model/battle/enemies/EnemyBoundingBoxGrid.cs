@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>
 /// Knows the enemies' places twice: the single row in which gems hit them, and the rows that their figures fill on the
 /// screen, where no other should be summoned.

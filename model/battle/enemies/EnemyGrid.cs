@@ -1,16 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The enemies' side of the battle: wave after wave they stand on their board, act in their turn and are cleared away.</summary>
 public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
 {

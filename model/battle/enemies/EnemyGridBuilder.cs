@@ -1,12 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Ability.Effects;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class EnemyGridBuilder : IEnemyGridBuilder
 {
     const string BossTag = "boss";

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Ged;
-
 /// <summary>The saved enemy board. Without enemies it means the start of its wave.</summary>
 public sealed class EnemyGridState : IValidData
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Ability;
-
 /// <summary>What one turn of the enemies put on the animation queue.</summary>
 public readonly struct EnemyGridTurn : IEquatable<EnemyGridTurn>
 {

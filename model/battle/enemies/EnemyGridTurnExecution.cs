@@ -1,7 +1,6 @@
 namespace Corvel.Model.Battle.Enemy;
 
 using System.Runtime.CompilerServices;
-using Corvel.Model.Battle.Ability;
 
 /// <summary>The enemies' actions: those with a full bar of mana first, then the others, each in board order.</summary>
 public readonly struct EnemyGridTurnExecution(

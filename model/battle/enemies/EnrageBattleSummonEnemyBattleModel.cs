@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>An enemy summoned in an enraged battle: it dies like any other, and the shared pool feels its wounds.</summary>
 public sealed class EnrageBattleSummonEnemyBattleModel : EnemyBattleModel
 {

@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// An enemy of an enraged battle. Damage goes into the pool that it shares and makes it stronger; it never dies of it.
 /// </summary>

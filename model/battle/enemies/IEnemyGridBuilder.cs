@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Makes the enemies of a battle and puts them into their places.</summary>
 public interface IEnemyGridBuilder
 {

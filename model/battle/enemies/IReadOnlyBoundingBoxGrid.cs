@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Common;
-
 public interface IReadOnlyBoundingBoxGrid
 {
     int Rows { get; }

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-
 /// <summary>The enemy board: first the wave in its own order, then whoever was summoned.</summary>
 public interface IReadOnlyEnemyGrid : IModelSource<EnemyBattleModel>, IValidData
 {

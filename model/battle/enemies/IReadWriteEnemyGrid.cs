@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-
 public interface IReadWriteEnemyGrid : IReadOnlyEnemyGrid
 {
     /// <summary>The last wave is cleared; the board no longer changes.</summary>

@@ -1,16 +1,9 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>A combatant with health, mana and attack: a character or an enemy.</summary>
 public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<EntityModel>
 {
-    readonly int hashCode;
+    readonly int _hashCode;
     int _currentMana;
     readonly TemporaryEffectController _temporaryEffectController;
     readonly DamageFilterCollection _selfFilters = new();
@@ -25,7 +18,7 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
     {
         definition.ThrowIfInvalid();
         LocalId = localId;
-        hashCode = HashCode.Combine(localId);
+        _hashCode = HashCode.Combine(localId);
         Id = definition.Id;
         Level = definition.Level;
         Rarity = definition.Rarity;
@@ -214,7 +207,7 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
 
     public override bool Equals(object? obj) => obj is EntityModel other && other.GetType() == GetType() && Equals(other);
 
-    public override int GetHashCode() => hashCode;
+    public override int GetHashCode() => _hashCode;
 
     /// <summary>Puts the temporary effects in order again that stopped when this combatant died.</summary>
     /// <param name="listenersAreLost">Its reactions were taken off while it was dead.</param>

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Damage;
-
 /// <summary>A relic's rule that overwrites one stat of a combatant before the battle.</summary>
 public sealed class EntityModelExpressionFilter<T>(string condition, EntityStat targetStat, string expression)
     : ConditionalExpressionFilterBase<EntityStat>(condition, targetStat, expression, s_names),

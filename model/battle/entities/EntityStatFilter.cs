@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Raises or lowers a stat by a share of its base value.</summary>
 public sealed class EntityStatFilter(EntityStat appliesTo, FixedPoint multiplier) : IEntityStatFilter
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// A combatant as damage, abilities and selectors see it. Relics and special gems are entities too: they act but
 /// cannot be hurt.

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>An enemy whose stats grow with the level of the health pool that it shares.</summary>
 public interface IEnragingBattleEntity
 {

@@ -1,10 +1,6 @@
 namespace Corvel.Model.Battle.GameMode;
 
 using System.ComponentModel;
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.Commands;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Ged;
 
 /// <summary>
 /// A campaign remembers the wounds of a battle that was fought out. After a defeat it also remembers the enemies, with whom
@@ -12,16 +8,16 @@ using Corvel.Model.Ged;
 /// </summary>
 public sealed class AdventureModeCompleteBattle : ICompleteBattle
 {
-    readonly IAdventureModel adventureModel;
-    readonly ICampaignProgressModel progressModel;
-    readonly IReadOnlyList<INormalizedCharacterStatsModel> normalizedBattleTeamStats;
-    readonly string targetNodeId;
-    readonly IReadOnlyBattleModel battleModel;
-    readonly IEventRuleListenerModel campaignQuestEventListener;
-    readonly IEventRuleListenerModel gameEventListener;
-    readonly IIocProviderModel iocProvider;
-    readonly EndResult endResult;
-    readonly IEnemyProvider enemyProvider;
+    readonly IAdventureModel _adventureModel;
+    readonly ICampaignProgressModel _progressModel;
+    readonly IReadOnlyList<INormalizedCharacterStatsModel> _normalizedBattleTeamStats;
+    readonly string _targetNodeId;
+    readonly IReadOnlyBattleModel _battleModel;
+    readonly IEventRuleListenerModel _campaignQuestEventListener;
+    readonly IEventRuleListenerModel _gameEventListener;
+    readonly IIocProviderModel _iocProvider;
+    readonly EndResult _endResult;
+    readonly IEnemyProvider _enemyProvider;
 
     public AdventureModeCompleteBattle(
         IAdventureModel adventureModel,
@@ -45,33 +41,33 @@ public sealed class AdventureModeCompleteBattle : ICompleteBattle
         iocProvider.ThrowIfNull(nameof(iocProvider));
         endResult.ThrowIfNull(nameof(endResult));
         enemyProvider.ThrowIfNull(nameof(enemyProvider));
-        this.adventureModel = adventureModel;
-        this.progressModel = progressModel;
-        this.normalizedBattleTeamStats = normalizedBattleTeamStats;
-        this.targetNodeId = targetNodeId;
-        this.battleModel = battleModel;
-        this.campaignQuestEventListener = campaignQuestEventListener;
-        this.gameEventListener = gameEventListener;
-        this.iocProvider = iocProvider;
-        this.endResult = endResult;
-        this.enemyProvider = enemyProvider;
+        this._adventureModel = adventureModel;
+        this._progressModel = progressModel;
+        this._normalizedBattleTeamStats = normalizedBattleTeamStats;
+        this._targetNodeId = targetNodeId;
+        this._battleModel = battleModel;
+        this._campaignQuestEventListener = campaignQuestEventListener;
+        this._gameEventListener = gameEventListener;
+        this._iocProvider = iocProvider;
+        this._endResult = endResult;
+        this._enemyProvider = enemyProvider;
     }
 
     public void CompleteBattle()
     {
         var step = GetBattleStep();
-        switch (endResult.EndCondition)
+        switch (_endResult.EndCondition)
         {
             case EndCondition.Victory:
-                iocProvider.GetRequiredSingleton<ICompleteStepService>().CompleteCurrentStep(targetNodeId, progressModel);
+                _iocProvider.GetRequiredSingleton<ICompleteStepService>().CompleteCurrentStep(_targetNodeId, _progressModel);
                 PersistBattleTeam();
-                progressModel.EnemyGridStateStorage.RemoveEnemyGridStateForBattleStep(step.StepId);
+                _progressModel.EnemyGridStateStorage.RemoveEnemyGridStateForBattleStep(step.StepId);
                 ReportDefeatedEnemies();
                 break;
             case EndCondition.Defeat:
                 PersistBattleTeam();
-                progressModel.EnemyGridStateStorage.SetEnemyGridStateForBattleStep(
-                    step.StepId, battleModel.EnemyGrid.CurrentState);
+                _progressModel.EnemyGridStateStorage.SetEnemyGridStateForBattleStep(
+                    step.StepId, _battleModel.EnemyGrid.CurrentState);
                 ReportDefeatedEnemies();
                 break;
             case EndCondition.Flee:
@@ -81,15 +77,15 @@ public sealed class AdventureModeCompleteBattle : ICompleteBattle
                     $"Trying to complete an adventure battle with {unsupported} is not supported.");
         }
         Report(CombatReport.Create(
-            battleModel, GameplayMode.Adventure, nameof(GameplayMode.Adventure), endResult.EndCondition.ToString()));
-        adventureModel.SaveCurrentCampaignDetails();
+            _battleModel, GameplayMode.Adventure, nameof(GameplayMode.Adventure), _endResult.EndCondition.ToString()));
+        _adventureModel.SaveCurrentCampaignDetails();
     }
 
     AdventureNodeStep GetBattleStep()
     {
-        if (!progressModel.CampaignStarted)
-            throw new InvalidOperationException($"Current adventure progress {progressModel.CampaignDefinitionId} is not started");
-        var step = progressModel.GetNode(targetNodeId).NodeSteps.GetCurrentStep();
+        if (!_progressModel.CampaignStarted)
+            throw new InvalidOperationException($"Current adventure progress {_progressModel.CampaignDefinitionId} is not started");
+        var step = _progressModel.GetNode(_targetNodeId).NodeSteps.GetCurrentStep();
         return step is { NodeStepType: NodeStepType.StartBattle }
             ? step
             : throw new InvalidOperationException("Trying to complete battle but current adventure node step type is "
@@ -98,25 +94,25 @@ public sealed class AdventureModeCompleteBattle : ICompleteBattle
 
     void PersistBattleTeam()
     {
-        foreach (var character in normalizedBattleTeamStats)
+        foreach (var character in _normalizedBattleTeamStats)
         {
-            progressModel.CharacterStatsPersister.PersistCharacterHealth(character);
-            progressModel.CharacterStatsPersister.PersistCharacterMana(character);
+            _progressModel.CharacterStatsPersister.PersistCharacterHealth(character);
+            _progressModel.CharacterStatsPersister.PersistCharacterMana(character);
         }
     }
 
     void ReportDefeatedEnemies() => Report(
     [
-        .. battleModel.BattleSummary.EnemySummaries
+        .. _battleModel.BattleSummary.EnemySummaries
             .Where(enemy => !enemy.IsAlive)
-            .Select(enemy => enemyProvider.GetDefinition(enemy.DefinitionId))
+            .Select(enemy => _enemyProvider.GetDefinition(enemy.DefinitionId))
             .Select(enemy => new GameEventEntry(
                 GameEvent.AdventureEnemyDefeated, new OrderedSet<string>([.. enemy.Tags, enemy.Id]), 1)),
     ]);
 
     void Report(GameEventEntry[] entries)
     {
-        campaignQuestEventListener.EnterGameEventEntries(entries);
-        gameEventListener.EnterGameEventEntries([.. entries]);
+        _campaignQuestEventListener.EnterGameEventEntries(entries);
+        _gameEventListener.EnterGameEventEntries([.. entries]);
     }
 }

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Ged;
-
 /// <summary>Another battle level in place of the mission's own, by its id or as a whole.</summary>
 public sealed class BattleLevelOverride
 {

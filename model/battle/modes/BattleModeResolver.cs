@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.GameMode;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.Commands;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Prepares and completes battles in the way of the current mission's mode.</summary>
 public static class BattleModeResolver
 {

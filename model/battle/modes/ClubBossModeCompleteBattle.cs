@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.GameMode;
 
-using Corvel.Model.Club.Boss;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class ClubBossModeCompleteBattle(
     ModelCommandContext modelCommandContext, PlayerModel playerModel, IEventRuleBrokerModel eventBroker, EndResult endResult)
     : ICompleteBattle

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.GameMode;
 
-using Corvel.Model.Club.Boss;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class ClubBossModeCreateBattle : CreateBattleBase
 {
     public override IBattleTeamSelectionModel GetBattleTeam() =>

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.GameMode;
 
-using Corvel.Model.Ged;
-
 /// <summary>Tells tasks, achievements and quests what a battle was like.</summary>
 static class CombatReport
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.GameMode;
 
-using Corvel.Model.Battle.Damage;
-
 /// <summary>The damage rules of every battle, whatever its mode. The order in which they are added is part of the rules.</summary>
 public abstract partial class CreateBattleBase
 {

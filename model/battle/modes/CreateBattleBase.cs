@@ -1,15 +1,5 @@
 namespace Corvel.Model.Battle.GameMode;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>
 /// What the preparation of a battle has in common in all modes. A mode chooses the team, adds rules of its own and may
 /// change the finished battle. Serves one battle.

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Ged;
-
 /// <summary>Prepares a battle that a designer's tools may change before it is sent.</summary>
 public interface IBattleSettingsOverrideableCommand
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.GameMode;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Prepares the battles of one mode.</summary>
 public interface ICreateBattle
 {

@@ -2,10 +2,6 @@ namespace Corvel.Model.Battle.GameMode;
 
 using System.ComponentModel;
 using System.Globalization;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// A portal run remembers how everybody came out of a battle that was fought out. After a defeat the enemies of the wave

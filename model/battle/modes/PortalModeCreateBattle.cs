@@ -1,13 +1,5 @@
 namespace Corvel.Model.Battle.GameMode;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Characters enter a portal battle as the last one of the run left them, and the relics of the run take effect.</summary>
 public sealed class PortalModeCreateBattle : CreateBattleBase
 {

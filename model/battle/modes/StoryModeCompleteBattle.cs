@@ -1,7 +1,6 @@
 namespace Corvel.Model.Battle.GameMode;
 
 using System.Globalization;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class StoryModeCompleteBattle(
     ModelCommandContext modelCommandContext, PlayerModel playerModel, IEventRuleBrokerModel? eventBroker, EndResult endResult)

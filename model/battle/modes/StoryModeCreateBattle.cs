@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.GameMode;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class StoryModeCreateBattle : CreateBattleBase
 {
     public override IBattleTeamSelectionModel GetBattleTeam() =>

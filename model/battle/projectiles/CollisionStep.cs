@@ -1,7 +1,5 @@
 namespace Corvel.Model.Enemy.CollisionResolution;
 
-using Corvel.Model.Battle.Damage;
-
 /// <summary>What the projectiles touched while they moved on by one row.</summary>
 public readonly record struct CollisionStep
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Match3;
-
 /// <summary>Matched gems on their flight into the enemy board, with the damage of the whole team.</summary>
 public abstract class GemProjectile : IAttackEntity, IAttack
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Orlend.Sdk.Math;
-
 /// <summary>All projectiles that one cascade of gems sends up, in the order in which they were made.</summary>
 public readonly record struct GemProjectileCascade
 {

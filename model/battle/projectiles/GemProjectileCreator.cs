@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Match3;
-
 /// <summary>
 /// Turns the matches of a cascade into projectiles. Small matches send up each gem by itself, big ones a single projectile
 /// that sweeps its row or pierces its columns; each carries the damage of the whole team.

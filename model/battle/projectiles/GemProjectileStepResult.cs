@@ -1,8 +1,6 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
 using System.Runtime.CompilerServices;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
 
 /// <summary>What one projectile did while it flew over one row.</summary>
 public readonly struct GemProjectileStepResult : IEquatable<GemProjectileStepResult>

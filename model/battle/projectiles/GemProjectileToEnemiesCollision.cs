@@ -1,7 +1,5 @@
 namespace Corvel.Model.Enemy.CollisionResolution;
 
-using Corvel.Model.Battle.Damage;
-
 /// <summary>A projectile and the enemies that it hits at once.</summary>
 public readonly record struct GemProjectileToEnemiesCollision
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-
 /// <summary>What a gem projectile did to one enemy.</summary>
 public readonly struct GemProjectileToEnemyCollisionResult(
     AttackHistory damageToEnemy, ManaAlterationReceipt manaToEnemy, EmpoweredOrCrackedStatus empoweredOrCracked)

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Enemy.CollisionResolution;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-
 /// <summary>
 /// Moves the projectiles of a cascade up through the enemy board, one row at a time, and tells whom they touch. The gem
 /// board lies right below the enemy board and has half as many columns. Nothing is hurt here.
@@ -16,7 +12,7 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     readonly IReadOnlyEnemyGrid _enemyGrid;
     readonly bool _addPiercingProjectilesExtraWideCollider;
 
-    int rowsFlown;
+    int _rowsFlown;
 
     /// <summary>The projectiles still flying: upper gem rows first, each from the left.</summary>
     readonly List<CollisionGem> _collisionGems;
@@ -56,12 +52,12 @@ public sealed class GemProjectileToEnemyCollisionSimulator
 
         _collisions.Clear();
         _finished.Clear();
-        rowsFlown++;
+        _rowsFlown++;
         var flying = 0;
         for (var i = 0; i < _collisionGems.Count; i++)
         {
             var gem = _collisionGems[i];
-            var collider = gem.ColliderAfter(rowsFlown);
+            var collider = gem.ColliderAfter(_rowsFlown);
             if (FindHits(gem.GemProjectile, collider) is { } hits)
             {
                 _collisions.Add(new GemProjectileToEnemiesCollision(gem.GemProjectile, hits));

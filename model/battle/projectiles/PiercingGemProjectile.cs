@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>A big match that stands upright. It flies through every enemy over its columns.</summary>
 public sealed class PiercingGemProjectile : GemProjectile
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>One hit beside the projectile that dealt it.</summary>
 public readonly record struct ProjectileAttack
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Enemy.CollisionResolution;
-
 /// <summary>
 /// Flies the projectiles of one cascade through the enemy board. After each row abilities answer the damage, and the dead
 /// leave the board.

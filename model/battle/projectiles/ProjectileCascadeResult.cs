@@ -1,7 +1,6 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
 using System.Runtime.CompilerServices;
-using Corvel.Model.Battle.Damage;
 
 /// <summary>The whole flight of a cascade's projectiles, row by row.</summary>
 public readonly struct ProjectileCascadeResult : IEquatable<ProjectileCascadeResult>

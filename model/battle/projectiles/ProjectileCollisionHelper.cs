@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Enemy.CollisionResolution;
-
 /// <summary>Lets the projectiles of a cascade hurt the enemies that they touch and give the characters their mana.</summary>
 public sealed class ProjectileCollisionHelper
 {

@@ -1,9 +1,6 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
 using System.Runtime.InteropServices;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
 
 /// <summary>Lets abilities answer the hits of one row: once for each enemy, whatever the number of gems that hit it.</summary>
 public sealed class ProjectileDamageReactionHelper
@@ -11,8 +8,8 @@ public sealed class ProjectileDamageReactionHelper
     readonly IReadWriteEnemyGrid _enemyGrid;
     readonly IBattleTeamCollisionHandler _collisionHandler;
     readonly IReactionSystem _reactionSystem;
-    readonly List<string> hitEnemyIds = [];
-    readonly List<ProjectileAttack> attacksOnEnemy = [];
+    readonly List<string> _hitEnemyIds = [];
+    readonly List<ProjectileAttack> _attacksOnEnemy = [];
 
     public ProjectileDamageReactionHelper(
         IReadWriteEnemyGrid enemyGrid, IBattleTeamCollisionHandler collisionHandler, IReactionSystem reactionSystem)
@@ -30,39 +27,39 @@ public sealed class ProjectileDamageReactionHelper
         if (projectileStepResults.Count == 0 || !_reactionSystem.HasListeners(TriggerId.EntityDamaged))
             return;
         FindHitEnemies(projectileStepResults);
-        foreach (var enemyId in hitEnemyIds)
+        foreach (var enemyId in _hitEnemyIds)
         {
             var enemy = _enemyGrid.Models[_enemyGrid.EnemyIndexFromId(enemyId)];
             if (!_reactionSystem.HasListeners(TriggerId.EntityDamaged, enemy))
                 continue;
             CollectAttacks(projectileStepResults, enemyId);
-            TriggerReaction(enemy, attacksOnEnemy);
+            TriggerReaction(enemy, _attacksOnEnemy);
         }
     }
 
     /// <summary>In the order in which they were first hit.</summary>
     void FindHitEnemies(List<GemProjectileStepResult> results)
     {
-        hitEnemyIds.Clear();
+        _hitEnemyIds.Clear();
         foreach (ref readonly var result in CollectionsMarshal.AsSpan(results))
         {
             foreach (ref readonly var hit in CollectionsMarshal.AsSpan(result.CollisionsToEnemiesResults))
             {
-                if (!hitEnemyIds.Contains(hit.DamageToEnemy.EntityId))
-                    hitEnemyIds.Add(hit.DamageToEnemy.EntityId);
+                if (!_hitEnemyIds.Contains(hit.DamageToEnemy.EntityId))
+                    _hitEnemyIds.Add(hit.DamageToEnemy.EntityId);
             }
         }
     }
 
     void CollectAttacks(List<GemProjectileStepResult> results, string enemyId)
     {
-        attacksOnEnemy.Clear();
+        _attacksOnEnemy.Clear();
         foreach (ref readonly var result in CollectionsMarshal.AsSpan(results))
         {
             foreach (ref readonly var hit in CollectionsMarshal.AsSpan(result.CollisionsToEnemiesResults))
             {
                 if (hit.DamageToEnemy.EntityId == enemyId)
-                    attacksOnEnemy.Add(new ProjectileAttack(hit.DamageToEnemy, result.GemProjectile));
+                    _attacksOnEnemy.Add(new ProjectileAttack(hit.DamageToEnemy, result.GemProjectile));
             }
         }
     }

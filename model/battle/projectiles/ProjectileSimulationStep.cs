@@ -1,8 +1,6 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
 using System.Runtime.CompilerServices;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Entity;
 
 /// <summary>All projectiles of a cascade moved on by one row of the enemy board.</summary>
 public readonly struct ProjectileSimulationStep : IEquatable<ProjectileSimulationStep>

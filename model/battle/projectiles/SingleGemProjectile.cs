@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>One gem of a small match. It ends at the first enemies in its way.</summary>
 public sealed class SingleGemProjectile(
     BoundingBox boundingBox, FactionColor faction, int matchIndex, string? includedGemAbilityOwnerLocalId, bool empowered, bool cracked)

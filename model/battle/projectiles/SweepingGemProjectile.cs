@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>A long line of gems that sweeps the whole width of the board, but not those who hide behind others.</summary>
 public sealed class SweepingGemProjectile(
     BoundingBox boundingBox,

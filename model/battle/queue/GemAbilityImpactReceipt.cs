@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Match3;
-
 /// <summary>The ability of a special gem hits a target.</summary>
 public readonly record struct GemAbilityImpactReceipt
 {

@@ -1,13 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>
 /// The battle's only way to the screen: it reports everything visible here, in the order in which it happens. An
 /// implementation records the calls and returns at once; it never calls back into the battle. The battle reads only the

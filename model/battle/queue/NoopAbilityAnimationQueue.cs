@@ -1,13 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>The queue of a battle that nobody watches.</summary>
 public sealed class NoopAbilityAnimationQueue : IAbilityAnimationQueue
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Damage;
-using Orlend.Sdk.Math;
-
 /// <summary>Damage that one entity took, with its health before and after.</summary>
 public readonly struct AttackHistory : IEquatable<AttackHistory>
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Orlend.Sdk.Math;
-
 /// <summary>What one heal did to the shared health pool of an enraged battle. The default value stands for none.</summary>
 public readonly record struct EnragingHealingHistory
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Orlend.Sdk.Math;
-
 /// <summary>One entity's ability damaged another.</summary>
 public struct EntityAttackResult : IEquatable<EntityAttackResult>
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Orlend.Sdk.Math;
-
 public readonly struct HealingHistory : IEquatable<HealingHistory>
 {
     public HealingHistory(

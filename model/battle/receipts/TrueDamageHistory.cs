@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Entity;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Damage that went past all filters: poison and thorns.</summary>
 public readonly struct TrueDamageHistory : IEquatable<TrueDamageHistory>
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Follows the enemies of a battle. One that goes on with a saved board counts the damage from there, and counts everybody
 /// as defeated who is missing from the waves that the saved board had reached.

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>Where one enemy of the battle stands and how it fared.</summary>
 public readonly struct EnemyBattleModelSummary : IEquatable<EnemyBattleModelSummary>
 {

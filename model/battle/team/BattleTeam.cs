@@ -1,12 +1,5 @@
 namespace Corvel.Model.Battle.Characters;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>The player's characters in battle, in the order of the team. The dead keep their places.</summary>
 public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
 {

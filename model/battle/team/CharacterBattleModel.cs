@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Characters;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>One character of the player's team in battle.</summary>
 public sealed class CharacterBattleModel : EntityModel, INormalizedCharacterStatsModel, ICloneable, IAnalyzable
 {

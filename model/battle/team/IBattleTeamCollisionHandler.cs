@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Enemy;
 
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>What the player's team gets from each gem projectile.</summary>
 public interface IBattleTeamCollisionHandler
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Characters;
 
-using Orlend.Sdk.Math;
-
 /// <summary>The health and mana with which characters enter a battle, as fractions of the maximum.</summary>
 public interface INormalizedCharacterStatsProvider
 {

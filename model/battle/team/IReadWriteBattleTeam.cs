@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Characters;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>The player's side of the battle.</summary>
 public interface IReadWriteBattleTeam : IModelSource<CharacterBattleModel>, IBattleTeamCollisionHandler
 {

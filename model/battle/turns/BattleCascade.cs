@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Enemy.ProjectileSimulation;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>One cascade with everything that it set off.</summary>
 public sealed class BattleCascade : IValidData
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Ability;
-
 /// <summary>What the end of a turn and the start of the next put on the animation queue.</summary>
 public sealed class FinalizeTurnHistory(PartialQueueRange shuffleQueueRange, PartialQueueRange playerTurnStartedTrigger)
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Enemy;
-
 /// <summary>The referee: each phase of a turn is one operation, and they come in a fixed order.</summary>
 public interface IReadWriteTurnOperationOrder
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Enemy;
-
 /// <summary>A whole turn, from the swap to the next turn or to the end of the battle.</summary>
 public sealed class SwapGemsHistory
 {

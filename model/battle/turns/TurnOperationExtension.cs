@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Enemy;
-
 public static class TurnOperationExtension
 {
     public static bool IsBattleEnded(this IReadWriteTurnOperationOrder turnOperationOrder) =>

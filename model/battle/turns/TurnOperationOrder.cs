@@ -1,16 +1,6 @@
 namespace Corvel.Model.Battle;
 
 using System.Diagnostics;
-using Brox.Sdk;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Enemy.ProjectileSimulation;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 
 /// <summary>
 /// The referee of one battle. A turn is the player's swap, its cascades one by one, the end of the player's phase, the
@@ -32,7 +22,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
     IReadWriteAbilitySystem _abilitySystem = null!;
     EnumStateMachine<TurnOperationOrderState> _stateMachine;
     IBattleEndTest _battleEndTest = null!;
-    EnvironmentContext? latestContext;
+    EnvironmentContext? _latestContext;
     GemProjectileCreator _projectileCreator = null!;
     ProjectileCascadeResolver _projectileResolver = null!;
 
@@ -281,13 +271,13 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
     /// <summary>Reactions ask for it far more often than the situation changes.</summary>
     EnvironmentContext CreateContext(int cascadeNumber)
     {
-        if (latestContext is { } latest && latest.CascadeNumber == cascadeNumber && latest.TurnCount == TurnCount
+        if (_latestContext is { } latest && latest.CascadeNumber == cascadeNumber && latest.TurnCount == TurnCount
             && latest.TurnCountAtCurrentWave == _enemyGrid.TurnCountAtCurrentWave
             && latest.WaveNumber == _enemyGrid.CurrentWaveIndex)
         {
             return latest;
         }
-        return latestContext = new EnvironmentContext(
+        return _latestContext = new EnvironmentContext(
             cascadeNumber,
             TurnCount,
             _enemyGrid.TurnCountAtCurrentWave,

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>
 /// One level of an ability. Its levels share a name, by which owners refer to it; an owner uses the highest
 /// level that is not above its own.

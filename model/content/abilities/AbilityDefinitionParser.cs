@@ -1,12 +1,10 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Binds the names by which owners refer to abilities to the versions of those abilities.</summary>
 public sealed class AbilityDefinitionParser : IAbilityDefinitionParser
 {
-    readonly OrderedDictionary<string, IReadOnlyList<AbilityDefinition>> abilityDefinitionsByOwnerId = [];
-    readonly Dictionary<string, List<AbilityDefinition>> versionsByName;
+    readonly OrderedDictionary<string, IReadOnlyList<AbilityDefinition>> _abilityDefinitionsByOwnerId = [];
+    readonly Dictionary<string, List<AbilityDefinition>> _versionsByName;
 
     public AbilityDefinitionParser(
         IEnumerable<AbilityDefinition> abilityDefinitions, IEnumerable<IAbilityOwnerDefinition> abilityOwners)
@@ -14,7 +12,7 @@ public sealed class AbilityDefinitionParser : IAbilityDefinitionParser
         abilityDefinitions.ThrowIfNull(nameof(abilityDefinitions));
         abilityOwners.ThrowIfNull(nameof(abilityOwners));
         AllAbilityDefinitions = abilityDefinitions;
-        versionsByName = abilityDefinitions
+        _versionsByName = abilityDefinitions
             .GroupBy(ability => ability.Name)
             .ToDictionary(versions => versions.Key, SortAndValidateVersions);
         AddAbilityOwners(abilityOwners);
@@ -22,17 +20,17 @@ public sealed class AbilityDefinitionParser : IAbilityDefinitionParser
 
     public IEnumerable<AbilityDefinition> AllAbilityDefinitions { get; }
 
-    public IEnumerable<string> AllAbilityOwnerIds => abilityDefinitionsByOwnerId.Keys;
+    public IEnumerable<string> AllAbilityOwnerIds => _abilityDefinitionsByOwnerId.Keys;
 
     public IReadOnlyDictionary<string, IReadOnlyList<AbilityDefinition>> AbilityDefinitionsByOwnerId =>
-        abilityDefinitionsByOwnerId;
+        _abilityDefinitionsByOwnerId;
 
     /// <summary>Owners without abilities are left out; an id that is known already is an error.</summary>
     public void AddAbilityOwners(IEnumerable<IAbilityOwnerDefinition> abilityOwners)
     {
         abilityOwners.ThrowIfNull(nameof(abilityOwners));
         foreach (var owner in abilityOwners.Where(owner => owner.OwnedAbilityNames.Count > 0))
-            abilityDefinitionsByOwnerId.Add(owner.Id, FindAllVersions(owner));
+            _abilityDefinitionsByOwnerId.Add(owner.Id, FindAllVersions(owner));
     }
 
     static List<AbilityDefinition> SortAndValidateVersions(IGrouping<string, AbilityDefinition> group)
@@ -65,7 +63,7 @@ public sealed class AbilityDefinitionParser : IAbilityDefinitionParser
         var abilities = new List<AbilityDefinition>();
         foreach (var (slot, name) in owner.OwnedAbilityNames)
         {
-            if (!versionsByName.TryGetValue(name, out var versions))
+            if (!_versionsByName.TryGetValue(name, out var versions))
                 throw new ArgumentException(
                     $"No AbilityDefinitions for an ability with the name {name} were found (owned by {owner.Id}).");
             if (versions[0].SlotId != slot)

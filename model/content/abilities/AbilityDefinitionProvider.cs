@@ -1,29 +1,27 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Ability;
-
 public sealed class AbilityDefinitionProvider : IAbilityDefinitionProvider
 {
-    readonly IAbilityDefinitionParser parser;
+    readonly IAbilityDefinitionParser _parser;
 
     public AbilityDefinitionProvider(IAbilityDefinitionParser abilityDefinitionParser)
     {
         abilityDefinitionParser.ThrowIfNull(nameof(abilityDefinitionParser));
-        parser = abilityDefinitionParser;
+        _parser = abilityDefinitionParser;
     }
 
-    public IEnumerable<AbilityDefinition> AllAbilityDefinitions => parser.AllAbilityDefinitions;
+    public IEnumerable<AbilityDefinition> AllAbilityDefinitions => _parser.AllAbilityDefinitions;
 
-    public IEnumerable<string> AllAbilityOwnerIds => parser.AllAbilityOwnerIds;
+    public IEnumerable<string> AllAbilityOwnerIds => _parser.AllAbilityOwnerIds;
 
     public IReadOnlyList<AbilityDefinition> AllAbilityDefinitionsForOwner(string ownerId) =>
-        parser.AbilityDefinitionsByOwnerId[ownerId];
+        _parser.AbilityDefinitionsByOwnerId[ownerId];
 
     public IReadOnlyDictionary<SlotId, AbilityDefinition>? GetAbilitiesForLevel(string ownerId, int level)
     {
         ownerId.ThrowIfNullOrEmpty(nameof(ownerId));
         level.ThrowIfNotPositive(nameof(level));
-        if (!parser.AbilityDefinitionsByOwnerId.TryGetValue(ownerId, out var versions))
+        if (!_parser.AbilityDefinitionsByOwnerId.TryGetValue(ownerId, out var versions))
             return null;
 
         var abilities = new OrderedDictionary<SlotId, AbilityDefinition>();
@@ -67,7 +65,7 @@ public sealed class AbilityDefinitionProvider : IAbilityDefinitionProvider
     }
 
     IReadOnlyList<AbilityDefinition> GetRecordedAbilities(string ownerId) =>
-        parser.AbilityDefinitionsByOwnerId.TryGetValue(ownerId, out var abilities)
+        _parser.AbilityDefinitionsByOwnerId.TryGetValue(ownerId, out var abilities)
             ? abilities
             : throw new ArgumentException(ownerId + " has no abilities recorded");
 }

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Ability;
 
-using Corvel.Model.Battle.Ability.Selector;
-
 /// <summary>When an ability fires and what it does then, group by group.</summary>
 public sealed class AbilityEffects : IValidData, IEquatable<AbilityEffects>
 {

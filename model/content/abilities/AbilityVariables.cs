@@ -1,14 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using System.Globalization;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.MissionManagement.Evaluation;
 
 /// <summary>Shows the events of a battle to the conditions of abilities, and fixes the names that those use.</summary>
 public static class AbilityVariables

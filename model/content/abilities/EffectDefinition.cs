@@ -5,8 +5,8 @@ using Newtonsoft.Json.Linq;
 /// <summary>One effect with the arguments that its kind calls for.</summary>
 public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
 {
-    volatile IValidData? lastDeserializedArguments;
-    JObject arguments = null!;
+    volatile IValidData? _lastDeserializedArguments;
+    JObject _arguments = null!;
 
     public EffectDefinition()
     {
@@ -24,11 +24,11 @@ public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
     /// <summary>Null until a document supplies it; effects that need no arguments have an empty object.</summary>
     public JObject Arguments
     {
-        get => arguments;
+        get => _arguments;
         internal set
         {
-            arguments = value;
-            lastDeserializedArguments = null;
+            _arguments = value;
+            _lastDeserializedArguments = null;
         }
     }
 
@@ -36,7 +36,7 @@ public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
     /// The arguments as the battle last read them. Definitions are shared between battles, so the whole record
     /// is replaced at once; every reading of one definition gives an equal one.
     /// </summary>
-    public IValidData? LastDeserializedArguments => lastDeserializedArguments;
+    public IValidData? LastDeserializedArguments => _lastDeserializedArguments;
 
     /// <summary>
     /// Reads the arguments as the record that the effect works with, and checks it. Every fighter of every battle asks for
@@ -44,10 +44,10 @@ public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
     /// </summary>
     public T Deserialize<T>() where T : IValidData
     {
-        if (lastDeserializedArguments is T known)
+        if (_lastDeserializedArguments is T known)
             return known;
         var record = ArgumentRecord.Read<T>(Arguments, EffectId.ToString());
-        lastDeserializedArguments = record;
+        _lastDeserializedArguments = record;
         return record;
     }
 

@@ -1,17 +1,15 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A special gem that brings reactive abilities to the board.</summary>
 [ContentType("Gems", "Combat", "{ContentType}", true)]
 public sealed class GemAbilityOwnerDefinition : IGameDataEntry, IAbilityOwnerDefinition, IValidData
 {
-    readonly Lazy<IReadOnlyDictionary<SlotId, string>> ownedAbilityNames;
+    readonly Lazy<IReadOnlyDictionary<SlotId, string>> _ownedAbilityNames;
 
     public GemAbilityOwnerDefinition() =>
-        ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Reactive1,
+        _ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Reactive1,
             Reactive1AbilityName, Reactive2AbilityName, Reactive3AbilityName, Reactive4AbilityName,
             Reactive5AbilityName, Reactive6AbilityName, Reactive7AbilityName, Reactive8AbilityName,
             Reactive9AbilityName, Reactive10AbilityName));
@@ -46,7 +44,7 @@ public sealed class GemAbilityOwnerDefinition : IGameDataEntry, IAbilityOwnerDef
     public bool IsBuff { get; init; }
 
     [JsonIgnore]
-    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => ownedAbilityNames.Value;
+    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => _ownedAbilityNames.Value;
 
     public void ThrowIfInvalid()
     {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Tells which abilities an owner has.</summary>
 public interface IAbilityDefinitionProvider
 {

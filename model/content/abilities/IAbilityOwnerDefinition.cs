@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Ability;
-
 /// <summary>A content record that brings abilities: a character, an enemy, a relic or a special gem.</summary>
 public interface IAbilityOwnerDefinition
 {

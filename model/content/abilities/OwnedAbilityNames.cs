@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Ability;
-
 static class OwnedAbilityNames
 {
     /// <summary>Files the names under successive slots, from the given one on; empty names leave their slot free.</summary>

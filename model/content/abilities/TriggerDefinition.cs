@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged.Ability;
 
-using Corvel.Model.Battle.Ability;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>The battle event that a reactive ability answers. Abilities that are executed directly have none.</summary>
 public sealed record TriggerDefinition : IValidData
 {

@@ -1,15 +1,14 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Tells an outside analytics service when the player does something.</summary>
 [ContentType("External Analytics Event Definition", "Analytics", "{ContentType}", true)]
 public sealed class ExternalAnalyticsEventDefinition : IGameDataEntry, IEventRuleDefinition
 {
-    readonly Lazy<ReadOnlySet<string>> ruleTags;
+    readonly Lazy<ReadOnlySet<string>> _ruleTags;
 
-    public ExternalAnalyticsEventDefinition() => ruleTags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
+    public ExternalAnalyticsEventDefinition() => _ruleTags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
 
     public string Id { get; init; } = null!;
 
@@ -29,5 +28,5 @@ public sealed class ExternalAnalyticsEventDefinition : IGameDataEntry, IEventRul
     public string? ExternalEventParameterValueExpression { get; init; }
 
     [JsonIgnore]
-    public ReadOnlySet<string> RuleTags => ruleTags.Value;
+    public ReadOnlySet<string> RuleTags => _ruleTags.Value;
 }

@@ -5,9 +5,6 @@ using System.Globalization;
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.ContentManagement.Extensions;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// Describes a content type to the editors of its documents as a JSON Schema. Keys that begin with "x-" are our own.

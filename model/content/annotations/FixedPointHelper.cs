@@ -2,7 +2,6 @@ namespace Orlend.Sdk.ContentManagement.Extensions;
 
 using System.Collections.Concurrent;
 using System.Reflection;
-using Orlend.Sdk.Math;
 
 /// <summary>Lets content tools treat fixed-point values like any other number.</summary>
 public static class FixedPointHelper

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ContentManagement.Annotations;
 
-using Corvel.Model.Ged;
-
 /// <summary>Marks a list of a container whose records are merged by id when a document comes in parts.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class GameDataEntryCollectionAttribute : Attribute

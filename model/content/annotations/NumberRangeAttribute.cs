@@ -3,7 +3,6 @@ namespace Orlend.Sdk.ContentManagement.Annotations;
 using System.Globalization;
 using System.Reflection;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.ContentManagement.Extensions;
 
 /// <summary>The smallest and the largest value that a number may have; a limit left at its default is not tested.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]

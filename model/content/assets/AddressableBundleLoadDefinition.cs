@@ -1,16 +1,15 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Fetches a bundle of art before the player needs it.</summary>
 [ContentType("AddressbleBundleRule", "Assets", "{ContentType}", true)]
 [View("Addressable bundle rules", [nameof(Id)])]
 public sealed class AddressableBundleLoadDefinition : IGameDataEntry, IEventRuleDefinition
 {
-    readonly Lazy<ReadOnlySet<string>> ruleTags;
+    readonly Lazy<ReadOnlySet<string>> _ruleTags;
 
-    public AddressableBundleLoadDefinition() => ruleTags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
+    public AddressableBundleLoadDefinition() => _ruleTags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
 
     [Required]
     [StringValidation(@"^\w+$")]
@@ -30,5 +29,5 @@ public sealed class AddressableBundleLoadDefinition : IGameDataEntry, IEventRule
     public string? TagText { get; init; }
 
     [JsonIgnore]
-    public ReadOnlySet<string> RuleTags => ruleTags.Value;
+    public ReadOnlySet<string> RuleTags => _ruleTags.Value;
 }

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Addressables.Content;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>One build of the asset bundles whose files are in use.</summary>
 public sealed class AddressablesCatalog
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Addressables.Content;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>Where a file of an asset build lies: the address by which assets know it, and its path on the content network.</summary>
 public sealed class AddressablesItemV2
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Content;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>An image that the game fetches when it shows it.</summary>
 [ContentType("DownloadableImage", "Assets", "{ContentType}", true)]
 public sealed class DownloadableImage

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A picture that players can choose for themselves.</summary>
 [ContentType("PlayerAvatarDefinition", "Assets", "{ContentType}", true)]
 [View("Player avatars", [nameof(Id)])]

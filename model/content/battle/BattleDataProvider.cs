@@ -1,18 +1,17 @@
 namespace Corvel.Model;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Ged;
 
 [ContentTypeProvider("BattleData", "JsonBattleData", "JsonBattleData", typeof(BattleDataContainer), false)]
 public sealed class BattleDataProvider : IBattleDataProvider, IContentProvider
 {
     readonly OrderedDictionary<string, BattleLevelDefinition> _battleLevelDefinitionsById;
-    readonly IReadOnlyList<BattleLevelOptionalConfigurations> optionalConfigurations;
+    readonly IReadOnlyList<BattleLevelOptionalConfigurations> _optionalConfigurations;
 
     public BattleDataProvider(BattleDataContainer container)
     {
         _battleLevelDefinitionsById = (container.BattleLevelDefinitions ?? []).ToOrderedDictionary(level => level.Id);
-        optionalConfigurations = container.BattleLevelOptionalConfigurations ?? [];
+        _optionalConfigurations = container.BattleLevelOptionalConfigurations ?? [];
     }
 
     public IReadOnlyCollection<BattleLevelDefinition> BattleLevelDefinitions => _battleLevelDefinitionsById.Values;
@@ -24,11 +23,11 @@ public sealed class BattleDataProvider : IBattleDataProvider, IContentProvider
     public bool TryGetBattleLevelOptionalConfigurationsByMissionId(
         string missionId, [NotNullWhen(true)] out BattleLevelOptionalConfigurations? configurations)
     {
-        configurations = optionalConfigurations.FirstOrDefault(configuration => configuration.MissionId == missionId);
+        configurations = _optionalConfigurations.FirstOrDefault(configuration => configuration.MissionId == missionId);
         return configurations is not null;
     }
 
-    public IEnumerable<IValidData> GetDataForValidation() => [.. BattleLevelDefinitions, .. optionalConfigurations];
+    public IEnumerable<IValidData> GetDataForValidation() => [.. BattleLevelDefinitions, .. _optionalConfigurations];
 
     public IReadOnlyDictionary<string, object?> GetDataEntryCollections() => new Dictionary<string, object?>
     {

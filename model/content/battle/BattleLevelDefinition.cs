@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>The enemy side of a battle, wave by wave. Shared by all battles: clone it before making it harder.</summary>
 [ContentType("Battle levels", "Battles", "{ContentType}", true)]
 public sealed class BattleLevelDefinition : IGameDataEntry, IValidData, IEquatable<BattleLevelDefinition>

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Battle;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>A battle level made ready for one battle: every enemy with its stats.</summary>
 public sealed class BattleLevelInstance : IValidData
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-
 /// <summary>What one mission does differently when its battle is shown.</summary>
 [ContentType("Battle level optional configurations", "Battles", "{ContentType}", true)]
 public sealed class BattleLevelOptionalConfigurations(

@@ -1,24 +1,21 @@
 namespace Corvel.Model.Ged;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 /// <summary>A hero that players can collect: looks, colour, stats at the first level and abilities.</summary>
 [ContentType("Characters", "Characters", "{ContentType}", true)]
 [View("Characters", [nameof(Id)])]
 public sealed class CharacterDefinition : IGameDataEntry, IValidData, ITaggable, IAbilityOwnerDefinition, ILootDroppable
 {
-    readonly Lazy<IReadOnlySet<string>> tags;
-    readonly Lazy<IReadOnlyDictionary<SlotId, string>> ownedAbilityNames;
+    readonly Lazy<IReadOnlySet<string>> _tags;
+    readonly Lazy<IReadOnlyDictionary<SlotId, string>> _ownedAbilityNames;
 
     public CharacterDefinition()
     {
-        tags = new(() => new OrderedSet<string>(
+        _tags = new(() => new OrderedSet<string>(
             [.. TagParser.ParseTags(TagText), Tier.ToString(), Faction.ToString(), Id]));
-        ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Activated,
+        _ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Activated,
             ActivatedAbilityName,
             Reactive1AbilityName, Reactive2AbilityName, Reactive3AbilityName, Reactive4AbilityName,
             Reactive5AbilityName, Reactive6AbilityName, Reactive7AbilityName, Reactive8AbilityName,
@@ -86,10 +83,10 @@ public sealed class CharacterDefinition : IGameDataEntry, IValidData, ITaggable,
     public string? TagText { get; init; } = "";
 
     [JsonIgnore]
-    public IReadOnlySet<string> Tags => tags.Value;
+    public IReadOnlySet<string> Tags => _tags.Value;
 
     [JsonIgnore]
-    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => ownedAbilityNames.Value;
+    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => _ownedAbilityNames.Value;
 
     public ItemType ItemType => ItemType.Character;
 

@@ -2,8 +2,6 @@ namespace Corvel.Model.Ged;
 
 using System.Globalization;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 /// <summary>What a step to a level costs a hero and what it gains.</summary>
 [ContentType("Levels", "Characters", "{ContentType}", true)]

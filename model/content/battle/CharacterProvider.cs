@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>Everything that content says about heroes, found by id, tier, rarity or level.</summary>
 [ContentTypeProvider("CharacterData", "JsonCharacterData", "JsonCharacterData", typeof(CharacterContainer), false)]
 public sealed class CharacterProvider : EntityProvider, ICharacterProvider, ICharacterUpgradeProvider

@@ -1,9 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.ContentManagement.Extensions;
-using Orlend.Sdk.Math;
 
 /// <summary>What a rarity means for characters: the highest level, the stats it adds and the way out of it.</summary>
 [ContentType("Rarities", "Characters", "{ContentType}", true)]

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>Keeps a character back until a date.</summary>
 [ContentType("Releases", "Characters", "{ContentType}", true)]
 public sealed class CharacterReleaseDefinition : IGameDataEntry

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Where the characters of a tier start and how far they can come.</summary>
 [ContentType("Tiers", "Characters", "{ContentType}", true)]

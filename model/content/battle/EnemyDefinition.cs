@@ -1,22 +1,19 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 /// <summary>A creature that the player can meet: colour, stats at the first level, size on the board and abilities.</summary>
 [ContentType("Enemies", "Enemies", "{ContentType}", true)]
 public sealed class EnemyDefinition : IGameDataEntry, IAbilityOwnerDefinition, IValidData, IViewModel
 {
-    readonly Lazy<IReadOnlySet<string>> tags;
-    readonly Lazy<IReadOnlyDictionary<SlotId, string>> ownedAbilityNames;
+    readonly Lazy<IReadOnlySet<string>> _tags;
+    readonly Lazy<IReadOnlyDictionary<SlotId, string>> _ownedAbilityNames;
 
     public EnemyDefinition()
     {
-        tags = new(() => new OrderedSet<string>(
+        _tags = new(() => new OrderedSet<string>(
             [.. (TagText ?? "").Split(' ').Where(tag => !string.IsNullOrWhiteSpace(tag)), Id]));
-        ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Basic,
+        _ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Basic,
             BasicAbilityName, ActivatedAbilityName,
             Reactive1AbilityName, Reactive2AbilityName, Reactive3AbilityName, Reactive4AbilityName,
             Reactive5AbilityName, Reactive6AbilityName, Reactive7AbilityName, Reactive8AbilityName,
@@ -98,10 +95,10 @@ public sealed class EnemyDefinition : IGameDataEntry, IAbilityOwnerDefinition, I
     public string? TagText { get; init; }
 
     [JsonIgnore]
-    public IReadOnlySet<string> Tags => tags.Value;
+    public IReadOnlySet<string> Tags => _tags.Value;
 
     [JsonIgnore]
-    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => ownedAbilityNames.Value;
+    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => _ownedAbilityNames.Value;
 
     public bool CanAttack => ActionTimer > 0;
 

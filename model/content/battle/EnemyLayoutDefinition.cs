@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.Math;
-
 /// <summary>One enemy of a wave: who, where on the board, and how strong.</summary>
 public sealed class EnemyLayoutDefinition : IValidData, IEquatable<EnemyLayoutDefinition>, IViewModel
 {

@@ -2,8 +2,6 @@ namespace Corvel.Model.Ged;
 
 using System.Globalization;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 /// <summary>What an enemy gains with one level.</summary>
 [ContentType("Levels", "Enemies", "{ContentType}", true)]

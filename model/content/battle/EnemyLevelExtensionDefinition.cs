@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 /// <summary>How enemies grow through a range of levels that lies above the level table.</summary>
 [ContentType("Level extensions", "Enemies", "{ContentType}", true)]

@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>Everything that content says about enemies, found by id, rarity or level.</summary>
 [ContentTypeProvider("EnemyData", "JsonEnemyData", "JsonEnemyData", typeof(EnemyContainer), false)]
 public sealed class EnemyProvider : EntityProvider, IEnemyProvider

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-
 /// <summary>The stats that a rarity adds to enemies.</summary>
 [ContentType("Rarities", "Enemies", "{ContentType}", true)]
 public sealed class EnemyRarityDefinition : IGameDataEntry

@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 /// <summary>The enemies that stand on the board together.</summary>
 public sealed class EnemyWaveDefinition : IValidData, IEquatable<EnemyWaveDefinition>
 {
-    readonly List<EnemyLayoutDefinition> enemies;
+    readonly List<EnemyLayoutDefinition> _enemies;
 
     public EnemyWaveDefinition() : this(new List<EnemyLayoutDefinition>())
     {
@@ -14,39 +14,39 @@ public sealed class EnemyWaveDefinition : IValidData, IEquatable<EnemyWaveDefini
     /// <summary>Copies the enemies and checks the wave.</summary>
     public EnemyWaveDefinition(IEnumerable<EnemyLayoutDefinition> enemies)
     {
-        this.enemies = [.. enemies];
+        this._enemies = [.. enemies];
         ThrowIfInvalid();
     }
 
     /// <summary>Keeps the list and checks nothing, for documents that are checked as a whole.</summary>
-    public EnemyWaveDefinition(List<EnemyLayoutDefinition> enemies) => this.enemies = enemies;
+    public EnemyWaveDefinition(List<EnemyLayoutDefinition> enemies) => this._enemies = enemies;
 
-    public IReadOnlyList<EnemyLayoutDefinition> WaveEnemyLayoutDefinitions => enemies;
+    public IReadOnlyList<EnemyLayoutDefinition> WaveEnemyLayoutDefinitions => _enemies;
 
-    public EnemyWaveDefinition Clone() => new(enemies.ConvertAll(enemy => enemy.Clone()));
+    public EnemyWaveDefinition Clone() => new(_enemies.ConvertAll(enemy => enemy.Clone()));
 
     public void ApplyLevelOffsetToEnemyPower(int offset)
     {
-        for (var i = 0; i < enemies.Count; i++)
-            enemies[i] = enemies[i].CloneWithLevelOffset(offset);
+        for (var i = 0; i < _enemies.Count; i++)
+            _enemies[i] = _enemies[i].CloneWithLevelOffset(offset);
     }
 
     public void ApplyRarityOffsetToEnemyPower(int offset)
     {
-        for (var i = 0; i < enemies.Count; i++)
-            enemies[i] = enemies[i].CloneWithRarityOffset(offset);
+        for (var i = 0; i < _enemies.Count; i++)
+            _enemies[i] = _enemies[i].CloneWithRarityOffset(offset);
     }
 
     public void ThrowIfInvalid()
     {
         WaveEnemyLayoutDefinitions.ThrowIfNullOrEmpty(nameof(WaveEnemyLayoutDefinitions));
-        if (!enemies.Exists(enemy => enemy.Objective))
+        if (!_enemies.Exists(enemy => enemy.Objective))
             throw new ArgumentException("Wave doesn't contain any objective enemy, not valid");
     }
 
-    public bool Equals(EnemyWaveDefinition? other) => other is not null && ReferenceEquals(enemies, other.enemies);
+    public bool Equals(EnemyWaveDefinition? other) => other is not null && ReferenceEquals(_enemies, other._enemies);
 
     public override bool Equals(object? obj) => Equals(obj as EnemyWaveDefinition);
 
-    public override int GetHashCode() => RuntimeHelpers.GetHashCode(enemies);
+    public override int GetHashCode() => RuntimeHelpers.GetHashCode(_enemies);
 }

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.Math;
-
 /// <summary>The stats with which a character or an enemy enters a battle.</summary>
 public readonly struct EntityDefinition : IValidData, IEquatable<EntityDefinition>
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Multiplies a base stat by the factors of every level and rarity that a fighter has gained. Each product is cut
 /// to 16 fraction bits, so the order of the factors is part of the result.

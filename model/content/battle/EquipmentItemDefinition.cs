@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using System.Diagnostics.CodeAnalysis;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 /// <summary>A piece of equipment that makes its wearer stronger.</summary>
 [ContentType("Equipment", "Items", "{ContentType}", true)]

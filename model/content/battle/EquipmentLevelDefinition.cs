@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-
 /// <summary>What equipment of one rarity gives and costs at one level.</summary>
 [ContentType("EquipmentLevelDefinition", "Items", "{ContentType}", true)]
 [View("Equipment levels", [nameof(Id)])]

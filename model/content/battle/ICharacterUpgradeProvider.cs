@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Knows how far heroes can grow and how strong they are on the way.</summary>
 public interface ICharacterUpgradeProvider
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Finds enemies and computes their stats.</summary>
 public interface IEnemyProvider
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Grows a base stat with level and rarity.</summary>
 public interface IEntityProvider
 {

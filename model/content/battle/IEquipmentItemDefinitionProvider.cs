@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Finds equipment and how far it can be improved.</summary>
 public interface IEquipmentItemDefinitionProvider
 {

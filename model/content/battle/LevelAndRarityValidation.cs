@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>Whether an item may take a level or a rarity; when it may not, the error message says why.</summary>
 public static class LevelAndRarityValidation
 {

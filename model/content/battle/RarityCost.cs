@@ -1,6 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Characters.Promotion;
 using Newtonsoft.Json;
 
 /// <summary>One character that a promotion uses up: another copy of the same hero, or any of the same colour.</summary>

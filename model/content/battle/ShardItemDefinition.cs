@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>Shards, which are collected until there are enough for a pull from their gacha.</summary>
 [ContentType("ShardItemDefinition", "Items", "{ContentType}", true)]
 [View("Shard item definitions", [nameof(Id)])]

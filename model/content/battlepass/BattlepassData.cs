@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Shop;
 
-using Corvel.Model.Shop;
-
 /// <summary>A battle pass with its milestones, the nearest first.</summary>
 public readonly struct BattlepassData : IEquatable<BattlepassData>
 {

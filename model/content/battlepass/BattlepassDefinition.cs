@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged.Shop;
 
-using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A track of rewards along which the player moves by collecting something.</summary>
 [ContentType("BattlePass", "Shop", "{ContentType}", true)]

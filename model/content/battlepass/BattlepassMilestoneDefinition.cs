@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged.Shop;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.TreatAsImmutable.Annotations;
 
 /// <summary>A point on the track of a battle pass with a free and a premium reward.</summary>
 [ContentType("Battlepass Milestone", "Shop", "{ContentType}", true)]

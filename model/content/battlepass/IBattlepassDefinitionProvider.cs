@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Abstraction;
 
-using Corvel.Model.Ged.Shop;
-
 /// <summary>Finds battle passes.</summary>
 public interface IBattlepassDefinitionProvider
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>How long heroes are away on a quest of this level.</summary>
 [ContentType("BulletinBoardQuestLevelDefinition", "BulletinBoard", "{ContentType}", true)]
 [View("Bulletin board quest levels", [nameof(Id)])]

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>The heroes that a quest of this level asks for.</summary>
 [ContentType("BulletinBoardRequirementDefinition", "BulletinBoard", "{ContentType}", true)]
 [View("Bulletin board requirements", [nameof(Id)])]

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A reward that quests of this level may offer.</summary>
 [ContentType("BulletinBoardRewardDefinition", "BulletinBoard", "{ContentType}", true)]
 [View("Bulletin board rewards", [nameof(Id)])]

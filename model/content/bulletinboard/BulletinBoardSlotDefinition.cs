@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A slot of the bulletin board at one level of the board, and how likely it offers a quest of each level.</summary>
 [ContentType("BulletinBoardSlotDefinition", "BulletinBoard", "{ContentType}", true)]
 [View("Bulletin board slots", [nameof(Id)])]

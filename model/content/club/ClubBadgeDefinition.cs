@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A badge that a club can wear. Clubs remember its place in the list.</summary>
 [ContentType("ClubBadgeDefinition", "Club", "{ContentType}", true)]
 [View("ClubBoss badge definitions", [nameof(Id)])]

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A boss that a club fights together.</summary>
 [ContentType("ClubBoss", "Club", "{ContentType}", true)]
 [View("Club bosses", [nameof(Id)])]

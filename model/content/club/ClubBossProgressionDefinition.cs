@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A tier of the club boss: from how many points it counts, and what a victory or a defeat does to them.</summary>
 [ContentType("ClubBossProgression", "Club", "{ContentType}", true)]
 [View("Club boss progression", [nameof(Id)])]

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>What the members of a club get for fighting the boss.</summary>
 [ContentType("ClubBossRewards", "Club", "{ContentType}", true)]

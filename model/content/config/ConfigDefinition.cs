@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-
 /// <summary>A value that designers can change without a new build of the game; an entry uses one of the four kinds.</summary>
 [ContentType("Configuration", "Balancing", "{ContentType}", true)]
 public sealed class ConfigDefinition : IGameDataEntry

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 [ContentTypeProvider("ConfigData", "JsonConfigData", "JsonConfigData", typeof(ConfigContainer), false)]
 public sealed class ConfigProvider : IConfigProvider
 {

@@ -1,11 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
-using Corvel.Model.Ged;
-using Corvel.Model.Player;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Everything of which adventures consist, as the document lists it.</summary>
 [ContentTypeContainer("JsonAdventureData", "Packages", false, "{ContentType}")]

@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The battle levels and their optional settings, as the document lists them.</summary>
 [ContentTypeContainer("JsonBattleData", "Packages", false, "{ContentType}")]

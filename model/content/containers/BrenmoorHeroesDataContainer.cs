@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The ranges of levels of the hero track, as the document lists them.</summary>
 [ContentTypeContainer("JsonBrenmoorHeroesData", "Packages", false, "{ContentType}")]

@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The lines of all dialogs, as the document lists them.</summary>
 [ContentTypeContainer("JsonCharacterDialogData", "Packages", false, "{ContentType}")]

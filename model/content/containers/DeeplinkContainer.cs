@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The links from outside the game, as the document lists them.</summary>
 [ContentTypeContainer("JsonDeeplinkData", "Packages", false, "{ContentType}")]

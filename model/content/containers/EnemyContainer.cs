@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The enemies and how they grow, as the document lists them.</summary>
 [ContentTypeContainer("JsonEnemyData", "Packages", false, "{ContentType}")]

@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.EnragedClubBoss;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The enraged bosses of clubs and their cycles, as the document lists them.</summary>
 [ContentTypeContainer("JsonEnragedClubBossData", "Packages", false, "{ContentType}")]

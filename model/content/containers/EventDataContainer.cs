@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Events;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The events, as the document lists them.</summary>
 [ContentTypeContainer("JsonEventData", "Packages", false, "{ContentType}")]

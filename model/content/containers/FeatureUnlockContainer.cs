@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>When features open, as the document lists them.</summary>
 [ContentTypeContainer("JsonFeatureUnlockData", "Packages", false, "{ContentType}")]

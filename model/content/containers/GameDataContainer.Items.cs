@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>Currencies, items and what they come from.</summary>
 public sealed partial class GameDataContainer
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>Tasks, achievements and the bulletin board.</summary>
 public sealed partial class GameDataContainer
 {

@@ -1,11 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Lab;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// The general definitions of the game: what it consists of besides heroes, enemies, battles and the modes, which have
@@ -159,10 +154,10 @@ public sealed partial class GameDataContainer :
     [GameDataEntryCollection(typeof(VariableProbabilityDefinition))]
     List<VariableProbabilityDefinition> _variableProbabilities = [];
 
-    readonly Lazy<ILabDefinitionProvider> labDefinitionProvider;
+    readonly Lazy<ILabDefinitionProvider> _labDefinitionProvider;
 
     public GameDataContainer() =>
-        labDefinitionProvider = new(() => new LabDefinitionProvider(_labVariantDefinitions, _labFloorDefinitions));
+        _labDefinitionProvider = new(() => new LabDefinitionProvider(_labVariantDefinitions, _labFloorDefinitions));
 
     [JsonIgnore]
     public IReadOnlyList<CurrencyDefinition> CurrencyDefinitions => _currencyDefinitions;
@@ -247,7 +242,7 @@ public sealed partial class GameDataContainer :
 
     /// <summary>The labs, put together from their floors on first use.</summary>
     [JsonIgnore]
-    public ILabDefinitionProvider LabDefinitionProvider => labDefinitionProvider.Value;
+    public ILabDefinitionProvider LabDefinitionProvider => _labDefinitionProvider.Value;
 
     public IEnumerable<IValidData> GetDataForValidation()
     {

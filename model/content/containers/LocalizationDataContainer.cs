@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Content;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The texts of the game in one language.</summary>
 [ContentTypeContainer("JsonLocalizationData", "Packages", true, "{ContentType}/{Locale}")]

@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Everything of which portals consist, as the document lists it.</summary>
 [ContentTypeContainer("JsonPortalData", "Packages", false, "{ContentType}")]

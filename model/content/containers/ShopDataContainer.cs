@@ -1,12 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Abstraction;
-using Corvel.Model.Ged.Shop;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.Purchasing;
 
 /// <summary>The shop with its sections, products and daily offers, the gifts and the battle passes.</summary>
 [ContentTypeProvider("ShopData", "JsonShopData", "JsonShopData", typeof(ShopDataContainer), false)]
@@ -46,7 +40,7 @@ public sealed class ShopDataContainer :
     [GameDataEntryCollection(typeof(BattlepassMilestoneDefinition))]
     List<BattlepassMilestoneDefinition> _battlepassMilestoneDefinitions = [];
 
-    ILookup<string, BattlepassMilestoneDefinition> milestonesByPass =
+    ILookup<string, BattlepassMilestoneDefinition> _milestonesByPass =
         Array.Empty<BattlepassMilestoneDefinition>().ToLookup(milestone => milestone.BattlepassDefinitionId);
 
     [JsonIgnore]
@@ -80,7 +74,7 @@ public sealed class ShopDataContainer :
         }
         foreach (var milestone in _battlepassMilestoneDefinitions)
             milestone.InitializeRewards();
-        milestonesByPass = _battlepassMilestoneDefinitions
+        _milestonesByPass = _battlepassMilestoneDefinitions
             .OrderBy(milestone => milestone.RequiredCurrencyAmount)
             .ToLookup(milestone => milestone.BattlepassDefinitionId);
     }
@@ -138,7 +132,7 @@ public sealed class ShopDataContainer :
             select product;
     }
 
-    BattlepassData WithMilestones(BattlepassDefinition pass) => new(pass, [.. milestonesByPass[pass.Id]]);
+    BattlepassData WithMilestones(BattlepassDefinition pass) => new(pass, [.. _milestonesByPass[pass.Id]]);
 
     static T Find<T>(List<T> definitions, string id, string failure) where T : IGameDataEntry =>
         definitions.Find(definition => definition.Id == id) ?? throw new InvalidOperationException(failure + id);

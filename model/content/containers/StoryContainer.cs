@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Story;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The story, as the document lists it.</summary>
 [ContentTypeContainer("JsonStoryData", "Packages", false, "{ContentType}")]

@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Tutorial;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The steps of tutorials and what starts them, as the document lists them.</summary>
 [ContentTypeContainer("JsonTutorialData", "Packages", false, "{ContentType}")]

@@ -1,7 +1,5 @@
 namespace Source.Model.Common.CustomJsonConverters;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

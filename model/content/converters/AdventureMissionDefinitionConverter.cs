@@ -1,6 +1,5 @@
 namespace Source.Model.Common.CustomJsonConverters;
 
-using Corvel.Model.Adventure;
 using Newtonsoft.Json;
 
 public sealed class AdventureMissionDefinitionConverter : ContentConverter<AdventureMissionDefinition>

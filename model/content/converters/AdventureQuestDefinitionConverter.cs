@@ -1,7 +1,5 @@
 namespace Source.Model.Common.CustomJsonConverters;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
 
 public sealed class AdventureQuestDefinitionConverter : ContentConverter<AdventureQuestDefinition>

@@ -1,10 +1,5 @@
 namespace Source.Model.Common.CustomJsonConverters;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
-using Corvel.Model.Adventure.HiddenAreas;
-using Corvel.Model.Adventure.Puzzles;
-using Corvel.Model.CoordMath;
 using Newtonsoft.Json;
 
 /// <summary>Puzzles and hidden areas.</summary>

@@ -1,8 +1,5 @@
 namespace Source.Model.Common.CustomJsonConverters;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
-using Corvel.Model.CoordMath;
 using Newtonsoft.Json;
 
 /// <summary>Reads a stage with everything that stands on it. What is missing stays missing: a node need not have steps.</summary>

@@ -1,7 +1,5 @@
 namespace Source.Model.Common.CustomJsonConverters;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
 
 public sealed class BattleDataContainerConverter : ContentConverter<BattleDataContainer>

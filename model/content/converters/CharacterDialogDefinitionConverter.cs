@@ -1,6 +1,5 @@
 namespace Source.Model.Common.CustomJsonConverters;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
 
 public sealed class CharacterDialogDefinitionConverter : ContentConverter<CharacterDialogDefinition>

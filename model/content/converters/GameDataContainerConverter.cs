@@ -2,9 +2,7 @@ namespace Source.Model.Common.CustomJsonConverters;
 
 using System.Collections;
 using System.Reflection;
-using Corvel.Model;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>
 /// Reads the whole document, however many parts it has, into one container. A list that comes again in a later part

@@ -2,7 +2,6 @@ namespace Source.Model.Common.CustomJsonConverters;
 
 using System.Globalization;
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 
 /// <summary>How the converters of content documents read values and lists.</summary>
 public static class JsonConverterExtensions

@@ -1,8 +1,6 @@
 namespace Source.Model.Common.CustomJsonConverters;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 
 public sealed class ResourceGeneratorDefinitionConverter : ContentConverter<ResourceGeneratorDefinition>
 {

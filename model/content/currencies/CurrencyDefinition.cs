@@ -2,18 +2,15 @@ namespace Corvel.Model.Ged;
 
 using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.ContentManagement.Extensions;
-using Orlend.Sdk.Extensions;
 
 /// <summary>Something that players earn and spend by the amount.</summary>
 [ContentType("Currency", "Balancing", "{ContentType}", true)]
 public sealed class CurrencyDefinition :
     IGameDataEntry, IFlyingEffectProvider, ILootDroppable, IViewModel, IEquatable<CurrencyDefinition>
 {
-    readonly Lazy<ReadOnlySet<string>> tags;
+    readonly Lazy<ReadOnlySet<string>> _tags;
 
-    public CurrencyDefinition() => tags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
+    public CurrencyDefinition() => _tags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
 
     [Required]
     public string Id { get; init; } = null!;
@@ -36,7 +33,7 @@ public sealed class CurrencyDefinition :
     public IReadOnlyDictionary<string, string> TagValidityRules { get; init; } = new Dictionary<string, string>();
 
     [JsonIgnore]
-    public ReadOnlySet<string> Tags => tags.Value;
+    public ReadOnlySet<string> Tags => _tags.Value;
 
     public ItemType ItemType => ItemType.Currency;
 

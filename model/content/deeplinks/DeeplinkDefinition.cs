@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A link from outside the game that players may follow.</summary>
 [ContentType("Deeplink Definitions", "Deeplinks", "{ContentType}", true)]
 public sealed class DeeplinkDefinition : IDeepLinkDefinition

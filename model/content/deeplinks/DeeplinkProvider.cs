@@ -1,22 +1,20 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>The links from outside the game, found by id.</summary>
 [ContentTypeProvider("DeeplinkData", "JsonDeeplinkData", "JsonDeeplinkData", typeof(DeeplinkContainer), false)]
 public sealed class DeeplinkProvider : IDeeplinkDefinitionProvider, IContentProvider
 {
-    readonly OrderedDictionary<string, DeeplinkDefinition> definitions;
+    readonly OrderedDictionary<string, DeeplinkDefinition> _definitions;
 
     public DeeplinkProvider(DeeplinkContainer container) =>
-        definitions = container.Definitions.ToOrderedDictionary(definition => definition.Id);
+        _definitions = container.Definitions.ToOrderedDictionary(definition => definition.Id);
 
-    public IReadOnlyDictionary<string, DeeplinkDefinition> Definitions => definitions;
+    public IReadOnlyDictionary<string, DeeplinkDefinition> Definitions => _definitions;
 
-    public DeeplinkDefinition? GetDefinition(string id) => definitions.GetValueOrDefault(id);
+    public DeeplinkDefinition? GetDefinition(string id) => _definitions.GetValueOrDefault(id);
 
     public IReadOnlyDictionary<string, object?> GetDataEntryCollections() => new Dictionary<string, object?>
     {
-        [nameof(Definitions)] = definitions,
+        [nameof(Definitions)] = _definitions,
     };
 }

@@ -2,7 +2,6 @@ namespace Orlend.Sdk.ModelFramework;
 
 using System.Security.Cryptography;
 using System.Text;
-using Brox.Sdk;
 using Newtonsoft.Json;
 
 /// <summary>

@@ -3,8 +3,6 @@ namespace Orlend.Sdk.ModelFramework;
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text.RegularExpressions;
-using Brox.Sdk;
-using Orlend.Sdk.Cache;
 
 /// <summary>Brings content to the device: few downloads at a time, each address once, and nothing that the cache has already.</summary>
 public partial class ClientContentService : IClientContentService

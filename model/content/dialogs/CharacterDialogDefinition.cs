@@ -1,7 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>One line of a dialog: who speaks, what is said and what is shown with it.</summary>
 [ContentType("Character dialog", "Dialog", "{ContentType}", true)]

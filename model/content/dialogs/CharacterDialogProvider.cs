@@ -2,7 +2,6 @@ namespace Corvel.Model;
 
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Corvel.Model.Ged;
 
 [ContentTypeProvider(
     "CharacterDialogData", "JsonCharacterDialogData", "JsonCharacterDialogData", typeof(CharacterDialogContainer), false)]

@@ -3,24 +3,23 @@ namespace Corvel.Model.Ged;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A pull that players can buy: it draws first a pool, then an item from it.</summary>
 [ContentType("Gachas", "Gacha", "{ContentType}", true)]
 public sealed partial class GachaDefinition : IGameDataEntry, IValidData
 {
-    readonly Lazy<IReadOnlyList<GachaPoolData>> pools;
-    readonly Lazy<IReadOnlySet<string>> tags;
+    readonly Lazy<IReadOnlyList<GachaPoolData>> _pools;
+    readonly Lazy<IReadOnlySet<string>> _tags;
 
     public GachaDefinition()
     {
-        pools = new(() =>
+        _pools = new(() =>
         [
             .. PoolPattern().Matches(PoolString ?? "").Select(match => new GachaPoolData(
                 match.Groups["PoolName"].Value,
                 int.Parse(match.Groups["PoolWeight"].Value, CultureInfo.InvariantCulture))),
         ]);
-        tags = new(() => new OrderedSet<string>([.. TagParser.ParseTags(TagString), Id]));
+        _tags = new(() => new OrderedSet<string>([.. TagParser.ParseTags(TagString), Id]));
     }
 
     [Required]
@@ -44,11 +43,11 @@ public sealed partial class GachaDefinition : IGameDataEntry, IValidData
     public string? NameLocalizationId { get; init; }
 
     [JsonIgnore]
-    public IReadOnlyList<GachaPoolData> Pools => pools.Value;
+    public IReadOnlyList<GachaPoolData> Pools => _pools.Value;
 
     /// <summary>The tags of the text and the id.</summary>
     [JsonIgnore]
-    public IReadOnlySet<string> Tags => tags.Value;
+    public IReadOnlySet<string> Tags => _tags.Value;
 
     public void ThrowIfInvalid()
     {

@@ -2,19 +2,15 @@ namespace Corvel.Model.Ged;
 
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Corvel.Model.Characters.Promotion;
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>The items that a pool holds between two dates; records of one name follow each other.</summary>
 [ContentType("GachaPool", "Gacha", "{ContentType}", true)]
 public sealed partial class GachaPoolDefinition : IGameDataEntry, IValidData, ITimedAvailabilityDefinition
 {
-    readonly Lazy<IReadOnlyList<GachaPoolItem>> poolItems;
+    readonly Lazy<IReadOnlyList<GachaPoolItem>> _poolItems;
 
-    public GachaPoolDefinition() => poolItems = new(() =>
+    public GachaPoolDefinition() => _poolItems = new(() =>
     [
         .. ItemPattern().Matches(ItemWeightString ?? "").Select(match => new GachaPoolItem(
             match.Groups["ItemId"].Value,
@@ -55,7 +51,7 @@ public sealed partial class GachaPoolDefinition : IGameDataEntry, IValidData, IT
     public bool HasTimedAvailability => StartDate != 0 || EndDate != 0;
 
     [JsonIgnore]
-    public IReadOnlyList<GachaPoolItem> PoolItems => poolItems.Value;
+    public IReadOnlyList<GachaPoolItem> PoolItems => _poolItems.Value;
 
     /// <summary>
     /// What this player can get now, weighted for this pull. When nothing is left, the player gets more of what he

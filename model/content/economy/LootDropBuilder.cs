@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Gacha;
-using Orlend.Sdk.Math;
-
 /// <summary>Opens a loot drop: sorts all items by its filters once, then pulls as often as asked.</summary>
 public sealed class LootDropBuilder
 {
@@ -10,9 +7,9 @@ public sealed class LootDropBuilder
 
     static readonly LootDropCategoryType[] s_categoryTypes = Enum.GetValues<LootDropCategoryType>();
 
-    readonly Lazy<IReadOnlyList<LootDropCategoryData>> availableCategories;
-    readonly Lazy<WeightedPermutations> weightedPermutations;
-    int missedPulls;
+    readonly Lazy<IReadOnlyList<LootDropCategoryData>> _availableCategories;
+    readonly Lazy<WeightedPermutations> _weightedPermutations;
+    int _missedPulls;
 
     /// <param name="gacha">Remembers the misses of earlier pulls; only needed with a pity definition.</param>
     public LootDropBuilder(IGachaModel? gacha, LootDropDefinition definition, LootDropPityDefinition? pityDefinition)
@@ -23,16 +20,16 @@ public sealed class LootDropBuilder
         if (pityDefinition is not null)
         {
             gacha.ThrowIfNull(nameof(gacha));
-            missedPulls = gacha.GetAmountOfMissedPulls(definition.Id);
+            _missedPulls = gacha.GetAmountOfMissedPulls(definition.Id);
         }
-        availableCategories = new(() =>
+        _availableCategories = new(() =>
         [
             .. from type in s_categoryTypes
                let words = Definition.GetValueFor(type)
                where !string.IsNullOrEmpty(words)
                select new LootDropCategoryData(type, words),
         ]);
-        weightedPermutations = new(BuildPermutations);
+        _weightedPermutations = new(BuildPermutations);
     }
 
     public LootDropDefinition Definition { get; set; }
@@ -41,12 +38,12 @@ public sealed class LootDropBuilder
 
     public LootDropPityDefinition? PityDefinition { get; set; }
 
-    public IReadOnlyList<LootDropCategoryData> AvailableCategories => availableCategories.Value;
+    public IReadOnlyList<LootDropCategoryData> AvailableCategories => _availableCategories.Value;
 
-    public WeightedPermutations WeightedPermutations => weightedPermutations.Value;
+    public WeightedPermutations WeightedPermutations => _weightedPermutations.Value;
 
     /// <summary>The misses since the last hit, to be remembered for the next opening.</summary>
-    public int GetMissedPulls() => missedPulls;
+    public int GetMissedPulls() => _missedPulls;
 
     /// <summary>Sorts the items that the filters let through; must come before the first pull.</summary>
     public void SortDataEntriesToCategories(IReadOnlyCollection<IGameDataEntry> pool)
@@ -89,7 +86,7 @@ public sealed class LootDropBuilder
     public void IncrementMissedPulls(int chosenIndex, int desiredIndex)
     {
         if (PityDefinition is not null)
-            missedPulls = chosenIndex == desiredIndex ? 0 : missedPulls + 1;
+            _missedPulls = chosenIndex == desiredIndex ? 0 : _missedPulls + 1;
     }
 
     /// <summary>The chance of the desired result after so many misses, from 0 to 1.</summary>
@@ -132,7 +129,7 @@ public sealed class LootDropBuilder
         if (PityDefinition is not { } pity)
             return -1;
         var desiredIndex = WeightedPermutations.PityAdjustWeights(
-            pity.DesiredElement, GeneratePityWeight(missedPulls) * ToPercentage);
+            pity.DesiredElement, GeneratePityWeight(_missedPulls) * ToPercentage);
         if (desiredIndex < 0)
             throw new InvalidOperationException("Could not find desired element " + pity.DesiredElement);
         return desiredIndex;

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using System.Globalization;
-using Orlend.Sdk.Math;
 
 /// <summary>A filter of a loot drop that is in use.</summary>
 public readonly record struct LootDropCategoryData(LootDropCategoryType CategoryType, string WeightsData)

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Extensions;
-
 /// <summary>
 /// An item that opens into another one. Four filters say which words the content may answer to and how likely each
 /// is: <c>Cool 70, Awesome 25, Mega 5</c>. An empty filter does not ask.

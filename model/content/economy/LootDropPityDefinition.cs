@@ -1,9 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Makes one result of a loot drop likelier the longer the player has gone without it, along an S-shaped curve.
 /// </summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>How much a copy of this rarity counts when a gacha weighs what the player owns.</summary>
 [ContentType("Variable probability TSE", "Gacha", "{ContentType}", true)]
 public sealed class VariableProbabilityDefinition : IGameDataEntry

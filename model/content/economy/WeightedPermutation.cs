@@ -5,8 +5,8 @@ public sealed class WeightedPermutation
 {
     public const int WeightAccuracyMultiplier = 100000;
 
-    readonly List<WeightedPermutationCategory> categories = [];
-    readonly List<IGameDataEntry> entries = [];
+    readonly List<WeightedPermutationCategory> _categories = [];
+    readonly List<IGameDataEntry> _entries = [];
 
     public WeightedPermutation(IEnumerable<WeightedPermutationCategory> categories)
     {
@@ -14,31 +14,31 @@ public sealed class WeightedPermutation
             AddCategory(category);
     }
 
-    public IReadOnlyList<WeightedPermutationCategory> Categories => categories;
+    public IReadOnlyList<WeightedPermutationCategory> Categories => _categories;
 
-    public IReadOnlyList<IGameDataEntry> Entries => entries;
+    public IReadOnlyList<IGameDataEntry> Entries => _entries;
 
     public void AddCategory(WeightedPermutationCategory category)
     {
         if (GetCategory(category.Id) is not null)
             throw new InvalidOperationException("Categories must be unique. Duplicated category found with Id: " + category.Id);
-        categories.Add(category);
+        _categories.Add(category);
     }
 
-    public WeightedPermutationCategory? GetCategory(string id) => categories.Find(category => category.Id == id);
+    public WeightedPermutationCategory? GetCategory(string id) => _categories.Find(category => category.Id == id);
 
     public WeightedPermutationCategory? GetCategoryWithCategoryName(string name) =>
-        categories.FindLast(category => category.CategoryName == name);
+        _categories.FindLast(category => category.CategoryName == name);
 
-    public void AddGameData(IGameDataEntry entry) => entries.Add(entry);
+    public void AddGameData(IGameDataEntry entry) => _entries.Add(entry);
 
-    public void ClearGameDataEntries() => entries.Clear();
+    public void ClearGameDataEntries() => _entries.Clear();
 
     /// <summary>The sum of the weights of its words; 0 when no item answers to them.</summary>
     public int GetWeight()
     {
-        if (entries.Count == 0)
+        if (_entries.Count == 0)
             return 0;
-        return checked((int)categories.Sum(category => (long)(category.AdjustedWeight * WeightAccuracyMultiplier)));
+        return checked((int)_categories.Sum(category => (long)(category.AdjustedWeight * WeightAccuracyMultiplier)));
     }
 }

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.Math;
-
 /// <summary>One word that a loot drop accepts, such as a rarity, and how likely it is.</summary>
 public sealed class WeightedPermutationCategory(string id, string categoryName, FixedPoint weight)
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.Math;
-
 /// <summary>All combinations of words that a loot drop can choose, with the items sorted into them.</summary>
 public sealed class WeightedPermutations(List<WeightedPermutation> permutations)
 {

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged.Events;
 
-using Corvel.Model.SeenItems;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A banner of the event hub for an event that has no record of its own kind.</summary>
 [ContentType("Event Definition", "Events", "{ContentType}", true)]

@@ -1,23 +1,21 @@
 namespace Corvel.Model.Ged.Events;
 
-using Corvel.Model.SeenItems;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>An event of tasks drawn from pools, with a reward for doing them all.</summary>
 [ContentType("Event Quests", "Events", "{ContentType}", true)]
 [View("Event quests", [nameof(Id)])]
 public sealed class EventQuestsDefinition : IGameDataEntry, IEventHubItem, IValidData
 {
-    readonly Lazy<IReadOnlyList<ItemAmountDefinition>?> rewards;
-    readonly Lazy<IReadOnlyList<string>> taskPools;
+    readonly Lazy<IReadOnlyList<ItemAmountDefinition>?> _rewards;
+    readonly Lazy<IReadOnlyList<string>> _taskPools;
 
     public EventQuestsDefinition()
     {
-        rewards = new(() => string.IsNullOrEmpty(RewardText)
+        _rewards = new(() => string.IsNullOrEmpty(RewardText)
             ? null
             : InventoryParser.ParseToItemDefinitions(RewardText, allowProperties: false));
-        taskPools = new(() => TaskPoolText?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []);
+        _taskPools = new(() => TaskPoolText?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []);
     }
 
     public string Id { get; init; } = null!;
@@ -81,10 +79,10 @@ public sealed class EventQuestsDefinition : IGameDataEntry, IEventHubItem, IVali
 
     /// <summary>The final reward; nothing when there is none.</summary>
     [JsonIgnore]
-    public IReadOnlyList<ItemAmountDefinition>? Rewards => rewards.Value;
+    public IReadOnlyList<ItemAmountDefinition>? Rewards => _rewards.Value;
 
     [JsonIgnore]
-    public IReadOnlyList<string> TaskPools => taskPools.Value;
+    public IReadOnlyList<string> TaskPools => _taskPools.Value;
 
     [JsonIgnore]
     public string EventDefinitionId => Id;

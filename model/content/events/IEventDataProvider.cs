@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Events;
-
 /// <summary>Finds events and tells which of them a player can take part in.</summary>
 public interface IEventDataProvider : IContentProvider, IViewModel
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged.Events;
 
-using Corvel.Model.Ged.Abstraction;
-using Corvel.Model.SeenItems;
-
 /// <summary>Something that the event hub lists: a banner with a clock and a button.</summary>
 public interface IEventHubItem : ITimedAvailabilityDefinition, IRuleAvailabilityDefinition
 {

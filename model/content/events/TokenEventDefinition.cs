@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged.Events;
 
-using Corvel.Model.SeenItems;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>An event with a currency and a store of its own.</summary>
 [ContentType("Token Event", "Events", "{ContentType}", true)]

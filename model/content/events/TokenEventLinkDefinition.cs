@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Events;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>Leads to a place where the tokens of an event are earned or spent.</summary>
 [ContentType("Token Event Link", "Events", "{ContentType}", true)]
 public sealed record TokenEventLinkDefinition

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>When a feature opens for a player, if it is on at all.</summary>
 [ContentType("Feature Unlocks", "Balancing", "{ContentType}", true)]

@@ -1,31 +1,29 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>When each feature of the game opens.</summary>
 [ContentTypeProvider("FeatureUnlockData", "JsonFeatureUnlockData", "JsonFeatureUnlockData", typeof(FeatureUnlockContainer), false)]
 public sealed class FeatureUnlockProvider : IFeatureUnlockDefinitionProvider, IContentProvider
 {
-    readonly OrderedDictionary<FeatureUnlock, FeatureUnlockDefinition> definitions;
-    readonly Dictionary<string, FeatureUnlock> idStringToEnumLookup;
+    readonly OrderedDictionary<FeatureUnlock, FeatureUnlockDefinition> _definitions;
+    readonly Dictionary<string, FeatureUnlock> _idStringToEnumLookup;
 
     public FeatureUnlockProvider(FeatureUnlockContainer container)
     {
-        definitions = container.Definitions.ToOrderedDictionary(definition => definition.Feature);
-        idStringToEnumLookup = container.Definitions.ToDictionary(definition => definition.Id, definition => definition.Feature);
+        _definitions = container.Definitions.ToOrderedDictionary(definition => definition.Feature);
+        _idStringToEnumLookup = container.Definitions.ToDictionary(definition => definition.Id, definition => definition.Feature);
     }
 
-    public IReadOnlyDictionary<FeatureUnlock, FeatureUnlockDefinition> Definitions => definitions;
+    public IReadOnlyDictionary<FeatureUnlock, FeatureUnlockDefinition> Definitions => _definitions;
 
-    public IReadOnlyDictionary<string, FeatureUnlock> IdStringToEnumLookup => idStringToEnumLookup;
+    public IReadOnlyDictionary<string, FeatureUnlock> IdStringToEnumLookup => _idStringToEnumLookup;
 
-    public FeatureUnlockDefinition GetDefinition(FeatureUnlock feature) => definitions[feature];
+    public FeatureUnlockDefinition GetDefinition(FeatureUnlock feature) => _definitions[feature];
 
     /// <summary>Finds a feature by the id of its record.</summary>
-    public FeatureUnlockDefinition GetDefinition(string feature) => GetDefinition(idStringToEnumLookup[feature]);
+    public FeatureUnlockDefinition GetDefinition(string feature) => GetDefinition(_idStringToEnumLookup[feature]);
 
     public IReadOnlyDictionary<string, object?> GetDataEntryCollections() => new Dictionary<string, object?>
     {
-        [nameof(Definitions)] = definitions,
+        [nameof(Definitions)] = _definitions,
     };
 }

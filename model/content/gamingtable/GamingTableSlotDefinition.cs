@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>The price of a seat at the gaming table. The place in the list is the number of the seat.</summary>
 [ContentType("GamingTableSlotsDefinition", "GamingTable", "{ContentType}", true)]
 [View("Gaming table slots", [nameof(Id)])]

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Says how much of an item comes as a reward.</summary>
 public interface IRewardAmountProvider
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>What a resource generator makes, holds and costs at one of its levels.</summary>
 [ContentType("ResourceGenerator", "Balancing", "{ContentType}", true)]
 public sealed class ResourceGeneratorDefinition : IGameDataEntry, IRewardAmountProvider

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using System.Diagnostics.CodeAnalysis;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 /// <summary>An item worth what a resource generator makes in a span of time.</summary>
 [ContentType("ResourceGeneratorItem", "Balancing", "{ContentType}", true)]

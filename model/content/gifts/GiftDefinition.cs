@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Something that the player may claim once.</summary>
 [ContentType("Gift Definition", "Shop", "{ContentType}", true)]

@@ -1,9 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Works out the levels of the hero track from ranges. Each level must lie in exactly one range of a list; a range gives
 /// the values of its first level and what every further one adds.
@@ -16,17 +12,17 @@ public sealed class BrenmoorHeroProvider : IBrenmoorHeroesProvider, IContentProv
     const string XpId = "Xp";
     const string DustId = "Dust";
 
-    readonly IBrenmoorHeroesDataContainer dataContainer;
+    readonly IBrenmoorHeroesDataContainer _dataContainer;
 
     public BrenmoorHeroProvider(IBrenmoorHeroesDataContainer dataContainer)
     {
         dataContainer.ThrowIfNull(nameof(dataContainer));
-        this.dataContainer = dataContainer;
+        this._dataContainer = dataContainer;
     }
 
     public CharacterLevelDefinition CreateLevelDefinition(int level)
     {
-        var range = RangeOf(level, dataContainer.CharacterLevelDefinitions);
+        var range = RangeOf(level, _dataContainer.CharacterLevelDefinitions);
         var costs = SumCosts(range, level);
         return new CharacterLevelDefinition(
             level,
@@ -37,28 +33,28 @@ public sealed class BrenmoorHeroProvider : IBrenmoorHeroesProvider, IContentProv
     }
 
     public IEnumerable<ItemAmountDefinition> GetCumulativeLevelUpCosts(int level, bool absoluteAmounts) =>
-        from cost in SumCosts(RangeOf(level, dataContainer.CharacterLevelDefinitions), level)
+        from cost in SumCosts(RangeOf(level, _dataContainer.CharacterLevelDefinitions), level)
         select new ItemAmountDefinition(
             cost.Key, ItemType.Currency, absoluteAmounts ? System.Math.Abs(cost.Value) : cost.Value, Rarity.None,
             ItemAmountDefinition.UnspecifiedLevel);
 
     public FixedPoint GetTotalHealth(FixedPoint baseHealth, int level, Rarity rarity, FixedPoint rarityMultiplier)
     {
-        var range = RangeOf(level, dataContainer.CharacterLevelDefinitions);
+        var range = RangeOf(level, _dataContainer.CharacterLevelDefinitions);
         return baseHealth * range.HealthMultiplierBase * range.HealthMultiplierDiff.Pow(level - range.MinLevel)
             * rarityMultiplier.Pow((int)rarity);
     }
 
     public FixedPoint GetTotalAttack(FixedPoint baseDamage, int level, Rarity rarity, FixedPoint rarityMultiplier)
     {
-        var range = RangeOf(level, dataContainer.CharacterLevelDefinitions);
+        var range = RangeOf(level, _dataContainer.CharacterLevelDefinitions);
         return baseDamage * range.AttackMultiplierBase * range.AttackMultiplierDiff.Pow(level - range.MinLevel)
             * rarityMultiplier.Pow((int)rarity);
     }
 
     public PortalDynamicDifficultyDefinition CreatePortalDynamicDifficultyDefinition(int rosterLevel)
     {
-        var range = RangeOf(rosterLevel, dataContainer.PortalDynamicDifficultyDefinitions);
+        var range = RangeOf(rosterLevel, _dataContainer.PortalDynamicDifficultyDefinitions);
         var steps = rosterLevel - range.MinLevel;
         return new PortalDynamicDifficultyDefinition(
             rosterLevel,
@@ -70,7 +66,7 @@ public sealed class BrenmoorHeroProvider : IBrenmoorHeroesProvider, IContentProv
 
     public AdventureDynamicDifficultyDefinition CreateAdventureDynamicDifficultyDefinition(int rosterLevel)
     {
-        var range = RangeOf(rosterLevel, dataContainer.AdventureDynamicDifficultyDefinitions);
+        var range = RangeOf(rosterLevel, _dataContainer.AdventureDynamicDifficultyDefinitions);
         var steps = rosterLevel - range.MinLevel;
         return new AdventureDynamicDifficultyDefinition(
             (int)(range.GlobalEnemyLevelOffsetDiff * steps) + range.GlobalEnemyLevelOffsetBase,
@@ -80,9 +76,9 @@ public sealed class BrenmoorHeroProvider : IBrenmoorHeroesProvider, IContentProv
 
     public IReadOnlyDictionary<string, object?> GetDataEntryCollections() => new OrderedDictionary<string, object?>
     {
-        [nameof(dataContainer.CharacterLevelDefinitions)] = dataContainer.CharacterLevelDefinitions,
-        [nameof(dataContainer.PortalDynamicDifficultyDefinitions)] = dataContainer.PortalDynamicDifficultyDefinitions,
-        [nameof(dataContainer.AdventureDynamicDifficultyDefinitions)] = dataContainer.AdventureDynamicDifficultyDefinitions,
+        [nameof(_dataContainer.CharacterLevelDefinitions)] = _dataContainer.CharacterLevelDefinitions,
+        [nameof(_dataContainer.PortalDynamicDifficultyDefinitions)] = _dataContainer.PortalDynamicDifficultyDefinitions,
+        [nameof(_dataContainer.AdventureDynamicDifficultyDefinitions)] = _dataContainer.AdventureDynamicDifficultyDefinitions,
     };
 
     static OrderedDictionary<string, long> SumCosts(BrenmoorHeroesCharacterLevelDefinition range, int level)

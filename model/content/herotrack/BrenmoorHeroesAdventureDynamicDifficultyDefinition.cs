@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-
 /// <summary>How hard adventures are for a range of roster levels on the hero track.</summary>
 [ContentType("BrenmoorHeroesAdventureDynamicDifficultyDefinition", "BrenmoorHeroes", "{ContentType}", true)]
 public sealed class BrenmoorHeroesAdventureDynamicDifficultyDefinition(

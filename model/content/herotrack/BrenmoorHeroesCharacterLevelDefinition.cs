@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-
 /// <summary>What the levels of a range cost on the hero track and how strong they make heroes.</summary>
 [ContentType("BrenmoorHeroesCharacterLevelDefinition", "BrenmoorHeroes", "{ContentType}", true)]
 public sealed class BrenmoorHeroesCharacterLevelDefinition(

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-
 /// <summary>How hard the portal is for a range of roster levels on the hero track, and what it pays.</summary>
 [ContentType("BrenmoorHeroesPortalDynamicDifficultyDefinition", "BrenmoorHeroes", "{ContentType}", true)]
 public sealed class BrenmoorHeroesPortalDynamicDifficultyDefinition(

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Adventure;
-using Orlend.Sdk.Math;
-
 /// <summary>Works out costs, stats and difficulty for the levels of the hero track.</summary>
 public interface IBrenmoorHeroesProvider
 {

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A floor of a lab: the battle fought there and what it pays.</summary>
 [ContentType("Lab Floors", "Lab", "{ContentType}", true)]

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A tower of the lab, which players climb floor by floor.</summary>
 [ContentType("Lab Variants", "Lab", "{ContentType}", true)]
 public sealed class LabVariantDefinition : IGameDataEntry, IValidData

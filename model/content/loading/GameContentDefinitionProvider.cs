@@ -1,18 +1,7 @@
 namespace Corvel.Model;
 
 using System.Reflection;
-using Brox.Sdk;
-using Corvel.Content;
-using Corvel.Model.Club.EnragedClubBoss;
-using Corvel.Model.Content;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.Addressables.Content;
-using Orlend.Sdk.ContentManagement;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.ModelFramework;
-using Source.Model.Common.CustomJsonConverters;
 using JsonSerializer = Orlend.Sdk.Serializers.JsonSerializer;
 
 /// <summary>

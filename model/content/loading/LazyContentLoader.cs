@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
 using System.Reflection;
-using Brox.Sdk;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// Stands for a document that has arrived and that nobody has read. The first reader has its provider built and validated;

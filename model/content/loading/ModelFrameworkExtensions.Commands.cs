@@ -1,9 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The same content as a command reaches it.</summary>
 public static partial class ModelFrameworkExtensions
 {

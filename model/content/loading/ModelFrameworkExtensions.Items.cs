@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Questions about items whose answers stand in several documents.</summary>
 public static partial class ModelFrameworkExtensions
 {

@@ -1,12 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Club.EnragedClubBoss;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Abstraction;
-using Corvel.Model.Story;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>The one way from a content manager, or from a command's context, to typed content.</summary>
 public static partial class ModelFrameworkExtensions
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Content;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A text of the game in one language.</summary>
 [ContentType("Localization Item", "Localization", "{ContentType}", true)]
 public sealed class LocalizationItem : IGameDataEntry

@@ -2,10 +2,7 @@ namespace Orlend.Sdk.ContentManagement;
 
 using System.Collections;
 using System.Reflection;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Extensions;
 
 /// <summary>
 /// Folds the parts of a document into one container, record by record, and then applies all data patches once.

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Content;
 
-using Corvel.Model.Ged;
-
 /// <summary>A piece of news for the player's inbox.</summary>
 public sealed class NewsDefinition : IGameDataEntry
 {

@@ -2,8 +2,6 @@ namespace Orlend.Sdk.ContentManagement;
 
 using System.Globalization;
 using Newtonsoft.Json;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.Math;
 
 /// <summary>Puts a value in place of the old one, read from text as the member's type asks.</summary>
 public sealed class AbsoluteValueReplacement(string? targetType, string? field, string? idSelector, string absoluteNewValue, int priority)

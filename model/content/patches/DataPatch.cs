@@ -2,7 +2,6 @@ namespace Orlend.Sdk.ContentManagement;
 
 using System.Text;
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// Changes single values of content records without touching their documents: one value, or a block of lines with the

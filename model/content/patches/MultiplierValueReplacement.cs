@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ContentManagement;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Multiplies a number, cutting whole numbers off towards zero.</summary>
 public sealed class MultiplierValueReplacement(string? targetType, string? field, string? idSelector, FixedPoint multiplier, int priority)
     : ValueReplacementBase(targetType, field, idSelector, priority)

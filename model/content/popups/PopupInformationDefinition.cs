@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Abstraction;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>News that the player sees once, as soon as a rule holds.</summary>
 [ContentType("Configuration", "Popup", "{ContentType}", true)]
 public sealed class PopupInformationDefinition : IGameDataEntry, IRuleAvailabilityDefinition, IViewModel

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>An offer of the radio, paid in the first of two currencies that the player can afford.</summary>
 [ContentType("Radio", "Balancing", "{ContentType}", true)]
 public sealed class RadioOfferDefinition : IGameDataEntry, IViewModel

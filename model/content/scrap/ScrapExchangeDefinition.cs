@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>What the player gets for letting go of a hero of this rarity and tier.</summary>
 [ContentType("ScrapExchangeDefinition", "Items", "{ContentType}", true)]
 [View("Scrap exchange definitions", [nameof(Id)])]

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Abstraction;
 
-using Corvel.Model.Ged.Shop;
-
 /// <summary>Lists what the shop has.</summary>
 public interface IShopDefinitionProvider
 {

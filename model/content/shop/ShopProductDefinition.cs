@@ -1,24 +1,21 @@
 namespace Corvel.Model.Ged.Shop;
 
-using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Purchasing;
 
 /// <summary>A bundle of items that the shop sells for real money or for game currency, or gives away.</summary>
 [ContentType("Shop Product", "Shop", "{ContentType}", true)]
 public sealed class ShopProductDefinition :
     ShopProductDefinitionBase, ITimedAvailabilityDefinition, IRuleAvailabilityDefinition
 {
-    readonly Lazy<IReadOnlyList<ItemAmountDefinition>?> priceItems;
-    readonly Lazy<IReadOnlyList<ItemAmountDefinition>?> contentItems;
+    readonly Lazy<IReadOnlyList<ItemAmountDefinition>?> _priceItems;
+    readonly Lazy<IReadOnlyList<ItemAmountDefinition>?> _contentItems;
 
     [JsonConstructor]
     public ShopProductDefinition(string id, string? storeProductId, int purchaseLimit, string? shopSectionId, int sortOrder)
         : base(id, storeProductId, purchaseLimit, shopSectionId, sortOrder)
     {
-        priceItems = new(() => ParseUnlessEmpty(GameCurrencyPrice));
-        contentItems = new(() => ParseUnlessEmpty(Content));
+        _priceItems = new(() => ParseUnlessEmpty(GameCurrencyPrice));
+        _contentItems = new(() => ParseUnlessEmpty(Content));
     }
 
     /// <summary>One of the products that a rotation offers for a day.</summary>
@@ -46,8 +43,8 @@ public sealed class ShopProductDefinition :
         IsPartOfDefaultRotationProductSet = isInDefaultRotationGroup;
         BeforeRotationDiscountPriceItems = Parse(priceBeforeRotationDiscount);
         IsOnRotationSale = isOnRotationSale;
-        priceItems = new(Parse(price));
-        contentItems = new(Parse(content));
+        _priceItems = new(Parse(price));
+        _contentItems = new(Parse(content));
     }
 
     /// <summary>The <see cref="ShopRuleDefinition"/> that opens the product; empty when it is open to all.</summary>
@@ -85,10 +82,10 @@ public sealed class ShopProductDefinition :
     public long EndDate { get; init; }
 
     [JsonIgnore]
-    public IReadOnlyList<ItemAmountDefinition>? PriceItems => priceItems.Value;
+    public IReadOnlyList<ItemAmountDefinition>? PriceItems => _priceItems.Value;
 
     [JsonIgnore]
-    public IReadOnlyList<ItemAmountDefinition>? ContentItems => contentItems.Value;
+    public IReadOnlyList<ItemAmountDefinition>? ContentItems => _contentItems.Value;
 
     /// <summary>The text of the rule, once the document has looked it up.</summary>
     [JsonIgnore]
@@ -140,8 +137,8 @@ public sealed class ShopProductDefinition :
         if (!string.IsNullOrEmpty(StoreProductId) && !string.IsNullOrEmpty(GameCurrencyPrice))
             throw new ArgumentException(
                 $"{typeof(ShopProductDefinition)} cannot be defined with both {nameof(StoreProductId)} and {nameof(GameCurrencyPrice)}");
-        _ = priceItems.Value;
-        _ = contentItems.Value;
+        _ = _priceItems.Value;
+        _ = _contentItems.Value;
     }
 
     static IReadOnlyList<ItemAmountDefinition>? ParseUnlessEmpty(string? text) => string.IsNullOrEmpty(text) ? null : Parse(text);

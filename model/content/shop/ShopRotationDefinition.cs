@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged.Shop;
 
-using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Products on sale for some days. Each day another of them may have a special price.</summary>
 [ContentType("Shop Rotation", "Shop", "{ContentType}", true)]

@@ -1,16 +1,14 @@
 namespace Corvel.Model.Ged.Shop;
 
-using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A rule that products and sections of the shop share.</summary>
 [ContentType("Shop Rule", "Shop", "{ContentType}", true)]
 public sealed class ShopRuleDefinition : IGameDataEntry, IEventRuleDefinition, IRuleAvailabilityDefinition
 {
-    readonly Lazy<ReadOnlySet<string>> ruleTags;
+    readonly Lazy<ReadOnlySet<string>> _ruleTags;
 
-    public ShopRuleDefinition() => ruleTags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
+    public ShopRuleDefinition() => _ruleTags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
 
     public ShopRuleDefinition(string shopRuleId, string? rule, GameEvent gameEvent) : this()
     {
@@ -29,7 +27,7 @@ public sealed class ShopRuleDefinition : IGameDataEntry, IEventRuleDefinition, I
     public string? Rule { get; init; }
 
     [JsonIgnore]
-    public ReadOnlySet<string> RuleTags => ruleTags.Value;
+    public ReadOnlySet<string> RuleTags => _ruleTags.Value;
 
     [JsonIgnore]
     public string? AvailabilityRule => Rule;

@@ -1,9 +1,6 @@
 namespace Corvel.Model.Ged.Shop;
 
-using Corvel.Model.Ged.Abstraction;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Purchasing;
 
 /// <summary>A section of the shop, which holds either products or further sections.</summary>
 [ContentType("Shop Section", "Shop", "{ContentType}", true)]

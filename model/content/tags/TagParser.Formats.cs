@@ -1,9 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle;
-using Corvel.Model.BulletinBoard;
-using Corvel.Model.Ged;
-
 /// <summary>Writes the tags of game events. The rules of content name the same texts.</summary>
 public static partial class TagParser
 {

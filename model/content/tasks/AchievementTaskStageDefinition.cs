@@ -1,19 +1,18 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>One goal in the chain of goals that make up an achievement.</summary>
 [ContentType("Achievement Task Stage", "Balancing", "{ContentType}", true)]
 public sealed class AchievementTaskStageDefinition : IEventRuleDefinition, IGameDataEntry
 {
-    readonly Lazy<ReadOnlySet<string>> ruleTags;
-    readonly Lazy<IReadOnlyList<ItemAmountDefinition>> rewards;
+    readonly Lazy<ReadOnlySet<string>> _ruleTags;
+    readonly Lazy<IReadOnlyList<ItemAmountDefinition>> _rewards;
 
     public AchievementTaskStageDefinition()
     {
-        ruleTags = new(() => TagParser.ParseTags(TagString).AsReadOnly());
-        rewards = new(() => InventoryParser.ParseToItemDefinitions(RewardString, allowProperties: false));
+        _ruleTags = new(() => TagParser.ParseTags(TagString).AsReadOnly());
+        _rewards = new(() => InventoryParser.ParseToItemDefinitions(RewardString, allowProperties: false));
     }
 
     public string Id { get; init; } = null!;
@@ -43,10 +42,10 @@ public sealed class AchievementTaskStageDefinition : IEventRuleDefinition, IGame
     public string DeepLinkFeatureUnlockRequirement { get; init; } = "";
 
     [JsonIgnore]
-    public ReadOnlySet<string> RuleTags => ruleTags.Value;
+    public ReadOnlySet<string> RuleTags => _ruleTags.Value;
 
     [JsonIgnore]
-    public IReadOnlyList<ItemAmountDefinition> Rewards => rewards.Value;
+    public IReadOnlyList<ItemAmountDefinition> Rewards => _rewards.Value;
 
     public string DescriptionLocalizationId => "TaskList.TaskDescription." + Id;
 }

@@ -1,15 +1,14 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A chest that opens when the player has earned enough points with the tasks of the day or week.</summary>
 [ContentType("Cyclic task rewards", "Balancing", "{ContentType}", true)]
 public sealed class CyclicTaskChestRewardDefinition : IGameDataEntry
 {
-    readonly Lazy<IReadOnlyList<ItemAmountDefinition>?> rewards;
+    readonly Lazy<IReadOnlyList<ItemAmountDefinition>?> _rewards;
 
-    public CyclicTaskChestRewardDefinition() => rewards = new(() =>
+    public CyclicTaskChestRewardDefinition() => _rewards = new(() =>
         RewardString is null ? null : InventoryParser.ParseToItemDefinitions(RewardString, allowProperties: false));
 
     public CyclicTaskChestRewardDefinition(
@@ -32,5 +31,5 @@ public sealed class CyclicTaskChestRewardDefinition : IGameDataEntry
     public string? RewardString { get; init; }
 
     [JsonIgnore]
-    public IReadOnlyList<ItemAmountDefinition>? Rewards => rewards.Value;
+    public IReadOnlyList<ItemAmountDefinition>? Rewards => _rewards.Value;
 }

@@ -1,19 +1,18 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Something to do a number of times for a reward, again every day or week.</summary>
 [ContentType("Cyclic tasks", "Balancing", "{ContentType}", true)]
 public class CyclicTaskDefinition : IEventRuleDefinition, IGameDataEntry, IValidData
 {
-    readonly Lazy<ReadOnlySet<string>> ruleTags;
-    readonly Lazy<IReadOnlyList<ItemAmountDefinition>> rewards;
+    readonly Lazy<ReadOnlySet<string>> _ruleTags;
+    readonly Lazy<IReadOnlyList<ItemAmountDefinition>> _rewards;
 
     public CyclicTaskDefinition()
     {
-        ruleTags = new(() => TagParser.ParseTags(TagString).AsReadOnly());
-        rewards = new(() => InventoryParser.ParseToItemDefinitions(RewardString!, allowProperties: false));
+        _ruleTags = new(() => TagParser.ParseTags(TagString).AsReadOnly());
+        _rewards = new(() => InventoryParser.ParseToItemDefinitions(RewardString!, allowProperties: false));
     }
 
     public CyclicTaskDefinition(
@@ -29,7 +28,7 @@ public class CyclicTaskDefinition : IEventRuleDefinition, IGameDataEntry, IValid
         RuleEvent = ruleEvent;
         TagString = tagString;
         RequiredProgress = requiredProgress;
-        this.rewards = new(rewards);
+        this._rewards = new(rewards);
     }
 
     public string Id { get; init; } = null!;
@@ -58,10 +57,10 @@ public class CyclicTaskDefinition : IEventRuleDefinition, IGameDataEntry, IValid
     public string? GoToFeatureUnlockRequirement { get; init; }
 
     [JsonIgnore]
-    public ReadOnlySet<string> RuleTags => ruleTags.Value;
+    public ReadOnlySet<string> RuleTags => _ruleTags.Value;
 
     [JsonIgnore]
-    public IReadOnlyList<ItemAmountDefinition> Rewards => rewards.Value;
+    public IReadOnlyList<ItemAmountDefinition> Rewards => _rewards.Value;
 
     public virtual void ThrowIfInvalid()
     {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A task that event quests draw from a pool.</summary>
 [ContentType("Event Tasks", "Balancing", "{ContentType}", true)]
 public sealed class EventTaskDefinition : CyclicTaskDefinition

@@ -1,15 +1,14 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Starts a tutorial when the player does something for which it helps.</summary>
 [ContentType("Contextual tutorial rules", "Tutorial", "{ContentType}", true)]
 public sealed class ContextualTutorialRuleDefinition : IGameDataEntry, IEventRuleDefinition
 {
-    readonly Lazy<ReadOnlySet<string>> ruleTags;
+    readonly Lazy<ReadOnlySet<string>> _ruleTags;
 
-    public ContextualTutorialRuleDefinition() => ruleTags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
+    public ContextualTutorialRuleDefinition() => _ruleTags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
 
     public string Id { get; init; } = null!;
 
@@ -24,5 +23,5 @@ public sealed class ContextualTutorialRuleDefinition : IGameDataEntry, IEventRul
     public string? TagText { get; init; }
 
     [JsonIgnore]
-    public ReadOnlySet<string> RuleTags => ruleTags.Value;
+    public ReadOnlySet<string> RuleTags => _ruleTags.Value;
 }

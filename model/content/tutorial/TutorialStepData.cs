@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Tutorial;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>One step of a tutorial; its type says what the parameters mean.</summary>
 [ContentType("Tutorial steps", "Story", "{ContentType}", true)]
 public sealed class TutorialStepData : IGameDataEntry

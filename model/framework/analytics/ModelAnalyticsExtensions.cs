@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-
 public static class ModelAnalyticsExtensions
 {
     /// <summary>Sends an event that carries properties only.</summary>

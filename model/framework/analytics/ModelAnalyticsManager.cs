@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-using Corvel.Model;
-
 /// <summary>
 /// Turns every executed command into one analytics event: the command's own fields and, for every model object that takes
 /// part, what changed since the last event.
@@ -12,15 +9,15 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
     const string c_ModelEvent = "model_event";
     const string c_CommandParameters = "command_parameters";
 
-    readonly List<Registration> registrations = [];
-    readonly OrderedSet<IEmitsRecords> views = [];
-    readonly Recordable commandRecord = new();
-    readonly Recordable commandParameters = new();
-    Type? commandType;
-    bool processAnalyzables = true;
-    bool processCommandParameters;
-    string? scopeId;
-    string? scopeName;
+    readonly List<Registration> _registrations = [];
+    readonly OrderedSet<IEmitsRecords> _views = [];
+    readonly Recordable _commandRecord = new();
+    readonly Recordable _commandParameters = new();
+    Type? _commandType;
+    bool _processAnalyzables = true;
+    bool _processCommandParameters;
+    string? _scopeId;
+    string? _scopeName;
 
     /// <summary>Gives the command's time and the service that takes the events.</summary>
     public ModelCommandContext? Context { get; set; }
@@ -29,59 +26,59 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
 
     public bool Enabled { get; set; } = true;
 
-    public IRecordable Analytics => commandRecord;
+    public IRecordable Analytics => _commandRecord;
 
     /// <summary>Opens the record of a command that is about to run.</summary>
     public void RecordCommandInfo(IModelCommand command)
     {
         if (!Enabled)
             return;
-        commandRecord.ParentName = command.GetType().Name;
+        _commandRecord.ParentName = command.GetType().Name;
         TrackAnalytics = true;
-        processAnalyzables = command is not IOmitModelAnalyticsCommand;
-        processCommandParameters = command is IAnalyzeableCommand;
+        _processAnalyzables = command is not IOmitModelAnalyticsCommand;
+        _processCommandParameters = command is IAnalyzeableCommand;
         SetCommandType(command.GetType());
         if (command is not IAnalyticsScope scope)
             return;
-        scopeId = scope.ScopeId;
-        scopeName = scope.ScopeName;
-        if (string.IsNullOrEmpty(scopeId) != string.IsNullOrEmpty(scopeName))
+        _scopeId = scope.ScopeId;
+        _scopeName = scope.ScopeName;
+        if (string.IsNullOrEmpty(_scopeId) != string.IsNullOrEmpty(_scopeName))
             throw new InvalidOperationException(
                 "ScopeName and ScopeId returned by IAnalyticsScope must either be both set or both null or empty");
     }
 
     public void RecordCommandParameters(IModelCommand command)
     {
-        if (!processCommandParameters || !processAnalyzables)
+        if (!_processCommandParameters || !_processAnalyzables)
             return;
         if (command is not IAnalyzeableCommand analyzeable)
             throw new InvalidOperationException(
                 "Cannot retrieve command parameters from commands not marked as IAnalyzeableCommand");
-        analyzeable.RecordProperties(commandParameters);
+        analyzeable.RecordProperties(_commandParameters);
     }
 
     public void RegisterAnalyzable(IAnalyzable? analyzable, IRecordable? properties)
     {
         if (!Enabled)
             return;
-        if (!processAnalyzables)
+        if (!_processAnalyzables)
             throw new InvalidOperationException(
                 "Registering analyzables is not allowed from commands marked with IOmitModelAnalyticsCommand");
         if (analyzable is not null)
-            registrations.Add(new Registration(analyzable, (Recordable?)properties));
+            _registrations.Add(new Registration(analyzable, (Recordable?)properties));
     }
 
     public void RemoveRegisteredAnalyzable(IAnalyzable analyzable)
     {
-        var index = registrations.FindIndex(registration => registration.Analyzable.Equals(analyzable));
+        var index = _registrations.FindIndex(registration => registration.Analyzable.Equals(analyzable));
         if (index >= 0)
-            registrations.RemoveAt(index);
+            _registrations.RemoveAt(index);
     }
 
     public void RecordCommandFailure(string message)
     {
         if (Enabled)
-            commandRecord.RecordField(FieldNames.CommandFailedMessage, message);
+            _commandRecord.RecordField(FieldNames.CommandFailedMessage, message);
     }
 
     /// <summary>
@@ -93,7 +90,7 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
             return;
         if (!TrackAnalytics)
         {
-            processAnalyzables = true;
+            _processAnalyzables = true;
             return;
         }
         var context = Context ?? throw new InvalidOperationException("The analytics recorder has no command context yet.");
@@ -101,9 +98,9 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
         {
             EventType = c_ModelEvent,
             Properties = GetCommandRecordable()!.PopRecords(),
-            Treemap = processAnalyzables ? GetModelAnalytics() : null,
+            Treemap = _processAnalyzables ? GetModelAnalytics() : null,
         };
-        processAnalyzables = true;
+        _processAnalyzables = true;
         context.BroxContext.AnalyticService.SendEvent(analyticsEvent);
         CleanExpiredItems();
     }
@@ -113,21 +110,21 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
     {
         if (!Enabled)
             return null;
-        commandRecord.RecordField("command_type", commandRecord.ParentName);
-        commandRecord.RecordField("command_time", Context?.Time ?? 0);
-        if (!string.IsNullOrEmpty(scopeId))
+        _commandRecord.RecordField("command_type", _commandRecord.ParentName);
+        _commandRecord.RecordField("command_time", Context?.Time ?? 0);
+        if (!string.IsNullOrEmpty(_scopeId))
         {
-            commandRecord.RecordField("ScopeId", scopeId);
-            commandRecord.RecordField("ScopeName", scopeName);
-            scopeId = scopeName = null;
+            _commandRecord.RecordField("ScopeId", _scopeId);
+            _commandRecord.RecordField("ScopeName", _scopeName);
+            _scopeId = _scopeName = null;
         }
-        return commandRecord;
+        return _commandRecord;
     }
 
     public void SetCommandType(Type type)
     {
-        commandType = type;
-        foreach (var view in views)
+        _commandType = type;
+        foreach (var view in _views)
             view.SetCommandType(type);
     }
 
@@ -136,7 +133,7 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
     {
         TrackRegisteredViews();
         var records = new Dictionary<string, List<Dictionary<string, string>>>();
-        foreach (var view in views.ToList())
+        foreach (var view in _views.ToList())
         {
             try
             {
@@ -152,35 +149,35 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
             {
                 // One broken view must not cost the event of the whole command.
                 Context?.BroxContext.LoggingService.Warn(() =>
-                    $"Error in collecting model snapshots of command {commandRecord.ParentName}, " +
+                    $"Error in collecting model snapshots of command {_commandRecord.ParentName}, " +
                     $"message: {failure.Message}, stack: {failure.StackTrace}");
-                views.Remove(view);
+                _views.Remove(view);
             }
         }
-        if (processCommandParameters && commandParameters.HasRecords)
-            records[c_CommandParameters] = [commandParameters.PopRecords()];
+        if (_processCommandParameters && _commandParameters.HasRecords)
+            records[c_CommandParameters] = [_commandParameters.PopRecords()];
         return records;
     }
 
     public void CleanExpiredItems()
     {
-        foreach (var view in views.Where(view => view.Expired).ToList())
-            views.Remove(view);
+        foreach (var view in _views.Where(view => view.Expired).ToList())
+            _views.Remove(view);
     }
 
     void TrackRegisteredViews()
     {
-        foreach (var (analyzable, properties) in registrations)
+        foreach (var (analyzable, properties) in _registrations)
         {
             var view = analyzable.GetAnalyticsView();
-            if (commandType is not null)
-                view.SetCommandType(commandType);
-            var tracked = properties is { HasRecords: true } ? views.FirstOrDefault(other => other.Equals(view)) : null;
+            if (_commandType is not null)
+                view.SetCommandType(_commandType);
+            var tracked = properties is { HasRecords: true } ? _views.FirstOrDefault(other => other.Equals(view)) : null;
             (tracked ?? view).RecordProperties(properties);
             if (tracked is null)
-                views.Add(view);
+                _views.Add(view);
         }
-        registrations.Clear();
+        _registrations.Clear();
     }
 
     public static class FieldNames

@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Analytics.Callback;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Asks the game service for a value about the player; no model changes.</summary>
 public sealed class UpdateAnalyticsValueCommand : ModelCommand
 {

@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using System.Diagnostics.CodeAnalysis;
-using Orlend.Sdk.Math;
 
 /// <summary>The one shuffle of the rules, and checks on lists.</summary>
 public static class IEnumerableExtensions

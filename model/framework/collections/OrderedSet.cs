@@ -8,28 +8,28 @@ using System.Collections;
 /// </summary>
 public sealed class OrderedSet<T> : ISet<T>, IReadOnlySet<T> where T : notnull
 {
-    readonly OrderedDictionary<T, byte> elements;
+    readonly OrderedDictionary<T, byte> _elements;
 
-    public OrderedSet() => elements = [];
+    public OrderedSet() => _elements = [];
 
     public OrderedSet(IEnumerable<T> source) : this() => UnionWith(source);
 
-    public int Count => elements.Count;
+    public int Count => _elements.Count;
 
     bool ICollection<T>.IsReadOnly => false;
 
     /// <summary>Adds the element at the end; false when it was there already.</summary>
-    public bool Add(T item) => elements.TryAdd(item, 0);
+    public bool Add(T item) => _elements.TryAdd(item, 0);
 
     void ICollection<T>.Add(T item) => Add(item);
 
-    public bool Remove(T item) => elements.Remove(item);
+    public bool Remove(T item) => _elements.Remove(item);
 
-    public void Clear() => elements.Clear();
+    public void Clear() => _elements.Clear();
 
-    public bool Contains(T item) => elements.ContainsKey(item);
+    public bool Contains(T item) => _elements.ContainsKey(item);
 
-    public void CopyTo(T[] array, int arrayIndex) => elements.Keys.CopyTo(array, arrayIndex);
+    public void CopyTo(T[] array, int arrayIndex) => _elements.Keys.CopyTo(array, arrayIndex);
 
     public void UnionWith(IEnumerable<T> other)
     {
@@ -46,7 +46,7 @@ public sealed class OrderedSet<T> : ISet<T>, IReadOnlySet<T> where T : notnull
     public void IntersectWith(IEnumerable<T> other)
     {
         var kept = other.ToHashSet();
-        ExceptWith(elements.Keys.Where(item => !kept.Contains(item)));
+        ExceptWith(_elements.Keys.Where(item => !kept.Contains(item)));
     }
 
     public void SymmetricExceptWith(IEnumerable<T> other)
@@ -70,9 +70,9 @@ public sealed class OrderedSet<T> : ISet<T>, IReadOnlySet<T> where T : notnull
 
     public bool SetEquals(IEnumerable<T> other) => AsHashSet().SetEquals(other);
 
-    public IEnumerator<T> GetEnumerator() => elements.Keys.GetEnumerator();
+    public IEnumerator<T> GetEnumerator() => _elements.Keys.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    HashSet<T> AsHashSet() => [.. elements.Keys];
+    HashSet<T> AsHashSet() => [.. _elements.Keys];
 }

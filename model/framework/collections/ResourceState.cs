@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Math;
-
 /// <summary>What a resource bar shows: an amount, its maximum, and whether it runs low.</summary>
 public readonly struct ResourceState : IEquatable<ResourceState>
 {

@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.ModelFramework;
 
 using System.Security;
-using Brox.Sdk;
 using Newtonsoft.Json;
 
 /// <summary>
@@ -15,14 +14,14 @@ public sealed class DebugSupportCommandRelayCommand : ModelCommand
     static bool s_allowExecution;
 
     [JsonProperty("CommandPayload")]
-    byte[] commandPayload = [];
+    byte[] _commandPayload = [];
 
     public DebugSupportCommandRelayCommand()
     {
     }
 
     public DebugSupportCommandRelayCommand(ISupportCommand supportCommand) =>
-        commandPayload = new Serializers.JsonSerializer().SerializeWithType(supportCommand);
+        _commandPayload = new Serializers.JsonSerializer().SerializeWithType(supportCommand);
 
     public static void AllowExecution() => s_allowExecution = true;
 
@@ -33,7 +32,7 @@ public sealed class DebugSupportCommandRelayCommand : ModelCommand
         if (!s_allowExecution)
             throw new SecurityException("DebugSupportCommandRelayCommand has not been enabled!");
         using var builder = BroxMessageBuilder.Package(c_MaxMessageSize);
-        builder.Write((byte)InboxMessageType.TrustedCommand).Write(commandPayload);
+        builder.Write((byte)InboxMessageType.TrustedCommand).Write(_commandPayload);
         context.BroxContext.InboxService.Send(builder.BuildCopy());
     }
 }

@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-using Brox.Sdk.Iap;
-using Orlend.Sdk.Serializers;
-
 /// <summary>
 /// All that an executing command can reach: its time, the player's identity, content, models and the game services.
 /// One context serves the whole session; only the services and the time change from command to command.
@@ -13,8 +9,8 @@ public sealed class ModelCommandContext
     const int c_MaxNameLength = 100;
     const int c_MaxTextLength = 1000;
 
-    readonly ISerializer serializer;
-    readonly HashSet<Guid> consumedPurchases = [];
+    readonly ISerializer _serializer;
+    readonly HashSet<Guid> _consumedPurchases = [];
 
     /// <summary>The game services of the running command.</summary>
     public ICommandExecutionContext2 BroxContext { get; set; } = null!;
@@ -42,22 +38,22 @@ public sealed class ModelCommandContext
         ContentManager = contentManager;
         AnalyticsManager = analyticsManager;
         ModelService = modelManager;
-        this.serializer = serializer;
+        this._serializer = serializer;
         ContentRefResolver = contentRefResolver;
         CreateSessionContext = createSessionContext;
     }
 
     public void PublishCommand(Guid brokerId, ISharedCommand command) =>
-        BroxContext.SharedModelService.Execute(brokerId, PublicId, serializer.SerializeWithType(command));
+        BroxContext.SharedModelService.Execute(brokerId, PublicId, _serializer.SerializeWithType(command));
 
     public void PublishMessage(Guid brokerId, ISharedMessage message) =>
-        BroxContext.BrokerService.Publish(brokerId, PublicId, serializer.SerializeWithType(message));
+        BroxContext.BrokerService.Publish(brokerId, PublicId, _serializer.SerializeWithType(message));
 
     /// <summary>Asks for the channel's messages with the given sequence numbers again.</summary>
     public void RequestMessages(Guid brokerId, long from, long to) => BroxContext.BrokerService.Sync(brokerId, from, to);
 
     public void CreateSharedModel(SharedModel sharedModel) =>
-        BroxContext.SharedModelService.CreateSharedModel(serializer.SerializeWithType(sharedModel));
+        BroxContext.SharedModelService.CreateSharedModel(_serializer.SerializeWithType(sharedModel));
 
     public void LoadSharedModel(Guid id) => BroxContext.SharedModelService.LoadSharedModel(id);
 
@@ -77,19 +73,19 @@ public sealed class ModelCommandContext
     {
         var wallet = BroxContext.WalletService;
         if (wallet.WalletId == Guid.Empty)
-            wallet.Create(serializer.SerializeWithType(new WalletModel()));
+            wallet.Create(_serializer.SerializeWithType(new WalletModel()));
         else
             LoadSharedModel(wallet.WalletId);
     }
 
     public void SendWalletCommand(ISharedCommand command) =>
-        BroxContext.WalletService.Send(serializer.SerializeWithType(command));
+        BroxContext.WalletService.Send(_serializer.SerializeWithType(command));
 
     /// <summary>Asks for a store purchase to be validated; each transaction counts once in a session.</summary>
     public void ValidatePurchase(Guid transactionId, Guid productId)
     {
         BroxContext.WalletService.ValidatePurchase(transactionId, productId);
-        if (!consumedPurchases.Add(transactionId))
+        if (!_consumedPurchases.Add(transactionId))
             throw new InvalidOperationException($"Purchase already consumed, transaction id {transactionId}");
     }
 
@@ -112,7 +108,7 @@ public sealed class ModelCommandContext
 
     /// <summary>Puts the command into this player's inbox.</summary>
     public void SendTrustedCommand(TrustedCommand command) =>
-        BroxContext.InboxService.Send((byte)InboxMessageType.TrustedCommand, serializer.SerializeWithType(command));
+        BroxContext.InboxService.Send((byte)InboxMessageType.TrustedCommand, _serializer.SerializeWithType(command));
 
     /// <summary>Has a player's name moderated; the answer arrives later under the request id.</summary>
     public void CheckName(long requestId, string name, string? language = null) =>

@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Has the service check a text that the player wrote.</summary>
 public sealed class ProfanityCheckCommand : ModelCommand
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk;
-
 /// <summary>One text that waits for a verdict; "*" lets the service find out the language.</summary>
 public sealed class ProfanityCheckRequest
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-
 /// <summary>A trusted command that customer support issues for one player.</summary>
 public abstract class SupportCommand : TrustedCommand, ISupportCommand
 {

@@ -12,18 +12,18 @@ using System.Text;
 public sealed class ContentManager : IContentManager
 {
     /// <summary>Missing on the device, where each session keeps its own objects.</summary>
-    readonly IContentPool? contentPool;
-    readonly Dictionary<long, object?> contentsByHash = [];
-    readonly Dictionary<string, ContentDefinition> definitionsByType;
-    readonly Dictionary<string, ContentDefinition> definitionsByPath = [];
-    readonly Dictionary<string, long> contentHashesByPath = [];
+    readonly IContentPool? _contentPool;
+    readonly Dictionary<long, object?> _contentsByHash = [];
+    readonly Dictionary<string, ContentDefinition> _definitionsByType;
+    readonly Dictionary<string, ContentDefinition> _definitionsByPath = [];
+    readonly Dictionary<string, long> _contentHashesByPath = [];
 
     public IContentRefResolver? ContentRefResolver { get; private set; }
 
     public ContentManager(ContentDefinition[] definitions, IContentPool? contentPool)
     {
-        definitionsByType = definitions.ToDictionary(definition => definition.Type);
-        this.contentPool = contentPool;
+        _definitionsByType = definitions.ToDictionary(definition => definition.Type);
+        this._contentPool = contentPool;
     }
 
     public void SetResolver(IContentRefResolver resolver)
@@ -32,7 +32,7 @@ public sealed class ContentManager : IContentManager
         ContentRefResolver = resolver;
     }
 
-    public ContentDefinition GetDefinition(string definitionType) => definitionsByType[definitionType];
+    public ContentDefinition GetDefinition(string definitionType) => _definitionsByType[definitionType];
 
     /// <summary>Takes over one document. A path is served only once its object was built: after a failure it can be tried again.</summary>
     public void ConsumeContent(byte[]? data, string definitionType, string path)
@@ -42,17 +42,17 @@ public sealed class ContentManager : IContentManager
         ThrowIfEmpty(path, nameof(path));
 
         var definition = GetDefinition(definitionType);
-        if (contentHashesByPath.ContainsKey(path))
+        if (_contentHashesByPath.ContainsKey(path))
             throw new InvalidOperationException($"Content to path {path} has already been loaded");
 
         var hash = ComputeHash(definition, data, path);
         if (PoolOf(definition) is { } pool)
             pool.Add(hash, () => definition.Deserialize(data, this));
-        else if (!definition.Shareable || !contentsByHash.ContainsKey(hash))
-            contentsByHash.Add(hash, definition.Deserialize(data, this));
+        else if (!definition.Shareable || !_contentsByHash.ContainsKey(hash))
+            _contentsByHash.Add(hash, definition.Deserialize(data, this));
 
-        contentHashesByPath.Add(path, hash);
-        definitionsByPath[path] = definition;
+        _contentHashesByPath.Add(path, hash);
+        _definitionsByPath[path] = definition;
     }
 
     /// <summary>Builds an object without keeping it.</summary>
@@ -63,17 +63,17 @@ public sealed class ContentManager : IContentManager
 
     public T? GetContent<T>(string path, bool allowOnlySharedModelContent)
     {
-        if (!definitionsByPath.TryGetValue(path, out var definition))
+        if (!_definitionsByPath.TryGetValue(path, out var definition))
             throw new InvalidOperationException($"Content type {typeof(T).FullName} path {path} not found");
         if (allowOnlySharedModelContent && !definition.AvailableForSharedModels)
             throw new InvalidOperationException(
                 $"Content type definition {definition.Type} is not available for shared models. To use it, allow shared " +
                 "model usage explicitly through ContentDefinition.AvailableForSharedModels.");
-        if (!contentHashesByPath.TryGetValue(path, out var hash))
+        if (!_contentHashesByPath.TryGetValue(path, out var hash))
             throw new InvalidOperationException($"Content type {typeof(T).FullName} path {path} not loaded");
 
         object? content;
-        if (!(PoolOf(definition)?.TryGet(hash, out content) ?? contentsByHash.TryGetValue(hash, out content)))
+        if (!(PoolOf(definition)?.TryGet(hash, out content) ?? _contentsByHash.TryGetValue(hash, out content)))
             throw new InvalidOperationException(
                 $"Content type {typeof(T).FullName} path {path} hash {hash} payload not found");
         return (T?)content;
@@ -82,11 +82,11 @@ public sealed class ContentManager : IContentManager
     /// <summary>Forgets the object of a path. Pooled objects stay, since other sessions may use them.</summary>
     public bool ReleaseContent(string path)
     {
-        if (!contentHashesByPath.TryGetValue(path, out var hash) || !contentsByHash.ContainsKey(hash))
+        if (!_contentHashesByPath.TryGetValue(path, out var hash) || !_contentsByHash.ContainsKey(hash))
             return false;
-        contentHashesByPath.Remove(path);
-        if (!contentHashesByPath.ContainsValue(hash))
-            contentsByHash.Remove(hash);
+        _contentHashesByPath.Remove(path);
+        if (!_contentHashesByPath.ContainsValue(hash))
+            _contentsByHash.Remove(hash);
         return true;
     }
 
@@ -99,7 +99,7 @@ public sealed class ContentManager : IContentManager
         hash ^= SliceOfSha1(source, 8);
         foreach (var dependency in definition.Dependencies)
         {
-            if (!contentHashesByPath.TryGetValue(dependency.Path, out var dependencyHash))
+            if (!_contentHashesByPath.TryGetValue(dependency.Path, out var dependencyHash))
                 throw new InvalidOperationException(
                     $"Content {definition.Type} depends on {dependency.Definition.Type}, which has not been loaded");
             hash ^= dependencyHash;
@@ -107,7 +107,7 @@ public sealed class ContentManager : IContentManager
         return hash;
     }
 
-    IContentPool? PoolOf(ContentDefinition definition) => definition.Shareable ? contentPool : null;
+    IContentPool? PoolOf(ContentDefinition definition) => definition.Shareable ? _contentPool : null;
 
     static long SliceOfSha1(byte[] data, int offset) =>
         BinaryPrimitives.ReadInt64LittleEndian(SHA1.HashData(data).AsSpan(offset));

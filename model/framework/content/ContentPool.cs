@@ -7,38 +7,38 @@ using System.Collections.Concurrent;
 /// </summary>
 public sealed class ContentPool : IContentPool
 {
-    readonly ConcurrentDictionary<long, object?> contents = [];
-    readonly SemaphoreSlim addition = new(1, 1);
+    readonly ConcurrentDictionary<long, object?> _contents = [];
+    readonly SemaphoreSlim _addition = new(1, 1);
 
     public object? Add(long key, Func<object?> dataProvider)
     {
-        addition.Wait();
+        _addition.Wait();
         try
         {
-            if (!contents.TryGetValue(key, out var content))
-                contents[key] = content = dataProvider();
+            if (!_contents.TryGetValue(key, out var content))
+                _contents[key] = content = dataProvider();
             return content;
         }
         finally
         {
-            addition.Release();
+            _addition.Release();
         }
     }
 
     public async Task<object?> AddAsync(long key, Func<Task<object?>> dataProvider)
     {
-        await addition.WaitAsync().ConfigureAwait(false);
+        await _addition.WaitAsync().ConfigureAwait(false);
         try
         {
-            if (!contents.TryGetValue(key, out var content))
-                contents[key] = content = await dataProvider().ConfigureAwait(false);
+            if (!_contents.TryGetValue(key, out var content))
+                _contents[key] = content = await dataProvider().ConfigureAwait(false);
             return content;
         }
         finally
         {
-            addition.Release();
+            _addition.Release();
         }
     }
 
-    public bool TryGet(long key, out object? result) => contents.TryGetValue(key, out result);
+    public bool TryGet(long key, out object? result) => _contents.TryGetValue(key, out result);
 }

@@ -2,7 +2,6 @@ namespace Orlend.Sdk.ModelFramework;
 
 using System.Collections.Concurrent;
 using System.Text;
-using Brox.Sdk;
 
 /// <summary>
 /// Binds the content references of a session to their items. A reference whose type has no source yet can wait:
@@ -12,28 +11,28 @@ public sealed class ContentRefResolver : IContentRefResolver
 {
     const int c_ListedIds = 5;
 
-    readonly ConcurrentDictionary<Type, IResolvableItemSource> sources = [];
-    readonly ConcurrentDictionary<Type, Queue<IContentRef>> deferred = [];
-    readonly ILoggingService? log;
+    readonly ConcurrentDictionary<Type, IResolvableItemSource> _sources = [];
+    readonly ConcurrentDictionary<Type, Queue<IContentRef>> _deferred = [];
+    readonly ILoggingService? _log;
 
     /// <summary>How many references still wait for a source.</summary>
-    public int DeferredCount => deferred.Values.Sum(queue => queue.Count);
+    public int DeferredCount => _deferred.Values.Sum(queue => queue.Count);
 
-    public ContentRefResolver(ILoggingService? log) => this.log = log;
+    public ContentRefResolver(ILoggingService? log) => this._log = log;
 
     public void AddSource(IResolvableItemSource source)
     {
         ArgumentNullException.ThrowIfNull(source);
         foreach (var type in source.KnownTypes)
         {
-            if (!sources.TryAdd(type, source))
+            if (!_sources.TryAdd(type, source))
                 throw new InvalidOperationException(
-                    $"Type {type.FullName} is already registered to resolver of type {sources[type].GetType().FullName}");
-            log?.Debug(() => $"Added ref source {source.GetType().FullName} for type {type.FullName}");
+                    $"Type {type.FullName} is already registered to resolver of type {_sources[type].GetType().FullName}");
+            _log?.Debug(() => $"Added ref source {source.GetType().FullName} for type {type.FullName}");
         }
         foreach (var type in source.KnownTypes)
         {
-            if (!deferred.TryRemove(type, out var queue))
+            if (!_deferred.TryRemove(type, out var queue))
                 continue;
             foreach (var contentRef in queue)
                 Bind(contentRef, source);
@@ -43,7 +42,7 @@ public sealed class ContentRefResolver : IContentRefResolver
     public bool Resolve(IContentRef contentRef, bool allowDeferral)
     {
         ArgumentNullException.ThrowIfNull(contentRef);
-        if (sources.TryGetValue(contentRef.ExpectedType, out var source))
+        if (_sources.TryGetValue(contentRef.ExpectedType, out var source))
         {
             Bind(contentRef, source);
             return true;
@@ -52,7 +51,7 @@ public sealed class ContentRefResolver : IContentRefResolver
             throw new InvalidOperationException(
                 $"Content reference {contentRef.ExpectedType.Name} id {contentRef.RefId} could not be resolved and " +
                 "deferral was not allowed.");
-        deferred.GetOrAdd(contentRef.ExpectedType, _ => []).Enqueue(contentRef);
+        _deferred.GetOrAdd(contentRef.ExpectedType, _ => []).Enqueue(contentRef);
         return false;
     }
 
@@ -73,7 +72,7 @@ public sealed class ContentRefResolver : IContentRefResolver
             return;
         var message = new StringBuilder(
             "Expected all references of ContentRefResolver, but the following are unresolved:");
-        foreach (var (type, queue) in deferred)
+        foreach (var (type, queue) in _deferred)
         {
             var ids = string.Join(",", queue.Take(c_ListedIds).Select(reference => reference.RefId));
             message.AppendLine().Append($"type {type.FullName}, {queue.Count} item(s), ids: {ids}");
@@ -87,7 +86,7 @@ public sealed class ContentRefResolver : IContentRefResolver
     {
         var unknown = references
             .Select(reference => reference.ExpectedType)
-            .Where(type => !sources.ContainsKey(type))
+            .Where(type => !_sources.ContainsKey(type))
             .Distinct()
             .Select(type => type.Name)
             .ToList();

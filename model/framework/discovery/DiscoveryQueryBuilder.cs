@@ -3,7 +3,7 @@ namespace Orlend.Sdk.ModelFramework;
 /// <summary>A named search for discoverable records of type <typeparamref name="T"/>.</summary>
 public sealed class DiscoveryQueryBuilder<T>
 {
-    readonly Dictionary<string, object?> parameters = new() { ["@typeName"] = typeof(T).Name };
+    readonly Dictionary<string, object?> _parameters = new() { ["@typeName"] = typeof(T).Name };
 
     public string QueryName { get; }
 
@@ -11,9 +11,9 @@ public sealed class DiscoveryQueryBuilder<T>
 
     public DiscoveryQueryBuilder<T> WithParameter<TValue>(string key, TValue value)
     {
-        parameters.Add(key, value);
+        _parameters.Add(key, value);
         return this;
     }
 
-    public Dictionary<string, object?> Build() => parameters;
+    public Dictionary<string, object?> Build() => _parameters;
 }

@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-using Orlend.Sdk.Logging;
-using Orlend.Sdk.Serializers;
-
 /// <summary>
 /// The device's store of discoverable records. Online the game service keeps them and this service does nothing; offline
 /// each record is a file, from which the game answers its own searches.
@@ -15,7 +11,7 @@ public sealed class PlexaDiscoveryService : IDiscoveryService
     static readonly ILog s_log = LogManager.GetLogger<PlexaDiscoveryService>();
     static bool s_offline;
 
-    readonly JsonSerializer serializer = new();
+    readonly JsonSerializer _serializer = new();
 
     /// <summary>The folder that the device keeps for the game; the start-up sets it.</summary>
     public static string PersistentDataPath { get; set; } = "";
@@ -42,7 +38,7 @@ public sealed class PlexaDiscoveryService : IDiscoveryService
         Directory.CreateDirectory(GetDiscoveryBasePath());
         // Written beside its place first, so that a crash leaves the old record or the new one, never half of one.
         var unfinished = path + ".new";
-        File.WriteAllBytes(unfinished, serializer.Serialize(discoverable));
+        File.WriteAllBytes(unfinished, _serializer.Serialize(discoverable));
         File.Move(unfinished, path, overwrite: true);
     }
 

@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Player;
-
 public static partial class CommonModelExtensions
 {
     public static void ThrowIfLocked(this IFeatureUnlockResolver featureUnlockResolver, FeatureUnlock feature)

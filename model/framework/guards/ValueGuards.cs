@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Math;
-
 public static partial class CommonModelExtensions
 {
     public static void ThrowIfFalse(this bool flag, string? paramName, string message = "")

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Ioc;
 
-using Corvel.Model;
-
 public static class IocContainerExtensions
 {
     public static TService GetRequiredSingleton<TService>(this IocContainer container) where TService : class

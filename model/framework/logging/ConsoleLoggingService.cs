@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Logging;
 
-using Brox.Sdk;
-
 public enum ConsoleLoggingLevel
 {
     Trace = 0,

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Logging;
 
-using Brox.Sdk;
-
 /// <summary>Presents a logger as the log that models, commands and services know.</summary>
 public class LogAdapter(ILog target) : ILoggingService
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Math;
-
 public static class FixedPointExtensions
 {
     /// <summary>

@@ -12,21 +12,21 @@ public sealed class RandomModel : IRandomModel
     const ulong c_Increment = 0x14057B7EF767814F;
     const ulong c_InitialState = 0x4D595DF4D0F33173;
 
-    ulong state;
+    ulong _state;
 
-    public RandomModel() => state = unchecked(c_InitialState * c_Multiplier + c_Increment);
+    public RandomModel() => _state = unchecked(c_InitialState * c_Multiplier + c_Increment);
 
     public RandomModel(long seed)
     {
-        state = unchecked(((ulong)seed + c_Increment) * c_Multiplier + c_Increment);
+        _state = unchecked(((ulong)seed + c_Increment) * c_Multiplier + c_Increment);
         Seed = seed;
     }
 
     [JsonProperty]
     public long State
     {
-        get => unchecked((long)state);
-        set => state = unchecked((ulong)value);
+        get => unchecked((long)_state);
+        set => _state = unchecked((ulong)value);
     }
 
     [JsonProperty]
@@ -77,8 +77,8 @@ public sealed class RandomModel : IRandomModel
 
     uint Step()
     {
-        var old = state;
-        state = unchecked(old * c_Multiplier + c_Increment);
+        var old = _state;
+        _state = unchecked(old * c_Multiplier + c_Increment);
 
         // Unlike the published generator of this family the mixed value keeps all its 37 bits before it is rotated.
         var rotation = (int)(old >> 59);

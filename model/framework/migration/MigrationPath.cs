@@ -1,14 +1,12 @@
 namespace Orlend.Sdk.ModelFramework.Migration;
 
-using Brox.Sdk;
-
 /// <summary>The migrations of one model type, checked to lead forward without a fork.</summary>
 sealed class MigrationPath
 {
     static readonly Version FirstVersion = new(0, 0, 0);
 
-    readonly Dictionary<Version, Type> migrationsBySource = [];
-    readonly SortedSet<Version> knownVersions = [];
+    readonly Dictionary<Version, Type> _migrationsBySource = [];
+    readonly SortedSet<Version> _knownVersions = [];
 
     public MigrationPath(Type modelType, ILoggingService? log)
     {
@@ -24,15 +22,15 @@ sealed class MigrationPath
     /// <summary>The newest version that a migration produces; new data is saved with it.</summary>
     public Version Current { get; private set; } = FirstVersion;
 
-    public bool IsEmpty => migrationsBySource.Count == 0;
+    public bool IsEmpty => _migrationsBySource.Count == 0;
 
-    public bool Knows(Version version) => knownVersions.Contains(version);
+    public bool Knows(Version version) => _knownVersions.Contains(version);
 
     /// <summary>A new migration that accepts the version, if there is one.</summary>
     public IModelMigration? From(Version version) =>
-        migrationsBySource.TryGetValue(version, out var type) ? Create(type) : null;
+        _migrationsBySource.TryGetValue(version, out var type) ? Create(type) : null;
 
-    public override string ToString() => string.Join(", ", knownVersions);
+    public override string ToString() => string.Join(", ", _knownVersions);
 
     void Add(Type type, Type modelType, ILoggingService? log)
     {
@@ -40,7 +38,7 @@ sealed class MigrationPath
         var target = migration.MigratesTo;
         foreach (var source in migration.MigratesFrom)
         {
-            if (migrationsBySource.ContainsKey(source))
+            if (_migrationsBySource.ContainsKey(source))
                 throw new InvalidOperationException($"Multiple migrations define migration from {source}");
             if (target is null)
                 throw new InvalidOperationException($"Migration {type.FullName} does not define target version (MigratesTo)");
@@ -49,9 +47,9 @@ sealed class MigrationPath
             if (source > target)
                 throw new InvalidOperationException(
                     $"Migration {type.FullName} defines migration from {source} to {target}. Migrations must always result in newer version.");
-            migrationsBySource.Add(source, type);
-            knownVersions.Add(source);
-            knownVersions.Add(target);
+            _migrationsBySource.Add(source, type);
+            _knownVersions.Add(source);
+            _knownVersions.Add(target);
         }
         log?.Info(() => $"Found migration {type.FullName} for {modelType.FullName} from ({string.Join<Version>(", ", migration.MigratesFrom)}) to {target}");
         if (target > Current)

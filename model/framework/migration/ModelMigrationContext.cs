@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.ModelFramework.Migration;
 
-using Brox.Sdk;
-using Orlend.Sdk.Serializers;
-
 /// <summary>What a migration may use.</summary>
 public interface IModelMigrationContext
 {

@@ -3,7 +3,6 @@ namespace Orlend.Sdk.ModelFramework.Migration;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Brox.Sdk;
 
 public interface IModelMigrationService
 {

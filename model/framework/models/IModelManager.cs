@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-
 /// <summary>The player's models as an executing command reaches them.</summary>
 public interface IModelManager
 {

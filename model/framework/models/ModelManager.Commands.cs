@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-using Corvel.Model;
 using Newtonsoft.Json;
 
 public sealed partial class ModelManager
@@ -9,9 +7,9 @@ public sealed partial class ModelManager
     /// <summary>How far a command may lie before the latest one, in milliseconds, before the game service refuses it.</summary>
     const long c_TimeTolerance = 2000;
 
-    readonly OrderedSet<IModel> deleteAfterCommand = [];
-    byte[]? pendingInboxCommand;
-    long lastCommandTime;
+    readonly OrderedSet<IModel> _deleteAfterCommand = [];
+    byte[]? _pendingInboxCommand;
+    long _lastCommandTime;
 
     /// <summary>Raised after a command succeeded, with the command as the filters let it run.</summary>
     public event CommandExecutedDelegate OnCommandExecuted = delegate { };
@@ -27,8 +25,8 @@ public sealed partial class ModelManager
         IModelCommand? executed = null;
         RunGuarded(command.GetType(), "ExecuteCommand failed. commandType: ", () =>
         {
-            analyticsManager.RecordCommandInfo(command);
-            analyticsManager.RecordCommandParameters(analyzableCommand);
+            _analyticsManager.RecordCommandInfo(command);
+            _analyticsManager.RecordCommandParameters(analyzableCommand);
             executed = Execute(context, command);
         });
         OnCommandExecuted(executed!);
@@ -38,15 +36,15 @@ public sealed partial class ModelManager
     /// <summary>Runs a command that arrives as its typed payload. A failing listener fails the command.</summary>
     public void ExecuteCommand(ICommandExecutionContext2 context, ArraySegment<byte> data, bool allowTrusted)
     {
-        var captured = serializer.DeserializeAndCapture(data.ToArray());
+        var captured = _serializer.DeserializeAndCapture(data.ToArray());
         var command = Expect<IModelCommand>(captured);
         Admit(context, command, allowTrusted);
         ProcessCapturedModels(captured, allowModels: false, allowDeferredResolve: false);
         var analyzableCommand = FilterAnalyzableCommand(command);
         RunGuarded(command.GetType(), "ExecuteCommand failed for command ", () =>
         {
-            analyticsManager.RecordCommandInfo(analyzableCommand);
-            analyticsManager.RecordCommandParameters(analyzableCommand);
+            _analyticsManager.RecordCommandInfo(analyzableCommand);
+            _analyticsManager.RecordCommandParameters(analyzableCommand);
             OnCommandExecuted(Execute(context, command));
         });
         ExecutePendingInboxCommand(context);
@@ -55,24 +53,24 @@ public sealed partial class ModelManager
     /// <summary>Refuses a command that claims to be older than what already happened.</summary>
     public void ValidateTime(ICommandExecutionContext2 context)
     {
-        var difference = context.Time - lastCommandTime;
+        var difference = context.Time - _lastCommandTime;
         if (difference < -c_TimeTolerance)
             throw new InvalidOperationException(
                 $"Command time is less than last executed command time, diff {difference}, time {context.Time}, " +
-                $"last {lastCommandTime}");
+                $"last {_lastCommandTime}");
     }
 
-    public void SubscribeInbox() => commandContext.BroxContext.InboxService.Subscribe();
+    public void SubscribeInbox() => _commandContext.BroxContext.InboxService.Subscribe();
 
     public void ExecuteInboxCommand()
     {
-        if (pendingInboxCommand is not null)
+        if (_pendingInboxCommand is not null)
         {
-            commandContext.BroxContext.LoggingService.Error(
+            _commandContext.BroxContext.LoggingService.Error(
                 () => "ExecuteInboxCommand requested while command already pending!");
             return;
         }
-        pendingInboxCommand = commandContext.BroxContext.InboxService.GetPayload();
+        _pendingInboxCommand = _commandContext.BroxContext.InboxService.GetPayload();
     }
 
     /// <summary>Reads an inbox message without executing it, to learn which models its command needs.</summary>
@@ -82,7 +80,7 @@ public sealed partial class ModelManager
         var type = reader.ReadByte();
         return (InboxMessageType)type switch
         {
-            InboxMessageType.TrustedCommand => (IModelCommand?)serializer.DeserializeAndCapture(reader.ReadBytesCopy()).Result,
+            InboxMessageType.TrustedCommand => (IModelCommand?)_serializer.DeserializeAndCapture(reader.ReadBytesCopy()).Result,
             InboxMessageType.SupportCommand => ReadSupportCommand(reader),
             _ => throw new InvalidOperationException($"Unknown inbox message type {type}"),
         };
@@ -92,23 +90,23 @@ public sealed partial class ModelManager
     {
         if (!allowTrusted && command is TrustedCommand)
             throw new InvalidOperationException($"Client trying to execute TrustedCommand {command.GetType()}");
-        if (createSessionContext.IsServer())
+        if (_createSessionContext.IsServer())
             ValidateTime(context);
-        lastCommandTime = System.Math.Max(lastCommandTime, context.Time);
+        _lastCommandTime = System.Math.Max(_lastCommandTime, context.Time);
         if (command is not IReadOnlyModelCommand)
-            modelsDirty = true;
+            _modelsDirty = true;
     }
 
     IModelCommand FilterAnalyzableCommand(IModelCommand command) =>
-        filters.Aggregate(command, (previous, filter) => filter.FilterAnalyzableCommand(previous));
+        _filters.Aggregate(command, (previous, filter) => filter.FilterAnalyzableCommand(previous));
 
     IModelCommand Execute(ICommandExecutionContext2 context, IModelCommand command)
     {
-        commandContext.BroxContext = context;
-        commandContext.Time = context.Time;
-        foreach (var filter in filters)
-            command = filter.FilterModelCommand(command, commandContext, Primary);
-        command.Execute(commandContext);
+        _commandContext.BroxContext = context;
+        _commandContext.Time = context.Time;
+        foreach (var filter in _filters)
+            command = filter.FilterModelCommand(command, _commandContext, Primary);
+        command.Execute(_commandContext);
         return command;
     }
 
@@ -123,7 +121,7 @@ public sealed partial class ModelManager
         catch (Exception exception)
         {
             failure = exception;
-            analyticsManager.RecordCommandFailure(exception.Message);
+            _analyticsManager.RecordCommandFailure(exception.Message);
         }
         DeletePendingModels();
         SendAnalyticsEvents(commandType);
@@ -133,8 +131,8 @@ public sealed partial class ModelManager
 
     void DeletePendingModels()
     {
-        var pending = deleteAfterCommand.ToArray();
-        deleteAfterCommand.Clear();
+        var pending = _deleteAfterCommand.ToArray();
+        _deleteAfterCommand.Clear();
         foreach (var model in pending)
             UnregisterModel(model);
     }
@@ -144,11 +142,11 @@ public sealed partial class ModelManager
     {
         try
         {
-            analyticsManager.SendEvents();
+            _analyticsManager.SendEvents();
         }
         catch (Exception failure)
         {
-            commandContext.BroxContext.LoggingService.Error(
+            _commandContext.BroxContext.LoggingService.Error(
                 () => $"Failed to send analytics events for command {commandType}: {failure}");
         }
     }
@@ -156,9 +154,9 @@ public sealed partial class ModelManager
     /// <summary>Runs the message that the last command took from the inbox. That command has succeeded whatever happens here.</summary>
     void ExecutePendingInboxCommand(ICommandExecutionContext2 context)
     {
-        if (pendingInboxCommand is not { } message)
+        if (_pendingInboxCommand is not { } message)
             return;
-        pendingInboxCommand = null;
+        _pendingInboxCommand = null;
         try
         {
             var reader = new BroxMessageReader(message);
@@ -179,7 +177,7 @@ public sealed partial class ModelManager
 
     IModelCommand ReadTrustedCommand(BroxMessageReader reader)
     {
-        var captured = serializer.DeserializeAndCapture(reader.ReadBytesCopy());
+        var captured = _serializer.DeserializeAndCapture(reader.ReadBytesCopy());
         ProcessCapturedModels(captured, allowModels: false, allowDeferredResolve: false);
         return Expect<IModelCommand>(captured);
     }

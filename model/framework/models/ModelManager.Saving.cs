@@ -1,8 +1,6 @@
 namespace Orlend.Sdk.ModelFramework;
 
 using System.Globalization;
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework.Migration;
 
 public sealed partial class ModelManager
 {
@@ -17,16 +15,16 @@ public sealed partial class ModelManager
     /// </summary>
     public byte[]? LoadPrimaryModel<T>(byte[] data) where T : IPrimaryModel
     {
-        lastCommandTime = timeProvider.GetUtcNow().ToUnixTimeMilliseconds();
+        _lastCommandTime = _timeProvider.GetUtcNow().ToUnixTimeMilliseconds();
         if (data.Length == 0)
             return CreateNewPlayer();
 
         var envelope = ModelEnvelope.Load(data, typeof(T));
         var migrated = Migrate(envelope);
-        var captured = serializer.DeserializeAndCapture(envelope.Payload);
-        Primary = filters.Aggregate(
+        var captured = _serializer.DeserializeAndCapture(envelope.Payload);
+        Primary = _filters.Aggregate(
             (IPrimaryModel)Expect<T>(captured), (model, filter) => filter.FilterPrimaryModelLoad(model));
-        models = new ModelStore<IModel>(Primary, useNegativeRefIds: false);
+        _models = new ModelStore<IModel>(Primary, useNegativeRefIds: false);
         ProcessCapturedModels(captured, allowModels: true, allowDeferredResolve: true);
         return migrated ? SaveMigrated(envelope) : null;
     }
@@ -39,11 +37,11 @@ public sealed partial class ModelManager
     {
         var envelope = ModelEnvelope.Load(data, null);
         var migrated = Migrate(envelope);
-        var captured = serializer.DeserializeAndCapture(envelope.Payload);
+        var captured = _serializer.DeserializeAndCapture(envelope.Payload);
         var model = Expect<IModel>(captured);
-        foreach (var filter in filters)
+        foreach (var filter in _filters)
             model = filter.FilterModelLoad(model, model.RefId);
-        dynamicRefs[model.RefId].Attach(model);
+        _dynamicRefs[model.RefId].Attach(model);
         ProcessCapturedModels(captured, allowModels: true, allowDeferredResolve: true);
         return migrated ? SaveMigrated(envelope) : null;
     }
@@ -56,19 +54,19 @@ public sealed partial class ModelManager
     public void SaveModels(ISaveContext context)
     {
         var log = context.LoggingService;
-        if (!modelsDirty)
+        if (!_modelsDirty)
         {
             log.Trace(() => "Models not marked dirty, save skipped");
             return;
         }
         var notified = new List<INotifySave>();
 
-        var primary = filters.Aggregate(Primary, (model, filter) => filter.FilterPrimaryModelSave(model));
+        var primary = _filters.Aggregate(Primary, (model, filter) => filter.FilterPrimaryModelSave(model));
         Save(primary, "primary model", context.SaveModel, notified, log);
 
-        foreach (var (refId, reference) in dynamicRefs)
+        foreach (var (refId, reference) in _dynamicRefs)
         {
-            var model = filters.Aggregate(
+            var model = _filters.Aggregate(
                 reference.GetObject(), (previous, filter) => filter.FilterModelSave(previous, refId));
             if (model is null)
                 continue;
@@ -76,7 +74,7 @@ public sealed partial class ModelManager
             Save(model, $"dynamic model {id}", data => context.SaveModel(id, data), notified, log);
         }
 
-        modelsDirty = false;
+        _modelsDirty = false;
         foreach (var model in notified)
             model.AfterAllModelsSaved();
         log.Trace(() => "SaveModels completed");
@@ -84,10 +82,10 @@ public sealed partial class ModelManager
 
     byte[] CreateNewPlayer()
     {
-        Primary = createPrimaryModel();
-        models = new ModelStore<IModel>(Primary, useNegativeRefIds: false);
+        Primary = _createPrimaryModel();
+        _models = new ModelStore<IModel>(Primary, useNegativeRefIds: false);
         RegisterModel(Primary);
-        modelsDirty = true;
+        _modelsDirty = true;
         return Pack(Primary);
     }
 
@@ -95,13 +93,13 @@ public sealed partial class ModelManager
     {
         // Data from before the envelope names its type only inside the payload.
         if (envelope.IsLegacyData && (envelope.ModelType is null || envelope.ModelType == typeof(IPrimaryModel)))
-            envelope.ModelType = serializer.ExtractType(envelope.Payload);
-        return modelMigrationService?.MigrateIfNeeded(envelope) ?? false;
+            envelope.ModelType = _serializer.ExtractType(envelope.Payload);
+        return _modelMigrationService?.MigrateIfNeeded(envelope) ?? false;
     }
 
     byte[] SaveMigrated(ModelEnvelope envelope)
     {
-        modelsDirty = true;
+        _modelsDirty = true;
         return envelope.Save();
     }
 
@@ -118,7 +116,7 @@ public sealed partial class ModelManager
     }
 
     byte[] Pack(IModel model) =>
-        ModelEnvelope.Save(model.GetType(), GetCurrentDataVersion(model.GetType()), serializer.SerializeWithType(model));
+        ModelEnvelope.Save(model.GetType(), GetCurrentDataVersion(model.GetType()), _serializer.SerializeWithType(model));
 
     static PrivateLoadModelResult ResultOf(ILoadModelDescription description, byte[]? changed) =>
         changed is null ? new PrivateLoadModelResult(description.Data) : new PrivateLoadModelResult(changed);

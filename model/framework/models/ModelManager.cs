@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework.Migration;
-using Orlend.Sdk.Serializers;
-
 public delegate void CommandExecutedDelegate(IModelCommand command);
 
 /// <summary>
@@ -11,21 +7,21 @@ public delegate void CommandExecutedDelegate(IModelCommand command);
 /// </summary>
 public sealed partial class ModelManager : IModelManager
 {
-    readonly ISerializer serializer;
-    readonly Func<IPrimaryModel> createPrimaryModel;
-    readonly ContentManager contentManager;
-    readonly ModelAnalyticsManager analyticsManager;
-    readonly ICreateSessionContext createSessionContext;
-    readonly IModelMigrationService? modelMigrationService;
-    readonly IContentRefResolver contentRefResolver;
-    readonly TimeProvider timeProvider;
-    readonly List<IModelManagerFilter> filters = [];
-    readonly Dictionary<long, IModelRef> dynamicRefs = [];
-    readonly Dictionary<Guid, SharedModel> sharedModels = [];
-    readonly Dictionary<Guid, List<ISharedModelRef>> sharedModelRefs = [];
-    ModelStore<IModel> models = null!;
-    ModelCommandContext commandContext = null!;
-    bool modelsDirty;
+    readonly ISerializer _serializer;
+    readonly Func<IPrimaryModel> _createPrimaryModel;
+    readonly ContentManager _contentManager;
+    readonly ModelAnalyticsManager _analyticsManager;
+    readonly ICreateSessionContext _createSessionContext;
+    readonly IModelMigrationService? _modelMigrationService;
+    readonly IContentRefResolver _contentRefResolver;
+    readonly TimeProvider _timeProvider;
+    readonly List<IModelManagerFilter> _filters = [];
+    readonly Dictionary<long, IModelRef> _dynamicRefs = [];
+    readonly Dictionary<Guid, SharedModel> _sharedModels = [];
+    readonly Dictionary<Guid, List<ISharedModelRef>> _sharedModelRefs = [];
+    ModelStore<IModel> _models = null!;
+    ModelCommandContext _commandContext = null!;
+    bool _modelsDirty;
 
     /// <summary>Set once the primary model is loaded.</summary>
     public IPrimaryModel Primary { get; set; } = null!;
@@ -35,25 +31,25 @@ public sealed partial class ModelManager : IModelManager
         IModelMigrationService? modelMigrationService, IContentRefResolver contentRefResolver,
         TimeProvider? timeProvider = null)
     {
-        this.serializer = serializer;
-        this.createPrimaryModel = createPrimaryModel;
-        this.contentManager = contentManager;
-        this.analyticsManager = analyticsManager;
-        this.createSessionContext = createSessionContext;
-        this.modelMigrationService = modelMigrationService;
-        this.contentRefResolver = contentRefResolver;
-        this.timeProvider = timeProvider ?? TimeProvider.System;
+        this._serializer = serializer;
+        this._createPrimaryModel = createPrimaryModel;
+        this._contentManager = contentManager;
+        this._analyticsManager = analyticsManager;
+        this._createSessionContext = createSessionContext;
+        this._modelMigrationService = modelMigrationService;
+        this._contentRefResolver = contentRefResolver;
+        this._timeProvider = timeProvider ?? TimeProvider.System;
     }
 
     /// <summary>Makes the context that every command gets; no command can run before.</summary>
     public void SetPublicId(Guid publicId)
     {
-        commandContext = new ModelCommandContext(publicId, contentManager, analyticsManager, this, serializer,
-            contentRefResolver, createSessionContext);
-        analyticsManager.Context = commandContext;
+        _commandContext = new ModelCommandContext(publicId, _contentManager, _analyticsManager, this, _serializer,
+            _contentRefResolver, _createSessionContext);
+        _analyticsManager.Context = _commandContext;
     }
 
-    public void AddFilter(IModelManagerFilter filter) => filters.Add(filter);
+    public void AddFilter(IModelManagerFilter filter) => _filters.Add(filter);
 
     public T Create<T>() where T : IModel, new()
     {
@@ -64,12 +60,12 @@ public sealed partial class ModelManager : IModelManager
 
     public void RegisterModel(IModel model)
     {
-        models.Add(model);
+        _models.Add(model);
         if (model is IAnalyzable analyzable)
-            analyticsManager.RegisterAnalyzable(analyzable, null);
+            _analyticsManager.RegisterAnalyzable(analyzable, null);
     }
 
-    public void Delete(IModel model) => deleteAfterCommand.Add(model);
+    public void Delete(IModel model) => _deleteAfterCommand.Add(model);
 
     public void DeleteImmediate(IModel model) => UnregisterModel(model);
 
@@ -77,24 +73,24 @@ public sealed partial class ModelManager : IModelManager
     {
         if (model is IPrimaryModel)
             throw new InvalidOperationException("Tried to unregister primary model");
-        if (!models.Remove(model) || model is not IAnalyzable analyzable)
+        if (!_models.Remove(model) || model is not IAnalyzable analyzable)
             return;
         analyzable.DeleteAnalyticsView();
-        analyticsManager.RemoveRegisteredAnalyzable(analyzable);
+        _analyticsManager.RemoveRegisteredAnalyzable(analyzable);
     }
 
     public T GetObject<T>(long refId) where T : IModel =>
-        models.TryGetValue(refId, out var model)
+        _models.TryGetValue(refId, out var model)
             ? (T)model
             : throw new InvalidOperationException(
                 $"Model with id {refId} is unknown. Make sure you create models with IModelManager.Create<T>()");
 
-    public IReadOnlyDictionary<long, IModel> GetAllModels() => models.GetAllModels();
+    public IReadOnlyDictionary<long, IModel> GetAllModels() => _models.GetAllModels();
 
     public DynamicModelRef<T> CreateDynamicModel<T>() where T : class, IModel, new()
     {
         var reference = new DynamicModelRef<T>(Create<T>());
-        dynamicRefs.Add(reference.RefId, reference);
+        _dynamicRefs.Add(reference.RefId, reference);
         return reference;
     }
 
@@ -108,10 +104,10 @@ public sealed partial class ModelManager : IModelManager
     /// <summary>From now on the reference follows its shared model: attached while that is loaded, else detached.</summary>
     public void RegisterAndAttachSharedModelRef(ISharedModelRef sharedModelRef)
     {
-        if (!sharedModelRefs.TryGetValue(sharedModelRef.Id, out var references))
-            sharedModelRefs[sharedModelRef.Id] = references = [];
+        if (!_sharedModelRefs.TryGetValue(sharedModelRef.Id, out var references))
+            _sharedModelRefs[sharedModelRef.Id] = references = [];
         references.Add(sharedModelRef);
-        if (sharedModels.TryGetValue(sharedModelRef.Id, out var model))
+        if (_sharedModels.TryGetValue(sharedModelRef.Id, out var model))
             sharedModelRef.Attach(model);
     }
 
@@ -119,8 +115,8 @@ public sealed partial class ModelManager : IModelManager
     {
         if (model is null)
             throw new InvalidOperationException($"Trying to load a null shared model by id {id}");
-        sharedModels[id] = model;
-        foreach (var reference in sharedModelRefs.GetValueOrDefault(id, []))
+        _sharedModels[id] = model;
+        foreach (var reference in _sharedModelRefs.GetValueOrDefault(id, []))
             reference.Attach(model);
     }
 
@@ -128,7 +124,7 @@ public sealed partial class ModelManager : IModelManager
 
     public void UnregisterSharedModel(Guid id)
     {
-        foreach (var reference in sharedModelRefs.GetValueOrDefault(id, []))
+        foreach (var reference in _sharedModelRefs.GetValueOrDefault(id, []))
             reference.Detach();
     }
 
@@ -150,13 +146,13 @@ public sealed partial class ModelManager : IModelManager
         foreach (var reference in captured.CapturedModelRefs.Where(reference => reference.RefId != 0))
         {
             if (reference.IsDynamic)
-                dynamicRefs.Add(reference.RefId, reference);
+                _dynamicRefs.Add(reference.RefId, reference);
             else
-                models.AttachModel(reference);
+                _models.AttachModel(reference);
         }
         foreach (var reference in captured.CapturedSharedModelRefs.Where(reference => reference.Id != Guid.Empty))
             RegisterAndAttachSharedModelRef(reference);
-        contentRefResolver.Resolve(captured.CapturedContentRefs, allowDeferredResolve);
+        _contentRefResolver.Resolve(captured.CapturedContentRefs, allowDeferredResolve);
     }
 
     /// <summary>
@@ -166,7 +162,7 @@ public sealed partial class ModelManager : IModelManager
     static bool IsLocal(IModel model) => model.RefId == 0 && model is not IPrimaryModel;
 
     bool IsKnownCopy(IModel model) =>
-        model is ISharedItemModel item && models.TryGetValue(model.RefId, out var known) && item.IsCopyOf(known);
+        model is ISharedItemModel item && _models.TryGetValue(model.RefId, out var known) && item.IsCopyOf(known);
 
     static T Expect<T>(DeserializationCaptureResult captured) =>
         captured.Result is T result

@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.ModelFramework;
 
 using System.Diagnostics.CodeAnalysis;
-using Brox.Sdk;
 
 /// <summary>
 /// Keeps the models of one tree by ref id and hands out new ids: 1, 2, 3 for a player's models, -1, -2, -3 for the models
@@ -9,16 +8,16 @@ using Brox.Sdk;
 /// </summary>
 sealed class ModelStore<T> where T : class, IModel
 {
-    readonly Dictionary<long, T> models = [];
-    readonly INestedModelContainer container;
-    readonly bool useNegativeRefIds;
+    readonly Dictionary<long, T> _models = [];
+    readonly INestedModelContainer _container;
+    readonly bool _useNegativeRefIds;
 
-    int RefIdDelta => useNegativeRefIds ? -1 : 1;
+    int RefIdDelta => _useNegativeRefIds ? -1 : 1;
 
     public ModelStore(INestedModelContainer container, bool useNegativeRefIds)
     {
-        this.container = container;
-        this.useNegativeRefIds = useNegativeRefIds;
+        this._container = container;
+        this._useNegativeRefIds = useNegativeRefIds;
     }
 
     /// <summary>Stores the model under its own id, or under a new one when it has none yet.</summary>
@@ -26,31 +25,31 @@ sealed class ModelStore<T> where T : class, IModel
     {
         if (model.RefId == 0)
         {
-            container.RunningRefId += RefIdDelta;
-            model.RefId = container.RunningRefId;
+            _container.RunningRefId += RefIdDelta;
+            model.RefId = _container.RunningRefId;
         }
-        if (!models.TryAdd(model.RefId, model))
+        if (!_models.TryAdd(model.RefId, model))
             throw new SdkException(
-                $"Trying to register model with duplicate key {model.RefId} (RunningRef is {container.RunningRefId}). " +
-                $"Existing model is {models[model.RefId].GetType().FullName}, attempted to add {model.GetType().FullName}.");
+                $"Trying to register model with duplicate key {model.RefId} (RunningRef is {_container.RunningRefId}). " +
+                $"Existing model is {_models[model.RefId].GetType().FullName}, attempted to add {model.GetType().FullName}.");
     }
 
-    public bool Remove(T model) => models.Remove(model.RefId);
+    public bool Remove(T model) => _models.Remove(model.RefId);
 
     public bool TryGetValue(long refId, [MaybeNullWhen(false)] out T model) =>
-        models.TryGetValue(refId, out model);
+        _models.TryGetValue(refId, out model);
 
     /// <summary>Attaches the reference to its model; references into the other kind of store are left alone.</summary>
     public void AttachModel(IModelRef modelRef)
     {
         if (System.Math.Sign(modelRef.RefId) != RefIdDelta)
             return;
-        if (!models.TryGetValue(modelRef.RefId, out var model))
+        if (!_models.TryGetValue(modelRef.RefId, out var model))
             throw new UnknownRefIdException(modelRef,
                 $"Attempting to attach unknown model to {modelRef}. The model must be added with ModelStore.Add.");
         modelRef.Attach(model);
     }
 
     /// <summary>A live view, not a copy.</summary>
-    public IReadOnlyDictionary<long, T> GetAllModels() => models.AsReadOnly();
+    public IReadOnlyDictionary<long, T> GetAllModels() => _models.AsReadOnly();
 }

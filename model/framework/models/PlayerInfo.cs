@@ -3,7 +3,6 @@ namespace Orlend.Sdk.ModelFramework;
 using System.Buffers.Binary;
 using System.Text;
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 
 /// <summary>What customer support needs to find a player: a short token that can be read out over the phone.</summary>
 public sealed class PlayerInfo

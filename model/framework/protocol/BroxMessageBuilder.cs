@@ -20,20 +20,20 @@ public sealed class BroxMessageBuilder : IDisposable
     static readonly UTF8Encoding encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
     static readonly ArrayPool<byte> pool = ArrayPool<byte>.Create(131072, 100);
 
-    readonly int headerSize;
-    readonly int maxSize;
-    byte[] buffer;
-    int offset;
+    readonly int _headerSize;
+    readonly int _maxSize;
+    byte[] _buffer;
+    int _offset;
 
     public BroxMessageBuilder(byte[] header, int maxSize)
     {
         if (header.Length > maxSize)
             throw new ArgumentException("Message header size exceeds maximum message size");
-        this.maxSize = maxSize;
-        headerSize = header.Length;
-        buffer = pool.Rent(Math.Max(header.Length + LengthSize, Math.Min(maxSize, FirstBufferSize)));
-        header.CopyTo(buffer, 0);
-        offset = header.Length + LengthSize;
+        this._maxSize = maxSize;
+        _headerSize = header.Length;
+        _buffer = pool.Rent(Math.Max(header.Length + LengthSize, Math.Min(maxSize, FirstBufferSize)));
+        header.CopyTo(_buffer, 0);
+        _offset = header.Length + LengthSize;
     }
 
     /// <summary>A request to the service, at most 1 MiB long.</summary>
@@ -124,36 +124,36 @@ public sealed class BroxMessageBuilder : IDisposable
     /// <summary>The finished frame, as a view that lives until this builder is disposed.</summary>
     public ArraySegment<byte> Build()
     {
-        BinaryPrimitives.WriteInt32LittleEndian(buffer.AsSpan(headerSize), offset - headerSize - LengthSize);
-        return new(buffer, 0, offset);
+        BinaryPrimitives.WriteInt32LittleEndian(_buffer.AsSpan(_headerSize), _offset - _headerSize - LengthSize);
+        return new(_buffer, 0, _offset);
     }
 
     public byte[] BuildCopy() => [.. Build()];
 
     public void Dispose()
     {
-        if (buffer.Length > 0)
-            pool.Return(buffer);
-        buffer = [];
+        if (_buffer.Length > 0)
+            pool.Return(_buffer);
+        _buffer = [];
     }
 
     Span<byte> Take(int count)
     {
-        var end = checked(offset + count);
-        if (end > maxSize)
-            throw new InvalidOperationException($"The message is longer than {maxSize} bytes.");
-        if (end > buffer.Length)
+        var end = checked(_offset + count);
+        if (end > _maxSize)
+            throw new InvalidOperationException($"The message is longer than {_maxSize} bytes.");
+        if (end > _buffer.Length)
             Grow(end);
-        var space = buffer.AsSpan(offset, count);
-        offset = end;
+        var space = _buffer.AsSpan(_offset, count);
+        _offset = end;
         return space;
     }
 
     void Grow(int needed)
     {
-        var larger = pool.Rent(Math.Max(needed, Math.Min(maxSize, buffer.Length * 2)));
-        buffer.AsSpan(0, offset).CopyTo(larger);
-        pool.Return(buffer);
-        buffer = larger;
+        var larger = pool.Rent(Math.Max(needed, Math.Min(_maxSize, _buffer.Length * 2)));
+        _buffer.AsSpan(0, _offset).CopyTo(larger);
+        pool.Return(_buffer);
+        _buffer = larger;
     }
 }

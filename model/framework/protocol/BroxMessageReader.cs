@@ -13,11 +13,11 @@ public sealed class BroxMessageReader
 
     static readonly UTF8Encoding encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
-    readonly byte[] message;
-    readonly int offset;
-    readonly int headerSize;
-    readonly int end;
-    int readOffset;
+    readonly byte[] _message;
+    readonly int _offset;
+    readonly int _headerSize;
+    readonly int _end;
+    int _readOffset;
 
     public BroxMessageReader(byte[] message) : this(message, 0, 1)
     {
@@ -31,33 +31,33 @@ public sealed class BroxMessageReader
     public BroxMessageReader(byte[] message, int offset, int headerSize)
     {
         ArgumentNullException.ThrowIfNull(message);
-        this.message = message;
-        this.offset = offset;
-        this.headerSize = headerSize;
+        this._message = message;
+        this._offset = offset;
+        this._headerSize = headerSize;
         if (headerSize == 0 || message.Length <= 3)
         {
-            end = message.Length;
+            _end = message.Length;
             return;
         }
 
-        end = message.Length;
-        readOffset = offset + headerSize;
+        _end = message.Length;
+        _readOffset = offset + headerSize;
         var length = ReadInt32();
-        if (length < 0 || length > message.Length - readOffset)
+        if (length < 0 || length > message.Length - _readOffset)
             throw new FormatException("The message says that it is longer than what was received.");
-        end = readOffset + length;
+        _end = _readOffset + length;
     }
 
-    public ArraySegment<byte> Header => new(message, offset, headerSize);
+    public ArraySegment<byte> Header => new(_message, _offset, _headerSize);
 
-    public byte[] GetRaw => message;
+    public byte[] GetRaw => _message;
 
-    public bool HasMoreData => readOffset < end;
+    public bool HasMoreData => _readOffset < _end;
 
     /// <summary>Gives a reader over the frame that begins behind this one in the same array, if there is one.</summary>
     public bool TryReadNextMessage(out BroxMessageReader? reader)
     {
-        reader = end < message.Length ? new(message, end, 1) : null;
+        reader = _end < _message.Length ? new(_message, _end, 1) : null;
         return reader != null;
     }
 
@@ -85,7 +85,7 @@ public sealed class BroxMessageReader
     public string[] ReadStringArray()
     {
         var count = ReadInt32();
-        if (count < 0 || count > (end - readOffset) / SmallestString)
+        if (count < 0 || count > (_end - _readOffset) / SmallestString)
             throw new FormatException(TooLong);
         var texts = new string[count];
         for (var i = 0; i < count; i++)
@@ -96,7 +96,7 @@ public sealed class BroxMessageReader
     public Dictionary<string, string> ReadDictionary()
     {
         int count = ReadUInt16();
-        if (count > (end - readOffset) / (2 * SmallestString))
+        if (count > (_end - _readOffset) / (2 * SmallestString))
             throw new FormatException(TooLong);
         var entries = new Dictionary<string, string>(count);
         for (var i = 0; i < count; i++)
@@ -108,12 +108,12 @@ public sealed class BroxMessageReader
     public ArraySegment<byte> ReadBytes()
     {
         if (!HasMoreData)
-            return new(message, end, 0);
+            return new(_message, _end, 0);
         var length = ReadInt32();
-        if (length < 0 || length > end - readOffset)
+        if (length < 0 || length > _end - _readOffset)
             throw new FormatException(TooLong);
-        var bytes = new ArraySegment<byte>(message, readOffset, length);
-        readOffset += length;
+        var bytes = new ArraySegment<byte>(_message, _readOffset, length);
+        _readOffset += length;
         return bytes;
     }
 
@@ -130,10 +130,10 @@ public sealed class BroxMessageReader
 
     ReadOnlySpan<byte> Take(int count)
     {
-        if (count < 0 || count > end - readOffset)
+        if (count < 0 || count > _end - _readOffset)
             throw new FormatException(TooLong);
-        var bytes = message.AsSpan(readOffset, count);
-        readOffset += count;
+        var bytes = _message.AsSpan(_readOffset, count);
+        _readOffset += count;
         return bytes;
     }
 }

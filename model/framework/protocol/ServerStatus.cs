@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Pipeline;
 
-using Brox.Sdk.Communication;
-
 /// <summary>What the game service announces about itself or about the player's session.</summary>
 public sealed class ServerStatus
 {

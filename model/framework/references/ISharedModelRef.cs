@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-
 /// <summary>Points to a model that several players share.</summary>
 public interface ISharedModelRef
 {

@@ -5,7 +5,7 @@ namespace Orlend.Sdk.ModelFramework;
 /// </summary>
 public class ModelRef : IModelRef
 {
-    IModel? target;
+    IModel? _target;
 
     public long RefId { get; set; }
 
@@ -28,15 +28,15 @@ public class ModelRef : IModelRef
         if (model.RefId != RefId)
             throw new InvalidOperationException(
                 $"Trying to attach IModel with ref id {model.RefId} to ModelRef with ref id {RefId}");
-        target = model;
+        _target = model;
     }
 
-    public IModel? GetObject() => target;
+    public IModel? GetObject() => _target;
 
-    private protected bool PointsToSameModelAs(ModelRef other) => RefId == other.RefId && Equals(target, other.target);
+    private protected bool PointsToSameModelAs(ModelRef other) => RefId == other.RefId && Equals(_target, other._target);
 
     private protected int HashWithTarget(Type declaredType) =>
-        target is null ? declaredType.GetHashCode() : declaredType.GetHashCode() ^ target.GetHashCode();
+        _target is null ? declaredType.GetHashCode() : declaredType.GetHashCode() ^ _target.GetHashCode();
 }
 
 /// <summary>

@@ -1,11 +1,9 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-
 /// <summary>A reference to a shared model by its id; attached only while that model is loaded.</summary>
 public class SharedModelRef : ISharedModelRef
 {
-    SharedModel? target;
+    SharedModel? _target;
 
     /// <summary>The empty id means no shared model.</summary>
     public Guid Id { get; set; }
@@ -19,18 +17,18 @@ public class SharedModelRef : ISharedModelRef
     public SharedModelRef(Guid id, SharedModel model)
     {
         Id = id;
-        target = model;
+        _target = model;
     }
 
-    public SharedModel? GetObject() => target;
+    public SharedModel? GetObject() => _target;
 
     public void Attach(SharedModel model)
     {
         ArgumentNullException.ThrowIfNull(model);
-        target = model;
+        _target = model;
     }
 
-    public void Detach() => target = null;
+    public void Detach() => _target = null;
 }
 
 public class SharedModelRef<T> : SharedModelRef, ISharedModelRef<T>

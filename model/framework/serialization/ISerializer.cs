@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Serializers;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Writes and reads models, commands, messages and content as JSON, with or without their type's name in front.</summary>
 public interface ISerializer
 {

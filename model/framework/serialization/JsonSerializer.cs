@@ -3,9 +3,7 @@ namespace Orlend.Sdk.Serializers;
 using System.Buffers.Binary;
 using System.Runtime.Serialization;
 using System.Text;
-using Brox.Sdk;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 using Library = Newtonsoft.Json.JsonSerializer;
 
 /// <summary>

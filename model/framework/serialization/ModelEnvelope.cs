@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-
 /// <summary>
 /// A saved model: its type, the version of its data and its typed payload. Bytes without an envelope come from the
 /// first versions of the game and count as legacy data.

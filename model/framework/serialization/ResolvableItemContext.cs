@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Serializers;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Collects the models and references that one read brings to life, in the order in which they were finished.</summary>
 public sealed class ResolvableItemContext
 {

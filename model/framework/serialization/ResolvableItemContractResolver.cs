@@ -3,7 +3,6 @@ namespace Orlend.Sdk.Serializers;
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Saves only what can be read back, and reports models and references when they have been read.</summary>
 public sealed class ResolvableItemContractResolver : DefaultContractResolver

@@ -2,7 +2,6 @@ namespace Orlend.Sdk.ModelFramework;
 
 using System.Collections.Concurrent;
 using System.Reflection;
-using Brox.Sdk;
 
 /// <summary>
 /// Finds models, commands and other types by the full name that saved games and messages carry.

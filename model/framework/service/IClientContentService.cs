@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-
 /// <summary>Puts the content documents of an answer together, from what it holds, what the device keeps and what must be downloaded.</summary>
 public interface IClientContentService : IContentService
 {

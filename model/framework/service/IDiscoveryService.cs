@@ -1,7 +1,5 @@
 namespace Brox.Sdk;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Marks a small searchable record, kept apart from the models, by which players find each other.</summary>
 public interface IDiscoverable;
 

@@ -24,11 +24,11 @@ public sealed class CommandPipelineCreateSessionContext : ICreateSessionContext
 /// <summary>A plain map from service type to service.</summary>
 public sealed class CommandPipelineServiceProvider : IServiceProvider
 {
-    readonly Dictionary<Type, object> services = [];
+    readonly Dictionary<Type, object> _services = [];
 
-    public void AddService(Type serviceType, object item) => services[serviceType] = item;
+    public void AddService(Type serviceType, object item) => _services[serviceType] = item;
 
-    public object? GetService(Type serviceType) => services.GetValueOrDefault(serviceType);
+    public object? GetService(Type serviceType) => _services.GetValueOrDefault(serviceType);
 }
 
 /// <summary>Tells rules that run on both sides on which one they are.</summary>

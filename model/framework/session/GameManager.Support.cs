@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.ModelFramework;
 
 using System.Text;
-using Brox.Sdk;
 using Newtonsoft.Json;
 
 public sealed partial class GameManager
@@ -12,14 +11,14 @@ public sealed partial class GameManager
     static readonly UTF8Encoding s_jsonEncoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
     public IEnumerable<string> SupportViews =>
-        supportViewDefinitionProvider.GetDefinitions(Primary).Select(definition => definition.Name);
+        _supportViewDefinitionProvider.GetDefinitions(Primary).Select(definition => definition.Name);
 
     public byte[]? BuildSupportView(string view)
     {
         Log?.Debug(() => $"Building support view {view}");
         try
         {
-            var definition = supportViewDefinitionProvider.GetDefinitions(Primary).FirstOrDefault(each => each.Name == view)
+            var definition = _supportViewDefinitionProvider.GetDefinitions(Primary).FirstOrDefault(each => each.Name == view)
                 ?? throw new InvalidOperationException($"Attempted to build unknown support view '{view}'");
             using var builder = new SupportViewBuilder();
             definition.BuildView(ContentManager, Primary, builder);
@@ -39,7 +38,7 @@ public sealed partial class GameManager
     /// </summary>
     public byte[]? BuildSupportSearchIndex(byte[]? previousIndex)
     {
-        if (searchIndexDefinition.GetParameters is not { } getParameters)
+        if (_searchIndexDefinition.GetParameters is not { } getParameters)
             return null;
         var index = previousIndex?.Length > c_EmptyIndexLength
             ? JsonConvert.DeserializeObject<Dictionary<string, string>>(s_jsonEncoding.GetString(previousIndex)) ?? []
@@ -79,7 +78,7 @@ public sealed partial class GameManager
         var typeName = model.GetType().FullName;
         try
         {
-            var definition = sharedModelViewDefinitions.FirstOrDefault(each => each.SharedModelType == model.GetType());
+            var definition = _sharedModelViewDefinitions.FirstOrDefault(each => each.SharedModelType == model.GetType());
             if (definition is null)
                 return null;
             using var builder = new SharedModelViewBuilder(targetJsonStream);
@@ -101,6 +100,6 @@ public sealed partial class GameManager
         var command = (SupportCommand)context.GetCommand(type);
         command.SetModelRefs(ModelManager);
         command.Id = context.ActionId;
-        context.InboxService.Send((byte)InboxMessageType.TrustedCommand, serializer.SerializeWithType(command));
+        context.InboxService.Send((byte)InboxMessageType.TrustedCommand, _serializer.SerializeWithType(command));
     }
 }

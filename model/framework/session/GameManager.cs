@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework.Migration;
-using Orlend.Sdk.Serializers;
-
 /// <summary>
 /// One running game session: wires its models, shared models and content together and answers the game service, on the
 /// device as on the server.
@@ -14,12 +10,12 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
     /// <summary>Shared by all sessions of a game server.</summary>
     static readonly Lazy<ContentPool> s_sharedContentPool = new();
 
-    readonly ISerializer serializer;
-    readonly ISupportViewDefinitionProvider supportViewDefinitionProvider;
-    readonly SupportSearchIndexDefinition searchIndexDefinition;
-    readonly SharedModelViewDefinition[] sharedModelViewDefinitions;
-    readonly IServiceProvider serviceProvider;
-    Guid publicId;
+    readonly ISerializer _serializer;
+    readonly ISupportViewDefinitionProvider _supportViewDefinitionProvider;
+    readonly SupportSearchIndexDefinition _searchIndexDefinition;
+    readonly SharedModelViewDefinition[] _sharedModelViewDefinitions;
+    readonly IServiceProvider _serviceProvider;
+    Guid _publicId;
 
     public ModelManager ModelManager { get; set; }
 
@@ -47,11 +43,11 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
         ArgumentNullException.ThrowIfNull(createPrimaryModel);
         ArgumentNullException.ThrowIfNull(createSessionContext);
 
-        this.serializer = serializer;
-        this.supportViewDefinitionProvider = supportViewDefinitionProvider;
-        this.searchIndexDefinition = searchIndexDefinition;
-        this.sharedModelViewDefinitions = sharedModelViewDefinitions;
-        serviceProvider = createSessionContext.Services;
+        this._serializer = serializer;
+        this._supportViewDefinitionProvider = supportViewDefinitionProvider;
+        this._searchIndexDefinition = searchIndexDefinition;
+        this._sharedModelViewDefinitions = sharedModelViewDefinitions;
+        _serviceProvider = createSessionContext.Services;
 
         ContentRefResolver = new ContentRefResolver(Log);
         AnalyticsManager = new ModelAnalyticsManager();
@@ -79,7 +75,7 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
 
     public void SetPublicId(Guid publicId)
     {
-        this.publicId = publicId;
+        this._publicId = publicId;
         ModelManager.SetPublicId(publicId);
     }
 
@@ -99,7 +95,7 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
     /// <summary>Shared models can be loaded from now on; references to them follow by themselves.</summary>
     public ISharedModelManager CreateSharedModelManager()
     {
-        SharedModelManager.Initialize(publicId, Primary);
+        SharedModelManager.Initialize(_publicId, Primary);
         SharedModelManager.OnSharedModelLoaded -= HandleSharedModelLoaded;
         SharedModelManager.OnSharedModelLoaded += HandleSharedModelLoaded;
         SharedModelManager.OnSharedModelUnloaded -= HandleSharedModelUnloaded;
@@ -123,7 +119,7 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
 
     public Task ExecuteCommandAsync(ICommandExecutionContext2 context, ArraySegment<byte> data)
     {
-        var captured = serializer.DeserializeAndCapture(data);
+        var captured = _serializer.DeserializeAndCapture(data);
         ModelManager.ProcessCapturedModels(captured, allowModels: false, allowDeferredResolve: false);
         if (captured.Result is not IModelCommand command)
             throw new InvalidCastException($"{captured.Result?.GetType().FullName} is no model command");
@@ -142,7 +138,7 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
     public void ExecuteCommand(ICommandExecutionContext context, long time, byte[] data) =>
         throw new NotSupportedException();
 
-    ILoggingService? Log => serviceProvider.GetService<ILoggingService>();
+    ILoggingService? Log => _serviceProvider.GetService<ILoggingService>();
 
     void HandleSharedModelLoaded(Guid id, SharedModel model) => ModelManager.RegisterSharedModel(id, model);
 

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-
 /// <summary>The shared models of a session as the screens use them.</summary>
 public interface IClientSharedModelManager
 {

@@ -6,7 +6,7 @@ namespace Orlend.Sdk.ModelFramework;
 /// </summary>
 sealed class SequenceTracker(IPrimaryModel primaryModel)
 {
-    readonly Dictionary<Guid, long> highestExecutedSequences = primaryModel.HighestExecutedSharedCommand;
+    readonly Dictionary<Guid, long> _highestExecutedSequences = primaryModel.HighestExecutedSharedCommand;
 
     /// <summary>
     /// The sequence number from which a shared model starts. Data at least as new as the entry makes the entry superfluous:
@@ -14,16 +14,16 @@ sealed class SequenceTracker(IPrimaryModel primaryModel)
     /// </summary>
     public long StartTracking(Guid id, long loadSequence)
     {
-        if (!highestExecutedSequences.TryGetValue(id, out var highest))
+        if (!_highestExecutedSequences.TryGetValue(id, out var highest))
             return 0;
         if (loadSequence >= highest)
-            highestExecutedSequences.Remove(id);
+            _highestExecutedSequences.Remove(id);
         return highest;
     }
 
     public void Update(Guid id, long sequence)
     {
-        if (sequence > highestExecutedSequences.GetValueOrDefault(id))
-            highestExecutedSequences[id] = sequence;
+        if (sequence > _highestExecutedSequences.GetValueOrDefault(id))
+            _highestExecutedSequences[id] = sequence;
     }
 }

@@ -1,17 +1,14 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-using Orlend.Sdk.Serializers;
-
 /// <summary>
 /// What a shared command sees while it runs. Every holder of the model runs the command, but its side effects outside the
 /// model fire once: on the sender's device, or once for everybody, and never again when the command is replayed.
 /// </summary>
 public sealed class SharedCommandContext : ISharedModelViewInfo
 {
-    readonly ISerializer serializer;
-    readonly ModelStore<IModel>? models;
-    bool updateHighestExecutedSequence;
+    readonly ISerializer _serializer;
+    readonly ModelStore<IModel>? _models;
+    bool _updateHighestExecutedSequence;
 
     /// <summary>The local player.</summary>
     public Guid PublicId { get; set; }
@@ -36,7 +33,7 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
     public ICreateSessionContext CreateSessionContext { get; set; }
 
     /// <summary>Whether the shared model can hold other models.</summary>
-    public bool SupportsNestedModels => models is not null;
+    public bool SupportsNestedModels => _models is not null;
 
     Guid ISharedModelViewInfo.Id => SharedModelId;
 
@@ -50,12 +47,12 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
         SharedModelId = sharedModelId;
         SharedModel = sharedModel;
         HighestExecutedSequence = highestExecutedSequence;
-        this.serializer = serializer;
+        this._serializer = serializer;
         ContentManager = contentManager;
         PrimaryModel = primaryModel;
         CreateSessionContext = createSessionContext;
         if (sharedModel is INestedModelContainer container)
-            models = new ModelStore<IModel>(container, useNegativeRefIds: true);
+            _models = new ModelStore<IModel>(container, useNegativeRefIds: true);
     }
 
     /// <summary>Whether a side effect may fire now.</summary>
@@ -65,9 +62,9 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
     /// <summary>Remembers the command whose side effects fired, so that a replay fires none.</summary>
     public void PostExecute()
     {
-        if (!updateHighestExecutedSequence)
+        if (!_updateHighestExecutedSequence)
             return;
-        updateHighestExecutedSequence = false;
+        _updateHighestExecutedSequence = false;
         HighestExecutedSequence = BroxContext.Sequence;
     }
 
@@ -80,14 +77,14 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
     /// <summary>Puts the command into the sender's inbox, or into that of every player who holds the model now.</summary>
     public void SendTrustedCommand(TrustedCommand command, bool sendEverybodyOnline) =>
         FireOnce(services => services.InboxService.Send(
-            (byte)InboxMessageType.TrustedCommand, serializer.SerializeWithType(command)), sendEverybodyOnline);
+            (byte)InboxMessageType.TrustedCommand, _serializer.SerializeWithType(command)), sendEverybodyOnline);
 
     public void PublishCommand(Guid brokerId, ISharedCommand command) =>
         FireOnce(services => services.SharedModelService.Execute(
-            brokerId, PublicId, serializer.SerializeWithType(command)));
+            brokerId, PublicId, _serializer.SerializeWithType(command)));
 
     public void PublishMessage(Guid brokerId, ISharedMessage message) =>
-        FireOnce(services => services.BrokerService.Publish(brokerId, PublicId, serializer.SerializeWithType(message)));
+        FireOnce(services => services.BrokerService.Publish(brokerId, PublicId, _serializer.SerializeWithType(message)));
 
     public void CreateAndSubscribeBroker(long requestId) =>
         FireOnce(services => services.BrokerService.CreateAndSubscribe(requestId));
@@ -100,7 +97,7 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
     public T CreateModel<T>() where T : IModel, new()
     {
         var model = new T();
-        models?.Add(model);
+        _models?.Add(model);
         return model;
     }
 
@@ -121,7 +118,7 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
         }
     }
 
-    ModelStore<IModel> Models => models ?? throw new InvalidOperationException(
+    ModelStore<IModel> Models => _models ?? throw new InvalidOperationException(
         $"Shared model does not support nested models. Make sure {SharedModel.GetType().Name} implements INestedModelContainer.");
 
     void FireOnce(Action<ICommandExecutionContext2> sideEffect, bool allowEverybody = false)
@@ -129,6 +126,6 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
         if (!CanExecute(allowEverybody))
             return;
         sideEffect(BroxContext);
-        updateHighestExecutedSequence = true;
+        _updateHighestExecutedSequence = true;
     }
 }

@@ -1,22 +1,19 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-using Orlend.Sdk.Serializers;
-
 public delegate void SharedModelManagerDelegate(Guid id, SharedModel model);
 
 /// <summary>Holds the shared models of one session and executes the shared commands that arrive for them.</summary>
 public sealed class SharedModelManager : IClientSharedModelManager, ISharedModelManager2
 {
-    readonly ISerializer serializer;
-    readonly ICreateSessionContext createSessionContext;
-    readonly IContentManager contentManager;
-    readonly Dictionary<Guid, SharedCommandContext> contexts = [];
-    readonly Dictionary<SharedModel, SharedCommandExecutedDelegate?> onExecuted = [];
-    readonly List<ISharedModelManagerFilter> filters = [];
-    Guid publicId;
-    IPrimaryModel primaryModel = null!;
-    SequenceTracker sequenceTracker = null!;
+    readonly ISerializer _serializer;
+    readonly ICreateSessionContext _createSessionContext;
+    readonly IContentManager _contentManager;
+    readonly Dictionary<Guid, SharedCommandContext> _contexts = [];
+    readonly Dictionary<SharedModel, SharedCommandExecutedDelegate?> _onExecuted = [];
+    readonly List<ISharedModelManagerFilter> _filters = [];
+    Guid _publicId;
+    IPrimaryModel _primaryModel = null!;
+    SequenceTracker _sequenceTracker = null!;
 
     public event SharedModelManagerDelegate? OnSharedModelLoaded;
 
@@ -26,21 +23,21 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
         ISerializer serializer, ICreateSessionContext createSessionContext, ContentManager contentManager)
     {
         ArgumentNullException.ThrowIfNull(contentManager);
-        this.serializer = serializer;
-        this.createSessionContext = createSessionContext;
-        this.contentManager = new ContentManagerWrapper(contentManager);
+        this._serializer = serializer;
+        this._createSessionContext = createSessionContext;
+        this._contentManager = new ContentManagerWrapper(contentManager);
     }
 
     /// <summary>Must come before the first shared model is loaded.</summary>
     public void Initialize(Guid publicId, IPrimaryModel primaryModel)
     {
-        this.publicId = publicId;
-        this.primaryModel = primaryModel;
-        sequenceTracker = new SequenceTracker(primaryModel);
+        this._publicId = publicId;
+        this._primaryModel = primaryModel;
+        _sequenceTracker = new SequenceTracker(primaryModel);
     }
 
     /// <summary>Filters apply to <see cref="ExecuteCommandAsync"/> only.</summary>
-    public void AddFilter(ISharedModelManagerFilter filter) => filters.Add(filter);
+    public void AddFilter(ISharedModelManagerFilter filter) => _filters.Add(filter);
 
     /// <summary>Loads the shared model unless it is loaded already; then the loaded one stays.</summary>
     public ILoadSharedModelResult LoadModel(ILoadSharedModelDescription description)
@@ -62,9 +59,9 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
     /// <summary>Asks the shared model whether the local player may hold it, and drops it when not.</summary>
     public bool Authorize(Guid id, ICommandExecutionContext context)
     {
-        var authorized = contexts[id].SharedModel.Authorize(publicId);
+        var authorized = _contexts[id].SharedModel.Authorize(_publicId);
         if (!authorized)
-            contexts.Remove(id);
+            _contexts.Remove(id);
         return authorized;
     }
 
@@ -100,7 +97,7 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
         {
             command = DeserializeCommand(data.ToArray(), sharedModelId);
             var context = PrepareContext(sharedModelId, senderId, broxContext);
-            foreach (var filter in filters)
+            foreach (var filter in _filters)
                 command = filter.FilterSharedCommand(command, context);
             try
             {
@@ -122,64 +119,64 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
     }
 
     public void RegisterOnSharedCommandExecuted(SharedModel sharedModel, SharedCommandExecutedDelegate onExecuted) =>
-        this.onExecuted[sharedModel] = this.onExecuted.GetValueOrDefault(sharedModel) + onExecuted;
+        this._onExecuted[sharedModel] = this._onExecuted.GetValueOrDefault(sharedModel) + onExecuted;
 
     public void UnregisterOnSharedCommandExecuted(SharedModel sharedModel, SharedCommandExecutedDelegate onExecuted)
     {
-        if (this.onExecuted.TryGetValue(sharedModel, out var registered))
-            this.onExecuted[sharedModel] = registered - onExecuted;
+        if (this._onExecuted.TryGetValue(sharedModel, out var registered))
+            this._onExecuted[sharedModel] = registered - onExecuted;
     }
 
     public void UnloadModel(Guid id)
     {
-        if (!contexts.Remove(id, out var context))
+        if (!_contexts.Remove(id, out var context))
             return;
-        onExecuted.Remove(context.SharedModel);
+        _onExecuted.Remove(context.SharedModel);
         OnSharedModelUnloaded?.Invoke(id, context.SharedModel);
     }
 
-    public bool IsLoaded(Guid id) => contexts.ContainsKey(id);
+    public bool IsLoaded(Guid id) => _contexts.ContainsKey(id);
 
     public SharedModel GetModel(Guid id) =>
-        contexts.TryGetValue(id, out var context)
+        _contexts.TryGetValue(id, out var context)
             ? context.SharedModel
             : throw new InvalidOperationException($"Shared model {id} has not been loaded");
 
     public T GetModel<T>(Guid id) where T : SharedModel =>
-        contexts.TryGetValue(id, out var context)
+        _contexts.TryGetValue(id, out var context)
             ? (T)context.SharedModel
             : throw new InvalidOperationException($"Shared model {id} {typeof(T).Name} has not been loaded");
 
-    public byte[] GetData(Guid id) => serializer.SerializeWithType(contexts[id].SharedModel);
+    public byte[] GetData(Guid id) => _serializer.SerializeWithType(_contexts[id].SharedModel);
 
-    public IEnumerable<ISharedModelViewInfo> GetLoadedSharedModelInfos() => contexts.Values;
+    public IEnumerable<ISharedModelViewInfo> GetLoadedSharedModelInfos() => _contexts.Values;
 
     void ReadModel(Guid id, byte[] data, long loadSequence)
     {
-        var captured = serializer.DeserializeAndCapture(data);
+        var captured = _serializer.DeserializeAndCapture(data);
         var model = captured.Result as SharedModel
             ?? throw new InvalidCastException($"The data of shared model {id} holds no shared model");
         var nestedRefs = captured.CapturedModelRefs.Where(reference => reference.IsSharedModelRef()).ToList();
         if (model is not INestedModelContainer && (captured.CapturedModels.Any() || nestedRefs.Count > 0))
             throw NestedModelsNotSupported(model, "its data contains nested models");
 
-        var context = new SharedCommandContext(publicId, id, model, sequenceTracker.StartTracking(id, loadSequence),
-            serializer, contentManager, primaryModel, createSessionContext);
-        contexts.Add(id, context);
+        var context = new SharedCommandContext(_publicId, id, model, _sequenceTracker.StartTracking(id, loadSequence),
+            _serializer, _contentManager, _primaryModel, _createSessionContext);
+        _contexts.Add(id, context);
         foreach (var nestedModel in captured.CapturedModels)
             context.AddModel(nestedModel);
         foreach (var reference in nestedRefs)
             context.AttachModel(null, reference);
-        contentManager.ContentRefResolver?.Resolve(captured.CapturedContentRefs, allowDeferral: false);
+        _contentManager.ContentRefResolver?.Resolve(captured.CapturedContentRefs, allowDeferral: false);
         OnSharedModelLoaded?.Invoke(id, model);
     }
 
     ISharedCommand DeserializeCommand(byte[] data, Guid sharedModelId)
     {
-        var captured = serializer.DeserializeAndCapture(data);
+        var captured = _serializer.DeserializeAndCapture(data);
         var command = captured.Result as ISharedCommand
             ?? throw new InvalidCastException($"{captured.Result?.GetType().FullName} is no shared command");
-        if (!contexts.TryGetValue(sharedModelId, out var context))
+        if (!_contexts.TryGetValue(sharedModelId, out var context))
             throw new InvalidOperationException(
                 $"Attempted to execute shared command {command.GetType().Name} on unregistered shared model {sharedModelId}");
         foreach (var reference in captured.CapturedModelRefs.Where(reference => reference.IsSharedModelRef()))
@@ -189,13 +186,13 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
                     context.SharedModel, $"command {command.GetType().Name} contains shared model ModelRefs");
             context.AttachModel(command, reference);
         }
-        contentManager.ContentRefResolver?.Resolve(captured.CapturedContentRefs, allowDeferral: false);
+        _contentManager.ContentRefResolver?.Resolve(captured.CapturedContentRefs, allowDeferral: false);
         return command;
     }
 
     SharedCommandContext PrepareContext(Guid sharedModelId, Guid senderId, ICommandExecutionContext2 broxContext)
     {
-        var context = contexts[sharedModelId];
+        var context = _contexts[sharedModelId];
         context.BroxContext = broxContext;
         context.SenderId = senderId;
         return context;
@@ -205,11 +202,11 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
     void RememberSideEffects(SharedCommandContext context)
     {
         context.PostExecute();
-        sequenceTracker.Update(context.SharedModelId, context.HighestExecutedSequence);
+        _sequenceTracker.Update(context.SharedModelId, context.HighestExecutedSequence);
     }
 
     void NotifyExecuted(SharedCommandContext context, ISharedCommand command) =>
-        onExecuted.GetValueOrDefault(context.SharedModel)?.Invoke(context.SenderId, command);
+        _onExecuted.GetValueOrDefault(context.SharedModel)?.Invoke(context.SenderId, command);
 
     static void LogFailure(ICommandExecutionContext broxContext, ISharedCommand? command, Guid sharedModelId, Guid senderId,
         Exception failure) =>

@@ -6,9 +6,9 @@ using Newtonsoft.Json;
 /// <summary>Writes a table as an array of rows and makes sure that all of them have the same width.</summary>
 sealed class JsonTable(JsonTextWriter writer)
 {
-    bool rowStarted;
-    int cellCount;
-    int? width;
+    bool _rowStarted;
+    int _cellCount;
+    int? _width;
 
     public void Start() => writer.WriteStartArray();
 
@@ -16,16 +16,16 @@ sealed class JsonTable(JsonTextWriter writer)
     {
         EndRow();
         writer.WriteStartArray();
-        rowStarted = true;
-        cellCount = 0;
+        _rowStarted = true;
+        _cellCount = 0;
     }
 
     public void AddValue(object? value)
     {
-        if (!rowStarted)
+        if (!_rowStarted)
             throw new InvalidOperationException("Row must be started before adding values. Use AddRow() first.");
-        cellCount++;
-        if (cellCount > width)
+        _cellCount++;
+        if (_cellCount > _width)
             throw WidthDiffers();
         writer.WriteValue(value);
     }
@@ -41,18 +41,18 @@ sealed class JsonTable(JsonTextWriter writer)
     public void End()
     {
         EndRow();
-        width = null;
+        _width = null;
         writer.WriteEndArray();
     }
 
     void EndRow()
     {
-        if (!rowStarted)
+        if (!_rowStarted)
             return;
-        if (width is not null && cellCount != width)
+        if (_width is not null && _cellCount != _width)
             throw WidthDiffers();
-        width = cellCount;
-        rowStarted = false;
+        _width = _cellCount;
+        _rowStarted = false;
         writer.WriteEndArray();
     }
 

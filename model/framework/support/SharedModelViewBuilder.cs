@@ -8,33 +8,33 @@ public sealed class SharedModelViewBuilder : ISharedModelViewBuilder, IDisposabl
 {
     const int c_BufferSize = 1024;
 
-    readonly StreamWriter streamWriter;
-    readonly JsonTextWriter writer;
-    readonly JsonTable table;
-    bool viewStarted;
+    readonly StreamWriter _streamWriter;
+    readonly JsonTextWriter _writer;
+    readonly JsonTable _table;
+    bool _viewStarted;
 
     /// <summary>The stream stays open when the builder is disposed.</summary>
     public SharedModelViewBuilder(Stream targetJsonStream)
     {
-        streamWriter = new StreamWriter(
+        _streamWriter = new StreamWriter(
             targetJsonStream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false), c_BufferSize, leaveOpen: true);
-        writer = new JsonTextWriter(streamWriter);
-        table = new JsonTable(writer);
-        writer.WriteStartObject();
+        _writer = new JsonTextWriter(_streamWriter);
+        _table = new JsonTable(_writer);
+        _writer.WriteStartObject();
     }
 
     public ISharedModelViewBuilder AddView(string viewName)
     {
         EndView();
-        writer.WritePropertyName(viewName);
-        table.Start();
-        viewStarted = true;
+        _writer.WritePropertyName(viewName);
+        _table.Start();
+        _viewStarted = true;
         return this;
     }
 
     public ISharedModelViewBuilder AddRow()
     {
-        table.AddRow();
+        _table.AddRow();
         return this;
     }
 
@@ -48,7 +48,7 @@ public sealed class SharedModelViewBuilder : ISharedModelViewBuilder, IDisposabl
 
     public ISharedModelViewBuilder AddKeyValueRow(string key, object value)
     {
-        table.AddKeyValueRow(key, value);
+        _table.AddKeyValueRow(key, value);
         return this;
     }
 
@@ -58,22 +58,22 @@ public sealed class SharedModelViewBuilder : ISharedModelViewBuilder, IDisposabl
     public void Complete()
     {
         EndView();
-        writer.WriteEndObject();
-        streamWriter.Flush();
+        _writer.WriteEndObject();
+        _streamWriter.Flush();
     }
 
-    public void Dispose() => streamWriter.Dispose();
+    public void Dispose() => _streamWriter.Dispose();
 
     void EndView()
     {
-        if (viewStarted)
-            table.End();
-        viewStarted = false;
+        if (_viewStarted)
+            _table.End();
+        _viewStarted = false;
     }
 
     SharedModelViewBuilder Add(object? value)
     {
-        table.AddValue(value);
+        _table.AddValue(value);
         return this;
     }
 }

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.ModelFramework;
 
-using Brox.Sdk;
-
 /// <summary>The tables that show the game service's tools what a shared model holds.</summary>
 public abstract class SharedModelViewDefinition
 {

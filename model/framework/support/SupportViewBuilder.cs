@@ -6,20 +6,20 @@ using Newtonsoft.Json;
 /// <summary>Turns a support view into compact JSON: one array of rows.</summary>
 public sealed class SupportViewBuilder : ISupportViewBuilder, IDisposable
 {
-    readonly MemoryStream memoryStream = new();
-    readonly StreamWriter streamWriter;
-    readonly JsonTable table;
+    readonly MemoryStream _memoryStream = new();
+    readonly StreamWriter _streamWriter;
+    readonly JsonTable _table;
 
     public SupportViewBuilder()
     {
-        streamWriter = new StreamWriter(memoryStream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false));
-        table = new JsonTable(new JsonTextWriter(streamWriter));
-        table.Start();
+        _streamWriter = new StreamWriter(_memoryStream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false));
+        _table = new JsonTable(new JsonTextWriter(_streamWriter));
+        _table.Start();
     }
 
     public ISupportViewBuilder AddRow()
     {
-        table.AddRow();
+        _table.AddRow();
         return this;
     }
 
@@ -33,23 +33,23 @@ public sealed class SupportViewBuilder : ISupportViewBuilder, IDisposable
 
     public ISupportViewBuilder AddKeyValueRow(string key, object value)
     {
-        table.AddKeyValueRow(key, value);
+        _table.AddKeyValueRow(key, value);
         return this;
     }
 
     /// <summary>Ends the table and gives its bytes; called once.</summary>
     public byte[] GetData()
     {
-        table.End();
-        streamWriter.Flush();
-        return memoryStream.ToArray();
+        _table.End();
+        _streamWriter.Flush();
+        return _memoryStream.ToArray();
     }
 
-    public void Dispose() => streamWriter.Dispose();
+    public void Dispose() => _streamWriter.Dispose();
 
     SupportViewBuilder Add(object? value)
     {
-        table.AddValue(value);
+        _table.AddValue(value);
         return this;
     }
 }

@@ -18,15 +18,15 @@ public interface ISupportViewDefinitionProvider
 /// <summary>Offers the same views for every player.</summary>
 public sealed class DefaultSupportViewDefinitionProvider : ISupportViewDefinitionProvider
 {
-    readonly IEnumerable<SupportViewDefinition> definitions;
+    readonly IEnumerable<SupportViewDefinition> _definitions;
 
     public DefaultSupportViewDefinitionProvider(IEnumerable<SupportViewDefinition> definitions)
     {
         ArgumentNullException.ThrowIfNull(definitions);
-        this.definitions = definitions;
+        this._definitions = definitions;
     }
 
-    public IEnumerable<SupportViewDefinition> GetDefinitions(IPrimaryModel primaryModel) => definitions;
+    public IEnumerable<SupportViewDefinition> GetDefinitions(IPrimaryModel primaryModel) => _definitions;
 }
 
 /// <summary>Names the words under which customer support finds a player.</summary>

@@ -2,7 +2,6 @@ namespace Orlend.Sdk.Tasks;
 
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using Brox.Sdk;
 
 /// <summary>Runs its items, times each and lets the builder's listeners decide whether a failure stops the run.</summary>
 public abstract class TaskSequence : ITaskSequenceSource

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Tasks;
 
-using Brox.Sdk;
-
 public interface ITaskSequenceBuilder
 {
     event EventHandler<SequenceItemCompletionEventArgs>? OnTaskCompleted;

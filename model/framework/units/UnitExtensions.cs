@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Converts spans of time and sizes of files.</summary>
 public static class UnitExtensions
 {

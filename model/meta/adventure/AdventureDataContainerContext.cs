@@ -1,9 +1,5 @@
 namespace Corvel.Model.Player;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
-using Corvel.Model.Ged;
-
 /// <summary>Adventures put together in code, to be handed to an <see cref="AdventureDataContainer"/>.</summary>
 public sealed class AdventureDataContainerContext
 {

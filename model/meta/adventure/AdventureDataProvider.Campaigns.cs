@@ -1,15 +1,12 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
-
 /// <summary>Campaigns: always open, one after another, or for a time only.</summary>
 public sealed partial class AdventureDataProvider
 {
     public CampaignDefinition? GetCampaignDefinition(string campaignDefinitionId) =>
         _campaignDefinitionsById.GetValueOrDefault(campaignDefinitionId);
 
-    public IReadOnlyList<string> GetCampaignDefinitionIds() => campaignDefinitionIds;
+    public IReadOnlyList<string> GetCampaignDefinitionIds() => _campaignDefinitionIds;
 
     public AdventureMapDefinition? GetAdventureMapDefinition(string campaignDefinitionId) =>
         _adventureMapDefinitionsById.GetValueOrDefault(ExistingCampaign(campaignDefinitionId).AdventureMapDefinitionId);
@@ -40,9 +37,9 @@ public sealed partial class AdventureDataProvider
         _powerGatedCampaignDefinitionsByCampaignDefinitionId.Values;
 
     public EventCampaignDefinition GetEventCampaignDefinition(string eventCampaignId) =>
-        eventCampaignDefinitionsById[eventCampaignId];
+        _eventCampaignDefinitionsById[eventCampaignId];
 
-    public bool HasEventCampaignDefinition(string eventCampaignId) => eventCampaignDefinitionsById.ContainsKey(eventCampaignId);
+    public bool HasEventCampaignDefinition(string eventCampaignId) => _eventCampaignDefinitionsById.ContainsKey(eventCampaignId);
 
     public bool HasOngoingEventCampaignDefinition(long currentTime) => OngoingEvents(currentTime).Any();
 

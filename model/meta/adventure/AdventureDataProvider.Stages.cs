@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
 
 /// <summary>Stages and what stands on them.</summary>
 public sealed partial class AdventureDataProvider
@@ -58,7 +56,7 @@ public sealed partial class AdventureDataProvider
         string stageId, [NotNullWhen(true)] out AdventureStageEffectsDefinition? definition)
     {
         stageId.ThrowIfNullOrEmpty(nameof(stageId));
-        return stageEffectsByStageId.TryGetValue(stageId, out definition);
+        return _stageEffectsByStageId.TryGetValue(stageId, out definition);
     }
 
     IEnumerable<AdventureStageDefinition> StagesOf(string campaignId)

@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
-using Corvel.Model.Ged;
 
 /// <summary>The adventures of the game, read when the player first sets out on one.</summary>
 [ContentTypeProvider("AdventureData", "JsonAdventureData", "JsonAdventureData", typeof(AdventureDataContainer), true)]
@@ -13,7 +10,7 @@ public sealed partial class AdventureDataProvider : IAdventureDefinitionProvider
     readonly IReadOnlyList<AdventureQuestDefinition> _questDefinitions;
     readonly IReadOnlyList<AdventureConfigDefinition> _configDefinitions;
     readonly IReadOnlyList<AdventureDynamicDifficultyDefinition> _adventureDynamicDifficultyDefinitions;
-    readonly string[] campaignDefinitionIds;
+    readonly string[] _campaignDefinitionIds;
     readonly OrderedDictionary<string, PowerGatedCampaignDefinition> _powerGatedCampaignDefinitionsByCampaignDefinitionId;
     readonly OrderedDictionary<string, CampaignDefinition> _campaignDefinitionsById;
     readonly OrderedDictionary<string, AdventureMapDefinition> _adventureMapDefinitionsById;
@@ -25,8 +22,8 @@ public sealed partial class AdventureDataProvider : IAdventureDefinitionProvider
     readonly OrderedDictionary<string, AdventureScheduledUnlockDefinition> _scheduledUnlockDefinitions;
     readonly OrderedDictionary<string, AdventureRelicDefinition> _relicDefinitionsById;
     readonly AdventureRelicDefinition[] _abilityRelicDefinitions;
-    readonly Dictionary<string, EventCampaignDefinition> eventCampaignDefinitionsById;
-    readonly OrderedDictionary<string, AdventureStageEffectsDefinition> stageEffectsByStageId;
+    readonly Dictionary<string, EventCampaignDefinition> _eventCampaignDefinitionsById;
+    readonly OrderedDictionary<string, AdventureStageEffectsDefinition> _stageEffectsByStageId;
 
     public AdventureDataProvider(AdventureDataContainer container)
     {
@@ -37,7 +34,7 @@ public sealed partial class AdventureDataProvider : IAdventureDefinitionProvider
         _questDefinitions = container.QuestDefinitions;
         _configDefinitions = container.ConfigDefinitions;
         _adventureDynamicDifficultyDefinitions = container.AdventureDynamicDifficultyDefinitions;
-        campaignDefinitionIds = [.. container.CampaignDefinitions.Select(campaign => campaign.Id)];
+        _campaignDefinitionIds = [.. container.CampaignDefinitions.Select(campaign => campaign.Id)];
         _powerGatedCampaignDefinitionsByCampaignDefinitionId =
             container.PowerGatedCampaignDefinitions.ToOrderedDictionary(campaign => campaign.CampaignDefinitionId);
         _campaignDefinitionsById = container.CampaignDefinitions.ToOrderedDictionary(campaign => campaign.Id);
@@ -52,8 +49,8 @@ public sealed partial class AdventureDataProvider : IAdventureDefinitionProvider
         _scheduledUnlockDefinitions = container.ScheduledUnlockDefinitions.ToOrderedDictionary(unlock => unlock.Id);
         _relicDefinitionsById = container.RelicDefinitions.ToOrderedDictionary(relic => relic.Id);
         _abilityRelicDefinitions = [.. container.RelicDefinitions.Where(relic => relic.RelicType == RelicType.Ability)];
-        eventCampaignDefinitionsById = container.EventCampaignDefinitions.ToDictionary(campaign => campaign.Id);
-        stageEffectsByStageId = container.StageEffectsDefinitions.ToOrderedDictionary(effects => effects.StageId);
+        _eventCampaignDefinitionsById = container.EventCampaignDefinitions.ToDictionary(campaign => campaign.Id);
+        _stageEffectsByStageId = container.StageEffectsDefinitions.ToOrderedDictionary(effects => effects.StageId);
     }
 
     public IReadOnlyList<CampaignDefinition> CampaignDefinitions { get; }
@@ -133,14 +130,14 @@ public sealed partial class AdventureDataProvider : IAdventureDefinitionProvider
     public bool DoesQuestCompletedHiddenAreaSequenceExist(string questId) => FindSequenceOfQuest(questId) is not null;
 
     public IEnumerable<IValidData> GetDataForValidation() =>
-        GetPowerGatedCampaignDefinitions().Concat<IValidData>(stageEffectsByStageId.Values).Append(this);
+        GetPowerGatedCampaignDefinitions().Concat<IValidData>(_stageEffectsByStageId.Values).Append(this);
 
     public IReadOnlyDictionary<string, object?> GetDataEntryCollections() => new OrderedDictionary<string, object?>
     {
         [nameof(_adventureMissionDefinitions)] = _adventureMissionDefinitions,
         [nameof(_questDefinitions)] = _questDefinitions,
         [nameof(_configDefinitions)] = _configDefinitions,
-        ["_campaingDefinitionIds"] = campaignDefinitionIds,
+        ["_campaingDefinitionIds"] = _campaignDefinitionIds,
         [nameof(_adventureDynamicDifficultyDefinitions)] = _adventureDynamicDifficultyDefinitions,
         [nameof(_powerGatedCampaignDefinitionsByCampaignDefinitionId)] = _powerGatedCampaignDefinitionsByCampaignDefinitionId,
         [nameof(_campaignDefinitionsById)] = _campaignDefinitionsById,

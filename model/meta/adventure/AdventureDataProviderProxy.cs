@@ -1,24 +1,20 @@
 namespace Corvel.Model.Player;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Stands in for the adventures from the start of the game, and has them read when somebody first asks.</summary>
 public sealed class AdventureDataProviderProxy : IAdventureDefinitionProvider
 {
-    readonly IContentManager contentManager;
-    IAdventureDefinitionProvider? dataProvider;
+    readonly IContentManager _contentManager;
+    IAdventureDefinitionProvider? _dataProvider;
 
     public AdventureDataProviderProxy(IContentManager contentManager)
     {
         contentManager.ThrowIfNull(nameof(contentManager));
-        this.contentManager = contentManager;
+        this._contentManager = contentManager;
     }
 
-    public IAdventureDefinitionProvider DataProvider => dataProvider ??= contentManager.GetAdventureData();
+    public IAdventureDefinitionProvider DataProvider => _dataProvider ??= _contentManager.GetAdventureData();
 
     public IReadOnlyList<CampaignDefinition> CampaignDefinitions => DataProvider.CampaignDefinitions;
 

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Battle.Characters;
-
 /// <summary>Keeps the wounds of a campaign's characters from battle to battle.</summary>
 public interface IAdventureCharacterStatsPersister
 {

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
 
 /// <summary>Finds everything of which adventures consist. What is named "Get" must exist unless its summary says otherwise.</summary>
 public interface IAdventureDefinitionProvider : IContentProvider

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Adventure;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The player's adventure campaigns as commands reach them.</summary>
 public interface IAdventureModel : IModel
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Battle.Characters;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>How far the player is in one campaign, and what it has done to the team.</summary>
 public interface ICampaignProgressModel : ICampaignInfoModel, IModel
 {

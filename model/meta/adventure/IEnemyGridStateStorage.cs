@@ -1,7 +1,5 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Battle.Enemy;
-
 /// <summary>Keeps the enemies of lost battles, by the id of the step at which they stand.</summary>
 public interface IEnemyGridStateStorage
 {

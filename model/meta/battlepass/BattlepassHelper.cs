@@ -1,7 +1,5 @@
 namespace Corvel.Model.Shop;
 
-using Corvel.Model.Ged.Shop;
-
 /// <summary>What rules and screens ask about battle passes.</summary>
 public static class BattlepassHelper
 {

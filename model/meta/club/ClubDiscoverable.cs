@@ -1,7 +1,6 @@
 namespace Corvel.Model.Club;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.PlayerGroups;
 
 /// <summary>The record by which players find a club.</summary>
 public sealed class ClubDiscoverable : GuildDiscoverableBase, IViewModel

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Club;
 
-using Orlend.Sdk.PlayerGroups;
-
 /// <summary>A player in a club.</summary>
 public sealed class ClubMember : GuildMemberBase<ClubMemberRole>, IViewModel
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Club;
 
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.PlayerGroups;
-
 /// <summary>A club: every member's device holds a copy of it.</summary>
 public sealed class ClubSharedModel : GuildSharedModelBase<ClubMember, ClubMemberRole>
 {

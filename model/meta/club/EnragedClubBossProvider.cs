@@ -1,25 +1,22 @@
 namespace Corvel.Model.Club.EnragedClubBoss;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.EnragedClubBoss;
-
 /// <summary>The enraged bosses and their cycles, found by id.</summary>
 [ContentTypeProvider(
     "EnragedClubBossData", "JsonEnragedClubBossData", "JsonEnragedClubBossData", typeof(EnragedClubBossDataContainer), false)]
 public sealed class EnragedClubBossProvider : IEnragedClubBossProvider, IContentProvider
 {
-    readonly OrderedDictionary<string, EnragedClubBossDefinition> bosses;
-    readonly OrderedDictionary<string, EnragedClubBossCycleDefinition> cycles;
+    readonly OrderedDictionary<string, EnragedClubBossDefinition> _bosses;
+    readonly OrderedDictionary<string, EnragedClubBossCycleDefinition> _cycles;
 
     public EnragedClubBossProvider(EnragedClubBossDataContainer container)
     {
-        bosses = container.EnragedClubBossDefinitions.ToOrderedDictionary(definition => definition.Id);
-        cycles = container.EnragedClubBossCycleDefinitions.ToOrderedDictionary(definition => definition.Id);
+        _bosses = container.EnragedClubBossDefinitions.ToOrderedDictionary(definition => definition.Id);
+        _cycles = container.EnragedClubBossCycleDefinitions.ToOrderedDictionary(definition => definition.Id);
     }
 
-    public IReadOnlyDictionary<string, EnragedClubBossDefinition> EnragedClubBossDefinitions => bosses;
+    public IReadOnlyDictionary<string, EnragedClubBossDefinition> EnragedClubBossDefinitions => _bosses;
 
-    public IReadOnlyDictionary<string, EnragedClubBossCycleDefinition> EnragedClubBossCycleDefinitions => cycles;
+    public IReadOnlyDictionary<string, EnragedClubBossCycleDefinition> EnragedClubBossCycleDefinitions => _cycles;
 
-    public IEnumerable<IValidData> GetDataForValidation() => bosses.Values.Concat<IValidData>(cycles.Values);
+    public IEnumerable<IValidData> GetDataForValidation() => _bosses.Values.Concat<IValidData>(_cycles.Values);
 }

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Club.EnragedClubBoss;
 
-using Corvel.Model.Ged.EnragedClubBoss;
-
 /// <summary>Finds enraged bosses and when they can be fought.</summary>
 public interface IEnragedClubBossProvider
 {

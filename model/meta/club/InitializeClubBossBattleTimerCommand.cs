@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Sets the time that a battle against the boss of a club may take.</summary>
 public sealed class InitializeClubBossBattleTimerCommand : ModelCommand

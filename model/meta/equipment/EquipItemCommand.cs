@@ -1,8 +1,6 @@
 namespace Corvel.Model.Equipment;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>A character puts on a piece of equipment that nobody wears.</summary>
 public sealed class EquipItemCommand : ModelCommand

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Equipment;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>A character takes off what it wears in a slot.</summary>
 public sealed class UnequipItemCommand : ModelCommand

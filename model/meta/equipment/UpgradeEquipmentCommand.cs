@@ -1,8 +1,6 @@
 namespace Corvel.Model.Equipment;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// Raises a piece of equipment by one level, for currency and for points. Points come from pieces that are used up and from

@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using System.Runtime.CompilerServices;
-using Corvel.Model.Ged;
 
 /// <summary>One thing that the player did, as tasks, achievements and quests count it.</summary>
 public readonly struct GameEventEntry : IEquatable<GameEventEntry>

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>Tells everybody who counts something what the player did.</summary>
 public interface IEventRuleBrokerModel : IEventRuleListenerModel
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Gacha;
 
-using Corvel.Model.Ged;
-
 /// <summary>Every item has the weight that content gives it.</summary>
 public sealed class DefaultWeightResolver : IWeightResolver
 {

@@ -1,11 +1,8 @@
 namespace Corvel.Model.Gacha;
 
-using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Characters.Promotion;
-using Corvel.Model.Ged;
-using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
+using System.Diagnostics.CodeAnalysis;
+using Newtonsoft.Json;
 
 /// <summary>
 /// What the game remembers of a player's pulls: a generator for each gacha and pool, results that a tutorial has promised,

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Gacha;
 
-using Corvel.Model.Ged;
-
 /// <summary>Decides how likely each item of a pool is for this player.</summary>
 public interface IWeightResolver
 {

@@ -1,12 +1,9 @@
 namespace Corvel.Model.Gacha;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>Opens the loot drops of one command with the player's gacha model, a seeded generator and pity.</summary>
 public sealed class LootDropOpener
 {
-    bool missedPullsSaved;
+    bool _missedPullsSaved;
 
     public LootDropOpener(
         IGachaModel gacha, IRandomModel random, bool autoSaveMissedPulls, IFeatureUnlockResolver? availabilityResolver)
@@ -35,7 +32,7 @@ public sealed class LootDropOpener
             ? lootProvider.GetLootDropPityDefinition(pityId)
             : null;
         Builder = new LootDropBuilder(Gacha, definition, pityDefinition);
-        missedPullsSaved = false;
+        _missedPullsSaved = false;
         return Builder;
     }
 
@@ -48,9 +45,9 @@ public sealed class LootDropOpener
     /// <summary>Remembers the misses for the next opening, once for each loot drop.</summary>
     public void SaveMissedPulls()
     {
-        if (missedPullsSaved || Builder is null)
+        if (_missedPullsSaved || Builder is null)
             return;
         Gacha.SetOrAddMissedPulls(Builder.Definition.Id, Builder.GetMissedPulls());
-        missedPullsSaved = true;
+        _missedPullsSaved = true;
     }
 }

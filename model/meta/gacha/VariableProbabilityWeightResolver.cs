@@ -1,9 +1,5 @@
 namespace Corvel.Model.Gacha;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>Weighs items by a rule of the pool about what the player already has of them, and of all colours.</summary>
 public sealed class VariableProbabilityWeightResolver : IWeightResolver
 {
@@ -12,19 +8,19 @@ public sealed class VariableProbabilityWeightResolver : IWeightResolver
     static readonly FixedPoint s_surplusShare = 0.05;
     static readonly FixedPoint s_surplusDecay = 0.8;
 
-    readonly IVariableProbabilityProvider provider;
-    readonly PlayerInventory inventory;
-    readonly ExpressionEvaluator evaluator = new();
-    readonly Dictionary<string, int> availablePool = [];
-    string? probabilityFunction;
-    int totalTSE;
+    readonly IVariableProbabilityProvider _provider;
+    readonly PlayerInventory _inventory;
+    readonly ExpressionEvaluator _evaluator = new();
+    readonly Dictionary<string, int> _availablePool = [];
+    string? _probabilityFunction;
+    int _totalTSE;
 
     public VariableProbabilityWeightResolver(IVariableProbabilityProvider provider, PlayerInventory inventory)
     {
-        this.provider = provider;
-        this.inventory = inventory;
+        this._provider = provider;
+        this._inventory = inventory;
         var rainbowIndex = CalculateRainbowIndex();
-        evaluator.SetVariable("RainbowIndex", () => rainbowIndex);
+        _evaluator.SetVariable("RainbowIndex", () => rainbowIndex);
     }
 
     public void SetPool(IReadOnlyList<GachaPoolItem> pool, GachaPoolDefinition poolDefinition)
@@ -33,33 +29,33 @@ public sealed class VariableProbabilityWeightResolver : IWeightResolver
             throw new InvalidOperationException(
                 "Tried to set pool in VariableProbabilityWeightResolver with a GachaPoolDefinition with id: "
                 + $"{poolDefinition.Id} which has UseVariableProbability set to false");
-        availablePool.Clear();
+        _availablePool.Clear();
         foreach (var item in pool)
-            availablePool.Add(item.ItemId, CalculateTSE(item.ItemId));
-        totalTSE = availablePool.Values.Sum();
-        probabilityFunction = poolDefinition.VariableProbabilityFunction;
-        evaluator
-            .SetVariable("TotalTSE", () => totalTSE)
-            .SetVariable("PoolCount", () => availablePool.Count)
-            .SetVariable("PoolCountMinusOne", () => System.Math.Max(availablePool.Count - 1, 1));
+            _availablePool.Add(item.ItemId, CalculateTSE(item.ItemId));
+        _totalTSE = _availablePool.Values.Sum();
+        _probabilityFunction = poolDefinition.VariableProbabilityFunction;
+        _evaluator
+            .SetVariable("TotalTSE", () => _totalTSE)
+            .SetVariable("PoolCount", () => _availablePool.Count)
+            .SetVariable("PoolCountMinusOne", () => System.Math.Max(_availablePool.Count - 1, 1));
     }
 
     public int GetWeightForItem(GachaPoolItem poolItem)
     {
-        if (probabilityFunction is null)
+        if (_probabilityFunction is null)
             throw new InvalidOperationException(
                 "The pool must be set first before calculating a weight for an individual item in a pool. "
                 + $"Tried to get weight for item with id: {poolItem.ItemId}");
-        if (!availablePool.TryGetValue(poolItem.ItemId, out var tse))
+        if (!_availablePool.TryGetValue(poolItem.ItemId, out var tse))
             throw new InvalidOperationException(
                 $"Tried to get weight for item: {poolItem.ItemId} which was not part of the currently set pool.");
-        evaluator.SetVariable("TSE", () => tse).SetVariable("TSEExcluded", () => totalTSE - tse);
-        return (int)(FixedPoint)evaluator.EvaluateValue(probabilityFunction);
+        _evaluator.SetVariable("TSE", () => tse).SetVariable("TSEExcluded", () => _totalTSE - tse);
+        return (int)(FixedPoint)_evaluator.EvaluateValue(_probabilityFunction);
     }
 
     /// <summary>What the player's copies of the character are worth together; somebody new counts as one.</summary>
-    int CalculateTSE(string characterId) => System.Math.Max(1, inventory.FindCharactersByDefinitionId(characterId)
-        .Sum(character => provider.GetTSEForRarity(character.Rarity)));
+    int CalculateTSE(string characterId) => System.Math.Max(1, _inventory.FindCharactersByDefinitionId(characterId)
+        .Sum(character => _provider.GetTSEForRarity(character.Rarity)));
 
     /// <summary>
     /// How far the player has the best characters of every colour: the number of the colour with the fewest, and a little
@@ -67,7 +63,7 @@ public sealed class VariableProbabilityWeightResolver : IWeightResolver
     /// </summary>
     FixedPoint CalculateRainbowIndex()
     {
-        var best = inventory.Characters.Where(character => character.Tier == Tier.Mega).ToList();
+        var best = _inventory.Characters.Where(character => character.Tier == Tier.Mega).ToList();
         var counts = Enum.GetValues<FactionColor>()
             .Select(faction => best.Where(character => character.Faction == faction).DistinctBy(character => character.DefinitionId).Count())
             .ToList();

@@ -1,8 +1,7 @@
 namespace Corvel.Model.GamingTable;
 
-using Corvel.Model.Ged;
-using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
+using Newtonsoft.Json;
 
 /// <summary>
 /// The table at which weak heroes borrow the level of the weakest of the player's five best. Those five cannot sit down, so
@@ -19,7 +18,7 @@ public sealed class GamingTableModel : Model, IAnalyzable
     [JsonProperty("EffectiveLevel")]
     int _effectiveLevel;
 
-    GamingTableModelAnalytics? analytics;
+    GamingTableModelAnalytics? _analytics;
 
     public void Initialize(IConfigProvider configProvider, IModelManager modelManager)
     {
@@ -98,12 +97,12 @@ public sealed class GamingTableModel : Model, IAnalyzable
     public void ForceRemoveItem(InventoryItem item, ICharacterUpgradeProvider characterProvider) =>
         FindSlotOf(item)?.ForceRemoveItem(characterProvider);
 
-    public IEmitsRecords GetAnalyticsView() => analytics ??= new GamingTableModelAnalytics(this);
+    public IEmitsRecords GetAnalyticsView() => _analytics ??= new GamingTableModelAnalytics(this);
 
     public void DeleteAnalyticsView()
     {
-        analytics?.SetExpired();
-        analytics = null;
+        _analytics?.SetExpired();
+        _analytics = null;
     }
 
     void AddSlot(IModelManager modelManager)

@@ -1,7 +1,5 @@
 namespace Corvel.Model.GamingTable;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Reports how the gaming table is used.</summary>
 public sealed class GamingTableModelAnalytics(GamingTableModel table)
     : Analyzable<GamingTableModel, GamingTableModelAnalytics.Snapshot>(table)

@@ -1,8 +1,7 @@
 namespace Corvel.Model.GamingTable;
 
-using Corvel.Model.Ged;
-using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
+using Newtonsoft.Json;
 
 /// <summary>One seat of the gaming table. After a character has left, the seat stays empty for a while.</summary>
 public sealed class GamingTableSlotModel : Model, IAnalyzable
@@ -14,7 +13,7 @@ public sealed class GamingTableSlotModel : Model, IAnalyzable
     [JsonProperty("CooldownEndTime")]
     long _cooldownEndTime;
 
-    GamingTableSlotModelAnalytics? analytics;
+    GamingTableSlotModelAnalytics? _analytics;
 
     [JsonProperty]
     public ModelRef<InventoryItem>? Item { get; private set; }
@@ -71,11 +70,11 @@ public sealed class GamingTableSlotModel : Model, IAnalyzable
         _cooldownEndTime = 0;
     }
 
-    public IEmitsRecords GetAnalyticsView() => analytics ??= new GamingTableSlotModelAnalytics(this);
+    public IEmitsRecords GetAnalyticsView() => _analytics ??= new GamingTableSlotModelAnalytics(this);
 
     public void DeleteAnalyticsView()
     {
-        analytics?.SetExpired();
-        analytics = null;
+        _analytics?.SetExpired();
+        _analytics = null;
     }
 }

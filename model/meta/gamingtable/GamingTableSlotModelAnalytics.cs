@@ -1,7 +1,5 @@
 namespace Corvel.Model.GamingTable;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Reports who sits in a slot.</summary>
 public sealed class GamingTableSlotModelAnalytics(GamingTableSlotModel slot)
     : Analyzable<GamingTableSlotModel, GamingTableSlotModelAnalytics.Snapshot>(slot)

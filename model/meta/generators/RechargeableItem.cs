@@ -1,8 +1,5 @@
 namespace Corvel.Model.ResourceGenerator;
 
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.InventoryManagement;
-
 /// <summary>A reward that a generator makes little by little. There is one for each id.</summary>
 public sealed class RechargeableItem : IRechargingItem, IEquatable<RechargeableItem>, IViewModel
 {

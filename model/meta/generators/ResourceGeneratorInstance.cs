@@ -1,12 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Corvel.Model.ResourceGenerator;
-using Corvel.Model.Seed;
 using Newtonsoft.Json;
-using Orlend.Sdk.InventoryManagement;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// A generator that the player owns. It stores no amounts: what it holds follows from the time since each reward was last
@@ -20,9 +14,9 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
     const int MillisecondsToSecond = 1000;
 
     [JsonProperty("ClaimTimestamp")]
-    long claimTimestamp;
+    long _claimTimestamp;
 
-    ResourceGeneratorInstanceAnalytics? analytics;
+    ResourceGeneratorInstanceAnalytics? _analytics;
 
     public string Name { get; set; } = null!;
 
@@ -35,11 +29,11 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
     [JsonIgnore]
     public long ClaimTimestamp
     {
-        get => claimTimestamp;
+        get => _claimTimestamp;
         set
         {
-            LastClaimTimestamp = claimTimestamp;
-            claimTimestamp = value;
+            LastClaimTimestamp = _claimTimestamp;
+            _claimTimestamp = value;
         }
     }
 
@@ -133,12 +127,12 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
         SetDefinition(definitions.GetResourceGeneratorDefinition(Name, Level + 1)!, contentManager);
     }
 
-    public IEmitsRecords GetAnalyticsView() => analytics ??= new ResourceGeneratorInstanceAnalytics(this);
+    public IEmitsRecords GetAnalyticsView() => _analytics ??= new ResourceGeneratorInstanceAnalytics(this);
 
     public void DeleteAnalyticsView()
     {
-        analytics?.SetExpired();
-        analytics = null;
+        _analytics?.SetExpired();
+        _analytics = null;
     }
 
     bool IsValidRewards(ResourceGeneratorDefinition definition, IContentManager contentManager)

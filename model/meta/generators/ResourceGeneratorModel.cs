@@ -1,9 +1,8 @@
 namespace Corvel.Model;
 
-using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Ged;
-using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
+using System.Diagnostics.CodeAnalysis;
+using Newtonsoft.Json;
 
 /// <summary>The player's generators in the order in which they were built.</summary>
 public sealed class ResourceGeneratorModel : Model

@@ -1,23 +1,18 @@
 namespace Corvel.Model.ResourceGenerator;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.InventoryManagement;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The clock of a generator, and how fast it works at its present level.</summary>
 public sealed class ResourceGeneratorRechargeInfoProvider : IRechargeInfoProvider<RechargeableItem>
 {
     const long MillisecondsToHour = 3_600_000;
     const int MinutesToHour = 60;
 
-    readonly ResourceGeneratorDefinition definition;
-    readonly Dictionary<string, long> amounts;
+    readonly ResourceGeneratorDefinition _definition;
+    readonly Dictionary<string, long> _amounts;
 
     public ResourceGeneratorRechargeInfoProvider(ResourceGeneratorDefinition definition, IContentManager contentManager)
     {
-        this.definition = definition;
-        amounts = definition.GetAllRewards(contentManager).Entries.ToDictionary(item => item.DefinitionId, item => item.Amount);
+        this._definition = definition;
+        _amounts = definition.GetAllRewards(contentManager).Entries.ToDictionary(item => item.DefinitionId, item => item.Amount);
     }
 
     /// <summary>Unix milliseconds; while it is 0, nothing has been made.</summary>
@@ -29,7 +24,7 @@ public sealed class ResourceGeneratorRechargeInfoProvider : IRechargeInfoProvide
 
     public long GetRechargeRateMillisecondsPerUnit(RechargeableItem item)
     {
-        var amount = amounts.GetValueOrDefault(item.Id);
+        var amount = _amounts.GetValueOrDefault(item.Id);
         if (item.HoursPerUnit == 0)
             throw new InvalidOperationException("Timer is 0 for " + item.Id);
         if (amount == 0)
@@ -40,8 +35,8 @@ public sealed class ResourceGeneratorRechargeInfoProvider : IRechargeInfoProvide
     /// <summary>How much of the item the generator can hold.</summary>
     public long GetCapacity(RechargeableItem item)
     {
-        var hours = (FixedPoint)definition.DurationInMinutes / MinutesToHour;
-        var amountPerHour = (FixedPoint)amounts.GetValueOrDefault(item.Id) / item.HoursPerUnit;
+        var hours = (FixedPoint)_definition.DurationInMinutes / MinutesToHour;
+        var amountPerHour = (FixedPoint)_amounts.GetValueOrDefault(item.Id) / item.HoursPerUnit;
         return System.Math.Max(1, (long)(hours * amountPerHour));
     }
 

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Tells the player's generators the time of each command before it runs.</summary>
 public sealed class SetupTimeFilter : IModelManagerFilter
 {

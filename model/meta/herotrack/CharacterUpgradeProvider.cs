@@ -1,14 +1,11 @@
 namespace Corvel.Model.BrenmoorHero;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>Answers from the tables of the hero track for levels above its first, and from those of heroes for all others.</summary>
 public sealed class CharacterUpgradeProvider : ICharacterUpgradeProvider
 {
-    readonly IBrenmoorHeroModel brenmoorHeroModel;
-    readonly ICharacterUpgradeProvider characterProvider;
-    readonly IBrenmoorHeroesProvider brenmoorHeroesProvider;
+    readonly IBrenmoorHeroModel _brenmoorHeroModel;
+    readonly ICharacterUpgradeProvider _characterProvider;
+    readonly IBrenmoorHeroesProvider _brenmoorHeroesProvider;
 
     public CharacterUpgradeProvider(
         IBrenmoorHeroModel brenmoorHeroModel,
@@ -18,58 +15,58 @@ public sealed class CharacterUpgradeProvider : ICharacterUpgradeProvider
         brenmoorHeroModel.ThrowIfNull(nameof(brenmoorHeroModel));
         characterProvider.ThrowIfNull(nameof(characterProvider));
         brenmoorHeroesProvider.ThrowIfNull(nameof(brenmoorHeroesProvider));
-        this.brenmoorHeroModel = brenmoorHeroModel;
-        this.characterProvider = characterProvider;
-        this.brenmoorHeroesProvider = brenmoorHeroesProvider;
+        this._brenmoorHeroModel = brenmoorHeroModel;
+        this._characterProvider = characterProvider;
+        this._brenmoorHeroesProvider = brenmoorHeroesProvider;
     }
 
-    public bool IsOnBrenmoorHeroTrack => brenmoorHeroModel.IsOnBrenmoorHeroTrack;
+    public bool IsOnBrenmoorHeroTrack => _brenmoorHeroModel.IsOnBrenmoorHeroTrack;
 
-    public IReadOnlyCollection<CharacterRarityDefinition> RarityDefinitions => characterProvider.RarityDefinitions;
+    public IReadOnlyCollection<CharacterRarityDefinition> RarityDefinitions => _characterProvider.RarityDefinitions;
 
-    public bool IsBrenmoorHeroLevel(int level) => brenmoorHeroModel.MinLevel < level;
+    public bool IsBrenmoorHeroLevel(int level) => _brenmoorHeroModel.MinLevel < level;
 
-    public CharacterDefinition GetDefinition(string id) => characterProvider.GetDefinition(id);
+    public CharacterDefinition GetDefinition(string id) => _characterProvider.GetDefinition(id);
 
-    public Rarity GetMaxRarity(Tier tier) => characterProvider.GetMaxRarity(tier);
+    public Rarity GetMaxRarity(Tier tier) => _characterProvider.GetMaxRarity(tier);
 
-    public Rarity GetMaxRarity(string id) => characterProvider.GetMaxRarity(id);
+    public Rarity GetMaxRarity(string id) => _characterProvider.GetMaxRarity(id);
 
-    public Rarity GetStartingRarity(Tier tier) => characterProvider.GetStartingRarity(tier);
+    public Rarity GetStartingRarity(Tier tier) => _characterProvider.GetStartingRarity(tier);
 
-    public CharacterTierDefinition GetTierDefinition(Tier tier) => characterProvider.GetTierDefinition(tier);
+    public CharacterTierDefinition GetTierDefinition(Tier tier) => _characterProvider.GetTierDefinition(tier);
 
-    public CharacterRarityDefinition GetRarityDefinition(Rarity rarity) => characterProvider.GetRarityDefinition(rarity);
+    public CharacterRarityDefinition GetRarityDefinition(Rarity rarity) => _characterProvider.GetRarityDefinition(rarity);
 
-    public FactionColor GetColor(string id) => characterProvider.GetColor(id);
+    public FactionColor GetColor(string id) => _characterProvider.GetColor(id);
 
     public CharacterLevelDefinition? FindLevelDefinition(int level) => IsBrenmoorHeroLevel(level)
-        ? brenmoorHeroesProvider.CreateLevelDefinition(level)
-        : characterProvider.FindLevelDefinition(level);
+        ? _brenmoorHeroesProvider.CreateLevelDefinition(level)
+        : _characterProvider.FindLevelDefinition(level);
 
     public IEnumerable<ItemAmountDefinition> GetCumulativeLevelUpCosts(int level, bool absoluteAmounts) =>
         IsBrenmoorHeroLevel(level)
-            ? brenmoorHeroesProvider.GetCumulativeLevelUpCosts(level, absoluteAmounts)
-            : characterProvider.GetCumulativeLevelUpCosts(level, absoluteAmounts);
+            ? _brenmoorHeroesProvider.GetCumulativeLevelUpCosts(level, absoluteAmounts)
+            : _characterProvider.GetCumulativeLevelUpCosts(level, absoluteAmounts);
 
     public int GetMaxLevel(Rarity rarity) =>
-        IsOnBrenmoorHeroTrack ? brenmoorHeroModel.MaxLevel : characterProvider.GetMaxLevel(rarity);
+        IsOnBrenmoorHeroTrack ? _brenmoorHeroModel.MaxLevel : _characterProvider.GetMaxLevel(rarity);
 
     public FixedPoint GetTotalHealth(ICharacterItem character) => IsBrenmoorHeroLevel(character.Level)
         ? GetTotalHealth(GetDefinition(character.DefinitionId), character.Level, character.Rarity)
-        : characterProvider.GetTotalHealth(character);
+        : _characterProvider.GetTotalHealth(character);
 
     public FixedPoint GetTotalAttack(ICharacterItem character) => IsBrenmoorHeroLevel(character.Level)
         ? GetTotalAttack(GetDefinition(character.DefinitionId), character.Level, character.Rarity)
-        : characterProvider.GetTotalAttack(character);
+        : _characterProvider.GetTotalAttack(character);
 
     public FixedPoint GetTotalHealth(CharacterDefinition definition, int level, Rarity rarity) => IsBrenmoorHeroLevel(level)
-        ? brenmoorHeroesProvider.GetTotalHealth(
+        ? _brenmoorHeroesProvider.GetTotalHealth(
             definition.BaseHealth, level, rarity, GetRarityDefinition(rarity).HealthMultiplier)
-        : characterProvider.GetTotalHealth(definition, level, rarity);
+        : _characterProvider.GetTotalHealth(definition, level, rarity);
 
     public FixedPoint GetTotalAttack(CharacterDefinition definition, int level, Rarity rarity) => IsBrenmoorHeroLevel(level)
-        ? brenmoorHeroesProvider.GetTotalAttack(
+        ? _brenmoorHeroesProvider.GetTotalAttack(
             definition.BaseAttack, level, rarity, GetRarityDefinition(rarity).AttackMultiplier)
-        : characterProvider.GetTotalAttack(definition, level, rarity);
+        : _characterProvider.GetTotalAttack(definition, level, rarity);
 }

@@ -1,7 +1,5 @@
 namespace Corvel.Model.BrenmoorHero;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Where the player stands on the track on which the whole roster gains levels together.</summary>
 public interface IBrenmoorHeroModel : IModel
 {

@@ -1,7 +1,7 @@
 namespace Corvel.Model;
 
-using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
+using Newtonsoft.Json;
 
 /// <summary>The player's messages in the order of their arrival.</summary>
 public sealed class InboxModel : Model

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Lab;
 
-using Corvel.Model.Ged;
-
 /// <summary>Finds labs.</summary>
 public interface ILabDefinitionProvider
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Lab;
 
-using Corvel.Model.Ged;
-
 /// <summary>A lab whose floors open one after another.</summary>
 public interface IReadOnlyLabDefinition
 {

@@ -1,10 +1,6 @@
 namespace Corvel.Model.Lab;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Prepares the battle of the floor that the player has reached in a lab.</summary>
 public sealed class InitializeLabBattleCommand : ModelCommand
@@ -12,8 +8,8 @@ public sealed class InitializeLabBattleCommand : ModelCommand
     [JsonProperty("Player")]
     ModelRef<PlayerModel>? _playerModel;
 
-    [JsonProperty]
-    string LabVariantId = "";
+    [JsonProperty("LabVariantId")]
+    string _labVariantId = "";
 
     public InitializeLabBattleCommand()
     {
@@ -24,7 +20,7 @@ public sealed class InitializeLabBattleCommand : ModelCommand
         playerModel.ThrowIfNull(nameof(playerModel));
         labVariantId.ThrowIfNullOrEmpty(nameof(labVariantId));
         _playerModel = playerModel.ToRef();
-        LabVariantId = labVariantId;
+        _labVariantId = labVariantId;
     }
 
     public override void Execute(ModelCommandContext context)
@@ -34,10 +30,10 @@ public sealed class InitializeLabBattleCommand : ModelCommand
         player.LabProgressModel.ThrowIfNull(nameof(player.LabProgressModel));
         player.TeamSelection.ThrowIfNull(nameof(player.TeamSelection));
         player.AvailabilityResolver.ThrowIfLocked(FeatureUnlock.Lab);
-        player.LabProgressModel.ThrowIfNotRecognized(LabVariantId);
+        player.LabProgressModel.ThrowIfNotRecognized(_labVariantId);
 
-        var floor = context.GetGameData().LabDefinitionProvider.GetLab(LabVariantId).GetFloor(
-            player.LabProgressModel.GetCurrentFloor(LabVariantId), player.AvailabilityResolver, context.Time);
+        var floor = context.GetGameData().LabDefinitionProvider.GetLab(_labVariantId).GetFloor(
+            player.LabProgressModel.GetCurrentFloor(_labVariantId), player.AvailabilityResolver, context.Time);
         var level = context.GetBattleDataProvider().GetBattleLevelDefinition(floor.BattleLevelDefinitionId).Clone();
         level.ApplyEnemyLevelOffset(floor.EnemyLevelOffset);
         level.ApplyEnemyRarityOffset(floor.EnemyRarityOffset);
@@ -55,8 +51,8 @@ public sealed class InitializeLabBattleCommand : ModelCommand
             player.GachaModel,
             player.AvailabilityResolver,
             floor.BattleTransitionPopup);
-        player.LabProgressModel.ActiveLabId = LabVariantId;
+        player.LabProgressModel.ActiveLabId = _labVariantId;
         player.TeamSelection.TryInitializeBattleTeam(
-            context, InventoryItemScope.Global, BattleTeamKeys.LabKey(LabVariantId));
+            context, InventoryItemScope.Global, BattleTeamKeys.LabKey(_labVariantId));
     }
 }

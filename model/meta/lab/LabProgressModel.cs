@@ -1,7 +1,7 @@
 namespace Corvel.Model.Lab;
 
-using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
+using Newtonsoft.Json;
 
 /// <summary>The floor that the player has reached in each lab.</summary>
 public sealed class LabProgressModel : Model
@@ -11,17 +11,17 @@ public sealed class LabProgressModel : Model
     [JsonProperty]
     OrderedDictionary<string, int> _variantProgress = [];
 
-    string? activeLabId;
+    string? _activeLabId;
 
     /// <summary>The lab whose battle is being set up or fought. It is forgotten when the game closes.</summary>
     [JsonIgnore]
     public string? ActiveLabId
     {
-        get => activeLabId;
+        get => _activeLabId;
         set
         {
             ThrowIfNotRecognized(value);
-            activeLabId = value;
+            _activeLabId = value;
         }
     }
 

@@ -1,13 +1,11 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>How one character fares in a portal run: what it carries from battle to battle.</summary>
 public sealed class CharacterParticipation : IAnalyzable
 {
-    CharacterParticipationAnalytics? analytics;
+    CharacterParticipationAnalytics? _analytics;
 
     [JsonProperty]
     ModelRef<InventoryItem>? _characterRef;
@@ -30,11 +28,11 @@ public sealed class CharacterParticipation : IAnalyzable
 
     public FixedPoint GetCurrentMana() => (Character?.MaxMana ?? 0) * ManaPercentage;
 
-    public IEmitsRecords GetAnalyticsView() => analytics ??= new CharacterParticipationAnalytics(this);
+    public IEmitsRecords GetAnalyticsView() => _analytics ??= new CharacterParticipationAnalytics(this);
 
     public void DeleteAnalyticsView()
     {
-        analytics?.SetExpired();
-        analytics = null;
+        _analytics?.SetExpired();
+        _analytics = null;
     }
 }

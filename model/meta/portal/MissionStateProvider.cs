@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.MissionManagement;
-
 /// <summary>
 /// How the player walks a stage: from a completed node to any that it leads to. With the first step on one of them the ways
 /// to the others close.

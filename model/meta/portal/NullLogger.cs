@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Brox.Sdk;
-
 /// <summary>The log of the portal's workflows, which report far too much.</summary>
 public sealed class NullLogger : ILoggingService
 {

@@ -1,19 +1,18 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A portal: the stages of a run, in order.</summary>
 [ContentType("Portals", "Portal", "{ContentType}", true)]
 public sealed class PortalDefinition : IGameDataEntry
 {
-    readonly Lazy<IReadOnlyList<string>> stageIds;
+    readonly Lazy<IReadOnlyList<string>> _stageIds;
 
     public PortalDefinition(string id, string? stages)
     {
         Id = id;
         StageText = stages;
-        stageIds = new(() => StageText?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []);
+        _stageIds = new(() => StageText?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []);
     }
 
     public string Id { get; init; }
@@ -23,5 +22,5 @@ public sealed class PortalDefinition : IGameDataEntry
     public string? StageText { get; init; }
 
     [JsonIgnore]
-    public IReadOnlyList<string> StageIds => stageIds.Value;
+    public IReadOnlyList<string> StageIds => _stageIds.Value;
 }

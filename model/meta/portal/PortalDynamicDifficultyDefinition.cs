@@ -1,7 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using System.Globalization;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>How hard the portal is for players with heroes of this level, and what it pays them.</summary>
 [ContentType("PortalDynamicDifficult", "Portal", "{ContentType}", true)]

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-
 /// <summary>How many times the base reward a kind of battle pays in a stage.</summary>
 [ContentType("PortalDynamicRewardDefinition", "Portal", "{ContentType}", true)]
 public sealed class PortalDynamicRewardDefinition : IGameDataEntry

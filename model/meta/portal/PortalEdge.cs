@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.MissionManagement;
-
 /// <summary>The way from one stage or node of a portal run to the next.</summary>
 public sealed class PortalEdge : IMissionGraphItem
 {

@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
 using System.Text.RegularExpressions;
-using Corvel.Model.Ged;
-using Orlend.Sdk.MissionManagement;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>A place of a portal run. Its id tells stage, step and lane.</summary>
 public sealed partial class PortalMissionNode : PortalMissionNodeBase, IMissionGraphItem

@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 public sealed class PortalMissionNodeSettings : IPortalBattleNodeSettings, IPortalAddCharacterNodeSettings
 {
     [JsonProperty("LevelRange")]
-    List<int>? levelRange;
+    List<int>? _levelRange;
 
     public PortalMissionNodeSettings()
     {
@@ -22,7 +22,7 @@ public sealed class PortalMissionNodeSettings : IPortalBattleNodeSettings, IPort
     public PortalMissionNodeSettings(List<string> tiers, int minLevel, int maxLevel, int rarityOffset)
     {
         Tiers = tiers;
-        levelRange = [minLevel, maxLevel];
+        _levelRange = [minLevel, maxLevel];
         RarityOffset = rarityOffset;
     }
 
@@ -48,8 +48,8 @@ public sealed class PortalMissionNodeSettings : IPortalBattleNodeSettings, IPort
 
     public int RarityOffset { get; set; }
 
-    List<int> LevelRange => levelRange is { Count: > 0 }
-        ? levelRange
+    List<int> LevelRange => _levelRange is { Count: > 0 }
+        ? _levelRange
         : throw new InvalidOperationException("A portal node that adds a hero has no level range.");
 
     public PortalMissionNodeSettings Clone()
@@ -57,7 +57,7 @@ public sealed class PortalMissionNodeSettings : IPortalBattleNodeSettings, IPort
         var clone = (PortalMissionNodeSettings)MemberwiseClone();
         clone.RelicTiers = RelicTiers?.ToList();
         clone.Tiers = Tiers?.ToList();
-        clone.levelRange = levelRange?.ToList();
+        clone._levelRange = _levelRange?.ToList();
         return clone;
     }
 }

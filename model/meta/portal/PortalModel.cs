@@ -1,15 +1,11 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.MissionManagement;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player's portal run, stage after stage.</summary>
 public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, IModel, IViewModel, IAnalyzable
 {
-    PortalModelAnalytics? analytics;
+    PortalModelAnalytics? _analytics;
 
     const int NoStage = -1;
 
@@ -77,11 +73,11 @@ public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, 
     public bool TryRemoveParticipation(ICharacterItem character) =>
         CharacterStates.RemoveAll(state => state.Character?.RefId == character.RefId) > 0;
 
-    public IEmitsRecords GetAnalyticsView() => analytics ??= new PortalModelAnalytics(this);
+    public IEmitsRecords GetAnalyticsView() => _analytics ??= new PortalModelAnalytics(this);
 
     public void DeleteAnalyticsView()
     {
-        analytics?.SetExpired();
-        analytics = null;
+        _analytics?.SetExpired();
+        _analytics = null;
     }
 }

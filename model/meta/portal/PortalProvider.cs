@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>
 /// The portals and their schedule. Difficulty and rewards are places in a list, so content gives a record for every hero
 /// level and every stage, without gaps.

@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 public enum PortalRewardOptionType
 {
@@ -12,7 +11,7 @@ public enum PortalRewardOptionType
 /// <summary>One of the things among which the player can choose after a node of a portal run.</summary>
 public sealed class PortalRewardOption : IViewModel, IAnalyzable
 {
-    PortalRewardOptionAnalytics? analytics;
+    PortalRewardOptionAnalytics? _analytics;
 
     [JsonProperty]
     public PortalRewardOptionType Type { get; private set; }
@@ -35,11 +34,11 @@ public sealed class PortalRewardOption : IViewModel, IAnalyzable
         CharacterData = character ?? throw new InvalidOperationException("character can't be null"),
     };
 
-    public IEmitsRecords GetAnalyticsView() => analytics ??= new PortalRewardOptionAnalytics(this);
+    public IEmitsRecords GetAnalyticsView() => _analytics ??= new PortalRewardOptionAnalytics(this);
 
     public void DeleteAnalyticsView()
     {
-        analytics?.SetExpired();
-        analytics = null;
+        _analytics?.SetExpired();
+        _analytics = null;
     }
 }

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Extensions;
-
 /// <summary>When a portal is open, both moments included.</summary>
 [ContentType("PortalSchedule", "Portal", "{ContentType}", true)]
 public sealed class PortalScheduleDefinition : IGameDataEntry

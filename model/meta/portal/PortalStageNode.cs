@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.MissionManagement;
 
 /// <summary>One stage of a portal run, through which the player finds a way from node to node.</summary>
 public sealed class PortalStageNode : MissionWorkflow<PortalMissionNode, PortalEdge>

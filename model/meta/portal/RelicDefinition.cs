@@ -1,20 +1,18 @@
 namespace Corvel.Model.Ged;
 
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A relic that changes the battles of a portal run.</summary>
 [ContentType("Relics", "Portal", "{ContentType}", true)]
 public sealed class RelicDefinition : IGameDataEntry, IAbilityOwnerDefinition, ITaggable
 {
-    readonly Lazy<ReadOnlySet<string>> tags;
-    readonly Lazy<IReadOnlyDictionary<SlotId, string>> ownedAbilityNames;
+    readonly Lazy<ReadOnlySet<string>> _tags;
+    readonly Lazy<IReadOnlyDictionary<SlotId, string>> _ownedAbilityNames;
 
     public RelicDefinition()
     {
-        tags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
-        ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Reactive1,
+        _tags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
+        _ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Reactive1,
             Reactive1AbilityName, Reactive2AbilityName, Reactive3AbilityName, Reactive4AbilityName,
             Reactive5AbilityName, Reactive6AbilityName, Reactive7AbilityName, Reactive8AbilityName,
             Reactive9AbilityName, Reactive10AbilityName));
@@ -77,10 +75,10 @@ public sealed class RelicDefinition : IGameDataEntry, IAbilityOwnerDefinition, I
     public string? TagText { get; init; } = "";
 
     [JsonIgnore]
-    public IReadOnlySet<string> Tags => tags.Value;
+    public IReadOnlySet<string> Tags => _tags.Value;
 
     [JsonIgnore]
-    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => ownedAbilityNames.Value;
+    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => _ownedAbilityNames.Value;
 
     public bool IsAppliedAt(RelicApplicationStep query) =>
         ApplyAtSteps.Split(',').Contains(query.ToString(), StringComparer.InvariantCultureIgnoreCase);

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Ged;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.ContentManagement.Extensions;
 
 /// <summary>A stage of a portal: a board of nodes and the ways between them.</summary>
 [ContentType("Stages", "Portal", "{ContentType}", true)]

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.MissionManagement;
-
 /// <summary>A portal run goes on to the next stage when one is completed.</summary>
 public sealed class StageStateProvider : IGraphStateProvider<PortalStageNode, PortalEdge>
 {

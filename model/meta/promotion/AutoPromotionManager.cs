@@ -1,7 +1,5 @@
 namespace Corvel.Model.Characters.Promotion;
 
-using Corvel.Model.Ged;
-
 /// <summary>
 /// Plans promotions that use up only copies of the same character, best copies first. A rarity's strategy says when it is
 /// worth it: mostly, to bring one copy far rather than many a little.

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Characters.Promotion;
 
-using Corvel.Model.Ged;
-
 /// <summary>What plans and promotions need to know about the player's characters and their rarities.</summary>
 public interface IRarityUpDataService
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Characters.Promotion;
 
-using Corvel.Model.Ged;
-
 /// <summary>A character as plans see it. Planning changes these copies and never the player's characters.</summary>
 public sealed class PromotionParticipant
 {

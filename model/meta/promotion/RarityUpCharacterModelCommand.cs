@@ -1,7 +1,6 @@
 namespace Corvel.Model.Characters.Promotion;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player promotes characters, one step after the other: a later step can build on an earlier one.</summary>
 public sealed class RarityUpCharacterModelCommand : ModelCommand

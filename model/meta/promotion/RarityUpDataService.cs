@@ -1,19 +1,16 @@
 namespace Corvel.Model.Characters.Promotion;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class RarityUpDataService(PlayerInventory inventory, ModelCommandContext context) : IRarityUpDataService
 {
-    readonly ICharacterUpgradeProvider characterProvider = context.ContentManager.GetCharacterUpgradeProvider();
+    readonly ICharacterUpgradeProvider _characterProvider = context.ContentManager.GetCharacterUpgradeProvider();
 
     public IEnumerable<ICharacterItem> CharactersInInventory => inventory.Characters;
 
     public AutoPromotionStrategy GetPromotionStrategy(Rarity rarity) =>
-        characterProvider.GetRarityDefinition(rarity).AutoPromotionStrategy;
+        _characterProvider.GetRarityDefinition(rarity).AutoPromotionStrategy;
 
     public IReadOnlyCollection<RarityCost> GetRarityCosts(Rarity rarity) =>
-        characterProvider.GetRarityDefinition(rarity).RarityCost ?? [];
+        _characterProvider.GetRarityDefinition(rarity).RarityCost ?? [];
 
     public bool IsMaxRarity(PromotionParticipant participant) => IsMaxRarity(participant.DefinitionId, participant.Rarity);
 
@@ -26,5 +23,5 @@ public sealed class RarityUpDataService(PlayerInventory inventory, ModelCommandC
     public IEnumerable<ICharacterItem> GetCharactersByDefinitionId(string definitionId) =>
         inventory.FindCharactersByDefinitionId(definitionId);
 
-    bool IsMaxRarity(string definitionId, Rarity rarity) => rarity == characterProvider.GetMaxRarity(definitionId);
+    bool IsMaxRarity(string definitionId, Rarity rarity) => rarity == _characterProvider.GetMaxRarity(definitionId);
 }

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Characters.Promotion;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Promotes characters. Each step is tested as a whole before it changes anything.</summary>
 public sealed class RarityUpService(PlayerModel player, ModelCommandContext context, IRarityUpDataService dataService)
     : IRarityUpService

@@ -1,23 +1,21 @@
 namespace Corvel.Model.Inventory;
 
-using Orlend.Sdk.InventoryManagement;
-
 /// <summary>Keeps its entries on the blackboard of the main inventory, where they stay when the last copy is gone.</summary>
 public sealed class CharacterCatalog : ICharacterCatalog
 {
     const string KeyPrefix = "CharacterCatalog_";
 
-    readonly InventoryItemCollection mainInventory;
+    readonly InventoryItemCollection _mainInventory;
 
     public CharacterCatalog(InventoryItemCollection mainInventory)
     {
         mainInventory.ThrowIfNull(nameof(mainInventory));
-        this.mainInventory = mainInventory;
+        this._mainInventory = mainInventory;
         mainInventory.ItemAmountChanged += OnInventoryChanged;
     }
 
     public IReadOnlyList<string> CharacterEntries =>
-        [.. mainInventory.ItemsOfType(ItemType.CharacterCatalogEntry).Select(entry => entry.BlackboardValue!)];
+        [.. _mainInventory.ItemsOfType(ItemType.CharacterCatalogEntry).Select(entry => entry.BlackboardValue!)];
 
     public bool TryRegisterCharacter(ICharacterItem characterItem)
     {
@@ -29,7 +27,7 @@ public sealed class CharacterCatalog : ICharacterCatalog
 
     public void RegisterUnregisteredCharacters()
     {
-        foreach (var character in mainInventory.Characters.ToList())
+        foreach (var character in _mainInventory.Characters.ToList())
             TryRegisterCharacter(character);
     }
 
@@ -38,16 +36,16 @@ public sealed class CharacterCatalog : ICharacterCatalog
         if (!characterItem.IsItemType(ItemType.Character))
             throw new InvalidOperationException(
                 $"Trying to register item {characterItem.DefinitionId} but type {characterItem.ItemType} should be {ItemType.Character}");
-        if (characterItem is not InventoryItem item || mainInventory.GetAmount(item) <= 0)
+        if (characterItem is not InventoryItem item || _mainInventory.GetAmount(item) <= 0)
             throw new InvalidOperationException($"Item {characterItem.DefinitionId} does not exist in inventory");
-        mainInventory.AsBlackboard()!.SetString(
+        _mainInventory.AsBlackboard()!.SetString(
             ItemType.CharacterCatalogEntry, KeyPrefix + characterItem.DefinitionId, characterItem.DefinitionId);
     }
 
     /// <summary>An inventory that is being set up has no blackboard yet; its characters are registered afterwards.</summary>
     void OnInventoryChanged(ItemAmountChangedArgs<InventoryItem> args)
     {
-        if (args.Entry.ItemType == ItemType.Character && args.Amount > 0 && mainInventory.AsBlackboard() is not null)
+        if (args.Entry.ItemType == ItemType.Character && args.Amount > 0 && _mainInventory.AsBlackboard() is not null)
             TryRegisterCharacter(args.Entry);
     }
 }

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Characters;
 
-using Corvel.Model.GamingTable;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Puts a character back to its first level; what the levels cost waits among the rewards.</summary>
 public sealed class ResetCharacterLevelCommand : ModelCommand

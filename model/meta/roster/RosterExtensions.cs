@@ -1,7 +1,5 @@
 namespace Corvel.Model.Characters;
 
-using Orlend.Sdk.ModelFramework;
-
 public static class RosterExtensions
 {
     /// <summary>Frees whatever a character holds before it leaves the roster: its places, its seat and its clothes.</summary>

@@ -1,15 +1,12 @@
 namespace Corvel.Model.Inventory.Scrapping;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Knows which characters the player can do without, and what they bring.</summary>
 public sealed class ItemScrapper
 {
-    readonly IInventoryModel inventory;
-    readonly ITeamSelectionStorage teamSelection;
-    readonly IContentManager contentManager;
-    readonly IModelManager? modelManager;
+    readonly IInventoryModel _inventory;
+    readonly ITeamSelectionStorage _teamSelection;
+    readonly IContentManager _contentManager;
+    readonly IModelManager? _modelManager;
 
     /// <param name="modelManager">None for a preview, whose rewards are only looked at.</param>
     public ItemScrapper(
@@ -18,14 +15,14 @@ public sealed class ItemScrapper
         inventory.ThrowIfNull(nameof(inventory));
         teamSelection.ThrowIfNull(nameof(teamSelection));
         contentManager.ThrowIfNull(nameof(contentManager));
-        this.inventory = inventory;
-        this.teamSelection = teamSelection;
-        this.contentManager = contentManager;
-        this.modelManager = modelManager;
+        this._inventory = inventory;
+        this._teamSelection = teamSelection;
+        this._contentManager = contentManager;
+        this._modelManager = modelManager;
     }
 
     IEnumerable<ScrapExchangeDefinition> ScrappableDefinitions =>
-        contentManager.GetGameData().ScrapExchangeDefinitions.Where(definition => definition.RarityCanBeScrapped);
+        _contentManager.GetGameData().ScrapExchangeDefinitions.Where(definition => definition.RarityCanBeScrapped);
 
     public IEnumerable<Rarity> GetScrappableCharacterRarities() =>
         ScrappableDefinitions.Select(definition => definition.TargetRarity);
@@ -38,7 +35,7 @@ public sealed class ItemScrapper
     public bool CanScrapCharacters(IReadOnlyCollection<InventoryItem> characters) =>
         characters.Count > 0
         && characters.All(ValidItem)
-        && inventory.ValidateTransaction(CreateRemoval(characters));
+        && _inventory.ValidateTransaction(CreateRemoval(characters));
 
     public bool ValidItem(InventoryItem item) =>
         ItemIsValidType(item)
@@ -55,13 +52,13 @@ public sealed class ItemScrapper
         GetScrappableCharacterRarities().Contains(character.Rarity);
 
     public bool CharacterIsValidBattleTeam(InventoryItem character) =>
-        !teamSelection.IsCharacterInBattleTeamWithScope(character, InventoryItemScope.Global);
+        !_teamSelection.IsCharacterInBattleTeamWithScope(character, InventoryItemScope.Global);
 
     /// <summary>Of the best characters only copies can go, once another copy has come all the way; all others go when they have.</summary>
     public bool CharacterRarityMeetsTierScrappingRequirement(InventoryItem character) => character.Tier != Tier.Mega
         ? character.IsMaxRarity
         : !character.IsMaxRarity
-            && inventory.AsCharacterInventory.FindCharactersByDefinitionId(character.DefinitionId)
+            && _inventory.AsCharacterInventory.FindCharactersByDefinitionId(character.DefinitionId)
                 .Any(copy => copy.Rarity == copy.MaxRarity);
 
     public static InventoryItemTransaction CreateRemoval(IEnumerable<InventoryItem> characters)
@@ -87,18 +84,18 @@ public sealed class ItemScrapper
 
     public InventoryItemTransaction GetLevelResources(IEnumerable<InventoryItem> characters)
     {
-        var provider = contentManager.GetCharacterUpgradeProvider();
+        var provider = _contentManager.GetCharacterUpgradeProvider();
         return CreateTransaction(characters.SelectMany(
             character => provider.GetCumulativeLevelUpCosts(character.Level, absoluteAmounts: true)));
     }
 
     List<ItemAmountDefinition> GetExchange(InventoryItem character)
     {
-        var exchange = contentManager.GetGameData().ScrapExchangeDefinitions.First(
+        var exchange = _contentManager.GetGameData().ScrapExchangeDefinitions.First(
             definition => definition.TargetRarity == character.Rarity && definition.TargetTier == character.Tier);
         return InventoryParser.ParseToItemDefinitions(exchange.ScrapRewardsRaw ?? "", allowProperties: false);
     }
 
     InventoryItemTransaction CreateTransaction(IEnumerable<ItemAmountDefinition> amounts) =>
-        inventory.CreateNonUniqueItemTransactionFromDefinitions(amounts, modelManager, contentManager);
+        _inventory.CreateNonUniqueItemTransactionFromDefinitions(amounts, _modelManager, _contentManager);
 }

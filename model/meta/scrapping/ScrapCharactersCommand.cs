@@ -1,9 +1,6 @@
 namespace Corvel.Model.Inventory.Scrapping;
 
-using Corvel.Model.Characters;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player lets surplus characters go; what they bring waits among the rewards.</summary>
 public sealed class ScrapCharactersCommand : ModelCommand

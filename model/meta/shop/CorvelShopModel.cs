@@ -1,15 +1,11 @@
 namespace Corvel.Model.Shop;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Purchasing;
 
 /// <summary>What the player bought, and when the shop is filled again.</summary>
 public sealed class CorvelShopModel : ShopModel
 {
-    bool silenceAnalyticsOnce;
+    bool _silenceAnalyticsOnce;
 
     /// <summary>When each cycle of recurring products ends, in Unix milliseconds.</summary>
     [JsonProperty]
@@ -32,13 +28,13 @@ public sealed class CorvelShopModel : ShopModel
         }
     }
 
-    public void IgnoreAnalyticsForOneCommand() => silenceAnalyticsOnce = true;
+    public void IgnoreAnalyticsForOneCommand() => _silenceAnalyticsOnce = true;
 
     public override IEmitsRecords GetAnalyticsView()
     {
-        if (!silenceAnalyticsOnce)
+        if (!_silenceAnalyticsOnce)
             return base.GetAnalyticsView();
-        silenceAnalyticsOnce = false;
+        _silenceAnalyticsOnce = false;
         return new EmptyAnalytics<CorvelShopModel>(this, unchecked((int)RefId));
     }
 }

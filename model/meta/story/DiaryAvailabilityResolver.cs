@@ -1,15 +1,12 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>Knows the diaries that were out when the game started. The rules of their sets are asked anew each time.</summary>
 public sealed class DiaryAvailabilityResolver : IDiaryAvailabilityResolver
 {
-    readonly int[] chapters;
-    readonly PublishedDiary[] publishedDiaries;
-    readonly DiarySetUnlockCriterion[] diarySetUnlockCriteria;
-    readonly ExpressionEvaluator expressionEvaluator;
+    readonly int[] _chapters;
+    readonly PublishedDiary[] _publishedDiaries;
+    readonly DiarySetUnlockCriterion[] _diarySetUnlockCriteria;
+    readonly ExpressionEvaluator _expressionEvaluator;
 
     public DiaryAvailabilityResolver(
         IEnumerable<int> chapters,
@@ -21,10 +18,10 @@ public sealed class DiaryAvailabilityResolver : IDiaryAvailabilityResolver
         publishedDiaries.ThrowIfNull(nameof(publishedDiaries));
         diarySetUnlockCriteria.ThrowIfNull(nameof(diarySetUnlockCriteria));
         expressionEvaluator.ThrowIfNull(nameof(expressionEvaluator));
-        this.chapters = [.. chapters];
-        this.publishedDiaries = [.. publishedDiaries];
-        this.diarySetUnlockCriteria = [.. diarySetUnlockCriteria];
-        this.expressionEvaluator = expressionEvaluator;
+        this._chapters = [.. chapters];
+        this._publishedDiaries = [.. publishedDiaries];
+        this._diarySetUnlockCriteria = [.. diarySetUnlockCriteria];
+        this._expressionEvaluator = expressionEvaluator;
     }
 
     public static DiaryAvailabilityResolver Create(IStoryProvider story, ExpressionEvaluator expressionEvaluator) => new(
@@ -37,15 +34,15 @@ public sealed class DiaryAvailabilityResolver : IDiaryAvailabilityResolver
     public static bool IsChapterReplayabilityEnabled(IFeatureUnlockResolver featureUnlockResolver) =>
         featureUnlockResolver.IsFeatureUnlocked(FeatureUnlock.PlayableDiaries);
 
-    public IEnumerable<AvailableDiary> GetAvailableDiaries() => chapters.SelectMany(GetAvailableDiariesOfChapter);
+    public IEnumerable<AvailableDiary> GetAvailableDiaries() => _chapters.SelectMany(GetAvailableDiariesOfChapter);
 
-    public IEnumerable<AvailableDiary> GetAvailableDiariesOfChapter(int chapter) => publishedDiaries
+    public IEnumerable<AvailableDiary> GetAvailableDiariesOfChapter(int chapter) => _publishedDiaries
         .Where(diary => diary.ChapterNumber == chapter && IsDiarySetUnlocked(diary.DiarySetId))
         .Select(ToAvailableDiary);
 
     public IReadOnlyList<AvailableDiary> GetAvailableDiariesOfSet(string diarySetId)
     {
-        var diaries = publishedDiaries.Where(diary => diary.DiarySetId == diarySetId).ToList();
+        var diaries = _publishedDiaries.Where(diary => diary.DiarySetId == diarySetId).ToList();
         return diaries.Count > 0 && IsDiarySetUnlocked(diarySetId)
             ? [.. diaries.OrderBy(diary => diary.ChapterNumber).Select(ToAvailableDiary)]
             : [];
@@ -57,11 +54,11 @@ public sealed class DiaryAvailabilityResolver : IDiaryAvailabilityResolver
     public bool IsDiarySetAvailable(string diarySetId) => GetAvailableDiariesOfSet(diarySetId).Count > 0;
 
     public IEnumerable<string> GetAvailableDiarySetIds() =>
-        publishedDiaries.Select(diary => diary.DiarySetId).Distinct().Where(IsDiarySetUnlocked);
+        _publishedDiaries.Select(diary => diary.DiarySetId).Distinct().Where(IsDiarySetUnlocked);
 
     public bool IsDiarySetUnlocked(string diarySetId) =>
-        Array.Find(diarySetUnlockCriteria, set => set.DiarySetId == diarySetId) is { } set
-        && (string.IsNullOrEmpty(set.Criterion) || expressionEvaluator.EvaluateValue(set.Criterion));
+        Array.Find(_diarySetUnlockCriteria, set => set.DiarySetId == diarySetId) is { } set
+        && (string.IsNullOrEmpty(set.Criterion) || _expressionEvaluator.EvaluateValue(set.Criterion));
 
     static AvailableDiary ToAvailableDiary(PublishedDiary diary) => new(diary.ChapterNumber, diary.DiarySetId);
 }

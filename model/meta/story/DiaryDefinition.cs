@@ -1,8 +1,5 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A chapter at the difficulty of a diary set.</summary>
 [ContentType("Diaries", "Story", "{ContentType}", true)]
 public sealed class DiaryDefinition : IGameDataEntry

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Story;
 
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>Lets rules ask about the player's progress on every difficulty.</summary>
 public static class DiaryExpressionEvaluator
 {

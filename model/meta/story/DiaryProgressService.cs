@@ -1,21 +1,19 @@
 namespace Corvel.Model.Story;
 
-using Orlend.Sdk.Math;
-
 public sealed class DiaryProgressService : IDiaryProgressService
 {
-    readonly Func<string, Progress> getCurrentProgress;
-    readonly ILookup<Diary, Milestone> milestones;
+    readonly Func<string, Progress> _getCurrentProgress;
+    readonly ILookup<Diary, Milestone> _milestones;
 
     public DiaryProgressService(Func<string, Progress> getCurrentProgress, IEnumerable<Milestone> milestones)
     {
         getCurrentProgress.ThrowIfNull(nameof(getCurrentProgress));
         milestones.ThrowIfNull(nameof(milestones));
-        this.getCurrentProgress = getCurrentProgress;
-        this.milestones = milestones.ToLookup(milestone => new Diary(milestone.DifficultyId, milestone.ChapterNumber));
+        this._getCurrentProgress = getCurrentProgress;
+        this._milestones = milestones.ToLookup(milestone => new Diary(milestone.DifficultyId, milestone.ChapterNumber));
     }
 
-    public Progress GetDiaryProgress(string diarySetId) => getCurrentProgress(diarySetId);
+    public Progress GetDiaryProgress(string diarySetId) => _getCurrentProgress(diarySetId);
 
     /// <summary>A chapter without milestones is done as soon as the player reaches it.</summary>
     public FixedPoint GetProgress(string diarySetId, int chapterNumber)
@@ -27,12 +25,12 @@ public sealed class DiaryProgressService : IDiaryProgressService
     }
 
     public int GetMilestoneCount(string difficultyId, int chapterNumber) =>
-        milestones[new Diary(difficultyId, chapterNumber)].Count();
+        _milestones[new Diary(difficultyId, chapterNumber)].Count();
 
     public int GetReachedMilestoneCount(string difficultyId, int chapterNumber)
     {
         var progress = GetDiaryProgress(difficultyId);
-        return milestones[new Diary(difficultyId, chapterNumber)].Count(IsReached);
+        return _milestones[new Diary(difficultyId, chapterNumber)].Count(IsReached);
 
         bool IsReached(Milestone milestone) => chapterNumber < progress.Chapter
             || (chapterNumber == progress.Chapter

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A difficulty at which the story can be played again.</summary>
 [ContentType("Diary Sets", "Story", "{ContentType}", true)]
 public sealed class DiarySetDefinition : IGameDataEntry

@@ -7,16 +7,16 @@ public sealed class DiaryStateResolver : IDiaryStateResolver
 {
     const int NeverBegun = -1;
 
-    readonly Func<DiariesState> getDiaryState;
+    readonly Func<DiariesState> _getDiaryState;
 
     public DiaryStateResolver(Func<DiariesState> getDiaryState)
     {
         getDiaryState.ThrowIfNull(nameof(getDiaryState));
         getDiaryState().OrderedDiaryProgresses.ThrowIfNullOrEmpty(nameof(DiariesState.OrderedDiaryProgresses));
-        this.getDiaryState = getDiaryState;
+        this._getDiaryState = getDiaryState;
     }
 
-    IReadOnlyList<DiarySetProgress> Progresses => getDiaryState().OrderedDiaryProgresses;
+    IReadOnlyList<DiarySetProgress> Progresses => _getDiaryState().OrderedDiaryProgresses;
 
     public DiarySetProgress GetDiaryProgress(string diarySetId) =>
         Progresses.FirstOrDefault(progress => progress.DiarySetId == diarySetId)

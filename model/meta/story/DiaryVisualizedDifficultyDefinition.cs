@@ -1,8 +1,5 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>How screens show a difficulty of the story.</summary>
 [ContentType("Diary Visualized Difficulties", "Story", "{ContentType}", true)]
 public sealed class DiaryVisualizedDifficultyDefinition : IGameDataEntry

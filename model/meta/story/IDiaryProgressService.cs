@@ -1,7 +1,5 @@
 namespace Corvel.Model.Story;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Measures how much of a diary is done.</summary>
 public interface IDiaryProgressService
 {

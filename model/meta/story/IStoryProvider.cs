@@ -1,7 +1,6 @@
 namespace Corvel.Model.Story;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Ged;
 
 /// <summary>Finds chapters, missions, videos and diaries of the story. Chapters and missions count from 1.</summary>
 public interface IStoryProvider : IContentProvider

@@ -2,7 +2,7 @@ namespace Corvel.Model.Story;
 
 public sealed class PublishedDiaryService(IEnumerable<string> publishedDiarySetIds) : IPublishedDiaryService
 {
-    readonly string[] publishedDiarySetIds = [.. publishedDiarySetIds];
+    readonly string[] _publishedDiarySetIds = [.. publishedDiarySetIds];
 
-    public string[] GetPublishedDiarySetIds() => [.. publishedDiarySetIds];
+    public string[] GetPublishedDiarySetIds() => [.. _publishedDiarySetIds];
 }

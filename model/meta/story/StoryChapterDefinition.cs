@@ -1,8 +1,5 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A chapter of the story.</summary>
 [ContentType("Story Chapters", "Story", "{ContentType}", true)]
 public sealed class StoryChapterDefinition : IGameDataEntry, IStoryChapterDefinition

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A mission of the story: the battle that is fought and what it pays.</summary>
 [ContentType("Story Missions", "Story", "{ContentType}", true)]

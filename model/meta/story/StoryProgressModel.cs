@@ -1,9 +1,8 @@
 namespace Corvel.Model.Story;
 
-using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Ged;
-using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
+using System.Diagnostics.CodeAnalysis;
+using Newtonsoft.Json;
 
 /// <summary>The player's progress through the story, for each difficulty that was ever chosen.</summary>
 public class StoryProgressModel : Model

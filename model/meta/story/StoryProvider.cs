@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
 using System.Diagnostics.CodeAnalysis;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
 
 /// <summary>The story in order. Numbers are places in that order, so content numbers chapters and missions without gaps.</summary>
 [ContentTypeProvider("StoryData", "JsonStoryData", "JsonStoryData", typeof(StoryContainer), false)]
@@ -11,9 +9,9 @@ public sealed class StoryProvider : IStoryProvider
     readonly ChapterInfo[] _chapterInfos;
     readonly OrderedDictionary<string, StoryVideoDefinition> _videoDefinitions;
     readonly OrderedDictionary<string, StoryMissionDefinition> _missionDefinitions;
-    readonly OrderedDictionary<string, DiaryVisualizedDifficultyDefinition> visualizedDifficulties;
-    OrderedDictionary<string, DiarySetDefinition> diarySets;
-    OrderedDictionary<string, List<DiaryDefinition>> diariesBySet;
+    readonly OrderedDictionary<string, DiaryVisualizedDifficultyDefinition> _visualizedDifficulties;
+    OrderedDictionary<string, DiarySetDefinition> _diarySets;
+    OrderedDictionary<string, List<DiaryDefinition>> _diariesBySet;
 
     public StoryProvider(StoryContainer container)
     {
@@ -31,11 +29,11 @@ public sealed class StoryProvider : IStoryProvider
         ];
         _missionDefinitions = container.MissionDefinitions.ToOrderedDictionary(mission => mission.Id);
         _videoDefinitions = container.VideoDefinitions.ToOrderedDictionary(video => video.Id);
-        visualizedDifficulties = container.DiaryVisualizedDifficultyDefinitions.ToOrderedDictionary(difficulty => difficulty.Id);
-        diarySets = container.DiarySetDefinitions.ToOrderedDictionary(set => set.Id);
-        diariesBySet = container.DiaryDefinitions
+        _visualizedDifficulties = container.DiaryVisualizedDifficultyDefinitions.ToOrderedDictionary(difficulty => difficulty.Id);
+        _diarySets = container.DiarySetDefinitions.ToOrderedDictionary(set => set.Id);
+        _diariesBySet = container.DiaryDefinitions
             .GroupBy(diary => diary.DiarySetId)
-            .Where(set => diarySets.ContainsKey(set.Key))
+            .Where(set => _diarySets.ContainsKey(set.Key))
             .ToOrderedDictionary(set => set.Key, set => set.OrderBy(diary => diary.ChapterNumber).ToList());
     }
 
@@ -77,33 +75,33 @@ public sealed class StoryProvider : IStoryProvider
     public bool TryGetMissionDefinition(string id, [NotNullWhen(true)] out StoryMissionDefinition? definition) =>
         _missionDefinitions.TryGetValue(id, out definition);
 
-    public IReadOnlyCollection<DiarySetDefinition> GetDiarySetDefinitions() => diarySets.Values;
+    public IReadOnlyCollection<DiarySetDefinition> GetDiarySetDefinitions() => _diarySets.Values;
 
     public DiarySetDefinition GetDiarySetDefinition(string id) =>
-        diarySets.GetValueOrDefault(id) ?? throw new InvalidDataException($"No DiarySetDefinition found with id {id}.");
+        _diarySets.GetValueOrDefault(id) ?? throw new InvalidDataException($"No DiarySetDefinition found with id {id}.");
 
     public bool TryGetDiarySetDefinition(string id, [NotNullWhen(true)] out DiarySetDefinition? definition) =>
-        diarySets.TryGetValue(id, out definition);
+        _diarySets.TryGetValue(id, out definition);
 
-    public IEnumerable<DiaryDefinition> GetDiaryDefinitions() => diariesBySet.Values.SelectMany(diaries => diaries);
+    public IEnumerable<DiaryDefinition> GetDiaryDefinitions() => _diariesBySet.Values.SelectMany(diaries => diaries);
 
     public DiaryDefinition GetDiaryDefinition(string diarySetId, int chapterNumber) =>
-        diariesBySet[diarySetId][chapterNumber - 1];
+        _diariesBySet[diarySetId][chapterNumber - 1];
 
     public bool TryGetDiaryDefinition(
         string diarySetId, int chapterNumber, [NotNullWhen(true)] out DiaryDefinition? definition)
     {
-        definition = diariesBySet.GetValueOrDefault(diarySetId)?.ElementAtOrDefault(chapterNumber - 1);
+        definition = _diariesBySet.GetValueOrDefault(diarySetId)?.ElementAtOrDefault(chapterNumber - 1);
         return definition is not null;
     }
 
-    public DiaryVisualizedDifficultyDefinition GetDiaryVisualizedDifficultyDefinition(string id) => visualizedDifficulties[id];
+    public DiaryVisualizedDifficultyDefinition GetDiaryVisualizedDifficultyDefinition(string id) => _visualizedDifficulties[id];
 
     public void ProcessDiaryReleaseDates(long currentTime)
     {
-        diarySets = diarySets.Values.Where(set => IsReleased(set.ReleaseDate)).ToOrderedDictionary(set => set.Id);
-        diariesBySet = diariesBySet
-            .Where(set => diarySets.ContainsKey(set.Key))
+        _diarySets = _diarySets.Values.Where(set => IsReleased(set.ReleaseDate)).ToOrderedDictionary(set => set.Id);
+        _diariesBySet = _diariesBySet
+            .Where(set => _diarySets.ContainsKey(set.Key))
             .ToOrderedDictionary(set => set.Key, set => set.Value.FindAll(diary => IsReleased(diary.ReleaseDate)));
 
         bool IsReleased(long releaseDate) => releaseDate == 0 || currentTime >= releaseDate;

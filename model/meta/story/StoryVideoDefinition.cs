@@ -1,8 +1,5 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A video that players may watch once they have done a mission.</summary>
 [ContentType("Story Videos", "Story", "{ContentType}", true)]
 public sealed class StoryVideoDefinition : IGameDataEntry, IViewModel

@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Reports how a character fares in a portal run.</summary>
 public sealed class CharacterParticipationAnalytics(CharacterParticipation participation)
     : Analyzable<CharacterParticipation, CharacterParticipationAnalytics.Snapshot>(participation)

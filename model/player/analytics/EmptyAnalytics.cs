@@ -1,15 +1,13 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The view of an object that keeps silent for one command.</summary>
 public sealed class EmptyAnalytics<T> : Analyzable<T> where T : notnull
 {
-    readonly int refId;
+    readonly int _refId;
 
     public EmptyAnalytics(T model, int refId) : base(model)
     {
-        this.refId = refId;
+        this._refId = refId;
         SetExpired();
     }
 
@@ -25,5 +23,5 @@ public sealed class EmptyAnalytics<T> : Analyzable<T> where T : notnull
 
     protected override bool HasObject(T other) => EqualityComparer<T>.Default.Equals(actual, other);
 
-    protected override int HashCode() => refId;
+    protected override int HashCode() => _refId;
 }

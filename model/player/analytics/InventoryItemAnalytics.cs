@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Reports items under short names, since there are many of them.</summary>
 public sealed class InventoryItemAnalytics(InventoryItem item)
     : Analyzable<InventoryItem, InventoryItemAnalytics.Snapshot>(item)

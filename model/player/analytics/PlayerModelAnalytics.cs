@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Reports who the player is.</summary>
 public sealed class PlayerModelAnalytics(PlayerModel player)
     : Analyzable<PlayerModel, PlayerModelAnalytics.Snapshot>(player)

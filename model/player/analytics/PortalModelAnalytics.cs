@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Reports where the player stands in a portal run.</summary>
 public sealed class PortalModelAnalytics(PortalModel portal)
     : Analyzable<PortalModel, PortalModelAnalytics.Snapshot>(portal)

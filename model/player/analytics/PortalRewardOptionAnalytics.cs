@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using System.Runtime.CompilerServices;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Reports what a portal run offered to the player.</summary>
 public sealed class PortalRewardOptionAnalytics(PortalRewardOption option) : Analyzable<PortalRewardOption>(option)

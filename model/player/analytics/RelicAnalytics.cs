@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
 using System.Runtime.CompilerServices;
-using Corvel.Model.Battle;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Reports a relic when the player gains it and whenever it goes into a battle.</summary>
 public sealed class RelicAnalytics(Relic relic) : Analyzable<Relic>(relic)

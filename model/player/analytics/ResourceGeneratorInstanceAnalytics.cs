@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Reports how a generator grows and when it is emptied.</summary>
 public sealed class ResourceGeneratorInstanceAnalytics(ResourceGeneratorInstance generator)
     : Analyzable<ResourceGeneratorInstance, ResourceGeneratorInstanceAnalytics.Snapshot>(generator)

@@ -1,10 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Abstraction;
-using Orlend.Sdk.MissionManagement.Evaluation;
-using Orlend.Sdk.Extensions;
-
 /// <summary>
 /// Judges dates, rules and feature switches for one player. It remembers no answer: each holds for the player's state and
 /// the time of the question only.
@@ -12,16 +7,16 @@ using Orlend.Sdk.Extensions;
 public sealed class AvailabilityResolverModel
     : Orlend.Sdk.ModelFramework.Model, IAvailabilityResolverModel, ITaskUnlockResolver, IViewModel
 {
-    IFeatureUnlockDefinitionProvider featureUnlockProvider = null!;
-    ExpressionEvaluator expressionEvaluator = null!;
+    IFeatureUnlockDefinitionProvider _featureUnlockProvider = null!;
+    ExpressionEvaluator _expressionEvaluator = null!;
 
     public void InitializeResolver(
         IFeatureUnlockDefinitionProvider featureUnlockProvider, ExpressionEvaluator expressionEvaluator)
     {
         featureUnlockProvider.ThrowIfNull(nameof(featureUnlockProvider));
         expressionEvaluator.ThrowIfNull(nameof(expressionEvaluator));
-        this.featureUnlockProvider = featureUnlockProvider;
-        this.expressionEvaluator = expressionEvaluator;
+        this._featureUnlockProvider = featureUnlockProvider;
+        this._expressionEvaluator = expressionEvaluator;
     }
 
     public IReadOnlyList<T> GetAvailableDefinitions<T>(IEnumerable<T> definitions, long time)
@@ -40,16 +35,16 @@ public sealed class AvailabilityResolverModel
     public bool IsDefinitionAvailable(IRuleAvailabilityDefinition definition) =>
         !definition.HasAvailabilityRule || EvaluateRule(definition.AvailabilityRule!);
 
-    public bool EvaluateRule(string rule) => expressionEvaluator.EvaluateValue(rule);
+    public bool EvaluateRule(string rule) => _expressionEvaluator.EvaluateValue(rule);
 
-    public bool IsFeatureUnlocked(FeatureUnlock feature) => IsFeatureUnlocked(featureUnlockProvider.GetDefinition(feature));
+    public bool IsFeatureUnlocked(FeatureUnlock feature) => IsFeatureUnlocked(_featureUnlockProvider.GetDefinition(feature));
 
     public bool IsFeatureUnlocked(string feature) => IsFeatureUnlocked(ParseFeature(feature));
 
     public bool IsFeatureUnlocked(FeatureUnlockDefinition? definition) =>
         definition is { MasterEnabled: true } && IsDefinitionAvailable(definition);
 
-    public bool IsFeatureMasterEnabled(FeatureUnlock feature) => featureUnlockProvider.GetDefinition(feature).MasterEnabled;
+    public bool IsFeatureMasterEnabled(FeatureUnlock feature) => _featureUnlockProvider.GetDefinition(feature).MasterEnabled;
 
     public bool IsFeatureMasterEnabled(string feature) => IsFeatureMasterEnabled(ParseFeature(feature));
 

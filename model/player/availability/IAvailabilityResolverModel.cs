@@ -1,10 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Abstraction;
-using Orlend.Sdk.MissionManagement.Evaluation;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Tells what is open to the player.</summary>
 public interface IAvailabilityResolverModel : IFeatureUnlockResolver, IModel
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>Tells which features are open to the player.</summary>
 public interface IFeatureUnlockResolver
 {

@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Customer support gives the player another name. The profile goes back to English and the first avatar.</summary>
 public sealed class ChangePlayerNameSupportCommand : SupportCommand

@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player takes what the won mission brings.</summary>
 public sealed class ClaimCurrentMissionRewardsCommand : ModelCommand

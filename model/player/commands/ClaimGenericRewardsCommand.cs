@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Gacha;
-using Corvel.Model.Seed;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player collects everything that waits, and sees what the loot drops among it hold.</summary>
 public sealed class ClaimGenericRewardsCommand : ModelCommand

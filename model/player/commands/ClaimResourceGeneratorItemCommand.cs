@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player uses charges of a generator item; what they make waits to be collected.</summary>
 public sealed class ClaimResourceGeneratorItemCommand : ModelCommand

@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Gacha;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player trades shards for characters out of the gacha that belongs to them.</summary>
 public sealed class ClaimShardItemCommand : GachaPullModelCommandBase

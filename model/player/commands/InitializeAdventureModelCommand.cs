@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Gives the player a place for adventure campaigns once the feature is on.</summary>
 public sealed class InitializeAdventureModelCommand : ModelCommand

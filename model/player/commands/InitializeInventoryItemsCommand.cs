@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Gives the loaded items of the main inventory back what is not saved with them.</summary>
 public sealed class InitializeInventoryItemsCommand : ModelCommand

@@ -1,21 +1,7 @@
 namespace Corvel.Model;
 
 using System.Text.RegularExpressions;
-using Brox.Sdk;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.BulletinBoard;
-using Corvel.Model.Club;
-using Corvel.Model.EventQuests;
-using Corvel.Model.Gacha;
-using Corvel.Model.GamingTable;
-using Corvel.Model.Ged;
-using Corvel.Model.Lab;
-using Corvel.Model.Seed;
-using Corvel.Model.SeenItems;
-using Corvel.Model.Shop;
-using Corvel.Model.Story;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// Makes a new or loaded player ready to play, once at each start. Every part is created only where it is missing, so that
@@ -39,9 +25,9 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     [JsonProperty("Player")]
     ModelRef<PlayerModel>? _player;
 
-    readonly string? playerHandle;
-    readonly bool initializeForSimulation;
-    ILoggingService? logger;
+    readonly string? _playerHandle;
+    readonly bool _initializeForSimulation;
+    ILoggingService? _logger;
 
     public InitializePlayerCommand()
     {
@@ -54,17 +40,17 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     }
 
     public InitializePlayerCommand(PlayerModel player, string? playerHandle) : this(player) =>
-        this.playerHandle = playerHandle;
+        this._playerHandle = playerHandle;
 
     /// <param name="initializeForSimulation">A simulated player has no tasks to do.</param>
     public InitializePlayerCommand(PlayerModel player, bool initializeForSimulation) : this(player) =>
-        this.initializeForSimulation = initializeForSimulation;
+        this._initializeForSimulation = initializeForSimulation;
 
     public override void Execute(ModelCommandContext context)
     {
         var player = _player!.Ref!;
         var models = context.ModelService;
-        logger = context.BroxContext.LoggingService;
+        _logger = context.BroxContext.LoggingService;
 
         InitializeAbilities(player, context);
         InitializeDetails(player, context);
@@ -88,7 +74,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         player.BattlepassModel ??= models.Create<BattlepassModel>();
         player.LoginModel ??= models.Create<DailyLoginEventModel>();
         InitializeRules(player, context);
-        if (!initializeForSimulation)
+        if (!_initializeForSimulation)
             player.TaskListModel ??= models.Create<TaskListModel>();
         player.BulletinBoardModel ??= models.Create<BulletinBoardModel>();
         player.EventQuestsListModel ??= models.Create<EventQuestListModel>();
@@ -114,7 +100,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         if (player.PlayerDetails is null)
         {
             player.PlayerDetails = context.ModelService.Create<PlayerDetails>();
-            player.PlayerDetails.Initialize(DefaultPlayerName, context.PublicId, playerHandle, FirstLevel, experience: 0);
+            player.PlayerDetails.Initialize(DefaultPlayerName, context.PublicId, _playerHandle, FirstLevel, experience: 0);
             Log(() => "Player name default set: " + player.PlayerDetails.PlayerName);
         }
         player.PlayerDetails.CreateTokenIfMissing(context.Time, context.PublicId);
@@ -271,7 +257,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         player.InitAvailabilityResolver(context.GetFeatureUnlockProvider());
     }
 
-    void Log(Func<string> message) => logger?.Debug(() => $"{nameof(InitializePlayerCommand)}: {message()}");
+    void Log(Func<string> message) => _logger?.Debug(() => $"{nameof(InitializePlayerCommand)}: {message()}");
 
     [GeneratedRegex(StartingRosterRegexPattern)]
     private static partial Regex StartingRosterPattern();

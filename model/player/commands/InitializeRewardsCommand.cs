@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Gives the loaded items that wait to be collected back what is not saved with them.</summary>
 public sealed class InitializeRewardsCommand : ModelCommand

@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player pays for a character's next level.</summary>
 public sealed class LevelUpCharacterCommand : ModelCommand

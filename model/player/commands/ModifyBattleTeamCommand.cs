@@ -1,8 +1,6 @@
 namespace Corvel.Model.TeamSelect;
 
-using Corvel.Model.Characters;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player puts a battle team together.</summary>
 public sealed class ModifyBattleTeamCommand : ModelCommand

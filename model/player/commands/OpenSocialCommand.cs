@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player follows a link to a social platform, for which there are tasks.</summary>
 public sealed class OpenSocialCommand : ModelCommand

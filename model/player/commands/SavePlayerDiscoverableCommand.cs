@@ -1,9 +1,7 @@
 namespace Corvel.Model;
 
 using System.Globalization;
-using Corvel.Model.Battle.GameMode;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Publishes the player's profile as it is now.</summary>
 public sealed class SavePlayerDiscoverableCommand : ModelCommand

@@ -1,8 +1,6 @@
 namespace Source.Model.Meta;
 
-using Corvel.Model;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Reports which events the player found running.</summary>
 public sealed class SendLiveEventsAnalyticsCommand : ModelCommand

@@ -1,9 +1,6 @@
 namespace Source.Model.Player;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player chooses which characters are promoted without asking.</summary>
 public sealed class SetAutoPromotionSettingCommand : ModelCommand

@@ -1,9 +1,6 @@
 namespace Source.Model.Player;
 
-using Corvel.Model;
 using Newtonsoft.Json;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Customer support gives back a lost login streak, as if the player had come every day.</summary>
 public sealed class SetDailyLoginStreakSupportCommand : SupportCommand

@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Remembers how far the player is in a tutorial.</summary>
 public sealed class SetTutorialCheckpointCommand : ModelCommand

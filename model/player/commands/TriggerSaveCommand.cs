@@ -1,6 +1,4 @@
 namespace Corvel.Model.Common;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Changes nothing, but like every command that may change something it has the player saved.</summary>
 public sealed class TriggerSaveCommand : ModelCommand;

@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The tutorial gives the player a character, once, and only one that the configuration names.</summary>
 public sealed class TutorialAddCharacterToRosterCommand : ModelCommand

@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle.GameMode;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The tutorial puts one of the player's characters into the story team, if there is a place left.</summary>
 public sealed class TutorialAddCharacterToTeamCommand : ModelCommand
 {

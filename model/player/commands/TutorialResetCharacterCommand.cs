@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The tutorial puts a character back to level 1, to show how it grows.</summary>
 public sealed class TutorialResetCharacterCommand : ModelCommand
 {

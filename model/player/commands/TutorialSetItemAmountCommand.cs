@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The tutorial makes sure that the player has exactly what its next step needs.</summary>
 public sealed class TutorialSetItemAmountCommand : ModelCommand
 {

@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Finds out for every character whether it can be promoted, so that screens need not ask one by one.</summary>
 public sealed class UpdateCharacterPromotableStatusesCommand : ModelCommand

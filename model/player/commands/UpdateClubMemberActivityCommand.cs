@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Tells the player's club that the player is there.</summary>
 public sealed class UpdateClubMemberActivityCommand : ModelCommand

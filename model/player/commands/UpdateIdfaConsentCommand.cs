@@ -1,7 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Remembers what the player answered about the advertising identifier.</summary>
 public sealed class UpdateIdfaConsentCommand : ModelCommand

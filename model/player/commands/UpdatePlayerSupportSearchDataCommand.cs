@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Club;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Lets customer support find the player by club.</summary>
 public sealed class UpdatePlayerSupportSearchDataCommand : ModelCommand

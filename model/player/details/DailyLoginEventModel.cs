@@ -1,7 +1,7 @@
 namespace Corvel.Model;
 
-using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
+using Newtonsoft.Json;
 
 /// <summary>The player's last logins, in a ring that forgets the oldest.</summary>
 public sealed class DailyLoginEventModel : Model, IDailyLoginEventModel

@@ -1,10 +1,8 @@
 namespace Corvel.Model;
 
+using Orlend.Sdk.ModelFramework;
 using System.Buffers.Binary;
 using System.Text;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Who the player is.</summary>
 public sealed class PlayerDetails : Model, IEquatable<PlayerDetails>

@@ -2,7 +2,6 @@ namespace Corvel.Model;
 
 using System.Globalization;
 using Newtonsoft.Json;
-using Orlend.Sdk.PlayerGroups;
 
 /// <summary>The public profile by which other players find and know the player.</summary>
 public sealed class PlayerDiscoverable : ICacheableDiscoverable

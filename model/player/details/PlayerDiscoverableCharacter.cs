@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>A character as other players see it.</summary>
 public sealed class PlayerDiscoverableCharacter : IViewModel
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>What the charges of a generator item bring, and whether the player has them.</summary>
 public static class ClaimGeneratorItemHelper
 {

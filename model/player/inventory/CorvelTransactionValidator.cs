@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.InventoryManagement;
-
 /// <summary>Nobody can own less than nothing: what the player cannot afford is refused here.</summary>
 public sealed class CorvelTransactionValidator : IExchangeValidator<InventoryItem>
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>A character in the player's roster.</summary>
 public interface ICharacterItem : IInventoryItem
 {

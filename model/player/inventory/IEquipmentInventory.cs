@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The equipment of an inventory and the characters who wear it.</summary>
 public interface IEquipmentInventory : IModel
 {

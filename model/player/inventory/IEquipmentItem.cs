@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>A piece of equipment.</summary>
 public interface IEquipmentItem
 {

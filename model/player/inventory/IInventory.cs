@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.InventoryManagement;
-
 /// <summary>Items that change through transactions.</summary>
 public interface IInventory
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Something that the player owns.</summary>
 public interface IInventoryItem : IModel
 {

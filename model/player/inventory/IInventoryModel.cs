@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>An inventory of the player's model tree, which also prepares transactions from item amounts.</summary>
 public interface IInventoryModel : IInventory, IModel
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Math;
-
 /// <summary>An item worth what a generator makes in a span of time.</summary>
 public interface IResourceGeneratorItem
 {

@@ -1,6 +1,4 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The inventory in which rewards wait until the player claims them.</summary>
 public interface IRewardReceiverModel : IInventory, IModel;

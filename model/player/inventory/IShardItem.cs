@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>Shards that can be claimed against a gacha.</summary>
 public interface IShardItem
 {

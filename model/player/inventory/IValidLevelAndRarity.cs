@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>An item whose level and rarity can be checked against content.</summary>
 public interface IValidLevelAndRarity
 {

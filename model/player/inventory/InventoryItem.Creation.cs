@@ -1,9 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>How each kind of item comes to life, and how it takes its values from content.</summary>
 public sealed partial class InventoryItem
 {
@@ -93,8 +89,8 @@ public sealed partial class InventoryItem
         DisplayNameKey = character.DisplayNameKey;
         RosterNameKey = character.RosterNameKey;
         VariantNameKey = character.VariantNameKey;
-        maxHealth = character.MaxHealth;
-        maxAttack = character.MaxAttack;
+        _maxHealth = character.MaxHealth;
+        _maxAttack = character.MaxAttack;
         MaxMana = character.MaxMana;
         CriticalChance = character.CriticalChance;
         CriticalMultiplier = character.CriticalMultiplier;
@@ -126,8 +122,8 @@ public sealed partial class InventoryItem
         Level = System.Math.Max(Level, 1);
         Faction = factionColor;
         EquipmentSlot = equipmentSlot;
-        maxHealth = totalHealth;
-        maxAttack = totalAttack;
+        _maxHealth = totalHealth;
+        _maxAttack = totalAttack;
     }
 
     public InventoryItem InitEquipmentItemWithItemAmount(
@@ -212,8 +208,8 @@ public sealed partial class InventoryItem
         DisplayNameKey = definition.NameKey;
         RosterNameKey = definition.RosterNameKey;
         VariantNameKey = definition.VariantNameKey;
-        maxAttack = characterData.GetTotalAttack(this);
-        maxHealth = characterData.GetTotalHealth(this);
+        _maxAttack = characterData.GetTotalAttack(this);
+        _maxHealth = characterData.GetTotalHealth(this);
         MaxMana = definition.MaxMana;
         CriticalChance = definition.CriticalChance;
         CriticalMultiplier = definition.CriticalMultiplier;
@@ -224,8 +220,8 @@ public sealed partial class InventoryItem
     {
         equipmentData.ThrowIfNull(nameof(equipmentData));
         var definition = FindEquipment(equipmentData, DefinitionId);
-        maxAttack = equipmentData.GetEquipmentTotalAttack(Rarity, Level, definition.Attack);
-        maxHealth = equipmentData.GetEquipmentTotalHealth(Rarity, Level, definition.Health);
+        _maxAttack = equipmentData.GetEquipmentTotalAttack(Rarity, Level, definition.Attack);
+        _maxHealth = equipmentData.GetEquipmentTotalHealth(Rarity, Level, definition.Health);
         IsEquipped = isEquipped;
         Faction = definition.Faction;
     }

@@ -1,9 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>What a character wears.</summary>
 public sealed partial class InventoryItem
@@ -12,29 +9,29 @@ public sealed partial class InventoryItem
         [EquipmentSlot.Hands, EquipmentSlot.Head, EquipmentSlot.Legs, EquipmentSlot.Torso];
 
     [JsonProperty("SlotA")]
-    ModelRef<InventoryItem>? hands;
+    ModelRef<InventoryItem>? _hands;
 
     [JsonProperty("SlotB")]
-    ModelRef<InventoryItem>? head;
+    ModelRef<InventoryItem>? _head;
 
     [JsonProperty("SlotC")]
-    ModelRef<InventoryItem>? legs;
+    ModelRef<InventoryItem>? _legs;
 
     [JsonProperty("SlotD")]
-    ModelRef<InventoryItem>? torso;
+    ModelRef<InventoryItem>? _torso;
 
     /// <summary>In the order hands, head, legs, torso.</summary>
     public IEnumerable<InventoryItem> EquippedItems
     {
         get
         {
-            if (hands?.Ref is { } onHands)
+            if (_hands?.Ref is { } onHands)
                 yield return onHands;
-            if (head?.Ref is { } onHead)
+            if (_head?.Ref is { } onHead)
                 yield return onHead;
-            if (legs?.Ref is { } onLegs)
+            if (_legs?.Ref is { } onLegs)
                 yield return onLegs;
-            if (torso?.Ref is { } onTorso)
+            if (_torso?.Ref is { } onTorso)
                 yield return onTorso;
         }
     }
@@ -43,12 +40,12 @@ public sealed partial class InventoryItem
 
     public FixedPoint EquipmentTotalHealth =>
         ItemType == ItemType.Character
-            ? HealthOf(hands) + HealthOf(head) + HealthOf(legs) + HealthOf(torso)
+            ? HealthOf(_hands) + HealthOf(_head) + HealthOf(_legs) + HealthOf(_torso)
             : default;
 
     public FixedPoint EquipmentTotalAttack =>
         ItemType == ItemType.Character
-            ? AttackOf(hands) + AttackOf(head) + AttackOf(legs) + AttackOf(torso)
+            ? AttackOf(_hands) + AttackOf(_head) + AttackOf(_legs) + AttackOf(_torso)
             : default;
 
     public InventoryItem? GetEquipmentAtSlot(EquipmentSlot slot)
@@ -112,22 +109,22 @@ public sealed partial class InventoryItem
         return Faction == equipment.Faction;
     }
 
-    static FixedPoint HealthOf(ModelRef<InventoryItem>? slot) => slot?.Ref?.maxHealth ?? default;
+    static FixedPoint HealthOf(ModelRef<InventoryItem>? slot) => slot?.Ref?._maxHealth ?? default;
 
-    static FixedPoint AttackOf(ModelRef<InventoryItem>? slot) => slot?.Ref?.maxAttack ?? default;
+    static FixedPoint AttackOf(ModelRef<InventoryItem>? slot) => slot?.Ref?._maxAttack ?? default;
 
     ref ModelRef<InventoryItem>? Slot(EquipmentSlot slot)
     {
         switch (slot)
         {
             case EquipmentSlot.Hands:
-                return ref hands;
+                return ref _hands;
             case EquipmentSlot.Head:
-                return ref head;
+                return ref _head;
             case EquipmentSlot.Legs:
-                return ref legs;
+                return ref _legs;
             case EquipmentSlot.Torso:
-                return ref torso;
+                return ref _torso;
             default:
                 throw new ArgumentOutOfRangeException(nameof(slot), slot, "Slot type is not valid for a character");
         }

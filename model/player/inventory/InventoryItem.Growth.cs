@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Levels, rarity and promotion.</summary>
 public sealed partial class InventoryItem
 {

@@ -1,11 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.InventoryManagement;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// Everything a player can own or has to remember: currencies, characters, equipment, shards, progress records. Only what
@@ -16,10 +11,10 @@ public sealed partial class InventoryItem : Orlend.Sdk.ModelFramework.Model,
     IBlackboardItem<ItemType, string>, IUpdateAmount, IShouldBeRemovedAtZero, ITaggable, IAnalyzable,
     IEquatable<InventoryItem>, ISharedItemModel, IViewModel
 {
-    FixedPoint maxHealth;
-    FixedPoint maxAttack;
-    InventoryItemAnalytics? analytics;
-    bool silenceAnalyticsOnce;
+    FixedPoint _maxHealth;
+    FixedPoint _maxAttack;
+    InventoryItemAnalytics? _analytics;
+    bool _silenceAnalyticsOnce;
 
     [JsonProperty]
     public ItemType ItemType { get; private set; }
@@ -116,13 +111,13 @@ public sealed partial class InventoryItem : Orlend.Sdk.ModelFramework.Model,
 
     public bool HasRarity => Rarity != Rarity.None;
 
-    public FixedPoint MaxHealthWithoutEquipment => maxHealth;
+    public FixedPoint MaxHealthWithoutEquipment => _maxHealth;
 
-    public FixedPoint MaxAttackWithoutEquipment => maxAttack;
+    public FixedPoint MaxAttackWithoutEquipment => _maxAttack;
 
-    public FixedPoint MaxHealth => maxHealth + EquipmentTotalHealth;
+    public FixedPoint MaxHealth => _maxHealth + EquipmentTotalHealth;
 
-    public FixedPoint MaxAttack => maxAttack + EquipmentTotalAttack;
+    public FixedPoint MaxAttack => _maxAttack + EquipmentTotalAttack;
 
     public FixedPoint Power => GetCharacterPower(MaxAttack, MaxHealth);
 
@@ -165,19 +160,19 @@ public sealed partial class InventoryItem : Orlend.Sdk.ModelFramework.Model,
 
     public IEmitsRecords GetAnalyticsView()
     {
-        if (!silenceAnalyticsOnce)
-            return analytics ??= new InventoryItemAnalytics(this);
-        silenceAnalyticsOnce = false;
+        if (!_silenceAnalyticsOnce)
+            return _analytics ??= new InventoryItemAnalytics(this);
+        _silenceAnalyticsOnce = false;
         return new EmptyAnalytics<InventoryItem>(this, unchecked((int)RefId));
     }
 
     public void DeleteAnalyticsView()
     {
-        analytics?.SetExpired();
-        analytics = null;
+        _analytics?.SetExpired();
+        _analytics = null;
     }
 
-    public void IgnoreAnalyticsForOneCommand() => silenceAnalyticsOnce = true;
+    public void IgnoreAnalyticsForOneCommand() => _silenceAnalyticsOnce = true;
 
     /// <summary>
     /// Mergeable items and keyed records are the same when they share a definition, all others when they are one model.

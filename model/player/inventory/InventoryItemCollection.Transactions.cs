@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Prepares the transactions through which rewards and costs reach an inventory.</summary>
 public partial class InventoryItemCollection
 {

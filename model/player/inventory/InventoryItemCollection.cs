@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.InventoryManagement;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// Owned things: what the player has, what waits to be claimed, what a screen previews. Entries keep the order in which
@@ -15,48 +13,48 @@ public partial class InventoryItemCollection : BlackboardInventory<InventoryItem
 {
     const int InitialCapacity = 10;
 
-    readonly EquipmentDataView equipmentsDataView;
-    readonly CharactersDataView charactersDataView;
-    readonly CurrenciesDataView currenciesDataView;
-    readonly EquippedItemsDataView equippedItemsDataView;
-    readonly SortedCharactersDataView sortedCharactersDataView;
+    readonly EquipmentDataView _equipmentsDataView;
+    readonly CharactersDataView _charactersDataView;
+    readonly CurrenciesDataView _currenciesDataView;
+    readonly EquippedItemsDataView _equippedItemsDataView;
+    readonly SortedCharactersDataView _sortedCharactersDataView;
 
     public long RefId { get; set; }
 
     public InventoryItemCollection() : base(InitialCapacity)
     {
-        WithDataView(out equipmentsDataView);
-        WithDataView(out charactersDataView);
-        WithDataView(out currenciesDataView);
-        WithDataView(out equippedItemsDataView);
-        WithDataView(out sortedCharactersDataView);
+        WithDataView(out _equipmentsDataView);
+        WithDataView(out _charactersDataView);
+        WithDataView(out _currenciesDataView);
+        WithDataView(out _equippedItemsDataView);
+        WithDataView(out _sortedCharactersDataView);
     }
 
     protected override InventoryEntryCollectionFactory<InventoryItem> EntryCollectionFactory =>
         new InventoryEntryCollectionFactory<InventoryItem, InventoryItemKey>(item => item, InventoryItemKey.Comparer);
 
     [JsonIgnore]
-    public virtual IEnumerable<ICharacterItem> Characters => charactersDataView;
+    public virtual IEnumerable<ICharacterItem> Characters => _charactersDataView;
 
-    IEnumerable<InventoryItem> IEquipmentInventory.Characters => charactersDataView;
+    IEnumerable<InventoryItem> IEquipmentInventory.Characters => _charactersDataView;
 
     /// <summary>The roster as the player sees it.</summary>
     [JsonIgnore]
-    public SortedCharactersDataView SortedCharacters => sortedCharactersDataView;
+    public SortedCharactersDataView SortedCharacters => _sortedCharactersDataView;
 
     [JsonIgnore]
-    public IEnumerable<InventoryItem> Equipment => equipmentsDataView;
+    public IEnumerable<InventoryItem> Equipment => _equipmentsDataView;
 
     [JsonIgnore]
-    public EquipmentDataView Equipments => equipmentsDataView;
+    public EquipmentDataView Equipments => _equipmentsDataView;
 
     [JsonIgnore]
-    public CurrenciesDataView Currencies => currenciesDataView;
+    public CurrenciesDataView Currencies => _currenciesDataView;
 
     [JsonIgnore]
-    public EquippedItemsDataView EquippedItems => equippedItemsDataView;
+    public EquippedItemsDataView EquippedItems => _equippedItemsDataView;
 
-    IEnumerable<InventoryItem> IEquipmentInventory.EquippedItems => equippedItemsDataView;
+    IEnumerable<InventoryItem> IEquipmentInventory.EquippedItems => _equippedItemsDataView;
 
     [JsonIgnore]
     public IEnumerable<IShardItem> ShardItems => ItemsOfType(ItemType.Shard);
@@ -94,7 +92,7 @@ public partial class InventoryItemCollection : BlackboardInventory<InventoryItem
     public InventoryItem? FindCurrencyItemWithId(string id) => FindItem(ItemType.Currency, id);
 
     public InventoryItem? FindCurrencyItemWithIdFromDataView(string id) =>
-        currenciesDataView.FirstOrDefault(item => item.DefinitionId == id);
+        _currenciesDataView.FirstOrDefault(item => item.DefinitionId == id);
 
     public bool HasInventoryItemWithRefId(long refId) => Entries.Any(item => item.RefId == refId);
 
@@ -107,7 +105,7 @@ public partial class InventoryItemCollection : BlackboardInventory<InventoryItem
         ?? throw new ArgumentException($"Character with refId: {refId} not found in inventory!", nameof(refId));
 
     public IEnumerable<ICharacterItem> FindCharactersByDefinitionId(string definitionId) =>
-        charactersDataView.Where(character => character.DefinitionId == definitionId);
+        _charactersDataView.Where(character => character.DefinitionId == definitionId);
 
     public IEnumerable<InventoryItem> GetCurrenciesWithTag(string tag, Ged.ICurrencyDefinitionProvider currencyDefinitionProvider) =>
         currencyDefinitionProvider.GetCurrencyDefinitionIdsWithTag(tag)
@@ -144,11 +142,11 @@ public partial class InventoryItemCollection : BlackboardInventory<InventoryItem
     {
         if (!disposing)
             return;
-        equipmentsDataView.Dispose();
-        charactersDataView.Dispose();
-        currenciesDataView.Dispose();
-        equippedItemsDataView.Dispose();
-        sortedCharactersDataView.Dispose();
+        _equipmentsDataView.Dispose();
+        _charactersDataView.Dispose();
+        _currenciesDataView.Dispose();
+        _equippedItemsDataView.Dispose();
+        _sortedCharactersDataView.Dispose();
     }
 
     InventoryItem? FindItem(ItemType itemType, string id) =>

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Extensions;
-
 /// <summary>What equal items have in common: their type and definition.</summary>
 public readonly struct InventoryItemKey(ItemType itemType, string? definitionId) : IEquatable<InventoryItemKey>
 {

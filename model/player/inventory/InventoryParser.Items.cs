@@ -1,9 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Turns item texts into items. Without a model manager they are local: good for previews, never for keeping.</summary>
 public static partial class InventoryParser
 {

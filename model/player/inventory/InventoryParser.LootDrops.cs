@@ -1,10 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>
 /// Replaces loot drops by what is in them. Every opening starts from a copy of the opener's generator, so that a preview
 /// shows what the claim will give.

@@ -3,8 +3,6 @@ namespace Corvel.Model;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Extensions;
 
 /// <summary>
 /// Reads and writes bundles of items as one line of text:

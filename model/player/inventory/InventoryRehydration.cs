@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-
 /// <summary>Gives loaded items back what is not saved, since content decides it.</summary>
 public static class InventoryRehydration
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 public static class InventoryUtilities
 {
     /// <summary>The characters of the highest level, then rarity; of equals, the one who came last.</summary>

@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>An amount of one item, as rewards, costs and prices state it. Costs are negative.</summary>
 public sealed record ItemAmountDefinition(
     string DefinitionId, ItemType ItemType, long ItemAmount, Rarity Rarity, int Level) : IViewModel, IValidLevelAndRarity

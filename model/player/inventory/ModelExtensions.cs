@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Math;
-
 /// <summary>The orders in which screens and rules list characters.</summary>
 public static partial class ModelExtensions
 {

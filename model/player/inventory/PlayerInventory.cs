@@ -1,11 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Corvel.Model.Inventory;
 using Newtonsoft.Json;
-using Orlend.Sdk.InventoryManagement;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Everything the player owns. No amount here can fall below zero.</summary>
 public sealed class PlayerInventory : InventoryItemCollection

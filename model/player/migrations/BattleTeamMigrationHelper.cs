@@ -1,7 +1,6 @@
 namespace Corvel.Model.Migration;
 
 using System.Diagnostics.CodeAnalysis;
-using Brox.Sdk;
 using Newtonsoft.Json.Linq;
 
 static class BattleTeamMigrationHelper

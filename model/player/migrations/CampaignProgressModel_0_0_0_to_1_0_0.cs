@@ -1,9 +1,6 @@
 namespace Corvel.Model.Migration;
 
-using Brox.Sdk;
-using Corvel.Model.Adventure;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Serializers;
 
 /// <summary>Campaigns begun before difficulty varied go on as hard as they were.</summary>
 public sealed class CampaignProgressModel_0_0_0_to_1_0_0() : SavedModelMigration<CampaignProgressModel>("0.0.0", "1.0.0")

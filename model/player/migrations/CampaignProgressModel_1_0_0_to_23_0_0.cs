@@ -1,9 +1,6 @@
 namespace Corvel.Model.Migration;
 
-using Brox.Sdk;
-using Corvel.Model.Adventure;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Serializers;
 
 /// <summary>Notes for every claimed reward the stage where it lay, since stages can now be played again.</summary>
 public sealed class CampaignProgressModel_1_0_0_to_23_0_0() : SavedModelMigration<CampaignProgressModel>("1.0.0", "23.0.0")

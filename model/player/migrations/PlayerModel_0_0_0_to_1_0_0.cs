@@ -1,8 +1,6 @@
 namespace Corvel.Model.Migration;
 
-using Brox.Sdk;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Serializers;
 
 /// <summary>Takes back what a faulty task pass gave too often, and closes that pass.</summary>
 public sealed class PlayerModel_0_0_0_to_1_0_0() : SavedModelMigration<PlayerModel>("0.0.0", "1.0.0")

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Migration;
 
-using Brox.Sdk;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Serializers;
 
 /// <summary>Drops the adventures of the first trial, which no longer fit the maps.</summary>
 public sealed class PlayerModel_1_0_0_to_2_0_0() : SavedModelMigration<PlayerModel>("1.0.0", "2.0.0")

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Migration;
 
-using Brox.Sdk;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Serializers;
 
 /// <summary>Drops the battle team of the first event campaign, which kept characters that are gone.</summary>
 public sealed class PlayerModel_22_0_0_to_22_3_1() : SavedModelMigration<PlayerModel>("22.0.0", "22.3.1")

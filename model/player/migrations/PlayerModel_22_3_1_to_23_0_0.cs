@@ -1,10 +1,7 @@
 namespace Corvel.Model.Migration;
 
 using System.Text;
-using Brox.Sdk;
-using Corvel.Model.Story;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Serializers;
 
 /// <summary>
 /// Moves the story progress to the default difficulty, now that there are several, and takes the allies of event campaigns

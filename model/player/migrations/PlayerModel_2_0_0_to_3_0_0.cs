@@ -1,6 +1,5 @@
 namespace Corvel.Model.Migration;
 
-using Brox.Sdk;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using JsonSerializer = Orlend.Sdk.Serializers.JsonSerializer;

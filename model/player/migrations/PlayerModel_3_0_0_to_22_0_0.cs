@@ -1,9 +1,6 @@
 namespace Corvel.Model.Migration;
 
-using Brox.Sdk;
-using Corvel.Model.BrenmoorHero;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Serializers;
 
 /// <summary>Gives players on the hero track their roster level, and clears the gaming table, which has no use there.</summary>
 public sealed class PlayerModel_3_0_0_to_22_0_0() : SavedModelMigration<PlayerModel>("3.0.0", "22.0.0")

@@ -1,11 +1,8 @@
 namespace Corvel.Model.Migration;
 
 using System.Text;
-using Brox.Sdk;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.ModelFramework.Migration;
 using JsonSerializer = Orlend.Sdk.Serializers.JsonSerializer;
 
 /// <summary>

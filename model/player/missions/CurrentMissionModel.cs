@@ -1,14 +1,7 @@
 namespace Corvel.Model;
 
-using Brox.Sdk;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Corvel.Model.Seed;
-using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
+using Newtonsoft.Json;
 
 /// <summary>
 /// The mission that the player is about to fight or has just fought, in any mode. A loaded mission can be looked at, but
@@ -19,9 +12,9 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
     const string MaxEnragesKey = "K3V.EnrageBattles.MaxEnragesPerDamage";
     const string SummonedDamageKey = "K3V.EnrageBattles.SummonedEnemyEnrageDamageMultiplier";
 
-    readonly HashSet<EnemyInstanceDefinition> uniqueEnemies = [];
-    BattleLevelInstance? levelInstance;
-    bool initialized;
+    readonly HashSet<EnemyInstanceDefinition> _uniqueEnemies = [];
+    BattleLevelInstance? _levelInstance;
+    bool _initialized;
 
     public string? Id { get; set; }
 
@@ -50,19 +43,19 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
     public string? DifficultyId { get; set; }
 
     /// <summary>Null in a loaded mission.</summary>
-    public BattleLevelInstance? BattleLevelInstance => levelInstance;
+    public BattleLevelInstance? BattleLevelInstance => _levelInstance;
 
     [JsonIgnore]
-    public IReadOnlyList<IReadOnlyList<EnemyInstanceDefinition>> EnemyWaves => levelInstance?.EnemyWaves ?? [];
+    public IReadOnlyList<IReadOnlyList<EnemyInstanceDefinition>> EnemyWaves => _levelInstance?.EnemyWaves ?? [];
 
     public int EnemyWaveCount => EnemyWaves.Count;
 
     [JsonIgnore]
-    public IReadOnlySet<EnemyInstanceDefinition> UniqueEnemies => uniqueEnemies;
+    public IReadOnlySet<EnemyInstanceDefinition> UniqueEnemies => _uniqueEnemies;
 
     [JsonIgnore]
     public IEnumerable<FactionViewModel> UniqueFactions =>
-        uniqueEnemies.Select(enemy => enemy.Faction).Distinct().Select(faction => new FactionViewModel(faction, false));
+        _uniqueEnemies.Select(enemy => enemy.Faction).Distinct().Select(faction => new FactionViewModel(faction, false));
 
     public bool IsClubBossGameMode => GameplayMode == GameplayMode.ClubBoss;
 
@@ -125,12 +118,12 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
         BattleBackgroundPrefab = battleBackgroundPrefab;
         BattleTransitionPopup = battleTransitionPopup;
         DifficultyId = difficultyId;
-        levelInstance = level;
-        uniqueEnemies.Clear();
-        uniqueEnemies.UnionWith(level.EnemyWaves.SelectMany(wave => wave));
+        _levelInstance = level;
+        _uniqueEnemies.Clear();
+        _uniqueEnemies.UnionWith(level.EnemyWaves.SelectMany(wave => wave));
         Result = null;
         Claimed = false;
-        initialized = true;
+        _initialized = true;
     }
 
     public void SetBattleResult(EndResult result)
@@ -151,7 +144,7 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
     /// <summary>What can be claimed now; fails when nothing can.</summary>
     public InventoryItemCollection GetClaimableReward()
     {
-        if (!initialized)
+        if (!_initialized)
             throw new InvalidOperationException($"Can't claim rewards from mission that wasn't initialized. Id {Id}");
         if (Claimed)
             throw new InvalidOperationException($"Current mission with id {Id} is already claimed.");

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle;
-
 /// <summary>A mission after its battle.</summary>
 public interface IConcludedMissionModel
 {

@@ -1,13 +1,5 @@
 namespace Corvel.Model;
 
-using Brox.Sdk;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Corvel.Model.Seed;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The mission as the modes set it up and battles end it.</summary>
 public interface IInitializeCurrentMission
 {

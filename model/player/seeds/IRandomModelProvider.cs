@@ -1,7 +1,5 @@
 namespace Corvel.Model.Seed;
 
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Gives the generators behind random rewards. Asking changes nothing: a preview sees what the claim will bring, and the
 /// claim then moves the seed on.

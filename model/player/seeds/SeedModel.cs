@@ -1,10 +1,8 @@
 namespace Corvel.Model.Seed;
 
+using Orlend.Sdk.ModelFramework;
 using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Makes random rewards the same on device and game service: all draws come from one seed and counted claims.</summary>
 public sealed class SeedModel : Model, IRandomModelProvider

@@ -1,8 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>A model that brings along the services of its rules. None of them is saved.</summary>
 public interface IIocProviderModel : IModel
 {

@@ -1,12 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.BrenmoorHero;
-using Corvel.Model.Characters.Promotion;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Registers the services that rules reach through the player. They hold models and read them live.</summary>
 public static class ModelServiceExtensions
 {

@@ -1,8 +1,7 @@
 namespace Corvel.Model;
 
-using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
+using Newtonsoft.Json;
 
 /// <summary>One battle team in the order of its places.</summary>
 public sealed class BattleTeamSelectionModel : Model, IBattleTeamSelectionModel

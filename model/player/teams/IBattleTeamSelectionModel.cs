@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The characters that the player sends into the battles of one mode.</summary>
 public interface IBattleTeamSelectionModel : IModel
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The player's battle teams, one for each mode, lab and campaign.</summary>
 public interface ITeamSelectionStorage : IModel
 {

@@ -1,8 +1,7 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Battle.GameMode;
-using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
+using Newtonsoft.Json;
 
 /// <summary>Holds the battle teams by key. The story team is the first; all others begin as its copy.</summary>
 public sealed class TeamSelectionStorage : Model, ITeamSelectionStorage

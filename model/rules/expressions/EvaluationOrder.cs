@@ -6,14 +6,14 @@ namespace Orlend.Sdk.MissionManagement.Evaluation;
 /// </summary>
 sealed class EvaluationOrder
 {
-    readonly List<Step> steps = [];
-    readonly Stack<OperatorBase> waiting = [];
-    int operands;
+    readonly List<Step> _steps = [];
+    readonly Stack<OperatorBase> _waiting = [];
+    int _operands;
 
     public EvaluationOrder(Token[] tokens)
     {
         AddRange(tokens);
-        Steps = [.. steps];
+        Steps = [.. _steps];
     }
 
     public enum Action
@@ -58,8 +58,8 @@ sealed class EvaluationOrder
 
     void AddRange(ReadOnlySpan<Token> tokens)
     {
-        var operandFloor = operands;
-        var operatorFloor = waiting.Count;
+        var operandFloor = _operands;
+        var operatorFloor = _waiting.Count;
         for (var i = 0; i < tokens.Length; i++)
         {
             switch (tokens[i])
@@ -82,23 +82,23 @@ sealed class EvaluationOrder
                 case SpecialToken:
                     throw new SyntaxException("Encountered orphan right parenthesis");
                 case OperatorBase arriving:
-                    if (waiting.Count > operatorFloor && waiting.Peek().AllowPopWith(arriving))
+                    if (_waiting.Count > operatorFloor && _waiting.Peek().AllowPopWith(arriving))
                         ApplyNewest();
-                    waiting.Push(arriving);
+                    _waiting.Push(arriving);
                     break;
             }
         }
-        while (waiting.Count > operatorFloor)
+        while (_waiting.Count > operatorFloor)
             ApplyNewest();
-        if (operands <= operandFloor)
+        if (_operands <= operandFloor)
             throw new SyntaxException("Operand stack empty");
-        if (operands > operandFloor + 1)
+        if (_operands > operandFloor + 1)
             throw new SyntaxException("Operand stack not empty");
     }
 
     void ApplyNewest()
     {
-        var newest = waiting.Pop();
+        var newest = _waiting.Pop();
         if (newest.Unary)
             Add(new Step(Action.ApplyToOne, Operator: newest), taken: 1);
         else
@@ -107,11 +107,11 @@ sealed class EvaluationOrder
 
     void Add(Step step, int taken)
     {
-        if (operands < taken)
+        if (_operands < taken)
             throw new SyntaxException("Operand stack empty");
-        operands += 1 - taken;
-        MaxOperands = System.Math.Max(MaxOperands, operands);
-        steps.Add(step);
+        _operands += 1 - taken;
+        MaxOperands = System.Math.Max(MaxOperands, _operands);
+        _steps.Add(step);
     }
 
     static int FindMatchingParenthesis(ReadOnlySpan<Token> tokens, int leftIndex)

@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.MissionManagement.Evaluation;
 
 using System.Globalization;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// A rule's text, cut into tokens once so that it can be evaluated many times. Letters, digits, '-', '.' and '_' run
@@ -12,7 +11,7 @@ public sealed class Expression
     const char Blank = ' ';
     const char Quote = '"';
 
-    EvaluationOrder? order;
+    EvaluationOrder? _order;
 
     public string Name { get; }
 
@@ -21,7 +20,7 @@ public sealed class Expression
     public Token[] Tokens { get; }
 
     /// <summary>Found when the rule is first evaluated, which is when mistakes in the order of its tokens are reported.</summary>
-    internal EvaluationOrder Order => order ??= new EvaluationOrder(Tokens);
+    internal EvaluationOrder Order => _order ??= new EvaluationOrder(Tokens);
 
     public Expression(string name, string expressionString)
         : this(name, expressionString, Tokenize(expressionString))

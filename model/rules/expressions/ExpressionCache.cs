@@ -3,14 +3,14 @@ namespace Orlend.Sdk.MissionManagement.Evaluation;
 /// <summary>Cuts each rule text into tokens once; evaluators of the same rules share one cache.</summary>
 public sealed class ExpressionCache
 {
-    readonly Dictionary<string, Expression> expressionCache = [];
+    readonly Dictionary<string, Expression> _expressionCache = [];
 
     public Expression Get(string stringExpression)
     {
-        if (!expressionCache.TryGetValue(stringExpression, out var expression))
+        if (!_expressionCache.TryGetValue(stringExpression, out var expression))
         {
             expression = new Expression(stringExpression, stringExpression);
-            expressionCache.Add(stringExpression, expression);
+            _expressionCache.Add(stringExpression, expression);
         }
         return expression;
     }

@@ -7,27 +7,27 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
 {
     static readonly ConcurrentDictionary<Type, (string Name, long Value)[]> s_enumMembers = [];
 
-    readonly Dictionary<string, Value> variables = [];
-    readonly Dictionary<string, Func<Value>> variableFunctions = [];
-    readonly Dictionary<string, Func<Value, Value>> methods = [];
+    readonly Dictionary<string, Value> _variables = [];
+    readonly Dictionary<string, Func<Value>> _variableFunctions = [];
+    readonly Dictionary<string, Func<Value, Value>> _methods = [];
 
     /// <summary>Raised with the name of each variable or method that was set.</summary>
     public event Action<string>? ProviderChange;
 
     public ExpressionDataProvider SetVariable(string name, Value value)
     {
-        if (variableFunctions.Count > 0 && variableFunctions.ContainsKey(name))
+        if (_variableFunctions.Count > 0 && _variableFunctions.ContainsKey(name))
             throw VariableExists(name);
-        variables[name] = value;
+        _variables[name] = value;
         ProviderChange?.Invoke(name);
         return this;
     }
 
     public ExpressionDataProvider SetVariable(string name, Func<Value> function)
     {
-        if (variables.ContainsKey(name))
+        if (_variables.ContainsKey(name))
             throw VariableExists(name);
-        variableFunctions[name] = function;
+        _variableFunctions[name] = function;
         ProviderChange?.Invoke(name);
         return this;
     }
@@ -35,7 +35,7 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
     /// <summary>A method is never replaced in place: remove it first.</summary>
     public ExpressionDataProvider SetMethod(string name, Func<Value, Value> function)
     {
-        if (!methods.TryAdd(name, function))
+        if (!_methods.TryAdd(name, function))
             throw new InvalidOperationException("There already exists a method provider with name " + name);
         ProviderChange?.Invoke(name);
         return this;
@@ -51,24 +51,24 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
         return this;
     }
 
-    public bool TryRemoveVariable(string name) => variables.Remove(name) || variableFunctions.Remove(name);
+    public bool TryRemoveVariable(string name) => _variables.Remove(name) || _variableFunctions.Remove(name);
 
-    public bool TryRemoveMethod(string name) => methods.Remove(name);
+    public bool TryRemoveMethod(string name) => _methods.Remove(name);
 
-    public bool IsVariableDefined(string name) => variables.ContainsKey(name) || variableFunctions.ContainsKey(name);
+    public bool IsVariableDefined(string name) => _variables.ContainsKey(name) || _variableFunctions.ContainsKey(name);
 
     public bool TryGetVariable(string name, out Value value)
     {
-        if (variables.TryGetValue(name, out value))
+        if (_variables.TryGetValue(name, out value))
             return true;
-        if (!variableFunctions.TryGetValue(name, out var function))
+        if (!_variableFunctions.TryGetValue(name, out var function))
             return false;
         value = function();
         return true;
     }
 
     public Value ApplyMethod(string name, Value parameterValue) =>
-        methods.TryGetValue(name, out var method) ? method(parameterValue) : throw new UnknownMethodException(name);
+        _methods.TryGetValue(name, out var method) ? method(parameterValue) : throw new UnknownMethodException(name);
 
     static (string Name, long Value)[] ListMembers(Type enumType)
     {

@@ -8,22 +8,22 @@ sealed class ExpressionEvaluation(IExpressionDataProvider provider)
     const int MaxRecursionDepth = 100;
     const int UsualOperands = 6;
 
-    int evaluationCount;
+    int _evaluationCount;
 
     public Value Evaluate(Expression expression)
     {
-        if (evaluationCount == MaxRecursionDepth)
+        if (_evaluationCount == MaxRecursionDepth)
             throw new InvalidOperationException($"Recursion limit of {MaxRecursionDepth} exceeded");
         var order = expression.Order;
         var usual = default(Operands);
-        evaluationCount++;
+        _evaluationCount++;
         try
         {
             return Evaluate(order.Steps, order.MaxOperands <= UsualOperands ? usual : new Value[order.MaxOperands]);
         }
         finally
         {
-            evaluationCount--;
+            _evaluationCount--;
         }
     }
 
@@ -60,6 +60,6 @@ sealed class ExpressionEvaluation(IExpressionDataProvider provider)
     [InlineArray(UsualOperands)]
     struct Operands
     {
-        Value first;
+        Value _first;
     }
 }

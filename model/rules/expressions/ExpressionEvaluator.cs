@@ -6,37 +6,37 @@ namespace Orlend.Sdk.MissionManagement.Evaluation;
 /// </summary>
 public class ExpressionEvaluator
 {
-    readonly ExpressionDataProvider dataProvider = new();
-    ExpressionCache? expressionCache;
-    readonly ExpressionEvaluation expressionEvaluation;
-    readonly OrderedDictionary<string, WatchedExpression> watchedByName = [];
-    bool started;
+    readonly ExpressionDataProvider _dataProvider = new();
+    ExpressionCache? _expressionCache;
+    readonly ExpressionEvaluation _expressionEvaluation;
+    readonly OrderedDictionary<string, WatchedExpression> _watchedByName = [];
+    bool _started;
 
     public event ExpressionResultChangeDelegate? OnResultChanged;
 
     public ExpressionEvaluator(ExpressionCache? cache = null)
     {
-        expressionCache = cache;
-        expressionEvaluation = new ExpressionEvaluation(dataProvider);
-        dataProvider.ProviderChange += _ => EvaluateAllIfStarted();
+        _expressionCache = cache;
+        _expressionEvaluation = new ExpressionEvaluation(_dataProvider);
+        _dataProvider.ProviderChange += _ => EvaluateAllIfStarted();
     }
 
     public ExpressionEvaluator SetVariable(string name, Value value)
     {
-        dataProvider.SetVariable(name, value);
+        _dataProvider.SetVariable(name, value);
         return this;
     }
 
     /// <summary>The function is called whenever a rule reads the variable.</summary>
     public ExpressionEvaluator SetVariable(string name, Func<Value> function)
     {
-        dataProvider.SetVariable(name, function);
+        _dataProvider.SetVariable(name, function);
         return this;
     }
 
     public ExpressionEvaluator SetMethod(string name, Func<Value, Value> function)
     {
-        dataProvider.SetMethod(name, function);
+        _dataProvider.SetMethod(name, function);
         return this;
     }
 
@@ -44,21 +44,21 @@ public class ExpressionEvaluator
 
     public ExpressionEvaluator AddEnum(Type enumType)
     {
-        dataProvider.AddEnum(enumType);
+        _dataProvider.AddEnum(enumType);
         return this;
     }
 
-    public bool TryRemoveVariable(string name) => dataProvider.TryRemoveVariable(name);
+    public bool TryRemoveVariable(string name) => _dataProvider.TryRemoveVariable(name);
 
-    public bool TryRemoveMethod(string name) => dataProvider.TryRemoveMethod(name);
+    public bool TryRemoveMethod(string name) => _dataProvider.TryRemoveMethod(name);
 
-    public bool IsVariableDefined(string name) => dataProvider.IsVariableDefined(name);
+    public bool IsVariableDefined(string name) => _dataProvider.IsVariableDefined(name);
 
     public object? Evaluate(string text) => EvaluateValue(text).ToObject();
 
     public Value EvaluateValue(string text) => EvaluateValue(Cache.Get(text));
 
-    public Value EvaluateValue(Expression expression) => expressionEvaluation.Evaluate(expression);
+    public Value EvaluateValue(Expression expression) => _expressionEvaluation.Evaluate(expression);
 
     public ExpressionEvaluator AddExpression(string name, string expressionString) =>
         AddExpression(Cache.Get(name, expressionString));
@@ -66,16 +66,16 @@ public class ExpressionEvaluator
     /// <summary>Watches the rule under its name, in place of an earlier rule of that name.</summary>
     public ExpressionEvaluator AddExpression(Expression expression)
     {
-        watchedByName[expression.Name] = new WatchedExpression(expression);
+        _watchedByName[expression.Name] = new WatchedExpression(expression);
         EvaluateAllIfStarted();
         return this;
     }
 
-    public bool TryRemoveExpression(string name) => watchedByName.Remove(name);
+    public bool TryRemoveExpression(string name) => _watchedByName.Remove(name);
 
     public bool TryGetExpression(string name, out Expression? expression, out Value lastResult)
     {
-        var found = watchedByName.TryGetValue(name, out var watched);
+        var found = _watchedByName.TryGetValue(name, out var watched);
         expression = watched?.Expression;
         lastResult = watched?.LastResult ?? 0L;
         return found;
@@ -84,7 +84,7 @@ public class ExpressionEvaluator
     public object? GetResult(string name) => GetResultValue(name).ToObject();
 
     public Value GetResultValue(string name) =>
-        watchedByName.TryGetValue(name, out var watched)
+        _watchedByName.TryGetValue(name, out var watched)
             ? watched.LastResult
             : throw new InvalidOperationException($"Expression {name} has not been registered");
 
@@ -92,52 +92,52 @@ public class ExpressionEvaluator
     public void Start()
     {
         EvaluateAll();
-        started = true;
+        _started = true;
     }
 
     /// <summary>Until the scope is disposed, nothing is evaluated or reported; then all changes are, once.</summary>
     public PauseEvaluationScope PauseEvaluation()
     {
-        if (!started)
+        if (!_started)
             throw new InvalidOperationException("Evaluator is not started");
-        started = false;
+        _started = false;
         return new PauseEvaluationScope(this);
     }
 
     /// <summary>Handlers hear of a change before the new result is stored.</summary>
     public void EvaluateAll()
     {
-        foreach (var watched in watchedByName.Values.ToArray())
+        foreach (var watched in _watchedByName.Values.ToArray())
         {
             var oldResult = watched.LastResult;
             var newResult = EvaluateValue(watched.Expression);
             if (newResult.Equals(oldResult))
                 continue;
-            if (started)
+            if (_started)
                 OnResultChanged?.Invoke(watched.Expression.Name, oldResult.ToObject(), newResult.ToObject());
             watched.LastResult = newResult;
         }
     }
 
     /// <summary>Many evaluators never see a text, only rules that were read before.</summary>
-    ExpressionCache Cache => expressionCache ??= new ExpressionCache();
+    ExpressionCache Cache => _expressionCache ??= new ExpressionCache();
 
     void EvaluateAllIfStarted()
     {
-        if (started)
+        if (_started)
             EvaluateAll();
     }
 
     public sealed class PauseEvaluationScope : IDisposable
     {
-        readonly ExpressionEvaluator evaluator;
+        readonly ExpressionEvaluator _evaluator;
 
-        internal PauseEvaluationScope(ExpressionEvaluator evaluator) => this.evaluator = evaluator;
+        internal PauseEvaluationScope(ExpressionEvaluator evaluator) => this._evaluator = evaluator;
 
         public void Dispose()
         {
-            evaluator.started = true;
-            evaluator.EvaluateAll();
+            _evaluator._started = true;
+            _evaluator.EvaluateAll();
         }
     }
 

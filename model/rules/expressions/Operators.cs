@@ -2,7 +2,6 @@ namespace Orlend.Sdk.MissionManagement.Evaluation;
 
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using Orlend.Sdk.Math;
 
 /// <summary>The fourteen operators of the rule language and the kinds of value that each accepts.</summary>
 public static class Operators

@@ -1,39 +1,37 @@
 namespace Orlend.Sdk.MissionManagement.Evaluation;
 
 using System.Globalization;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.Math;
 
 /// <summary>Every literal, variable, argument and result of a rule: a truth, a whole number, a fixed-point number or a text.</summary>
 public readonly struct Value : IEquatable<Value>
 {
-    readonly ValueType valueType;
-    readonly long number;
-    readonly string? text;
+    readonly ValueType _valueType;
+    readonly long _number;
+    readonly string? _text;
 
     public Value(bool value)
     {
-        valueType = ValueType.Bool;
-        number = value ? 1 : 0;
+        _valueType = ValueType.Bool;
+        _number = value ? 1 : 0;
     }
 
     public Value(long value)
     {
-        valueType = ValueType.Long;
-        number = value;
+        _valueType = ValueType.Long;
+        _number = value;
     }
 
     public Value(FixedPoint value)
     {
-        valueType = ValueType.FixedPoint;
-        number = value.Value;
+        _valueType = ValueType.FixedPoint;
+        _number = value.Value;
     }
 
     /// <summary>An absent text is a value too, and differs from the empty text.</summary>
     public Value(string? value)
     {
-        valueType = ValueType.String;
-        text = value;
+        _valueType = ValueType.String;
+        _text = value;
     }
 
     public static implicit operator Value(bool value) => new(value);
@@ -44,13 +42,13 @@ public readonly struct Value : IEquatable<Value>
     public static implicit operator bool(Value value)
     {
         value.AssertType(ValueType.Bool);
-        return value.number == 1;
+        return value._number == 1;
     }
 
     public static implicit operator long(Value value)
     {
         value.AssertType(ValueType.Long);
-        return value.number;
+        return value._number;
     }
 
     public static implicit operator FixedPoint(Value value)
@@ -63,7 +61,7 @@ public readonly struct Value : IEquatable<Value>
     public static implicit operator string?(Value value)
     {
         value.AssertType(ValueType.String);
-        return value.text;
+        return value._text;
     }
 
     public static Value operator +(Value a, Value b) => Operators.Add.Operate(a, b);
@@ -74,44 +72,44 @@ public readonly struct Value : IEquatable<Value>
     public static bool operator ==(Value a, Value b) => Operators.Equal.Operate(a, b);
     public static bool operator !=(Value a, Value b) => !Operators.Equal.Operate(a, b);
 
-    internal ValueType Type => valueType;
+    internal ValueType Type => _valueType;
 
-    public bool IsBool => valueType == ValueType.Bool;
+    public bool IsBool => _valueType == ValueType.Bool;
 
-    public bool IsLong => valueType == ValueType.Long;
+    public bool IsLong => _valueType == ValueType.Long;
 
-    public bool IsFixedPoint => valueType == ValueType.FixedPoint;
+    public bool IsFixedPoint => _valueType == ValueType.FixedPoint;
 
-    public bool IsString => valueType == ValueType.String;
+    public bool IsString => _valueType == ValueType.String;
 
     public void AssertType(ValueType toType)
     {
-        if (valueType != toType)
-            throw new TypeCoercionException(valueType, toType);
+        if (_valueType != toType)
+            throw new TypeCoercionException(_valueType, toType);
     }
 
     public bool TryAsBool(out bool value)
     {
-        value = IsBool && number == 1;
+        value = IsBool && _number == 1;
         return IsBool;
     }
 
     public bool TryAsLong(out long value)
     {
-        value = IsLong ? number : 0;
+        value = IsLong ? _number : 0;
         return IsLong;
     }
 
     /// <summary>Takes whole numbers as well.</summary>
     public bool TryAsFixedPoint(out FixedPoint value)
     {
-        switch (valueType)
+        switch (_valueType)
         {
             case ValueType.Long:
-                value = new FixedPoint(number);
+                value = new FixedPoint(_number);
                 return true;
             case ValueType.FixedPoint:
-                value = FixedPoint.CreateWithInternalValue(number);
+                value = FixedPoint.CreateWithInternalValue(_number);
                 return true;
             default:
                 value = default;
@@ -121,25 +119,25 @@ public readonly struct Value : IEquatable<Value>
 
     public bool TryAsString(out string? value)
     {
-        value = IsString ? text : "";
+        value = IsString ? _text : "";
         return IsString;
     }
 
     /// <summary>The bare bool, long, <see cref="FixedPoint"/> or text.</summary>
-    public object? ToObject() => valueType switch
+    public object? ToObject() => _valueType switch
     {
-        ValueType.Bool => number == 1,
-        ValueType.Long => number,
-        ValueType.FixedPoint => FixedPoint.CreateWithInternalValue(number),
-        _ => text,
+        ValueType.Bool => _number == 1,
+        ValueType.Long => _number,
+        ValueType.FixedPoint => FixedPoint.CreateWithInternalValue(_number),
+        _ => _text,
     };
 
-    public override string ToString() => valueType switch
+    public override string ToString() => _valueType switch
     {
-        ValueType.Bool => number == 1 ? bool.TrueString : bool.FalseString,
-        ValueType.Long => number.ToString(CultureInfo.InvariantCulture),
-        ValueType.FixedPoint => FixedPoint.CreateWithInternalValue(number).ToString(),
-        _ => text ?? "",
+        ValueType.Bool => _number == 1 ? bool.TrueString : bool.FalseString,
+        ValueType.Long => _number.ToString(CultureInfo.InvariantCulture),
+        ValueType.FixedPoint => FixedPoint.CreateWithInternalValue(_number).ToString(),
+        _ => _text ?? "",
     };
 
     /// <summary>Kinds that cannot be compared are simply unequal here, where the operator == fails.</summary>
@@ -147,5 +145,5 @@ public readonly struct Value : IEquatable<Value>
 
     public override bool Equals(object? obj) => obj is Value other && Equals(other);
 
-    public override int GetHashCode() => text?.GetFnv1aHashCode() ?? number.GetHashCode();
+    public override int GetHashCode() => _text?.GetFnv1aHashCode() ?? _number.GetHashCode();
 }

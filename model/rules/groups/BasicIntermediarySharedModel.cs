@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Brox.Sdk;
-
 /// <summary>Keeps a player's notifications until somebody reads them.</summary>
 public class BasicIntermediarySharedModel : SharedModel, IGroupNotificationHandler
 {

@@ -1,8 +1,6 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Brox.Sdk;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// The rules of membership. Each action depends on nothing but the group, its arguments and the rights that a concrete
@@ -12,16 +10,16 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
     where TMember : GroupMemberBase, new()
 {
     [JsonProperty("Members")]
-    List<TMember> members = [];
+    List<TMember> _members = [];
 
     [JsonProperty("Requests")]
-    List<GroupMemberBase> requests = [];
+    List<GroupMemberBase> _requests = [];
 
     [JsonProperty("Invites")]
-    List<GroupMemberBase> invites = [];
+    List<GroupMemberBase> _invites = [];
 
     [JsonProperty("Bans")]
-    List<GroupMemberBase> bans = [];
+    List<GroupMemberBase> _bans = [];
 
     public event EventHandler<MembershipResult>? OnMembershipResult;
 
@@ -31,41 +29,41 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
 
     /// <summary>In the order in which they joined: the founder comes first.</summary>
     [JsonIgnore]
-    public IReadOnlyList<TMember> Members => members;
+    public IReadOnlyList<TMember> Members => _members;
 
     [JsonIgnore]
-    public IReadOnlyList<GroupMemberBase> Requests => requests;
+    public IReadOnlyList<GroupMemberBase> Requests => _requests;
 
     [JsonIgnore]
-    public IReadOnlyList<GroupMemberBase> Invites => invites;
+    public IReadOnlyList<GroupMemberBase> Invites => _invites;
 
     [JsonIgnore]
-    public IReadOnlyList<GroupMemberBase> Bans => bans;
+    public IReadOnlyList<GroupMemberBase> Bans => _bans;
 
     [JsonIgnore]
-    public int MemberCount => members.Count;
+    public int MemberCount => _members.Count;
 
     /// <summary>Founds the group.</summary>
     public void Initialize(TMember creator, bool isOpen)
     {
-        members.Clear();
-        requests.Clear();
-        invites.Clear();
-        bans.Clear();
-        members.Add(creator);
+        _members.Clear();
+        _requests.Clear();
+        _invites.Clear();
+        _bans.Clear();
+        _members.Add(creator);
         IsOpen = isOpen;
     }
 
-    public bool HasMember(Guid publicId) => Find(members, publicId) is not null;
+    public bool HasMember(Guid publicId) => Find(_members, publicId) is not null;
 
-    public bool HasJoinRequest(Guid publicId) => Find(requests, publicId) is not null;
+    public bool HasJoinRequest(Guid publicId) => Find(_requests, publicId) is not null;
 
-    public bool HasInvite(Guid publicId) => Find(invites, publicId) is not null;
+    public bool HasInvite(Guid publicId) => Find(_invites, publicId) is not null;
 
-    public bool HasBan(Guid publicId) => Find(bans, publicId) is not null;
+    public bool HasBan(Guid publicId) => Find(_bans, publicId) is not null;
 
     public TMember GetMember(Guid publicId) =>
-        Find(members, publicId) ?? throw new InvalidOperationException($"Player {publicId} is not a member of the group");
+        Find(_members, publicId) ?? throw new InvalidOperationException($"Player {publicId} is not a member of the group");
 
     public MembershipResult Join(GroupMemberBase memberBase, int maxMembers)
     {
@@ -80,7 +78,7 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
             return MembershipResult.Full;
 
         RemovePlayer(playerId);
-        members.Add(CreateMember(memberBase));
+        _members.Add(CreateMember(memberBase));
         return MembershipResult.Succeeded;
     }
 
@@ -96,7 +94,7 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
         if (MemberCount >= maxMembers)
             return MembershipResult.Full;
 
-        requests.Add(memberBase);
+        _requests.Add(memberBase);
         return MembershipResult.Succeeded;
     }
 
@@ -110,13 +108,13 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
     {
         if (!IsAuthorized(actorId, CanAccept))
             return MembershipResult.Unauthorized;
-        if (Find(requests, acceptedId) is not { } request)
+        if (Find(_requests, acceptedId) is not { } request)
             return MembershipResult.NoRequest;
         if (MemberCount >= maxMembers)
             return MembershipResult.Full;
 
         RemovePlayer(acceptedId);
-        members.Add(CreateMember(request));
+        _members.Add(CreateMember(request));
         return MembershipResult.Succeeded;
     }
 
@@ -145,13 +143,13 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
         if (MemberCount >= maxMembers)
             return MembershipResult.Full;
 
-        invites.Add(memberBase);
+        _invites.Add(memberBase);
         return MembershipResult.Succeeded;
     }
 
     public MembershipResult Kick(Guid actorId, Guid kickedId)
     {
-        if (Find(members, kickedId) is not { } kicked)
+        if (Find(_members, kickedId) is not { } kicked)
             return MembershipResult.NotMember;
         if (!IsAuthorized(actorId, actor => CanKick(actor, kicked)))
             return MembershipResult.Unauthorized;
@@ -162,13 +160,13 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
 
     public MembershipResult Ban(Guid actorId, Guid bannedId)
     {
-        if (Find(members, bannedId) is not { } banned)
+        if (Find(_members, bannedId) is not { } banned)
             return MembershipResult.NotMember;
         if (!IsAuthorized(actorId, actor => CanBan(actor, banned)))
             return MembershipResult.Unauthorized;
 
         RemovePlayer(bannedId);
-        bans.Add(new GroupMemberBase(banned.PublicId, banned.NotificationHandlerId));
+        _bans.Add(new GroupMemberBase(banned.PublicId, banned.NotificationHandlerId));
         return MembershipResult.Succeeded;
     }
 
@@ -177,12 +175,12 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
         if (!IsAuthorized(actorId, CanUnban))
             return MembershipResult.Unauthorized;
 
-        RemoveFirst(bans, unbannedId);
+        RemoveFirst(_bans, unbannedId);
         return MembershipResult.Succeeded;
     }
 
     public Guid GetNotificationHandlerId(Guid publicId) =>
-        (Find(members, publicId) ?? Find(requests, publicId) ?? Find(invites, publicId) ?? Find(bans, publicId))
+        (Find(_members, publicId) ?? Find(_requests, publicId) ?? Find(_invites, publicId) ?? Find(_bans, publicId))
             ?.NotificationHandlerId ?? Guid.Empty;
 
     public void InvokeMembershipResult(MembershipResult result) => OnMembershipResult?.Invoke(this, result);
@@ -213,12 +211,12 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
     /// <summary>Drops the player's membership, request and invitation. Bans stay.</summary>
     protected void RemovePlayer(Guid publicId)
     {
-        RemoveFirst(members, publicId);
-        RemoveFirst(requests, publicId);
-        RemoveFirst(invites, publicId);
+        RemoveFirst(_members, publicId);
+        RemoveFirst(_requests, publicId);
+        RemoveFirst(_invites, publicId);
     }
 
-    bool IsAuthorized(Guid actorId, Func<TMember, bool> right) => Find(members, actorId) is { } actor && right(actor);
+    bool IsAuthorized(Guid actorId, Func<TMember, bool> right) => Find(_members, actorId) is { } actor && right(actor);
 
     static T? Find<T>(List<T> players, Guid publicId) where T : GroupMemberBase =>
         players.Find(player => player.PublicId == publicId);

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Brox.Sdk;
-
 /// <summary>The record by which players find a guild.</summary>
 public class GuildDiscoverableBase : IDiscoverable
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>A group of players that every member holds a copy of.</summary>
 public interface IGroupSharedModel
 {

@@ -8,16 +8,16 @@ using Newtonsoft.Json;
 /// </summary>
 public abstract partial class Inventory<T> where T : class
 {
-    readonly IInventoryEntryCollection<T> entries;
-    readonly List<IExchangeValidator<T>> validators = [];
-    readonly List<InventoryDataView<T>> dataViews = [];
+    readonly IInventoryEntryCollection<T> _entries;
+    readonly List<IExchangeValidator<T>> _validators = [];
+    readonly List<InventoryDataView<T>> _dataViews = [];
 
     public delegate void ItemAmountChangedEventHandler(ItemAmountChangedArgs<T> args);
 
     public event ItemAmountChangedEventHandler? ItemAmountChanged;
 
     protected Inventory(int capacity) =>
-        entries = EntryCollectionFactory?.Create() ?? new InventoryEntryList<T>(capacity);
+        _entries = EntryCollectionFactory?.Create() ?? new InventoryEntryList<T>(capacity);
 
     /// <summary>Called by the constructor; null keeps the entries in a plain list.</summary>
     protected virtual InventoryEntryCollectionFactory<T>? EntryCollectionFactory => null;
@@ -26,40 +26,40 @@ public abstract partial class Inventory<T> where T : class
     [JsonProperty("Entries", ObjectCreationHandling = ObjectCreationHandling.Replace)]
     List<InventoryEntry<T>> SavedEntries
     {
-        get => [.. entries];
+        get => [.. _entries];
         set
         {
-            entries.Clear();
+            _entries.Clear();
             foreach (var entry in value)
-                entries.Add(entry);
+                _entries.Add(entry);
             UpdateDataViews();
         }
     }
 
     /// <summary>Counts entries, those of amount 0 included.</summary>
     [JsonIgnore]
-    public int Count => entries.Count;
+    public int Count => _entries.Count;
 
     [JsonIgnore]
-    public IEnumerable<T> Entries => entries.Select(entry => entry.Details);
+    public IEnumerable<T> Entries => _entries.Select(entry => entry.Details);
 
     /// <summary>Every entry with its stored amount.</summary>
-    protected IEnumerable<(T Item, long Amount)> Amounts => entries.Select(entry => (entry.Details, entry.Amount));
+    protected IEnumerable<(T Item, long Amount)> Amounts => _entries.Select(entry => (entry.Details, entry.Amount));
 
     public Inventory<T> WithValidator(IExchangeValidator<T> validator)
     {
-        validators.Add(validator);
+        _validators.Add(validator);
         return this;
     }
 
-    public bool HasItem(T item) => entries.FindEntry(item) is not null;
+    public bool HasItem(T item) => _entries.FindEntry(item) is not null;
 
-    internal T? FindStoredItem(T item) => entries.FindEntry(item)?.Details;
+    internal T? FindStoredItem(T item) => _entries.FindEntry(item)?.Details;
 
-    public long GetAmountPaid(T item) => entries.FindEntry(item)?.AmountPaid ?? 0;
+    public long GetAmountPaid(T item) => _entries.FindEntry(item)?.AmountPaid ?? 0;
 
     public long GetClaimableAmount(T item) =>
-        item is IClaimableItem { IsClaimable: true } && entries.FindEntry(item) is { } entry
+        item is IClaimableItem { IsClaimable: true } && _entries.FindEntry(item) is { } entry
             ? GetAmount(item) - entry.AmountClaimed
             : 0;
 
@@ -80,13 +80,13 @@ public abstract partial class Inventory<T> where T : class
     /// <summary>Takes the item out whatever the limits say; null when it is not held.</summary>
     public T? Remove(T item)
     {
-        if (entries.FindEntry(item) is not { } entry)
+        if (_entries.FindEntry(item) is not { } entry)
             return null;
 
         var oldAmount = entry.Amount;
         entry.Amount = 0;
         entry.AmountPaid = 0;
-        entries.Remove(entry);
+        _entries.Remove(entry);
         OnItemAmountChanged(entry.Details, 0, oldAmount);
         return entry.Details;
     }
@@ -94,8 +94,8 @@ public abstract partial class Inventory<T> where T : class
     /// <summary>Empties the inventory. The items keep their amounts, since another inventory may hold them by now.</summary>
     public void Clear()
     {
-        var cleared = entries.ToList();
-        entries.Clear();
+        var cleared = _entries.ToList();
+        _entries.Clear();
         UpdateDataViews();
         foreach (var entry in cleared)
         {
@@ -107,7 +107,7 @@ public abstract partial class Inventory<T> where T : class
     /// <summary>Folds equal entries and drops spent ones; returns the items that left.</summary>
     public IReadOnlyList<T> MergeItems()
     {
-        var removed = entries.MergeItems();
+        var removed = _entries.MergeItems();
         UpdateDataViews();
         return removed;
     }
@@ -118,7 +118,7 @@ public abstract partial class Inventory<T> where T : class
         var amounts = new Dictionary<InventoryEntry<T>, long>();
         foreach (var part in transaction.Parts)
         {
-            var entry = entries.FindEntry(part.Item);
+            var entry = _entries.FindEntry(part.Item);
             var amount = entry is null ? 0 : amounts.GetValueOrDefault(entry, entry.Amount);
             if (part.AmountPaidChange != 0
                 && !TryExchange(entry, part.Item, amount, part.AmountPaidChange, part.Behavior, out amount))
@@ -148,7 +148,7 @@ public abstract partial class Inventory<T> where T : class
     /// <summary>Adds up to <paramref name="count"/> of the item as it is held here, its paid share included.</summary>
     public void AddItemToTransaction(T item, InventoryTransaction<T> transaction, long count = long.MaxValue)
     {
-        var entry = entries.FindEntry(item) ?? throw new ArgumentException($"Unknown item {item}", nameof(item));
+        var entry = _entries.FindEntry(item) ?? throw new ArgumentException($"Unknown item {item}", nameof(item));
         if (count is > 0 and < long.MaxValue && entry.Amount < count)
             throw new InvalidOperationException(
                 $"Item {item} amount is {entry.Amount}, but tried to add {count} to transaction.");
@@ -160,7 +160,7 @@ public abstract partial class Inventory<T> where T : class
 
     public void AddAllItemsToTransaction(InventoryTransaction<T> transaction)
     {
-        foreach (var entry in entries)
+        foreach (var entry in _entries)
             transaction.Add(entry.Details, entry.Amount, entry.AmountPaid, ExchangeBehavior.Default);
     }
 
@@ -173,21 +173,21 @@ public abstract partial class Inventory<T> where T : class
     bool CanExchange(T item, long amount, ExchangeBehavior behavior)
     {
         ArgumentNullException.ThrowIfNull(item);
-        var entry = entries.FindEntry(item);
+        var entry = _entries.FindEntry(item);
         return TryExchange(entry, item, entry?.Amount ?? 0, amount, behavior, out _);
     }
 
     bool Exchange(T item, long amount, bool paid, ExchangeBehavior behavior)
     {
         ArgumentNullException.ThrowIfNull(item);
-        var entry = entries.FindEntry(item);
+        var entry = _entries.FindEntry(item);
         var oldAmount = entry?.Amount ?? 0;
         if (!TryExchange(entry, item, oldAmount, amount, behavior, out var newAmount))
             return false;
 
         if (entry is null)
         {
-            entries.Add(new InventoryEntry<T>(item, newAmount, paid ? newAmount : 0));
+            _entries.Add(new InventoryEntry<T>(item, newAmount, paid ? newAmount : 0));
             OnItemAmountChanged(item, newAmount, 0);
             return true;
         }
@@ -234,7 +234,7 @@ public abstract partial class Inventory<T> where T : class
     {
         var newAmount = currentAmount + change;
         adjustedAmount = newAmount;
-        foreach (var validator in validators)
+        foreach (var validator in _validators)
         {
             if (!behavior.HasFlag(ExchangeBehavior.AllowSoftLimitOverage))
             {

@@ -8,10 +8,10 @@ sealed class InventoryEntry<T> where T : class
     /// <summary>Taken from the item when the entry is made, and from the save afterwards.</summary>
     public bool RemoveWhenAmountZero;
 
-    T details = null!;
-    IUpdateAmount? updateAmount;
-    long amount;
-    long amountPaid;
+    T _details = null!;
+    IUpdateAmount? _updateAmount;
+    long _amount;
+    long _amountPaid;
 
     /// <summary>For reading a save, which may set the members in any order.</summary>
     public InventoryEntry()
@@ -28,33 +28,33 @@ sealed class InventoryEntry<T> where T : class
 
     public long Amount
     {
-        get => amount;
+        get => _amount;
         set
         {
-            amount = value;
-            updateAmount?.SetAmount(value);
+            _amount = value;
+            _updateAmount?.SetAmount(value);
         }
     }
 
     public long AmountPaid
     {
-        get => amountPaid;
+        get => _amountPaid;
         set
         {
-            amountPaid = value;
-            updateAmount?.SetAmountPaid(value);
+            _amountPaid = value;
+            _updateAmount?.SetAmountPaid(value);
         }
     }
 
     public T Details
     {
-        get => details;
+        get => _details;
         set
         {
-            details = value;
-            updateAmount = value as IUpdateAmount;
-            updateAmount?.SetAmount(amount);
-            updateAmount?.SetAmountPaid(amountPaid);
+            _details = value;
+            _updateAmount = value as IUpdateAmount;
+            _updateAmount?.SetAmount(_amount);
+            _updateAmount?.SetAmountPaid(_amountPaid);
         }
     }
 }

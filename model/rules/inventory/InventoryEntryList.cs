@@ -5,26 +5,26 @@ using System.Collections;
 /// <summary>Entries in order of adding, searched one by one.</summary>
 sealed class InventoryEntryList<T>(int capacity) : IInventoryEntryCollection<T> where T : class
 {
-    readonly List<InventoryEntry<T>> entries = new(capacity);
+    readonly List<InventoryEntry<T>> _entries = new(capacity);
 
-    public int Count => entries.Count;
+    public int Count => _entries.Count;
 
-    public void Add(InventoryEntry<T> entry) => entries.Add(entry);
+    public void Add(InventoryEntry<T> entry) => _entries.Add(entry);
 
     public bool Remove(InventoryEntry<T> entry)
     {
-        var index = entries.FindLastIndex(candidate => candidate.Details.Equals(entry.Details));
+        var index = _entries.FindLastIndex(candidate => candidate.Details.Equals(entry.Details));
         if (index < 0)
             return false;
-        entries.RemoveAt(index);
+        _entries.RemoveAt(index);
         return true;
     }
 
-    public void Clear() => entries.Clear();
+    public void Clear() => _entries.Clear();
 
     public InventoryEntry<T>? FindEntry(T item)
     {
-        foreach (var entry in entries)
+        foreach (var entry in _entries)
         {
             if (entry.Details.Equals(item))
                 return entry;
@@ -42,18 +42,18 @@ sealed class InventoryEntryList<T>(int capacity) : IInventoryEntryCollection<T> 
     /// <summary>An entry that reaches zero by folding stays until the next merge.</summary>
     public void MergeItems(List<T> removed)
     {
-        for (var i = 0; i < entries.Count;)
+        for (var i = 0; i < _entries.Count;)
         {
-            var entry = entries[i];
+            var entry = _entries[i];
             if (entry is { Amount: 0, RemoveWhenAmountZero: true })
             {
                 removed.Add(entry.Details);
-                entries.RemoveAt(i);
+                _entries.RemoveAt(i);
                 continue;
             }
-            for (var j = ++i; j < entries.Count;)
+            for (var j = ++i; j < _entries.Count;)
             {
-                var other = entries[j];
+                var other = _entries[j];
                 if (!entry.Details.Equals(other.Details))
                 {
                     j++;
@@ -62,12 +62,12 @@ sealed class InventoryEntryList<T>(int capacity) : IInventoryEntryCollection<T> 
                 entry.Amount += other.Amount;
                 entry.AmountPaid += other.AmountPaid;
                 removed.Add(other.Details);
-                entries.RemoveAt(j);
+                _entries.RemoveAt(j);
             }
         }
     }
 
-    public IEnumerator<InventoryEntry<T>> GetEnumerator() => entries.GetEnumerator();
+    public IEnumerator<InventoryEntry<T>> GetEnumerator() => _entries.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -11,48 +11,48 @@ sealed class InventoryEntryMap<T, TKey>(Func<T, TKey> keyMap, IEqualityComparer<
     where T : class
     where TKey : notnull
 {
-    readonly Dictionary<TKey, InventoryEntryList<T>> entriesByKey = new(comparer);
-    readonly List<InventoryEntryList<T>> entriesInOrder = [];
-    List<InventoryEntry<T>>? snapshot;
+    readonly Dictionary<TKey, InventoryEntryList<T>> _entriesByKey = new(comparer);
+    readonly List<InventoryEntryList<T>> _entriesInOrder = [];
+    List<InventoryEntry<T>>? _snapshot;
 
     public int Count => Snapshot.Count;
 
-    List<InventoryEntry<T>> Snapshot => snapshot ??= [.. entriesInOrder.SelectMany(entries => entries)];
+    List<InventoryEntry<T>> Snapshot => _snapshot ??= [.. _entriesInOrder.SelectMany(entries => entries)];
 
     public void Add(InventoryEntry<T> entry)
     {
         var key = keyMap(entry.Details);
-        if (!entriesByKey.TryGetValue(key, out var entries))
+        if (!_entriesByKey.TryGetValue(key, out var entries))
         {
             entries = new InventoryEntryList<T>(capacity: 1);
-            entriesByKey.Add(key, entries);
-            entriesInOrder.Add(entries);
+            _entriesByKey.Add(key, entries);
+            _entriesInOrder.Add(entries);
         }
         entries.Add(entry);
-        snapshot = null;
+        _snapshot = null;
     }
 
     public bool Remove(InventoryEntry<T> entry)
     {
-        snapshot = null;
-        return entriesByKey.TryGetValue(keyMap(entry.Details), out var entries) && entries.Remove(entry);
+        _snapshot = null;
+        return _entriesByKey.TryGetValue(keyMap(entry.Details), out var entries) && entries.Remove(entry);
     }
 
     public void Clear()
     {
-        snapshot = null;
-        foreach (var entries in entriesInOrder)
+        _snapshot = null;
+        foreach (var entries in _entriesInOrder)
             entries.Clear();
     }
 
     public InventoryEntry<T>? FindEntry(T item) =>
-        entriesByKey.TryGetValue(keyMap(item), out var entries) ? entries.FindEntry(item) : null;
+        _entriesByKey.TryGetValue(keyMap(item), out var entries) ? entries.FindEntry(item) : null;
 
     public IReadOnlyList<T> MergeItems()
     {
-        snapshot = null;
+        _snapshot = null;
         var removed = new List<T>();
-        foreach (var entries in entriesInOrder)
+        foreach (var entries in _entriesInOrder)
             entries.MergeItems(removed);
         return removed;
     }

@@ -3,10 +3,10 @@ namespace Orlend.Sdk.InventoryManagement;
 /// <summary>Changes of several items that happen together or not at all. Costs are negative.</summary>
 public abstract class InventoryTransaction<T> where T : class
 {
-    readonly List<TransactionPart<T>> parts = [];
+    readonly List<TransactionPart<T>> _parts = [];
 
     /// <summary>One part for each item, in order of adding.</summary>
-    public IReadOnlyList<TransactionPart<T>> Parts => parts;
+    public IReadOnlyList<TransactionPart<T>> Parts => _parts;
 
     /// <summary>Free for the owner.</summary>
     public string? Id { get; set; }
@@ -22,11 +22,11 @@ public abstract class InventoryTransaction<T> where T : class
     internal void Add(T item, long totalAmount, long paidAmount, ExchangeBehavior behavior)
     {
         ArgumentNullException.ThrowIfNull(item);
-        var part = parts.Find(candidate => candidate.Item.Equals(item));
+        var part = _parts.Find(candidate => candidate.Item.Equals(item));
         if (part is null)
         {
             part = new TransactionPart<T>(item, behavior);
-            parts.Add(part);
+            _parts.Add(part);
         }
         else if (part.Behavior != behavior)
         {

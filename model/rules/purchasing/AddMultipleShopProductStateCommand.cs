@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.Purchasing;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Notes that the player sees several products for the first time.</summary>
 public sealed class AddMultipleShopProductStateCommand : ModelCommand

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Purchasing;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Notes that the player sees a section for the first time.</summary>
 public sealed class AddShopSectionStateCommand : ModelCommand
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Purchasing;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>What the shop knows about one player.</summary>
 public interface IShopModel : IModel, IAnalyzable
 {

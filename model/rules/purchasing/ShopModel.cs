@@ -1,12 +1,11 @@
 namespace Orlend.Sdk.Purchasing;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Remembers which products and sections a player has seen, and holds every product to its purchase limit.</summary>
 public class ShopModel : Model, IShopModel
 {
-    ShopModelAnalytics? analytics;
+    ShopModelAnalytics? _analytics;
 
     [JsonProperty]
     public Dictionary<string, ShopProductState> ShopProducts { get; protected set; } = [];
@@ -54,12 +53,12 @@ public class ShopModel : Model, IShopModel
     /// <summary>A new dictionary of the same states.</summary>
     public Dictionary<string, ShopProductState> CopyShopProductStates() => new(ShopProducts);
 
-    public virtual IEmitsRecords GetAnalyticsView() => analytics ??= new ShopModelAnalytics(this);
+    public virtual IEmitsRecords GetAnalyticsView() => _analytics ??= new ShopModelAnalytics(this);
 
     public virtual void DeleteAnalyticsView()
     {
-        analytics?.SetExpired();
-        analytics = null;
+        _analytics?.SetExpired();
+        _analytics = null;
     }
 
     protected virtual void OnShopProductAdd(string shopProductId)

@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.Purchasing;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Reports the products that a player sees for the first time. Purchases are reported elsewhere.</summary>
 public sealed class ShopModelAnalytics(ShopModel model) : Analyzable<ShopModel, Dictionary<string, ShopProductState>>(model)

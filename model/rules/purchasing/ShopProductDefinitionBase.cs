@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Purchasing;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>What every product of a shop has.</summary>
 public class ShopProductDefinitionBase(
     string id, string? storeProductId, int purchaseLimit, string? shopSectionId, int sortOrder) : IGameDataEntry

@@ -1,8 +1,5 @@
 namespace Orlend.Sdk.Purchasing;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>What every section of a shop has.</summary>
 public class ShopSectionDefinitionBase<TSection, TProduct>(string id, string? parentId, int sortOrder)
     : IGameDataEntry, IComparable<ShopSectionDefinitionBase<TSection, TProduct>>

@@ -2,10 +2,6 @@ namespace Orlend.Sdk.Purchasing;
 
 using System.Security.Cryptography;
 using System.Text;
-using Brox.Sdk.Iap;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 /// <summary>A product of the platform's store.</summary>
 [ContentType("Store Product", "Shop", "{ContentType}", true)]

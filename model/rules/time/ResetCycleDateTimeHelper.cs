@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
 using System.Globalization;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Extensions;
 
 /// <summary>
 /// When days, weeks and months begin for players. All moments are UTC; the configuration says how long after midnight,

@@ -1,6 +1,5 @@
 namespace Orlend.Sdk.MissionManagement;
 
-using Brox.Sdk;
 using Newtonsoft.Json;
 
 /// <summary>Nodes joined by edges, in the order in which they were added.</summary>
@@ -8,8 +7,8 @@ public sealed class MissionGraph<TNode, TEdge>
     where TNode : class, IMissionGraphItem
     where TEdge : class, IMissionGraphItem
 {
-    ILoggingService? loggingService;
-    bool initialized;
+    ILoggingService? _loggingService;
+    bool _initialized;
 
     [JsonProperty("Nodes")]
     public List<GraphItemState<TNode>> NodeStates { get; private set; } = [];
@@ -30,7 +29,7 @@ public sealed class MissionGraph<TNode, TEdge>
     [JsonIgnore]
     public Dictionary<GraphItemState<TNode>, List<GraphConnection<TNode, TEdge>>> ConnectionsByNode { get; } = [];
 
-    public void AddLoggingService(ILoggingService service) => loggingService = service;
+    public void AddLoggingService(ILoggingService service) => _loggingService = service;
 
     /// <summary>Adding a node again can only make it an entry or exit as well.</summary>
     public void AddNode(TNode node, bool isEntry, bool isExit)
@@ -72,10 +71,10 @@ public sealed class MissionGraph<TNode, TEdge>
     /// <summary>Resolves the connections, once; the graph must not grow afterwards.</summary>
     public void Initialize()
     {
-        if (initialized)
+        if (_initialized)
             return;
-        initialized = true;
-        loggingService?.Debug(() => $"Initializing lookup data for {NodeStates.Count} nodes and {EdgeStates.Count} edges");
+        _initialized = true;
+        _loggingService?.Debug(() => $"Initializing lookup data for {NodeStates.Count} nodes and {EdgeStates.Count} edges");
 
         foreach (var node in NodeStates)
         {

@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.MissionManagement;
 
 using System.Text;
-using Brox.Sdk;
 using Newtonsoft.Json;
 
 /// <summary>
@@ -12,9 +11,9 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
     where TNode : class, IMissionGraphItem
     where TEdge : class, IMissionGraphItem
 {
-    readonly List<IGraphStateProvider<TNode, TEdge>> stateProviders = [];
-    ILoggingService? loggingService;
-    MissionWorkflowBuilder<TNode, TEdge>? builder;
+    readonly List<IGraphStateProvider<TNode, TEdge>> _stateProviders = [];
+    ILoggingService? _loggingService;
+    MissionWorkflowBuilder<TNode, TEdge>? _builder;
 
     public event EventHandler<GraphItemStateChangeEventArgs<TNode>>? OnNodeStateChange;
 
@@ -31,7 +30,7 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
     public bool Started { get; private set; }
 
     [JsonIgnore]
-    public MissionWorkflowBuilder<TNode, TEdge> Builder => builder ??= new MissionWorkflowBuilder<TNode, TEdge>(this);
+    public MissionWorkflowBuilder<TNode, TEdge> Builder => _builder ??= new MissionWorkflowBuilder<TNode, TEdge>(this);
 
     [JsonIgnore]
     public IEnumerable<TNode> Nodes => Graph.NodeStates.Select(state => state.Item);
@@ -59,14 +58,14 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
 
     public void AddLoggingService(ILoggingService service)
     {
-        loggingService = service;
+        _loggingService = service;
         Graph.AddLoggingService(service);
     }
 
     public void AddStateProvider(IGraphStateProvider<TNode, TEdge> provider)
     {
         ThrowIfStarted();
-        stateProviders.Add(provider);
+        _stateProviders.Add(provider);
     }
 
     /// <summary>Fixes the layout and works out the first states, without events.</summary>
@@ -76,18 +75,18 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
         Started = true;
         if (!Graph.NodeStates.Exists(state => state.IsEntry))
             throw new InvalidOperationException("The workflow graph must have at least one entry node.");
-        if (loggingService is null)
+        if (_loggingService is null)
             throw new InvalidOperationException(
                 "Logging service must be provided, call AddLoggingService(ILoggingService) first");
         Graph.Initialize();
-        Update(loggingService);
+        Update(_loggingService);
     }
 
     /// <summary>Works out all states again and reports what changed.</summary>
     public void Update()
     {
         ThrowIfNotStarted();
-        var log = loggingService!;
+        var log = _loggingService!;
         var oldNodeStates = Graph.NodeStates.ConvertAll(state => state.CurrentState);
         var oldEdgeStates = Graph.EdgeStates.ConvertAll(state => state.CurrentState);
         var wasCompleted = IsCompleted;
@@ -156,17 +155,17 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
     {
         if (isAccessible)
             node.CurrentState &= ~MissionStateFlags.Inaccessible;
-        if (stateProviders.TrueForAll(provider => provider.IsNodeAvailable(node.Item)))
+        if (_stateProviders.TrueForAll(provider => provider.IsNodeAvailable(node.Item)))
             node.CurrentState = (node.CurrentState & ~MissionStateFlags.Locked) | MissionStateFlags.Available;
-        if (stateProviders.TrueForAll(provider => provider.IsNodeCompleted(node.Item)))
+        if (_stateProviders.TrueForAll(provider => provider.IsNodeCompleted(node.Item)))
             node.CurrentState |= MissionStateFlags.Completed;
 
-        var isNodeTraversable = stateProviders.TrueForAll(provider => provider.IsNodeTraversable(node.Item));
+        var isNodeTraversable = _stateProviders.TrueForAll(provider => provider.IsNodeTraversable(node.Item));
         foreach (var connection in Graph.ConnectionsByNode[node])
         {
             if (!traversedEdges.Add(connection.Edge))
                 continue;
-            var isEdgeTraversable = stateProviders.TrueForAll(
+            var isEdgeTraversable = _stateProviders.TrueForAll(
                 provider => provider.IsEdgeTraversable(node.Item, connection.ToNode.Item, connection.Edge.Item));
             connection.Edge.CurrentState = isEdgeTraversable ? MissionStateFlags.Available : MissionStateFlags.Inaccessible;
             Visit(connection.ToNode, isEdgeTraversable && isNodeTraversable, traversedEdges);
@@ -185,7 +184,7 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
             var (state, oldState) = (states[i], oldStates[i]);
             if (state.CurrentState == oldState)
                 continue;
-            loggingService!.Trace(() => $"- {kind} {state.Item.Id} change: {oldState} --> {state.CurrentState}");
+            _loggingService!.Trace(() => $"- {kind} {state.Item.Id} change: {oldState} --> {state.CurrentState}");
             onChange?.Invoke(this, new GraphItemStateChangeEventArgs<T>(state.Item, oldState, state.CurrentState));
         }
     }

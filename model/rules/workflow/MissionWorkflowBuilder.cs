@@ -5,9 +5,9 @@ public sealed class MissionWorkflowBuilder<TNode, TEdge>
     where TNode : class, IMissionGraphItem
     where TEdge : class, IMissionGraphItem
 {
-    readonly MissionWorkflow<TNode, TEdge> result;
+    readonly MissionWorkflow<TNode, TEdge> _result;
 
-    internal MissionWorkflowBuilder(MissionWorkflow<TNode, TEdge> result) => this.result = result;
+    internal MissionWorkflowBuilder(MissionWorkflow<TNode, TEdge> result) => this._result = result;
 
     public MissionWorkflowBuilder<TNode, TEdge> AddNode(TNode node) => AddNode(node, isEntry: false, isExit: false);
 
@@ -18,15 +18,15 @@ public sealed class MissionWorkflowBuilder<TNode, TEdge>
     public MissionWorkflowBuilder<TNode, TEdge> AddEdge(TNode from, TNode to, TEdge edge)
     {
         AddNode(from).AddNode(to);
-        result.Graph.AddEdge(from, to, edge);
+        _result.Graph.AddEdge(from, to, edge);
         return this;
     }
 
     MissionWorkflowBuilder<TNode, TEdge> AddNode(TNode node, bool isEntry, bool isExit)
     {
-        if (result.Started)
+        if (_result.Started)
             throw new InvalidOperationException("Graph cannot be modified after the workflow has been started.");
-        result.Graph.AddNode(node, isEntry, isExit);
+        _result.Graph.AddNode(node, isEntry, isExit);
         return this;
     }
 }

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Orlend.Sdk.Ioc;
-
 /// <summary>The controllers of all views that a state shows, as one.</summary>
 public sealed class CompoundStateController(IApplicationStateController[] controllers, DataContextViewController[] dataContextViewControllers)
     : IApplicationStateController, INotifyInjection

@@ -1,19 +1,17 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-
 /// <summary>Counts one motion of a view as done when it has ended.</summary>
 sealed class DisplayEventHandler
 {
-    readonly View view;
-    readonly bool isShown;
-    readonly CountingTaskCompletionSource counter;
-    bool isComplete;
+    readonly View _view;
+    readonly bool _isShown;
+    readonly CountingTaskCompletionSource _counter;
+    bool _isComplete;
 
     DisplayEventHandler(View view, bool isShown, CountingTaskCompletionSource counter) =>
-        (this.view, this.isShown, this.counter) = (view, isShown, counter);
+        (this._view, this._isShown, this._counter) = (view, isShown, counter);
 
-    ViewMotion Motion => isShown ? view.ShowMotion : view.HideMotion;
+    ViewMotion Motion => _isShown ? _view.ShowMotion : _view.HideMotion;
 
     public static DisplayEventHandler Setup(View view, bool isShown, CountingTaskCompletionSource counter)
     {
@@ -26,13 +24,13 @@ sealed class DisplayEventHandler
     /// <summary>Two screens may share a view: it stays, and would be waited for in vain.</summary>
     public void CompleteUnlessMoving()
     {
-        if (!isComplete && !(isShown ? view.IsShowing : view.IsHiding)) HandleCompletion();
+        if (!_isComplete && !(_isShown ? _view.IsShowing : _view.IsHiding)) HandleCompletion();
     }
 
     void HandleCompletion()
     {
-        isComplete = true;
+        _isComplete = true;
         Motion.Finished -= HandleCompletion;
-        counter.Complete();
+        _counter.Complete();
     }
 }

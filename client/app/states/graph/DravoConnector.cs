@@ -1,10 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-
 /// <summary>
 /// Makes the application's state machine from the screen graphs and serves it: with the controllers found on the views of a
 /// state, and with transitions that move the graph, load scenes and play whatever else was registered for the change.

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-
 /// <summary>The views that a node shows and hides when its state is entered and when it is left.</summary>
 public sealed class DravoViewDisplayInfo
 {

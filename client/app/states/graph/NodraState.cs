@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-
 /// <summary>The state that a node of the screen graphs stands for.</summary>
 public sealed class NodraState(UiNode node, bool isNested) : ApplicationStateBase
 {

@@ -1,21 +1,19 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-
 /// <summary>The state machine of the application, read from the graphs that say which screen leads where.</summary>
 public sealed class NodraStateMachine : StateMachine
 {
     const string Graph = "Graph", State = "State";
 
     /// <summary>By the ids of their nodes, in the order of the graphs.</summary>
-    readonly OrderedDictionary<string, NodraState> statesByNode = [];
+    readonly OrderedDictionary<string, NodraState> _statesByNode = [];
 
     /// <param name="nonNestedStates">Names of the nodes that stand on their own instead of on top of others.</param>
     public NodraStateMachine(IReadOnlyList<UiGraph> graphs, IReadOnlyCollection<string> nonNestedStates)
     {
         foreach (var graph in graphs)
             foreach (var node in graph.Nodes)
-                statesByNode[node.Id] = new(node, !nonNestedStates.Contains(node.Name));
+                _statesByNode[node.Id] = new(node, !nonNestedStates.Contains(node.Name));
         foreach (var graph in graphs) FindTransitions(graph);
     }
 
@@ -40,7 +38,7 @@ public sealed class NodraStateMachine : StateMachine
         foreach (var node in graph.Nodes)
             foreach (var output in node.Outputs)
             {
-                var from = statesByNode[node.Id];
+                var from = _statesByNode[node.Id];
                 if (FindNextState(output, graph) is { } target) Declare(from, target);
                 else from.HasReturnConnection = false;
             }
@@ -48,7 +46,7 @@ public sealed class NodraStateMachine : StateMachine
 
     void Declare(NodraState from, UiNode target)
     {
-        var to = statesByNode[target.Id];
+        var to = _statesByNode[target.Id];
         if (from.Node.Kind == UiNodeKind.StartNode) WithInitialState(to);
         else if (from.Node.Kind == UiNodeKind.PortalNode) WithWildcardTransition(to);
         else if (target.Kind == UiNodeKind.SubGraphNode)
@@ -65,7 +63,7 @@ public sealed class NodraStateMachine : StateMachine
     NodraState FirstStateOf(UiNode subGraph)
     {
         var id = subGraph.Name.Replace(Graph, State);
-        return statesByNode.Values.FirstOrDefault(state => state.Id == id)
+        return _statesByNode.Values.FirstOrDefault(state => state.Id == id)
             ?? throw new InvalidOperationException($"Node {subGraph} leads to the state \"{id}\", and no graph has it");
     }
 }

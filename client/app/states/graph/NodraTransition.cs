@@ -1,9 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Orlend.Sdk.Ioc;
-
 /// <summary>
 /// Moves the screen graph along with the state machine, waits for the views that it shows and hides, and loads and unloads
 /// the scenes that the change asks for.

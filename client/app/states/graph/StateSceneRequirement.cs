@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.StateManagement.Dravo;
 
-using Corvel.Engine;
-
 /// <summary>The scenes that a state needs beside its views.</summary>
 [SettingGroup]
 public sealed class StateSceneRequirement

@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Model.Battle.Entity;
-
 public sealed class AlterManaAnimator : EffectAnimator<ManaAlterationReceipt>
 {
     protected override Task AnimateAsync(ManaAlterationReceipt receipt, float delayMultiplier, CancellationToken cancelToken) =>

@@ -1,11 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Entity;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>
 /// Shows a blow. The one who suffers it waits until the one who deals it has come that far; several targets of one ability are
 /// hit one shortly after the other.

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Entity;
-using Corvel.Utilities;
-
 /// <summary>Shows that an ability ends somebody outright.</summary>
 public sealed class DefeatEntityEffectAnimator : EffectAnimator<DefeatEntityReceipt>
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Entity;
-using Corvel.Utilities;
-
 public sealed class HealingEffectAnimator : EffectAnimator<HealingHistory>
 {
     [Setting] float _animationWaitDurationSec = 0.3f;

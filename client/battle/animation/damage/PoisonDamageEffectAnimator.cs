@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Entity;
-using Corvel.Utilities;
-
 public sealed class PoisonDamageEffectAnimator : EffectAnimator<PoisonDamageResult>
 {
     [Setting] float _outroDelaySec = 0.1f;

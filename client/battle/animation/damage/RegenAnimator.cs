@@ -1,10 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Entity;
-using Corvel.UI;
-using Corvel.Utilities;
-
 /// <summary>Shows the healing of each turn. The health still rises while the turn goes on.</summary>
 public sealed class RegenAnimator : EffectAnimator<RegenHistory>
 {

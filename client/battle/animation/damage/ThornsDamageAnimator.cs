@@ -1,10 +1,6 @@
 namespace Corvel.Battle.Ability.Animation;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Model.Battle.Entity;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Shows how somebody's thorns hit all attackers back: first the thorns rise, then all blows leave together.</summary>
 public sealed class ThornsDamageAnimator : EffectAnimator<ThornsDamageResult>

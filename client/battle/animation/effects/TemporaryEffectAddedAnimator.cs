@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-
 public sealed class TemporaryEffectAddedAnimator : TemporaryEffectAnimator
 {
     TimestampDictionary _sharedAnimationTimestamps = null!;

@@ -1,11 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Battle.Enemy;
-using Corvel.Battle.HUD;
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Utilities;
-
 /// <summary>Shows effects that stay on somebody for some turns, when they come or grow.</summary>
 public abstract class TemporaryEffectAnimator : EffectAnimator<TemporaryEffectDisplayReceipt>
 {

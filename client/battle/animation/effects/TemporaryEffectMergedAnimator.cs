@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-
 /// <summary>Shows that an effect grows. When it has just come or grown, only its number changes.</summary>
 public sealed class TemporaryEffectMergedAnimator : TemporaryEffectAnimator
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-
 public sealed class TemporaryEffectRemovedAnimator : EffectAnimator<TemporaryEffectRemovedReceipt>
 {
     protected override Task AnimateAsync(TemporaryEffectRemovedReceipt receipt, float delayMultiplier, CancellationToken cancelToken) =>

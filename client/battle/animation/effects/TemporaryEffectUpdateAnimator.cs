@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-
 public sealed class TemporaryEffectUpdateAnimator : EffectAnimator<TemporaryEffectDisplayReceipt>
 {
     protected override Task AnimateAsync(TemporaryEffectDisplayReceipt receipt, float delayMultiplier, CancellationToken cancelToken) =>

@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Shows how many turns an enemy still waits.</summary>
 public sealed class AlterActionTimerEffectAnimator : EffectAnimator<ActionTimerAlterationReceipt>
 {

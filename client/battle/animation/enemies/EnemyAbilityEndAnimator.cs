@@ -1,7 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Model.Battle.Enemy;
-
 /// <summary>Lets an enemy fall back to its place after it has acted.</summary>
 public sealed class EnemyAbilityEndAnimator : EffectAnimator<EnemyBattleModel>
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Utilities;
-
 /// <summary>Lets an enemy draw back for its special ability. Enemies that act together follow each other in a wave.</summary>
 public sealed class EnemyActivatedAbilityStartAnimator : EffectAnimator<EnemyBattleModel, int>
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Utilities;
-
 /// <summary>Lets an enemy draw back for its ordinary attack, visibly angrier when it will strike more than once.</summary>
 public sealed class EnemyBasicAbilityStartAnimator : EffectAnimator<EnemyBattleModel, int, int>
 {

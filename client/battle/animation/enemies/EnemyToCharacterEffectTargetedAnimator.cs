@@ -1,10 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Sends an enemy's blow flying to the portrait that it will hit, as soon as the enemy has drawn back.</summary>
 public sealed class EnemyToCharacterEffectTargetedAnimator : EffectAnimator<EnemyToCharacterEffectTargetedReceipt>
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Entity;
-using Corvel.UI;
-using Corvel.Utilities;
-
 /// <summary>Takes fallen enemies off the board when nothing more is to be seen of them.</summary>
 public sealed class RemoveEnemiesAnimator : EffectAnimator<IReadOnlyList<EntityRemovedReceipt>, bool>
 {

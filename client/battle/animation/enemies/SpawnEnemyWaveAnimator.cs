@@ -1,15 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Brings in the next wave when the board is clear. The music rises towards the last one.</summary>
 public sealed class SpawnEnemyWaveAnimator : EffectAnimator<int, IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState>>
 {

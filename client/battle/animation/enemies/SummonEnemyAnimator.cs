@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Utilities;
-
 /// <summary>Brings in an enemy that another one has called.</summary>
 public sealed class SummonEnemyAnimator : EffectAnimator<SummonEnemyResult>
 {

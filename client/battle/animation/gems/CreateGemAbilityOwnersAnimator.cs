@@ -1,9 +1,6 @@
 namespace Corvel.Battle.Ability.Animation;
 
 using System.Numerics;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model;
-using Corvel.Model.Ged.Ability;
 
 /// <summary>Puts abilities into gems. They wait for the one who does it; he does not wait for them.</summary>
 public sealed class CreateGemAbilityOwnersAnimator() : GemStrikeAnimator(EffectId.CreateGemAbilityOwner)

@@ -1,9 +1,6 @@
 namespace Corvel.Battle.Ability.Animation;
 
 using System.Numerics;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model;
-using Corvel.Model.Ged.Ability;
 
 public sealed class EmpowerGemsAnimator() : GemStrikeAnimator(EffectId.EmpowerGem)
 {

@@ -1,12 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Match3;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Shows whom the ability of a gem hits. A quick series of hits is shown once, then only as short pauses.</summary>
 public sealed class GemAbilityImpactAnimator : EffectAnimator<GemAbilityImpactReceipt>
 {

@@ -1,12 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Gives gems a new look where they are, in the manner of the hero who changed them.</summary>
 public abstract class GemLookAnimator(EffectId effect) : EffectAnimator<string, GemChangeResult>
 {

@@ -1,13 +1,6 @@
 namespace Corvel.Battle.Ability.Animation;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.Utilities;
 
 /// <summary>Lets gems rise into the gaps above them, and new ones follow from below the board, row after row.</summary>
 public sealed class GemShiftAnimator

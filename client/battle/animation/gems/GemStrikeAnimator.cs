@@ -1,13 +1,6 @@
 namespace Corvel.Battle.Ability.Animation;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model;
-using Corvel.Model.Ged.Ability;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Changes gems by something that flies to them from whoever does it. Relics have no place on the screen and send nothing.</summary>
 public abstract class GemStrikeAnimator(EffectId effect) : EffectAnimator<GemChangeResult>

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Changes of many gems run across the board from the right to the left, one shortly after the other.</summary>
 static class GemSweep
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>The answers to a trigger are over.</summary>
 public sealed class CloseReactionScopeAnimator : EffectAnimator<TriggerId, Guid>
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>From here on everything answers a trigger, and is played faster.</summary>
 public sealed class OpenReactionScopeAnimator : EffectAnimator<TriggerId, Guid>
 {

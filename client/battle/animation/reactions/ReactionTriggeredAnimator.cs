@@ -1,12 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Corvel.Model.Ged.Ability;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Shows who answers a trigger: a hero, an enemy or the ability of a gem. Relics answer unseen.</summary>
 public sealed class ReactionTriggeredAnimator : EffectAnimator<string, TriggerId>
 {

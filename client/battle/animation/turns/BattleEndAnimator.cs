@@ -1,11 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Corvel.Model.Ged;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Lets everything come to its end before the results are shown.</summary>
 public sealed class BattleEndAnimator : EffectAnimator<EndCondition>
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Common;
-using Corvel.Engine;
-
 /// <summary>Shows the team, then the empty board.</summary>
 public sealed class BattleStartAnimator : EffectAnimator
 {

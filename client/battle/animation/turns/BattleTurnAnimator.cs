@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Common;
-using Corvel.Engine;
-
 /// <summary>Says whose turn it is.</summary>
 public sealed class BattleTurnAnimator : EffectAnimator
 {

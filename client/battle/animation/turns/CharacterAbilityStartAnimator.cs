@@ -1,15 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Assets;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Corvel.Utilities;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Brings a hero onto the stage for his ability. At the moment when he strikes the screen shakes and the effects follow.</summary>
 public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBattleModel>
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Battle.Ability.Animation;
 
-using Corvel.Common;
-using Corvel.Engine;
-
 /// <summary>Lets the portraits whose abilities have just become ready rise one after the other.</summary>
 public sealed class NewAbilitiesReadyAnimator : EffectAnimator
 {

@@ -1,13 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Corvel.UI.Diaries;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Lists the chapters of the story, difficulty by difficulty. From here the player travels on.</summary>
 public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 {

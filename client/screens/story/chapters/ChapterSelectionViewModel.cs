@@ -1,9 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.Common.Tutorial;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-
 /// <summary>The chapters of the shown difficulty, and the one that the player looks at more closely.</summary>
 public sealed class ChapterSelectionViewModel : IViewModel
 {

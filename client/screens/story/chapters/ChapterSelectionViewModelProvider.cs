@@ -1,12 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Corvel.UI.Diaries;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Makes what the screen of chapters shows.</summary>
 public interface IChapterSelectionViewModelProvider
 {

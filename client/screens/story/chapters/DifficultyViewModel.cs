@@ -1,8 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.Model;
-using Corvel.Model.Story;
-
 /// <summary>One of the difficulties whose chapters can be looked through.</summary>
 public sealed class DifficultyViewModel(
     string id, string label, string progress, string? headerAssetPath, string? backgroundAssetPath, string? titleRibbonAssetPath,

@@ -1,9 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.Model;
-using Corvel.Model.Story;
-using Corvel.UI.Diaries;
-
 public enum StoryChapterState
 {
     Locked = 0,

@@ -1,10 +1,5 @@
 namespace Corvel.UI.Story;
 
-using Corvel.Model.Story;
-using Corvel.UI.Diaries;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Lists the chapters of every difficulty.</summary>
 public interface IStoryChapterViewModelProvider
 {

@@ -1,9 +1,5 @@
 namespace Corvel.UI.Diaries;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Story;
-
 /// <summary>How a difficulty of the story looks, by the id of its diary set.</summary>
 public interface IDiaryViewDataProvider
 {
@@ -23,16 +19,16 @@ public interface IDiaryViewDataProvider
 
 public sealed class DiaryViewDataProvider : IDiaryViewDataProvider
 {
-    readonly IStoryProvider storyProvider;
+    readonly IStoryProvider _storyProvider;
 
     public DiaryViewDataProvider(IStoryProvider storyProvider)
     {
         storyProvider.ThrowIfNull(nameof(storyProvider));
-        this.storyProvider = storyProvider;
+        this._storyProvider = storyProvider;
     }
 
     public DiaryVisualizedDifficultyDefinition GetVisualizedDifficultyDefinition(string diarySetId) =>
-        storyProvider.GetDiaryVisualizedDifficultyDefinition(storyProvider.GetDiarySetDefinition(diarySetId).VisualizedDifficultyId!);
+        _storyProvider.GetDiaryVisualizedDifficultyDefinition(_storyProvider.GetDiarySetDefinition(diarySetId).VisualizedDifficultyId!);
 
     public string? GetDifficultyColorHexadecimal(string diarySetId) => GetVisualizedDifficultyDefinition(diarySetId).ColorHexadecimal;
 

@@ -1,9 +1,5 @@
 namespace Corvel.UI.Diaries;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Story;
-
 public enum DiaryState
 {
     Locked = 0,

@@ -1,10 +1,5 @@
 namespace Corvel.UI.Diaries;
 
-using Brox.Sdk;
-using Corvel.Model.Story;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Makes the view models of the diaries that are open to the player.</summary>
 public interface IDiaryViewModelProvider
 {
@@ -24,29 +19,29 @@ public sealed class DiaryViewModelProvider : IDiaryViewModelProvider
     const string GenericProgressRequirementKey = "Diary.Requirement.Description.D";
     const string DiaryMissionProgressLabelKey = "Diary.Difficulty.Chapter.MissionProgress";
 
-    [Inject] IDiaryAvailabilityResolver availabilityResolver = null!;
-    [Inject] IDiaryStateResolver stateResolver = null!;
-    [Inject] ILocalizationProvider localization = null!;
-    [Inject] IDiaryProgressService progressService = null!;
-    [Inject] IDiaryViewDataProvider viewData = null!;
-    [Inject] ILoggingService logger = null!;
+    [Inject] IDiaryAvailabilityResolver _availabilityResolver = null!;
+    [Inject] IDiaryStateResolver _stateResolver = null!;
+    [Inject] ILocalizationProvider _localization = null!;
+    [Inject] IDiaryProgressService _progressService = null!;
+    [Inject] IDiaryViewDataProvider _viewData = null!;
+    [Inject] ILoggingService _logger = null!;
 
     public IEnumerable<DiaryViewModel> GetViewModels(int chapterNumber) =>
-        availabilityResolver.GetAvailableDiariesOfChapter(chapterNumber).Select(CreateViewModel);
+        _availabilityResolver.GetAvailableDiariesOfChapter(chapterNumber).Select(CreateViewModel);
 
     public IReadOnlyList<DiaryViewModel> GetViewModels(string diarySetId) =>
-        [.. availabilityResolver.GetAvailableDiariesOfSet(diarySetId).OrderBy(diary => diary.ChapterNumber).Select(CreateViewModel)];
+        [.. _availabilityResolver.GetAvailableDiariesOfSet(diarySetId).OrderBy(diary => diary.ChapterNumber).Select(CreateViewModel)];
 
     public DiaryViewModel? FindViewModel(int chapterNumber, string diarySetId)
     {
-        var diaries = availabilityResolver.GetAvailableDiariesOfChapter(chapterNumber).ToList();
+        var diaries = _availabilityResolver.GetAvailableDiariesOfChapter(chapterNumber).ToList();
         if (diaries.Count == 0)
         {
-            logger.Warn(() => "No available diaries found.");
+            _logger.Warn(() => "No available diaries found.");
             return null;
         }
         if (diaries.Find(diary => diary.DiarySetId == diarySetId) is { } found) return CreateViewModel(found);
-        logger.Warn(() => $"No diary found with diarySetId: {diarySetId}");
+        _logger.Warn(() => $"No diary found with diarySetId: {diarySetId}");
         return null;
     }
 
@@ -55,35 +50,35 @@ public sealed class DiaryViewModelProvider : IDiaryViewModelProvider
         var (set, chapter) = (diary.DiarySetId, diary.ChapterNumber);
         var difficulty = GetDifficultyName(set);
         return new(
-            chapter, set, stateResolver.CanDiaryBePlayed(diary),
-            (float)progressService.GetProgress(set, chapter),
-            localization.Get(DiaryMissionProgressLabelKey),
-            $"{progressService.GetReachedMilestoneCount(set, chapter)}/{progressService.GetMilestoneCount(set, chapter)}",
-            GetState(diary), difficulty, viewData.GetDifficultyColor(set),
-            viewData.GetDifficultyIconAssetPath(set), viewData.GetDifficultyIndicatorAssetPath(set), viewData.GetTransitionBackgroundPath(set),
-            $"{localization.Get("Story.Chapter")} {chapter}, {difficulty}",
-            GetRequirement(diary), viewData.GetDifficultyCharacterPath(set));
+            chapter, set, _stateResolver.CanDiaryBePlayed(diary),
+            (float)_progressService.GetProgress(set, chapter),
+            _localization.Get(DiaryMissionProgressLabelKey),
+            $"{_progressService.GetReachedMilestoneCount(set, chapter)}/{_progressService.GetMilestoneCount(set, chapter)}",
+            GetState(diary), difficulty, _viewData.GetDifficultyColor(set),
+            _viewData.GetDifficultyIconAssetPath(set), _viewData.GetDifficultyIndicatorAssetPath(set), _viewData.GetTransitionBackgroundPath(set),
+            $"{_localization.Get("Story.Chapter")} {chapter}, {difficulty}",
+            GetRequirement(diary), _viewData.GetDifficultyCharacterPath(set));
     }
 
     DiaryState GetState(AvailableDiary diary) =>
-        stateResolver.IsDiaryWaitingToBeStarted(diary) ? DiaryState.WaitingToBeStarted
-        : stateResolver.IsDiaryLocked(diary) ? DiaryState.Locked
-        : stateResolver.IsDiaryCompleted(diary) ? DiaryState.Completed
+        _stateResolver.IsDiaryWaitingToBeStarted(diary) ? DiaryState.WaitingToBeStarted
+        : _stateResolver.IsDiaryLocked(diary) ? DiaryState.Locked
+        : _stateResolver.IsDiaryCompleted(diary) ? DiaryState.Completed
         : DiaryState.Current;
 
     /// <summary>What is still missing before the diary opens.</summary>
     string GetRequirement(AvailableDiary diary)
     {
-        var key = (stateResolver.VerticalProgressCriteriaIsMet(diary), stateResolver.HorizontalProgressCriteriaIsMet(diary)) switch
+        var key = (_stateResolver.VerticalProgressCriteriaIsMet(diary), _stateResolver.HorizontalProgressCriteriaIsMet(diary)) switch
         {
             (false, false) => VerticalAndHorizontalProgressRequirementKey,
             (false, true) => VerticalProgressRequirementKey,
             (true, false) => HorizontalProgressRequirementKey,
             (true, true) => GenericProgressRequirementKey,
         };
-        var previous = stateResolver.TryGetPreviousDiarySetId(diary, out var id) ? GetDifficultyName(id) : "";
-        return localization.Get(key, diary.ChapterNumber - 1, diary.ChapterNumber, previous);
+        var previous = _stateResolver.TryGetPreviousDiarySetId(diary, out var id) ? GetDifficultyName(id) : "";
+        return _localization.Get(key, diary.ChapterNumber - 1, diary.ChapterNumber, previous);
     }
 
-    string GetDifficultyName(string diarySetId) => localization.Get(viewData.GetDifficultyLocalizationKey(diarySetId)!);
+    string GetDifficultyName(string diarySetId) => _localization.Get(_viewData.GetDifficultyLocalizationKey(diarySetId)!);
 }

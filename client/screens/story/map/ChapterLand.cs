@@ -1,7 +1,5 @@
 namespace Corvel.ChapterMap;
 
-using Corvel.Engine;
-
 /// <summary>
 /// Turns the common land of the chapter maps into one place. All chapters have their houses, lamps and trees on the same spots;
 /// every second one is travelled the other way round.

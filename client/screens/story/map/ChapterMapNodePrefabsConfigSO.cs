@@ -1,7 +1,5 @@
 namespace Corvel.ChapterMap;
 
-using Corvel.Engine;
-
 /// <summary>The looks of the nodes: for each state, from completed on, one for each type of mission.</summary>
 public sealed class ChapterMapNodePrefabsConfigSO : DataAsset
 {

@@ -1,15 +1,12 @@
 namespace Corvel.ChapterMap;
 
-using Corvel.Engine;
-using Corvel.UI;
-
 /// <summary>A piece of the land around the road. It lies in the dark until the player has reached a certain mission.</summary>
 public sealed class MapPiece : BindingBase
 {
     const float LightingSeconds = .8f;
 
-    string place = "";
-    bool isLit, isKnown;
+    string _place = "";
+    bool _isLit, _isKnown;
 
     /// <summary>What it is: "House", "Lamp", "Ground".</summary>
     public string Piece { get; set; } = "";
@@ -28,18 +25,18 @@ public sealed class MapPiece : BindingBase
 
     public void Settle(string place, int reachedMission)
     {
-        this.place = place;
-        isLit = reachedMission >= LitFrom;
-        Image.Sprite = Picture(isLit);
+        this._place = place;
+        _isLit = reachedMission >= LitFrom;
+        Image.Sprite = Picture(_isLit);
     }
 
     public override void Bind()
     {
-        var wasLit = isLit;
-        isLit = GetValueFromDataContext<int>() >= LitFrom;
-        if (isLit && !wasLit && isKnown && Owner.ActiveInTree) LightUp();
-        else if (isLit != wasLit) Image.Sprite = Picture(isLit);
-        isKnown = true;
+        var wasLit = _isLit;
+        _isLit = GetValueFromDataContext<int>() >= LitFrom;
+        if (_isLit && !wasLit && _isKnown && Owner.ActiveInTree) LightUp();
+        else if (_isLit != wasLit) Image.Sprite = Picture(_isLit);
+        _isKnown = true;
     }
 
     /// <summary>The light comes up over the dark piece.</summary>
@@ -60,5 +57,5 @@ public sealed class MapPiece : BindingBase
     }
 
     Sprite? Picture(bool lit) =>
-        Resources.Load<Sprite>($"map/{(IsEverywhere ? "" : place + "-")}{Piece}{(IsSky ? "" : lit ? "-Lit" : "-Night")}");
+        Resources.Load<Sprite>($"map/{(IsEverywhere ? "" : _place + "-")}{Piece}{(IsSky ? "" : lit ? "-Lit" : "-Night")}");
 }

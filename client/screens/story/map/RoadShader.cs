@@ -1,7 +1,5 @@
 namespace Corvel.ChapterMap;
 
-using Corvel.Engine;
-
 /// <summary>Paints the road of a chapter's map: paper in the light as far as the player has come, night beyond.</summary>
 static class RoadShader
 {

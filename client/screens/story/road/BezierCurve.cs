@@ -10,17 +10,17 @@ public sealed class BezierCurve(CurveData curveData) : ICurve, ICurveMesh
 {
     const int StepsPerUnit = 10;
 
-    readonly List<CurveNode> nodes = curveData.Nodes;
+    readonly List<CurveNode> _nodes = curveData.Nodes;
 
     public void Generate()
     {
         if (curveData.BuiltInNodes.Count < 2) throw new InvalidOperationException("A road needs two nodes at least.");
         curveData.CurveProperties = new BezierProperties(AutoSetControlPoints: true);
-        nodes.Clear();
+        _nodes.Clear();
         foreach (var (position, segment) in curveData.BuiltInNodes)
         {
             // The way between two roads belongs to the one before it, and is not drawn.
-            if (nodes is [.., var last])
+            if (_nodes is [.., var last])
                 for (var i = 0; i < 2; i++) curveData.AddNode(default, segment == last.PathSegmentId ? segment : segment - 1);
             curveData.AddNode(position, segment);
         }
@@ -34,9 +34,9 @@ public sealed class BezierCurve(CurveData curveData) : ICurve, ICurveMesh
 
     public int GetPathSegmentsCount() => curveData.PathSegmentsCount;
 
-    public int GetNodesCount() => nodes.Count;
+    public int GetNodesCount() => _nodes.Count;
 
-    public Vector2[] GetMeshPoints(float meshEvenlySpacedPoints) => Sample(curveData.GetNodesPositions(), nodes.Count / 3, meshEvenlySpacedPoints);
+    public Vector2[] GetMeshPoints(float meshEvenlySpacedPoints) => Sample(curveData.GetNodesPositions(), _nodes.Count / 3, meshEvenlySpacedPoints);
 
     public Vector2[] GetPathSegmentMeshPoints(int pathSegmentId, float meshEvenlySpacedPoints)
     {
@@ -61,21 +61,21 @@ public sealed class BezierCurve(CurveData curveData) : ICurve, ICurveMesh
 
     void PlaceControlPoints()
     {
-        for (var anchor = 0; anchor < nodes.Count; anchor += 3) PlaceAround(anchor);
-        Place(1, (nodes[0].Position + nodes[2].Position) / 2);
-        Place(nodes.Count - 2, (nodes[^1].Position + nodes[^3].Position) / 2);
+        for (var anchor = 0; anchor < _nodes.Count; anchor += 3) PlaceAround(anchor);
+        Place(1, (_nodes[0].Position + _nodes[2].Position) / 2);
+        Place(_nodes.Count - 2, (_nodes[^1].Position + _nodes[^3].Position) / 2);
     }
 
     /// <summary>Both control points lie on one line through the anchor, half as far off as the next anchors.</summary>
     void PlaceAround(int anchor)
     {
-        var position = nodes[anchor].Position;
-        var before = anchor >= 3 ? nodes[anchor - 3].Position - position : Vector2.Zero;
-        var after = anchor + 3 < nodes.Count ? nodes[anchor + 3].Position - position : Vector2.Zero;
+        var position = _nodes[anchor].Position;
+        var before = anchor >= 3 ? _nodes[anchor - 3].Position - position : Vector2.Zero;
+        var after = anchor + 3 < _nodes.Count ? _nodes[anchor + 3].Position - position : Vector2.Zero;
         var direction = Utility.Normalised(Utility.Normalised(before) - Utility.Normalised(after));
         if (anchor > 0) Place(anchor - 1, position + direction * before.Length() / 2);
-        if (anchor + 1 < nodes.Count) Place(anchor + 1, position - direction * after.Length() / 2);
+        if (anchor + 1 < _nodes.Count) Place(anchor + 1, position - direction * after.Length() / 2);
     }
 
-    void Place(int index, Vector2 position) => nodes[index] = nodes[index] with { Position = position };
+    void Place(int index, Vector2 position) => _nodes[index] = _nodes[index] with { Position = position };
 }

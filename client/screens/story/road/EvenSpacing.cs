@@ -5,16 +5,16 @@ using System.Numerics;
 /// <summary>Walks along a line piece by piece and drops a point at every full distance.</summary>
 sealed class EvenSpacing(float spacing)
 {
-    readonly List<Vector2> points = [];
-    Vector2 previous;
-    float distance;
+    readonly List<Vector2> _points = [];
+    Vector2 _previous;
+    float _distance;
 
-    public Vector2[] Points => [.. points];
+    public Vector2[] Points => [.. _points];
 
     public void StartAt(Vector2 position, bool dropPoint)
     {
-        (previous, distance) = (position, 0);
-        if (dropPoint) points.Add(position);
+        (_previous, _distance) = (position, 0);
+        if (dropPoint) _points.Add(position);
     }
 
     /// <param name="steps">How many straight steps stand for the piece.</param>
@@ -23,15 +23,15 @@ sealed class EvenSpacing(float spacing)
         for (var step = 1; step <= steps; step++)
         {
             var next = piece((float)step / steps);
-            distance += Vector2.Distance(previous, next);
-            while (distance >= spacing)
+            _distance += Vector2.Distance(_previous, next);
+            while (_distance >= spacing)
             {
-                var overshoot = distance - spacing;
-                previous = next + Utility.Normalised(previous - next) * overshoot;
-                points.Add(previous);
-                distance = overshoot;
+                var overshoot = _distance - spacing;
+                _previous = next + Utility.Normalised(_previous - next) * overshoot;
+                _points.Add(_previous);
+                _distance = overshoot;
             }
-            previous = next;
+            _previous = next;
         }
     }
 }

@@ -1,9 +1,8 @@
 namespace Corvel.ChapterMap;
 
+using Corvel.Engine;
 using System.Collections;
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.UI;
 
 /// <summary>Lights the road up to the mission that the player has reached. Mission 1 is the first node; 0 is nothing.</summary>
 public sealed class MeshProgressBar : Component

@@ -2,7 +2,6 @@ namespace Corvel.ChapterMap;
 
 using System.Globalization;
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Finds the nodes of a chapter's map. The first mission is the first node.</summary>
 public interface INodesReader
@@ -23,7 +22,7 @@ public interface INodesReader
 /// </summary>
 public sealed class TransformNodesReader : Component, INodesReader
 {
-    readonly List<(CurveNode Node, bool Hidden)> nodes = [];
+    readonly List<(CurveNode Node, bool Hidden)> _nodes = [];
 
     public List<CurveNode> GetNodesWithSegments() => Read(node => !node.Hidden);
 
@@ -35,19 +34,19 @@ public sealed class TransformNodesReader : Component, INodesReader
 
     public List<Vector2> GetHiddenNodes() => GetHiddenNodesWithSegments().ConvertAll(node => node.Position);
 
-    public int GetPathSegmentsCount() => nodes.Select(node => node.Node.PathSegmentId).DefaultIfEmpty().Max() + 1;
+    public int GetPathSegmentsCount() => _nodes.Select(node => node.Node.PathSegmentId).DefaultIfEmpty().Max() + 1;
 
     List<CurveNode> Read(Predicate<(CurveNode Node, bool Hidden)> isWanted)
     {
-        nodes.Clear();
+        _nodes.Clear();
         for (var i = Owner.Children.Count - 1; i >= 0; i--)
         {
             var child = Owner.Children[i];
             if (!child.ActiveSelf) continue;
             var name = child.Name.Split('_');
             var place = child.LocalPosition;
-            nodes.Add((new(new(place.X, place.Y), int.Parse(name[0], CultureInfo.InvariantCulture)), name.Length > 2 && name[2].Trim() == "H"));
+            _nodes.Add((new(new(place.X, place.Y), int.Parse(name[0], CultureInfo.InvariantCulture)), name.Length > 2 && name[2].Trim() == "H"));
         }
-        return nodes.FindAll(isWanted).ConvertAll(node => node.Node);
+        return _nodes.FindAll(isWanted).ConvertAll(node => node.Node);
     }
 }

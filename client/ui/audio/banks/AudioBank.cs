@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>Sounds and music that are loaded together.</summary>
 public sealed class AudioBank : DataAsset
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>
 /// Makes the sounds of banks available. What several banks contain stays until the last of them goes; the first one's version
 /// is heard.

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>One sound and how it varies from one time to the next. Times are in seconds.</summary>
 [SettingGroup]
 public sealed class AudioComponent

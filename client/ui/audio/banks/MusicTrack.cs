@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>Music that is put together from its parts while it plays.</summary>
 [SettingGroup]
 public sealed class MusicTrack

@@ -5,11 +5,11 @@ using System.Diagnostics.CodeAnalysis;
 /// <summary>What several banks may bring, by name. It stays until the last of them takes it away.</summary>
 public sealed class SharedEntries<T> where T : class
 {
-    readonly Dictionary<string, (T Entry, int Owners)> entries = [];
+    readonly Dictionary<string, (T Entry, int Owners)> _entries = [];
 
     public bool TryGet(string id, [NotNullWhen(true)] out T? entry)
     {
-        var found = entries.TryGetValue(id, out var shared);
+        var found = _entries.TryGetValue(id, out var shared);
         entry = shared.Entry;
         return found;
     }
@@ -17,21 +17,21 @@ public sealed class SharedEntries<T> where T : class
     /// <summary>False when the name was there before; the earlier entry stays.</summary>
     internal bool Add(string id, T entry)
     {
-        if (entries.TryAdd(id, (entry, 1))) return true;
-        entries[id] = (entries[id].Entry, entries[id].Owners + 1);
+        if (_entries.TryAdd(id, (entry, 1))) return true;
+        _entries[id] = (_entries[id].Entry, _entries[id].Owners + 1);
         return false;
     }
 
     /// <summary>The entry when nobody has it any more.</summary>
     internal T? Remove(string id)
     {
-        if (!entries.TryGetValue(id, out var shared)) return null;
+        if (!_entries.TryGetValue(id, out var shared)) return null;
         if (shared.Owners > 1)
         {
-            entries[id] = (shared.Entry, shared.Owners - 1);
+            _entries[id] = (shared.Entry, shared.Owners - 1);
             return null;
         }
-        entries.Remove(id);
+        _entries.Remove(id);
         return shared.Entry;
     }
 }

@@ -1,18 +1,16 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>Gives components a source to play on, and keeps any of them from being heard too often.</summary>
 sealed class AudioComponentManager
 {
-    readonly AudioManager audio;
+    readonly AudioManager _audio;
     readonly List<RuntimeAudioComponent> _playingComponents = [];
     readonly AudioSourceManager _oneShotSources;
     readonly AudioSourceManager _loopingSources;
 
     public AudioComponentManager(AudioManager audio)
     {
-        this.audio = audio;
+        this._audio = audio;
         var config = audio.Configuration;
         _oneShotSources = NewPool("Oneshot SFX", config.OneShotAudioSourcePoolSize, config.DefaultOneShotMixerGroup);
         _loopingSources = NewPool("Looping SFX", config.LoopingAudioSourcePoolSize, config.DefaultLoopingMixerGroup);
@@ -28,13 +26,13 @@ sealed class AudioComponentManager
             count++;
             lastStart = System.Math.Max(lastStart, playing.TimePlayed);
         }
-        if (lastStart > audio.DspTime - sourceComponent.MinimumDelay || count >= sourceComponent.MaximumInstance) return null;
+        if (lastStart > _audio.DspTime - sourceComponent.MinimumDelay || count >= sourceComponent.MaximumInstance) return null;
 
         var source = (sourceComponent.Loop ? _loopingSources : _oneShotSources).GetFreeSource();
         // A source that was taken from another sound is no longer that sound's to change.
         foreach (var playing in _playingComponents)
             if (playing.AudioSource == source) playing.StopAndClear();
-        var component = new RuntimeAudioComponent(sourceComponent, source, audio.DspTime);
+        var component = new RuntimeAudioComponent(sourceComponent, source, _audio.DspTime);
         _playingComponents.Add(component);
         return component;
     }
@@ -47,5 +45,5 @@ sealed class AudioComponentManager
     }
 
     AudioSourceManager NewPool(string name, int size, string mixerGroup) =>
-        new(SceneObject.Create(name, audio.Owner), size, AudioManager.FindGroup(mixerGroup), audio.Configuration.PoolOverload);
+        new(SceneObject.Create(name, _audio.Owner), size, AudioManager.FindGroup(mixerGroup), _audio.Configuration.PoolOverload);
 }

@@ -1,17 +1,15 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>Plays the events of the loaded banks.</summary>
 public sealed class AudioEventManager
 {
-    readonly AudioLogger logger;
+    readonly AudioLogger _logger;
     readonly AudioComponentManager _componentManager;
     readonly List<RuntimeAudioEvent> _playingEvents = [];
 
     internal AudioEventManager(AudioManager audio)
     {
-        logger = audio.Logger;
+        _logger = audio.Logger;
         _componentManager = new(audio);
     }
 
@@ -74,5 +72,5 @@ public sealed class AudioEventManager
         _playingEvents.RemoveAll(static playing => playing.Stopped);
     }
 
-    void Note(string definitionId, string what) => logger.LogEntry(definitionId, what, AudioLogEntryType.Event);
+    void Note(string definitionId, string what) => _logger.LogEntry(definitionId, what, AudioLogEntryType.Event);
 }

@@ -1,13 +1,11 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>Lends sources. One comes back when it has no clip any more.</summary>
 sealed class AudioSourceManager
 {
     readonly SceneObject _parent;
     readonly AudioGroup? _mixerGroup;
-    readonly PoolOverloadMode overload;
+    readonly PoolOverloadMode _overload;
     readonly Queue<AudioSource> _freeSources = [];
 
     /// <summary>The one that was lent first stands first.</summary>
@@ -15,7 +13,7 @@ sealed class AudioSourceManager
 
     public AudioSourceManager(SceneObject parent, int poolSize, AudioGroup? mixerGroup, PoolOverloadMode overload)
     {
-        (_parent, _mixerGroup, this.overload) = (parent, mixerGroup, overload);
+        (_parent, _mixerGroup, this._overload) = (parent, mixerGroup, overload);
         for (var i = 0; i < poolSize; i++) AddSource();
     }
 
@@ -23,7 +21,7 @@ sealed class AudioSourceManager
     {
         if (_freeSources.Count == 0)
         {
-            if (overload == PoolOverloadMode.Steal && _usedSources.Count > 0) Return(_usedSources[0]);
+            if (_overload == PoolOverloadMode.Steal && _usedSources.Count > 0) Return(_usedSources[0]);
             else AddSource();
         }
         var source = _freeSources.Dequeue();

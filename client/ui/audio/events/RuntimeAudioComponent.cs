@@ -1,15 +1,13 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>A component that is being heard: it waits, fades in, plays, perhaps again and again, and fades out.</summary>
 sealed class RuntimeAudioComponent
 {
-    bool isPlaying;
-    bool fadingIn;
-    bool fadingOut;
-    bool loop;
-    float delay;
+    bool _isPlaying;
+    bool _fadingIn;
+    bool _fadingOut;
+    bool _loop;
+    float _delay;
 
     /// <param name="now">The mixer's clock.</param>
     public RuntimeAudioComponent(AudioComponent sourceComponent, AudioSource source, double now)
@@ -20,9 +18,9 @@ sealed class RuntimeAudioComponent
             Stopped = true;
             return;
         }
-        loop = sourceComponent.Loop;
-        delay = sourceComponent.Delay;
-        fadingIn = sourceComponent.FadeIn > 0;
+        _loop = sourceComponent.Loop;
+        _delay = sourceComponent.Delay;
+        _fadingIn = sourceComponent.FadeIn > 0;
         if (AudioManager.FindGroup(sourceComponent.OverrideMixerGroup) is { } group) source.Group = group;
         Prepare();
     }
@@ -35,19 +33,19 @@ sealed class RuntimeAudioComponent
     public void Update()
     {
         if (Stopped) return;
-        if (!isPlaying)
+        if (!_isPlaying)
         {
-            if (delay > 0)
+            if (_delay > 0)
             {
-                delay -= Time.UnscaledDelta;
+                _delay -= Time.UnscaledDelta;
                 return;
             }
             AudioSource.Play();
-            isPlaying = true;
+            _isPlaying = true;
         }
         else if (!AudioSource.IsPlaying)
         {
-            if (!loop)
+            if (!_loop)
             {
                 StopAndClear();
                 return;
@@ -61,9 +59,9 @@ sealed class RuntimeAudioComponent
     public void Stop(bool immediate)
     {
         if (Stopped) return;
-        loop = false;
+        _loop = false;
         if (immediate || SourceComponent.FadeOut <= 0) StopAndClear();
-        else (fadingIn, fadingOut) = (false, true);
+        else (_fadingIn, _fadingOut) = (false, true);
     }
 
     public void StopAndClear()
@@ -89,28 +87,28 @@ sealed class RuntimeAudioComponent
         if (clip.Seconds < component.FadeIn + component.FadeOut) Log.Debug($"AudioComponent: {component.DefinitionId} Fade in and out are overlapping.");
         AudioSource.Owner.Name = $"AudioSource - {clip.Name}";
         AudioSource.Clip = clip;
-        AudioSource.Loop = loop && component.Clips.Count == 1;
-        AudioSource.Volume = fadingIn ? 0 : component.Volume;
+        AudioSource.Loop = _loop && component.Clips.Count == 1;
+        AudioSource.Volume = _fadingIn ? 0 : component.Volume;
         AudioSource.Pitch = Chance.Range(component.PitchMin, component.PitchMax);
         AudioSource.Pan = Chance.Range(component.PanMin, component.PanMax);
-        if (loop) delay = Chance.Range(component.DelayBetweenLoopsMin, component.DelayBetweenLoopsMax);
-        isPlaying = delay == 0;
-        if (isPlaying) AudioSource.Play();
+        if (_loop) _delay = Chance.Range(component.DelayBetweenLoopsMin, component.DelayBetweenLoopsMax);
+        _isPlaying = _delay == 0;
+        if (_isPlaying) AudioSource.Play();
     }
 
     void Fade()
     {
         var component = SourceComponent;
-        if (fadingIn)
+        if (_fadingIn)
         {
             AudioSource.Volume = System.Math.Min(component.Volume, AudioSource.Volume + Time.UnscaledDelta / component.FadeIn);
-            fadingIn = AudioSource.Volume < component.Volume;
+            _fadingIn = AudioSource.Volume < component.Volume;
         }
-        if (fadingOut)
+        if (_fadingOut)
         {
             AudioSource.Volume -= Time.UnscaledDelta / component.FadeOut;
             if (AudioSource.Volume == 0) StopAndClear();
         }
-        else if (!loop && AudioSource.Clip is { } clip) fadingOut = AudioSource.Position > clip.Seconds - component.FadeOut;
+        else if (!_loop && AudioSource.Clip is { } clip) _fadingOut = AudioSource.Position > clip.Seconds - component.FadeOut;
     }
 }

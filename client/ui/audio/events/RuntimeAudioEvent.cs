@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>An event that is being heard. It ends with the last of its components.</summary>
 public sealed class RuntimeAudioEvent
 {

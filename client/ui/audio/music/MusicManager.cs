@@ -1,15 +1,13 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>Plays the music of the loaded banks, and lets it rise and fall with the game.</summary>
 public sealed class MusicManager
 {
-    readonly AudioManager audio;
+    readonly AudioManager _audio;
     readonly SceneObject _musicSourceContainer;
     readonly List<RuntimeMusicTrack> _playingTracks = [];
 
-    internal MusicManager(AudioManager audio) => (this.audio, _musicSourceContainer) = (audio, SceneObject.Create("Music", audio.Owner));
+    internal MusicManager(AudioManager audio) => (this._audio, _musicSourceContainer) = (audio, SceneObject.Create("Music", audio.Owner));
 
     /// <summary>When music changes.</summary>
     public enum TransitionType
@@ -34,7 +32,7 @@ public sealed class MusicManager
     {
         if (!AvailableTracks.TryGet(definitionId, out var track)) return;
         var inTimeWith = timeToPlayingTrack && _playingTracks is [{ Stopping: false } first, ..] ? first : null;
-        _playingTracks.Add(new(audio, track, _musicSourceContainer, inTimeWith));
+        _playingTracks.Add(new(_audio, track, _musicSourceContainer, inTimeWith));
         Note(definitionId, " played.");
     }
 
@@ -80,5 +78,5 @@ public sealed class MusicManager
         Note(track.DefinitionId, " stopped.");
     }
 
-    void Note(string definitionId, string what) => audio.Logger.LogEntry(definitionId, what, AudioLogEntryType.Music);
+    void Note(string definitionId, string what) => _audio.Logger.LogEntry(definitionId, what, AudioLogEntryType.Music);
 }

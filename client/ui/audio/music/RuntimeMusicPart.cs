@@ -1,30 +1,28 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>A part of music on its source. It counts from the moment for which it was scheduled, so that parts join to the sample.</summary>
 sealed class RuntimeMusicPart
 {
-    readonly AudioManager audio;
-    readonly MusicPart part;
-    bool fadingOut;
+    readonly AudioManager _audio;
+    readonly MusicPart _part;
+    bool _fadingOut;
 
     public RuntimeMusicPart(AudioManager audio, MusicPart sourcePart, AudioSource source, string mixerGroup)
     {
-        (this.audio, part, AudioSource) = (audio, sourcePart, source);
+        (this._audio, _part, AudioSource) = (audio, sourcePart, source);
         source.Clip = sourcePart.Clip;
         source.Owner.Name = $"AudioSource - {sourcePart.Clip.Name}";
         if (AudioManager.FindGroup(mixerGroup) is { } group) source.Group = group;
     }
 
     public AudioSource AudioSource { get; }
-    public PartIntensity Intensity => part.PartIntensity;
-    public bool TrailOff => part.TrailOff;
+    public PartIntensity Intensity => _part.PartIntensity;
+    public bool TrailOff => _part.TrailOff;
     public bool HasStopped { get; private set; }
 
-    public double Beat => 60.0 / part.Tempo;
-    public double Bar => Beat * part.BeatsPerBar;
-    public double Length => Bar * part.ActiveBars;
+    public double Beat => 60.0 / _part.Tempo;
+    public double Bar => Beat * _part.BeatsPerBar;
+    public double Length => Bar * _part.ActiveBars;
 
     /// <summary>On the mixer's clock, as are all moments here.</summary>
     public double StartTime { get; private set; }
@@ -32,7 +30,7 @@ sealed class RuntimeMusicPart
     public double EndTime => StartTime + Length;
 
     /// <summary>Seconds since the beginning, below 0 before it.</summary>
-    double Position => audio.DspTime - StartTime;
+    double Position => _audio.DspTime - StartTime;
 
     public bool IsPlaying => Position > 0 && !HasStopped;
 
@@ -52,14 +50,14 @@ sealed class RuntimeMusicPart
     public void Update()
     {
         if (HasStopped) return;
-        if (fadingOut) AudioSource.Volume -= Time.UnscaledDelta / part.FadeOut;
-        if (fadingOut && AudioSource.Volume == 0) AudioSource.Stop();
+        if (_fadingOut) AudioSource.Volume -= Time.UnscaledDelta / _part.FadeOut;
+        if (_fadingOut && AudioSource.Volume == 0) AudioSource.Stop();
         HasStopped = !AudioSource.IsPlaying;
     }
 
     public void Stop(bool immediate)
     {
-        fadingOut = true;
+        _fadingOut = true;
         if (!immediate) return;
         AudioSource.Stop();
         HasStopped = true;

@@ -1,6 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
 using static Orlend.Sdk.Audio.MusicManager;
 
 /// <summary>
@@ -12,31 +11,31 @@ public sealed class RuntimeMusicTrack
     /// <summary>A device takes sound ahead of its time: what begins sooner than this might begin late.</summary>
     const double Lead = .05;
 
-    readonly AudioManager audio;
-    readonly MusicTrack track;
+    readonly AudioManager _audio;
+    readonly MusicTrack _track;
     readonly SceneObject _container;
-    readonly RuntimeMusicTrack? inTimeWith;
-    readonly Task loading;
+    readonly RuntimeMusicTrack? _inTimeWith;
+    readonly Task _loading;
     readonly RuntimeMusicPart? _transitionPart;
     AudioSource _currentSource;
     AudioSource _nextSource;
     RuntimeMusicPart? _currentPart;
     RuntimeMusicPart? _nextPart;
     (MusicPart Part, TransitionType Transition)? _queue;
-    bool begun;
+    bool _begun;
 
     internal RuntimeMusicTrack(AudioManager audio, MusicTrack sourceTrack, SceneObject parent, RuntimeMusicTrack? inTimeWith)
     {
-        (this.audio, track, this.inTimeWith) = (audio, sourceTrack, inTimeWith);
+        (this._audio, _track, this._inTimeWith) = (audio, sourceTrack, inTimeWith);
         _container = SceneObject.Create($"Music Track: {DefinitionId}", parent);
         _currentSource = NewSource();
         _nextSource = NewSource();
-        if (track.TransitionPart is { } transition) _transitionPart = new(audio, transition, NewSource(), track.AudioMixerGroup);
-        loading = LoadAsync();
-        if (loading.IsCompleted) Begin();
+        if (_track.TransitionPart is { } transition) _transitionPart = new(audio, transition, NewSource(), _track.AudioMixerGroup);
+        _loading = LoadAsync();
+        if (_loading.IsCompleted) Begin();
     }
 
-    public string DefinitionId => track.DefinitionId;
+    public string DefinitionId => _track.DefinitionId;
     public PartIntensity? Intensity => _currentPart?.Intensity;
     public bool Stopping { get; private set; }
     public bool HasStopped { get; private set; }
@@ -61,10 +60,10 @@ public sealed class RuntimeMusicTrack
     internal void Update()
     {
         if (HasStopped) return;
-        if (!begun)
+        if (!_begun)
         {
-            if (loading.IsCompleted) Begin();
-            if (!begun) return;
+            if (_loading.IsCompleted) Begin();
+            if (!_begun) return;
         }
         _currentPart?.Update();
         if (_currentPart is { HasStopped: true }) TakeNextPart();
@@ -82,14 +81,14 @@ public sealed class RuntimeMusicTrack
     /// <summary>Decompressing minutes of music takes longer than a frame, so the music begins when all of it is there.</summary>
     Task LoadAsync()
     {
-        var clips = track.TrackParts.Append(track.TransitionPart).OfType<MusicPart>().Select(part => part.Clip).Where(clip => !clip.IsLoaded).Distinct();
+        var clips = _track.TrackParts.Append(_track.TransitionPart).OfType<MusicPart>().Select(part => part.Clip).Where(clip => !clip.IsLoaded).Distinct();
         return Task.WhenAll(clips.Select(clip => Task.Run(clip.Load)));
     }
 
     void Begin()
     {
-        begun = true;
-        if (loading.Exception is { } failure)
+        _begun = true;
+        if (_loading.Exception is { } failure)
         {
             Log.Error($"The music {DefinitionId} cannot be played", failure.InnerException);
             End();
@@ -97,13 +96,13 @@ public sealed class RuntimeMusicTrack
         }
         if (Stopping || GetPartByIntensity(PartIntensity.Start) is not { } opening) return;
         var start = World.Current.Audio.Now + Lead;
-        if (inTimeWith?._currentPart is { } other) start = NotTooLate(audio.DspTime + other.GetTimeToNextBar(), other.Bar);
+        if (_inTimeWith?._currentPart is { } other) start = NotTooLate(_audio.DspTime + other.GetTimeToNextBar(), other.Bar);
         PlayPart(opening, start);
     }
 
     void PlayPart(MusicPart part, double time)
     {
-        _currentPart = new(audio, part, _currentSource, track.AudioMixerGroup);
+        _currentPart = new(_audio, part, _currentSource, _track.AudioMixerGroup);
         _currentPart.Play(time);
         if (part.PartIntensity == PartIntensity.Start && GetLowestIntensityPart() is { } lowest) ScheduleNext(lowest, _currentPart.EndTime, playTransition: true);
     }
@@ -120,10 +119,10 @@ public sealed class RuntimeMusicTrack
                 PlayPart(part, World.Current.Audio.Now + Lead);
                 break;
             case TransitionType.OnBeat:
-                ScheduleNext(part, NotTooLate(audio.DspTime + current.GetTimeToNextBeat(), current.Beat), playTransition: false);
+                ScheduleNext(part, NotTooLate(_audio.DspTime + current.GetTimeToNextBeat(), current.Beat), playTransition: false);
                 break;
             case TransitionType.OnBar:
-                ScheduleNext(part, NotTooLate(audio.DspTime + current.GetTimeToNextBar(), current.Bar), playTransition: false);
+                ScheduleNext(part, NotTooLate(_audio.DspTime + current.GetTimeToNextBar(), current.Bar), playTransition: false);
                 break;
             // The transition is centred on the seam. When half of it no longer fits before this one, it waits for the next.
             case TransitionType.AtEnd when _nextPart is not null && _transitionPart?.Length / 2 > current.GetTimeToEnd():
@@ -139,7 +138,7 @@ public sealed class RuntimeMusicTrack
     {
         DropNextPart();
         if (!_currentPart!.TrailOff) _currentPart.AudioSource.EndAt(seam);
-        _nextPart = new(audio, part, _nextSource, track.AudioMixerGroup);
+        _nextPart = new(_audio, part, _nextSource, _track.AudioMixerGroup);
         _nextPart.Play(seam);
         if (playTransition) _transitionPart?.Play(seam - _transitionPart.Length / 2);
     }
@@ -165,12 +164,12 @@ public sealed class RuntimeMusicTrack
 
     MusicPart? GetPartByIntensity(PartIntensity intensity)
     {
-        var parts = track.TrackParts.FindAll(part => part.PartIntensity == intensity);
+        var parts = _track.TrackParts.FindAll(part => part.PartIntensity == intensity);
         return parts.Count == 0 ? null : parts[Chance.Range(0, parts.Count)];
     }
 
     MusicPart? GetLowestIntensityPart() =>
-        track.TrackParts.Where(part => part.PartIntensity is >= PartIntensity.Low and <= PartIntensity.High).MinBy(part => part.PartIntensity);
+        _track.TrackParts.Where(part => part.PartIntensity is >= PartIntensity.Low and <= PartIntensity.High).MinBy(part => part.PartIntensity);
 
     static double NotTooLate(double time, double step)
     {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>Lets objects of a screen sound without code of their own.</summary>
 public abstract class AudioComponentBase : Component
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.Audio;
 
-using Corvel.Engine;
-
 /// <summary>Sounds each time the button of its object is clicked.</summary>
 public sealed class ButtonClickAudioEvent : AudioComponentBase
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Localization.Fonts;
 
-using Corvel.Assets;
-using Corvel.Engine;
-
 /// <summary>
 /// Lends one kind of base font the additional fonts of a language, and takes them back. The kind is a pair: the font that
 /// came with the program and the one that was downloaded; both may be the same.

@@ -1,7 +1,5 @@
 namespace Corvel.Localization.Fonts;
 
-using Corvel.Engine;
-
 /// <summary>The fonts that draw what a base font lacks, in the order in which they are asked.</summary>
 [SettingGroup]
 public sealed class FontFallbackConfiguration

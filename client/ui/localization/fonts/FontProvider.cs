@@ -1,10 +1,5 @@
 namespace Corvel.Localization.Fonts;
 
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-
 /// <inheritdoc cref="IFontProvider" />
 public sealed class FontProvider : IFontProvider, IDisposable
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Localization;
 
-using Corvel.Engine;
-using Corvel.Localization.Fonts;
-using Corvel.Model;
-
 /// <summary>The base fonts of the game, and for each language whether it is offered and which fonts it needs besides.</summary>
 public sealed class LanguageConfiguration : DataAsset, IAvailableLanguagesProvider
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Localization.Fonts;
 
-using Corvel.Engine;
-
 /// <summary>What one language adds to each of the base fonts.</summary>
 [SettingGroup]
 public sealed class LanguageFontConfiguration

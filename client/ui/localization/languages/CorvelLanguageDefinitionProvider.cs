@@ -1,8 +1,6 @@
 namespace Corvel.Localization;
 
 using System.Globalization;
-using Corvel.Model;
-using Corvel.Model.Ged.Localization;
 
 /// <inheritdoc />
 public sealed class CorvelLanguageDefinitionProvider(IAvailableLanguagesProvider availableLanguagesProvider) : ILanguageDefinitionProvider

@@ -1,7 +1,5 @@
 namespace Corvel.Localization;
 
-using Orlend.Sdk.Ioc;
-
 /// <summary>Registers what deals with languages, and prepares the step that loads the first texts.</summary>
 public sealed class CorvelLocalizationStrategyProvider
 {

@@ -1,12 +1,5 @@
 namespace Corvel.Localization;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.Lumora;
-using Corvel.Model;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-
 /// <summary>Gives the game its first texts: those that came with the program, in the language that suits the player best.</summary>
 public sealed class EmbeddedLocalizationStrategy : IStrategy<CorvelLocalizationProvider>
 {

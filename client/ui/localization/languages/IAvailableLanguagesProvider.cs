@@ -1,7 +1,5 @@
 namespace Corvel.Localization;
 
-using Corvel.Model;
-
 /// <summary>Knows which languages the game offers.</summary>
 public interface IAvailableLanguagesProvider
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Localization;
 
-using Corvel.Model;
-using Corvel.Model.Ged.Localization;
-
 /// <summary>Describes the languages that a player can choose.</summary>
 public interface ILanguageDefinitionProvider
 {

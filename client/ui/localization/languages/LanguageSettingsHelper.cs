@@ -1,14 +1,6 @@
 namespace Corvel.Localization;
 
 using System.Globalization;
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.Localization.Fonts;
-using Corvel.Lumora;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
 
 /// <summary>Each player who signs in on this device has a language of their own.</summary>
 public sealed class LanguageSettingsHelper : ILanguageSettingsHelper

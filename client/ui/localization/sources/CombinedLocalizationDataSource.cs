@@ -1,10 +1,5 @@
 namespace Corvel.Localization;
 
-using Corvel.Model;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Lays the texts of the game's content over those that came with the program.</summary>
 public sealed class CombinedLocalizationDataSource : ILocalizationDataSource
 {

@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.Globalization;
 
 using System.Globalization;
-using Corvel.Engine;
 using Newtonsoft.Json;
 
 /// <summary>Reads the texts that came with the program, one file for each language.</summary>
@@ -9,13 +8,13 @@ using Newtonsoft.Json;
 public sealed class PlexaResourceLocalizationDataSource(string resourceNameTemplate, IEnumerable<string> availableLanguages) : ILocalizationDataSource
 {
     readonly HashSet<string> _availableLanguages = [.. availableLanguages];
-    readonly Dictionary<string, IReadOnlyDictionary<string, string>> loaded = [];
+    readonly Dictionary<string, IReadOnlyDictionary<string, string>> _loaded = [];
 
     public IReadOnlyCollection<string> GetAvailableLanguages() => _availableLanguages;
 
     /// <summary>Each file is read once.</summary>
     public async Task<IReadOnlyDictionary<string, string>> GetLocalizationsAsync(string language) =>
-        loaded.TryGetValue(language, out var texts) ? texts : loaded[language] = await ReadAsync(resourceNameTemplate, language);
+        _loaded.TryGetValue(language, out var texts) ? texts : _loaded[language] = await ReadAsync(resourceNameTemplate, language);
 
     internal static async Task<Dictionary<string, string>> ReadAsync(string resourceNameTemplate, string language)
     {

@@ -1,13 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Brox.Sdk;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Turns the abilities of the content into abilities of one entity.</summary>
 public sealed class AbilityFactory : IAbilityFactory
 {

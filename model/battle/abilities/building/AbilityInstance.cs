@@ -2,22 +2,22 @@ namespace Corvel.Model.Battle.Ability.Effects;
 
 public sealed class AbilityInstance : IAbility
 {
-    readonly IEffectGroup[] children;
+    readonly IEffectGroup[] _children;
 
     public AbilityInstance(string abilityId, IReadOnlyList<IEffectGroup> children)
     {
         abilityId.ThrowIfNullOrEmpty(nameof(abilityId));
         children.ThrowIfNullOrEmpty(nameof(children));
         AbilityId = abilityId;
-        this.children = [.. children];
-        if (this.children.Contains(null))
+        this._children = [.. children];
+        if (this._children.Contains(null))
             throw new ArgumentNullException("child in " + abilityId);
     }
 
     public string AbilityId { get; }
 
     /// <summary>They run in this order, and each sees whom the one before targeted last.</summary>
-    public IReadOnlyList<IEffectGroup> Children => children;
+    public IReadOnlyList<IEffectGroup> Children => _children;
 
     public IEnumerable<T> GetAllValidTargets<T>(int effectGroupIndex)
     {
@@ -28,7 +28,7 @@ public sealed class AbilityInstance : IAbility
     public void Execute(IAbilitySystemContext abilitySystemContext)
     {
         var context = new AbilityContext(AbilityId, abilitySystemContext);
-        foreach (var child in children)
+        foreach (var child in _children)
             child.Execute(context);
     }
 }

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Builds the effect groups that aim at characters.</summary>
 sealed class CharacterEffectFactory(
     IReadWriteBattleTeam battleTeam,

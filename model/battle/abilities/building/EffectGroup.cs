@@ -1,15 +1,13 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws one target after the other and runs all of its effects on each.</summary>
 public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
 {
     const int MaxTargets = 100;
 
-    readonly IEffect<TArg>[] effects;
+    readonly IEffect<TArg>[] _effects;
     readonly string? _condition;
-    readonly EffectGroupConditions conditions;
+    readonly EffectGroupConditions _conditions;
     readonly bool _finishExecutionEvenIfOwnerDead;
 
     /// <param name="condition">Null or empty when the group always runs.</param>
@@ -27,9 +25,9 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
         source.ThrowIfNull(nameof(source));
         Source = source;
         _condition = condition;
-        this.conditions = conditions;
+        this._conditions = conditions;
         TargetSelector = targetSelector;
-        this.effects = [.. effects];
+        this._effects = [.. effects];
         _finishExecutionEvenIfOwnerDead = finishExecutionEvenIfOwnerDead;
     }
 
@@ -37,7 +35,7 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
 
     public ITargetSelector<TArg> TargetSelector { get; }
 
-    public IReadOnlyList<IEffect<TArg>> Effects => effects;
+    public IReadOnlyList<IEffect<TArg>> Effects => _effects;
 
     bool MayGoOn => _finishExecutionEvenIfOwnerDead || Source.IsAlive;
 
@@ -49,16 +47,16 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
     /// <summary>The owner's death is noticed only after the first draw: a dead owner's group still announces one target.</summary>
     public void Execute(IAbilityContext abilityContext)
     {
-        if (!string.IsNullOrEmpty(_condition) && !conditions.IsSatisfied(_condition, Source, abilityContext))
+        if (!string.IsNullOrEmpty(_condition) && !_conditions.IsSatisfied(_condition, Source, abilityContext))
             return;
 
         TargetSelector.InitDrawLoop(abilityContext);
         for (var drawn = 0; TargetSelector.TryDrawTarget(abilityContext.ExecutionId, out var target); drawn++)
         {
             OnTargetSelected(target!, abilityContext);
-            for (var i = 0; i < effects.Length && MayGoOn; i++)
+            for (var i = 0; i < _effects.Length && MayGoOn; i++)
             {
-                effects[i].Execute(target!, abilityContext);
+                _effects[i].Execute(target!, abilityContext);
                 OnEffectExecuted(target!, abilityContext);
             }
             if (drawn == MaxTargets)

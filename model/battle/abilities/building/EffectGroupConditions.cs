@@ -1,21 +1,17 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>The conditions of all effect groups of a battle: the same ones stand in many abilities.</summary>
 public sealed class EffectGroupConditions
 {
-    readonly Dictionary<string, (Expression Rule, ExpressionEvaluator Evaluator)> evaluators = [];
+    readonly Dictionary<string, (Expression Rule, ExpressionEvaluator Evaluator)> _evaluators = [];
 
     /// <summary>A condition may name the ability's owner and whatever the execution targeted last.</summary>
     public bool IsSatisfied(string condition, IBattleEntity source, IAbilityContext context)
     {
-        if (!evaluators.TryGetValue(condition, out var known))
+        if (!_evaluators.TryGetValue(condition, out var known))
         {
             var rule = BattleRules.Get(condition);
-            evaluators.Add(condition, known = (rule, new KnownRulesEvaluator(new NamesRead(rule))));
+            _evaluators.Add(condition, known = (rule, new KnownRulesEvaluator(new NamesRead(rule))));
         }
         known.Evaluator.SetVariable(source, AbilityVariables.SourceFormat);
         AbilityVariables.AddBattleEntityTypePropertiesToExpressionEvaluator(

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Builds the effects that suit characters and enemies alike.</summary>
 static class EffectInstanceFactory
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Builds the effect groups that aim at enemies.</summary>
 sealed class EnemyEffectFactory(
     IReadWriteEnemyGrid enemySource,

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Effects on characters or on enemies.</summary>
 public sealed class EntityEffectGroup<TEntity>(
     IBattleEntity source,

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Builds the effect groups that aim at gems.</summary>
 sealed class GridEffectFactory(
     IAbilityTargetableGemGrid gemGrid,

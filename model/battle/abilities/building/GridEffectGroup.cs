@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Effects on gems. Each target is a list of cells, which every effect changes together.</summary>
 public sealed class GridEffectGroup : EffectGroup<List<GridIndex>>
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 public static class SummonEnemyHelper
 {
     /// <summary>Any enemy that carries all tags; null, and no draw, when there is none.</summary>

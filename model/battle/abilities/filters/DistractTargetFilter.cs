@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector.Filter;
 
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws rivals to the targets that distract them. No result means that nobody does.</summary>
 public sealed class DistractTargetFilter<TEntity>(Type ownerType) : ITargetFilter<TEntity> where TEntity : IBattleEntity
 {

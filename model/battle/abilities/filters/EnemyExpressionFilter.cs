@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector.Filter;
 
-using Corvel.Model.Battle.Enemy;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>Rules about enemies also see what the enemy is about to do.</summary>
 public sealed class EnemyExpressionFilter(string expression) : EntityExpressionFilter<EnemyBattleModel>(expression)
 {

@@ -1,9 +1,6 @@
 namespace Corvel.Model.Battle.Ability.Selector.Filter;
 
 using System.Collections.Frozen;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.MissionManagement.Evaluation;
 
 /// <summary>Keeps the fighters for whom a rule holds. It names their values without a prefix, such as "CurrentHealth".</summary>
 public class EntityExpressionFilter<TEntity>(string expression) : ExpressionFilter<TEntity>(expression)

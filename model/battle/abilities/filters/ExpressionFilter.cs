@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector.Filter;
 
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>
 /// Keeps the targets for which a rule of the content holds. The rule reads its values from the target itself: a draw
 /// looks at many targets, and most rules name one or two values of each.
@@ -11,14 +9,14 @@ public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataPro
     static readonly ExpressionDataProvider s_constants = new ExpressionDataProvider().AddEnum<FactionColor>();
 
     readonly Expression _expression;
-    readonly ExpressionEvaluation evaluation;
-    T? target;
+    readonly ExpressionEvaluation _evaluation;
+    T? _target;
 
     protected ExpressionFilter(string expression)
     {
         expression.ThrowIfNullOrEmpty("");
         _expression = BattleRules.Get(expression);
-        evaluation = new ExpressionEvaluation(this);
+        _evaluation = new ExpressionEvaluation(this);
     }
 
     public IEnumerable<T> FilterTargets(IEnumerable<T> allTargets)
@@ -27,8 +25,8 @@ public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataPro
         var kept = new List<T>();
         foreach (var candidate in allTargets)
         {
-            target = candidate;
-            if (evaluation.Evaluate(_expression))
+            _target = candidate;
+            if (_evaluation.Evaluate(_expression))
                 kept.Add(candidate);
         }
         return kept;
@@ -37,9 +35,9 @@ public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataPro
     public bool IsTargetOverriden(string entityLocalId) => false;
 
     bool IExpressionDataProvider.TryGetVariable(string name, out Value value) =>
-        TryGetVariable(target!, name, out value) || s_constants.TryGetVariable(name, out value);
+        TryGetVariable(_target!, name, out value) || s_constants.TryGetVariable(name, out value);
 
-    Value IExpressionDataProvider.ApplyMethod(string name, Value parameterValue) => ApplyMethod(target!, name, parameterValue);
+    Value IExpressionDataProvider.ApplyMethod(string name, Value parameterValue) => ApplyMethod(_target!, name, parameterValue);
 
     protected abstract bool TryGetVariable(T target, string name, out Value value);
 

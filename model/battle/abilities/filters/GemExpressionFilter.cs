@@ -1,9 +1,6 @@
 namespace Corvel.Model.Battle.Ability.Selector.Filter;
 
 using System.Collections.Frozen;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Orlend.Sdk.MissionManagement.Evaluation;
 
 /// <summary>Keeps the cells whose gem fits a rule, which names the gem's values as "Gem.Faction".</summary>
 public sealed class GemExpressionFilter : ExpressionFilter<GridIndex>

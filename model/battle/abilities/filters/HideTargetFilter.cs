@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector.Filter;
 
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Keeps hiding targets from their rivals, unless all of them hide.</summary>
 public sealed class HideTargetFilter<TEntity>(Type ownerType) : ITargetFilter<TEntity> where TEntity : IBattleEntity
 {

@@ -6,7 +6,7 @@ public sealed class HighestPriorityFilter<T> : ITargetFilter<T>
     readonly IReadOnlyList<ITargetFilter<T>> _priorityOrder;
 
     /// <summary>The others have not seen the last targets, so only this one can tell whether it imposed one.</summary>
-    ITargetFilter<T>? lastToDecide;
+    ITargetFilter<T>? _lastToDecide;
 
     public HighestPriorityFilter(IReadOnlyList<ITargetFilter<T>> priorityOrder)
     {
@@ -18,7 +18,7 @@ public sealed class HighestPriorityFilter<T> : ITargetFilter<T>
     {
         allTargets.ThrowIfNull(nameof(allTargets));
         var candidates = allTargets.AsList();
-        lastToDecide = null;
+        _lastToDecide = null;
         for (var i = 0; i < _priorityOrder.Count; i++)
         {
             var filtered = _priorityOrder[i].FilterTargets(candidates);
@@ -26,11 +26,11 @@ public sealed class HighestPriorityFilter<T> : ITargetFilter<T>
             var kept = filtered.AsList();
             if (kept.Count == 0)
                 continue;
-            lastToDecide = _priorityOrder[i];
+            _lastToDecide = _priorityOrder[i];
             return kept;
         }
         return [];
     }
 
-    public bool IsTargetOverriden(string entityLocalId) => lastToDecide?.IsTargetOverriden(entityLocalId) ?? false;
+    public bool IsTargetOverriden(string entityLocalId) => _lastToDecide?.IsTargetOverriden(entityLocalId) ?? false;
 }

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector.Filter;
 
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Leaves out the gems that were matched and wait for their cell to be filled again.</summary>
 public sealed class RemovedGemFilter : ITargetFilter<GridIndex>
 {

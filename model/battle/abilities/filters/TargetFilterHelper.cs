@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector.Filter;
 
-using Corvel.Model.Battle.Characters;
-
 public static class TargetFilterHelper
 {
     /// <summary>Whether owner and targets are on one side. Relics and special gems are on that of the characters.</summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>The abilities that a relic brings into the battle.</summary>
 public sealed class EnvironmentAbilityOwner(EnvironmentAbilityDefinition environmentAbilityDefinition)
     : AbilityOwner(environmentAbilityDefinition.AbilityDefitionId, LocalIds.NewGuid().ToString())

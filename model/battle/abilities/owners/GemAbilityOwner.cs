@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>The abilities that a special gem carries. It always has the colour of the gem.</summary>
 public sealed class GemAbilityOwner(string definitionId) : AbilityOwner(definitionId, LocalIds.New(definitionId))
 {

@@ -1,13 +1,6 @@
 namespace Corvel.Model.Battle.Ability;
 
 using System.Runtime.InteropServices;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy.ProjectileSimulation;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
 
 /// <summary>Tells the rules that answer damage what happened.</summary>
 public static class EntityDamagedTriggerHelper

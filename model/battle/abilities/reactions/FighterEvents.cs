@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>
 /// Fires the triggers of what one entity does to another. Nobody listens to most of them, and then no variables are made;
 /// they fire all the same, because that is where endless chains of reactions are noticed.

@@ -1,33 +1,29 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>Everything that answers one trigger. Triggers fire far more often than listeners come and go.</summary>
 sealed class ListenersOfTrigger
 {
-    readonly List<TemporaryTriggerListener> effects = [];
-    readonly List<TriggerListener> abilities = [];
+    readonly List<TemporaryTriggerListener> _effects = [];
+    readonly List<TriggerListener> _abilities = [];
 
     /// <summary>The conditions of all who ever listened: a new wave mostly brings those of the last one back.</summary>
-    readonly HashSet<Expression> rules = [];
+    readonly HashSet<Expression> _rules = [];
 
-    ITriggerListener[]? inOrder;
-    NamesRead namesRead = new();
-    KnownRulesEvaluator? idleEvaluator;
-    bool mayHaveNewRules;
+    ITriggerListener[]? _inOrder;
+    NamesRead _namesRead = new();
+    KnownRulesEvaluator? _idleEvaluator;
+    bool _mayHaveNewRules;
 
-    public ITriggerListener[] InOrder => inOrder ??= [.. effects, .. abilities];
+    public ITriggerListener[] InOrder => _inOrder ??= [.. _effects, .. _abilities];
 
     public bool MayAnswer(IBattleEntity subject)
     {
-        foreach (var listener in effects)
+        foreach (var listener in _effects)
         {
             if (listener.MayAnswer(subject))
                 return true;
         }
-        foreach (var listener in abilities)
+        foreach (var listener in _abilities)
         {
             if (listener.MayAnswer(subject))
                 return true;
@@ -38,40 +34,40 @@ sealed class ListenersOfTrigger
     /// <summary>An evaluator for one firing. It comes back afterwards, so that only reactions within reactions make new ones.</summary>
     public KnownRulesEvaluator TakeEvaluator()
     {
-        if (mayHaveNewRules)
+        if (_mayHaveNewRules)
             ReadNewRules();
-        var evaluator = idleEvaluator ?? new KnownRulesEvaluator(namesRead);
-        idleEvaluator = null;
+        var evaluator = _idleEvaluator ?? new KnownRulesEvaluator(_namesRead);
+        _idleEvaluator = null;
         return evaluator;
     }
 
     public void ReturnEvaluator(KnownRulesEvaluator evaluator)
     {
-        if (evaluator.NamesRead == namesRead)
-            idleEvaluator = evaluator;
+        if (evaluator.NamesRead == _namesRead)
+            _idleEvaluator = evaluator;
     }
 
     public void Add(TemporaryTriggerListener listener)
     {
-        effects.Add(listener);
-        inOrder = null;
-        mayHaveNewRules = true;
+        _effects.Add(listener);
+        _inOrder = null;
+        _mayHaveNewRules = true;
     }
 
     /// <summary>Before the first listener with a lower priority.</summary>
     public void Add(TriggerListener listener)
     {
         var index = 0;
-        while (index < abilities.Count && abilities[index].ReactionPriority >= listener.ReactionPriority)
+        while (index < _abilities.Count && _abilities[index].ReactionPriority >= listener.ReactionPriority)
             index++;
-        abilities.Insert(index, listener);
-        inOrder = null;
-        mayHaveNewRules = true;
+        _abilities.Insert(index, listener);
+        _inOrder = null;
+        _mayHaveNewRules = true;
     }
 
     public TemporaryTriggerListener? Find(IBattleEntity owner, TemporaryEffectId effectId)
     {
-        foreach (var listener in effects)
+        foreach (var listener in _effects)
         {
             if (ReferenceEquals(listener.Source, owner) && listener.Effect.Id == effectId)
                 return listener;
@@ -81,14 +77,14 @@ sealed class ListenersOfTrigger
 
     public void Remove(TemporaryTriggerListener listener)
     {
-        effects.Remove(listener);
-        inOrder = null;
+        _effects.Remove(listener);
+        _inOrder = null;
     }
 
     public void RemoveAllOf(IBattleEntity entity)
     {
-        if (RemoveAllOf(entity, effects) | RemoveAllOf(entity, abilities))
-            inOrder = null;
+        if (RemoveAllOf(entity, _effects) | RemoveAllOf(entity, _abilities))
+            _inOrder = null;
     }
 
     static bool RemoveAllOf<T>(IBattleEntity entity, List<T> listeners) where T : TriggerListenerBase
@@ -104,21 +100,21 @@ sealed class ListenersOfTrigger
 
     void ReadNewRules()
     {
-        mayHaveNewRules = false;
-        var known = rules.Count;
-        foreach (var listener in effects)
+        _mayHaveNewRules = false;
+        var known = _rules.Count;
+        foreach (var listener in _effects)
             AddRule(listener);
-        foreach (var listener in abilities)
+        foreach (var listener in _abilities)
             AddRule(listener);
-        if (rules.Count == known)
+        if (_rules.Count == known)
             return;
-        namesRead = new NamesRead(rules);
-        idleEvaluator = null;
+        _namesRead = new NamesRead(_rules);
+        _idleEvaluator = null;
     }
 
     void AddRule(TriggerListenerBase listener)
     {
         if (listener.Condition is { } rule)
-            rules.Add(rule);
+            _rules.Add(rule);
     }
 }

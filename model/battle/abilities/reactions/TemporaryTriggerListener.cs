@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>A temporary effect that reacts. It does so even when its owner is dead.</summary>
 public sealed class TemporaryTriggerListener : TriggerListenerBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Who caused the event that a reaction answers, and to whom it happened.</summary>
 public sealed class TriggerContext(IReadOnlyList<IBattleEntity>? actingEntities, IBattleEntity? actionSubject)
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-
 public static class TriggerIdExtensions
 {
     /// <summary>

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>The ability in a reactive slot.</summary>
 public sealed class TriggerListener : TriggerListenerBase
 {

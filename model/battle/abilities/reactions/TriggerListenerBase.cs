@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>Something of one entity that answers a trigger when its condition holds.</summary>
 public abstract class TriggerListenerBase : ITriggerListener
 {
@@ -12,16 +7,16 @@ public abstract class TriggerListenerBase : ITriggerListener
 
     static readonly string s_subjectId = AbilityVariables.ReactionSourceProperty(nameof(IBattleEntity.LocalId));
 
-    readonly bool namesSource;
-    Expression? condition;
-    bool? isOnlyForOwner;
+    readonly bool _namesSource;
+    Expression? _condition;
+    bool? _isOnlyForOwner;
 
     /// <param name="triggerRule">Null or empty when every event of the trigger is answered.</param>
     protected TriggerListenerBase(IBattleEntity source, string? triggerRule)
     {
         Source = source;
         TriggerRule = triggerRule;
-        namesSource = triggerRule?.Contains(s_sourceId) ?? false;
+        _namesSource = triggerRule?.Contains(s_sourceId) ?? false;
     }
 
     public IBattleEntity Source { get; }
@@ -30,11 +25,11 @@ public abstract class TriggerListenerBase : ITriggerListener
 
     /// <summary>The rule, read when it is first needed; null when there is none.</summary>
     internal Expression? Condition =>
-        condition ??= string.IsNullOrEmpty(TriggerRule) ? null : BattleRules.Get(TriggerRule);
+        _condition ??= string.IsNullOrEmpty(TriggerRule) ? null : BattleRules.Get(TriggerRule);
 
     /// <summary>Most reactions answer only what happens to their owner, which is known before anything is evaluated.</summary>
     internal bool MayAnswer(IBattleEntity subject) =>
-        !(isOnlyForOwner ??= Condition?.Order.BeginsByRequiringEqual(s_sourceId, s_subjectId) ?? false)
+        !(_isOnlyForOwner ??= Condition?.Order.BeginsByRequiringEqual(s_sourceId, s_subjectId) ?? false)
         || subject.LocalId == Source.LocalId;
 
     public abstract bool ExecuteListener(
@@ -48,7 +43,7 @@ public abstract class TriggerListenerBase : ITriggerListener
         if (Condition is not { } rule)
             return true;
         evaluator.ThrowIfNull("");
-        if (namesSource)
+        if (_namesSource)
             evaluator.SetVariable(s_sourceId, Source.LocalId);
         return evaluator.EvaluateValue(rule);
     }

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Ged.Ability;
-
 public static partial class CommonModelExtensions
 {
     /// <summary>Names one occurrence of a trigger, for the bracket around all that answers it.</summary>

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
 using static Corvel.Model.Battle.Ability.TargetSelectorsDataTypes;
 
 /// <summary>Makes the selectors of effect groups that aim at characters.</summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Checks that an effect group suits its selector, its owner and the trigger of its ability.</summary>
 public static class EffectGroupDefinitionExtensions
 {

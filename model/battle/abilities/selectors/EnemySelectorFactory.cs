@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Makes the selectors of effect groups that aim at enemies.</summary>
 public sealed class EnemySelectorFactory
 {

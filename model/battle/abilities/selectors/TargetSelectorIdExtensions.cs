@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Ged.Ability;
-
 /// <summary>What the rules know of a selector by its id alone.</summary>
 public static class TargetSelectorIdExtensions
 {

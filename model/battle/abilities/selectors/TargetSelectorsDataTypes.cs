@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Ged;
-
 /// <summary>The arguments that some selectors take from the content.</summary>
 public static class TargetSelectorsDataTypes
 {

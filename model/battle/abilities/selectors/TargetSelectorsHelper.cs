@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability;
 
-using Corvel.Model.Battle.Enemy;
-
 /// <summary>What lies below an enemy: the columns of the gem board, and the characters who stand under those.</summary>
 public static class TargetSelectorsHelper
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>A temporary effect that answers triggers.</summary>
 public interface IReactiveTemporaryEffect
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Orlend.Sdk.Math;
-
 public interface IReadOnlyTemporaryEffect
 {
     TemporaryEffectId Id { get; }

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Ged.Ability;
-
 /// <summary>The temporary effects of one entity, at most one of each kind.</summary>
 public interface ITemporaryEffectController : IReadOnlyTemporaryEffectController
 {

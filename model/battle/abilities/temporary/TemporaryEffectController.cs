@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 public sealed class TemporaryEffectController : ITemporaryEffectController
 {
     readonly IBattleEntity _owner;

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
 using System.Globalization;
-using Corvel.Model.Battle.Common;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// How hard an effect hits, by the tags of its target: bosses, for one, take less. Tier 0 is for everyone else; each higher

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 public static class TemporaryEffectFactory
 {
     /// <summary>Makes the effect that the definition describes. Nothing happens to the target before the effect is added.</summary>

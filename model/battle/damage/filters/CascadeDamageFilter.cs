@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>Later cascades of a turn hit harder.</summary>
 public sealed class CascadeDamageFilter(ICombatMultiplierProvider combatMultiplierProvider) : EntryDamageFilter
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Ability;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>
 /// A rule of content that overwrites one value while its condition holds. Both texts are evaluated once at the start, so
 /// that a mistake in them shows before the battle begins.
@@ -13,7 +9,7 @@ public abstract class ConditionalExpressionFilterBase<T> where T : struct, Enum
 {
     readonly Expression? _condition;
     readonly Expression _expression;
-    readonly KnownRulesEvaluator evaluator;
+    readonly KnownRulesEvaluator _evaluator;
 
     /// <param name="condition">Empty for a rule that always applies.</param>
     /// <param name="variables">What the texts can read; all start at 0.</param>
@@ -25,9 +21,9 @@ public abstract class ConditionalExpressionFilterBase<T> where T : struct, Enum
         TargetField = targetField;
         _condition = condition.Length == 0 ? null : BattleRules.Get(condition);
         _expression = BattleRules.Get(expression);
-        evaluator = new(_condition is null ? new NamesRead(_expression) : new NamesRead(_condition, _expression));
-        foreach (var i in evaluator.NamesRead.IndicesIn(variables))
-            evaluator.SetVariable(variables[i], 0);
+        _evaluator = new(_condition is null ? new NamesRead(_expression) : new NamesRead(_condition, _expression));
+        foreach (var i in _evaluator.NamesRead.IndicesIn(variables))
+            _evaluator.SetVariable(variables[i], 0);
         Evaluate();
     }
 
@@ -41,18 +37,18 @@ public abstract class ConditionalExpressionFilterBase<T> where T : struct, Enum
     /// <summary>Sets those of the variables that the texts read.</summary>
     private protected void Describe<TSubject>(BattleVariable<TSubject>[] variables, string[] names, TSubject subject)
     {
-        foreach (var i in evaluator.NamesRead.IndicesIn(names))
-            evaluator.SetVariable(names[i], variables[i].Read(subject));
+        foreach (var i in _evaluator.NamesRead.IndicesIn(names))
+            _evaluator.SetVariable(names[i], variables[i].Read(subject));
     }
 
     protected void Evaluate()
     {
         if (_condition is not null)
         {
-            var holds = evaluator.EvaluateValue(_condition);
+            var holds = _evaluator.EvaluateValue(_condition);
             Enabled = holds.TryAsBool(out var enabled) ? enabled : throw UnexpectedType(holds, "condition");
         }
-        var result = evaluator.EvaluateValue(_expression);
+        var result = _evaluator.EvaluateValue(_expression);
         ResultValue = result.TryAsFixedPoint(out var value) ? value : throw UnexpectedType(result, "expression");
     }
 

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Ability;
-
 /// <summary>A relic's rule that overwrites one value of the damage.</summary>
 public sealed class DamageStatExpressionFilter(string condition, DamageStat targetStat, string expression)
     : ConditionalExpressionFilterBase<DamageStat>(condition, targetStat, expression, s_names), IDamageFilter

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Orlend.Sdk.Math;
-
 /// <summary>Lets a number of damage entries miss altogether. An entry that would do nothing is not dodged.</summary>
 public sealed class DodgeDamageFilter : DurableDamageFilterBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Orlend.Sdk.Math;
-
 public abstract class DurableDamageFilterBase(FixedPoint initialDurability) : EntryDamageFilter, IDurableDamageFilter
 {
     public FixedPoint RemainingDurability { get; protected set; } = initialDurability;

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>Empowered gems hit harder, cracked ones less hard.</summary>
 public sealed class EmpoweredAndCrackedGemsDamageFilter : EntryDamageFilter
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-using Orlend.Sdk.Math;
-
 /// <summary>How the empowered and cracked gems of a projectile change its damage and the mana it brings.</summary>
 public static class EmpoweredAndCrackedGemsHelper
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>Lets a strong team hurt enraged enemies more.</summary>
 public sealed class EnragingEnemyIncomingDamageMultiplierFilter : EntryDamageFilter
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>Lets enemies hurt the team more with each level of their rage.</summary>
 public sealed class EnragingEnemyOutgoingDamageMultiplierFilter : EntryDamageFilter
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>Each colour is strong against one other colour and weak against another.</summary>
 public sealed class FactionAdvantageFilter(ICombatMultiplierProvider combatMultiplierProvider) : EntryDamageFilter
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>
 /// Decides who is behind a gem: every character of its colour, the strongest first and each further one contributing less,
 /// or else the weakest of the team.

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Adds to the multiplier of all damage: armor takes from it, vulnerability gives.</summary>
 public sealed class IncreaseMultiplierFilter(FixedPoint multiplierIncrease, DamagePipelinePhase appliedPhase) : EntryDamageFilter
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Orlend.Sdk.Math;
-
 /// <summary>Absorbs damage, point by point, until it is used up.</summary>
 public sealed class ShieldDamageFilter : DurableDamageFilterBase
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Damage;
 
-using Corvel.Model.Battle.Common;
-
 /// <summary>Long matches, and matches of crossing lines, hit harder.</summary>
 public sealed class SpecialMatchDamageFilter(ICombatMultiplierProvider combatMultiplierProvider) : EntryDamageFilter
 {

@@ -2,8 +2,6 @@ namespace Corvel.Model.Ged.Ability;
 
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// Adds a temporary effect. Each kind needs arguments of its own, so they are kept as texts, which the effect

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Ability;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Mana given, or drained when negative, as a share of the target's maximum.</summary>
 public readonly record struct AlterManaEffectDefinition : IValidData
 {

@@ -1,6 +1,5 @@
 namespace Corvel.Model.Ged.Ability;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
 using Newtonsoft.Json;
 
 /// <summary>Lengthens a temporary effect, or shortens it when negative.</summary>

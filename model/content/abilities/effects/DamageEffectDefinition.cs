@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Ability;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Damage as a multiple of the source's attack.</summary>
 public readonly record struct DamageEffectDefinition : IValidData
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged.Ability;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Orlend.Sdk.Math;
-
 /// <summary>Damage that grows with every stack of a temporary effect on the source or the target.</summary>
 public readonly record struct DamageWithBonusPerTemporaryStackEffectDefinition : IValidData
 {

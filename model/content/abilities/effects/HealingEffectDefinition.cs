@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Ability;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Healing as a share of the target's maximum health.</summary>
 public readonly record struct HealingEffectDefinition : IValidData
 {

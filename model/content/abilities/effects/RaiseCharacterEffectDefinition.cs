@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged.Ability;
 
-using Orlend.Sdk.Math;
-
 /// <summary>Brings a fallen character back with a share of its maximum health.</summary>
 public readonly record struct RaiseCharacterEffectDefinition : IValidData
 {

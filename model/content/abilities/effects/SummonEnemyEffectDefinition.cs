@@ -1,16 +1,15 @@
 namespace Corvel.Model.Ged.Ability;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 
 /// <summary>Calls one of the enemies that carry the tags, at a level that follows from the effect's target.</summary>
 public sealed class SummonEnemyEffectDefinition : IValidData
 {
     const char TagSeparator = ' ';
 
-    readonly Lazy<IReadOnlySet<string>> tags;
+    readonly Lazy<IReadOnlySet<string>> _tags;
 
-    public SummonEnemyEffectDefinition() => tags = new(() => new OrderedSet<string>(TagText.Split(TagSeparator)));
+    public SummonEnemyEffectDefinition() => _tags = new(() => new OrderedSet<string>(TagText.Split(TagSeparator)));
 
     public SummonEnemyEffectDefinition(
         FixedPoint targetLevelMultiplier,
@@ -44,7 +43,7 @@ public sealed class SummonEnemyEffectDefinition : IValidData
     public string TagText { get; init; } = "";
 
     [JsonIgnore]
-    public IReadOnlySet<string> Tags => tags.Value;
+    public IReadOnlySet<string> Tags => _tags.Value;
 
     public void ThrowIfInvalid()
     {

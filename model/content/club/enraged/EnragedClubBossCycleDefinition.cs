@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged.EnragedClubBoss;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.TreatAsImmutable.Annotations;
-
 /// <summary>When an enraged boss can be fought, and the pause that follows.</summary>
 [ContentType("EnragedClubBossCycleDefinition", "Club", "{ContentType}", true)]
 [TreatAsImmutable]

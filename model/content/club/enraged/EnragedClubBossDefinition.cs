@@ -1,8 +1,5 @@
 namespace Corvel.Model.Ged.EnragedClubBoss;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.TreatAsImmutable.Annotations;
-
 /// <summary>A boss that a club fights in a cycle of its own and that grows with the damage it takes.</summary>
 [ContentType("EnragedClubBossDefinition", "Club", "{ContentType}", true)]
 [TreatAsImmutable]

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
-
 /// <summary>Settings of all adventures. The first record counts.</summary>
 [ContentType("AdventureConfigDefinition", "Adventure", "{ContentType}", true)]
 public sealed class AdventureConfigDefinition(

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Adventure;
 
 using System.Globalization;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>How hard event campaigns are. The place in the list is the hero level of the players, from 1.</summary>
 [ContentType("AdventureDynamicDifficultyDefinition", "Adventure", "{ContentType}", true)]

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A battle on the map.</summary>
 [ContentType("AdventureMissionDefinition", "Adventure", "{ContentType}", true)]
 public sealed class AdventureMissionDefinition(

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A reward that nodes of the map name.</summary>
 [ContentType("AdventureRewardDefinition", "Adventure", "{ContentType}", true)]
 public sealed class AdventureRewardDefinition : IGameDataEntry

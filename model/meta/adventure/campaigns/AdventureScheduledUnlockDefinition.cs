@@ -1,8 +1,5 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>The moment at which a part of the map opens.</summary>
 [ContentType("AdventureScheduledUnlockDefinition", "Adventure", "{ContentType}", true)]
 public sealed class AdventureScheduledUnlockDefinition : IGameDataEntry

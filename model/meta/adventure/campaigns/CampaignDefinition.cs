@@ -1,16 +1,14 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>An adventure: which map it plays, how it is shown and what completing it pays.</summary>
 [ContentType("CampaignDefinition", "Adventure", "{ContentType}", true)]
 public sealed class CampaignDefinition : IGameDataEntry
 {
-    readonly Lazy<IReadOnlyList<string>?> hiddenAreaSequenceIds;
+    readonly Lazy<IReadOnlyList<string>?> _hiddenAreaSequenceIds;
 
-    public CampaignDefinition() => hiddenAreaSequenceIds = new(() => HiddenAreaSequenceText?.Split(','));
+    public CampaignDefinition() => _hiddenAreaSequenceIds = new(() => HiddenAreaSequenceText?.Split(','));
 
     public CampaignDefinition(
         string id,
@@ -69,7 +67,7 @@ public sealed class CampaignDefinition : IGameDataEntry
 
     /// <summary>The sequences that uncover hidden areas of this campaign. An empty text counts as one empty id.</summary>
     [JsonIgnore]
-    public IReadOnlyList<string>? HiddenAreaSequenceIds => hiddenAreaSequenceIds.Value;
+    public IReadOnlyList<string>? HiddenAreaSequenceIds => _hiddenAreaSequenceIds.Value;
 
     public void AssertCampaignIsAccessible()
     {

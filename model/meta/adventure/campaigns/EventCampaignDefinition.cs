@@ -1,8 +1,5 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A campaign that can be played for a time only.</summary>
 [ContentType("EventCampaignDefinition", "Adventure", "{ContentType}", true)]
 public sealed class EventCampaignDefinition : IGameDataEntry

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A campaign that opens after others and after a mission of the story.</summary>
 [ContentType("PowerGatedCampaignDefinition", "Adventure", "{ContentType}", true)]
 public sealed class PowerGatedCampaignDefinition : IGameDataEntry, IValidData

@@ -1,9 +1,6 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.ContentManagement.Extensions;
 
 /// <summary>What moves on the map of a stage besides the player.</summary>
 [ContentType("AdventureStageEffectsDefinition", "Adventure", "{ContentType}", true)]

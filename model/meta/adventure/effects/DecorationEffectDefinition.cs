@@ -1,19 +1,17 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
 
 /// <summary>Things strewn over tiles of some kinds, the same ones on every visit.</summary>
 public sealed class DecorationEffectDefinition : IValidData
 {
-    readonly Lazy<ReadOnlySet<string>?> targetTiles;
-    readonly Lazy<ReadOnlySet<string>?> effectPrefabPaths;
+    readonly Lazy<ReadOnlySet<string>?> _targetTiles;
+    readonly Lazy<ReadOnlySet<string>?> _effectPrefabPaths;
 
     public DecorationEffectDefinition()
     {
-        targetTiles = new(() => SemicolonSet.Parse(TargetTileText));
-        effectPrefabPaths = new(() => SemicolonSet.Parse(EffectPrefabPathText));
+        _targetTiles = new(() => SemicolonSet.Parse(TargetTileText));
+        _effectPrefabPaths = new(() => SemicolonSet.Parse(EffectPrefabPathText));
     }
 
     [JsonProperty("TargetTiles")]
@@ -28,10 +26,10 @@ public sealed class DecorationEffectDefinition : IValidData
     public int RandomizationSeed { get; init; }
 
     [JsonIgnore]
-    public ReadOnlySet<string>? TargetTiles => targetTiles.Value;
+    public ReadOnlySet<string>? TargetTiles => _targetTiles.Value;
 
     [JsonIgnore]
-    public ReadOnlySet<string>? EffectPrefabPaths => effectPrefabPaths.Value;
+    public ReadOnlySet<string>? EffectPrefabPaths => _effectPrefabPaths.Value;
 
     public void ThrowIfInvalid()
     {

@@ -1,14 +1,13 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
 
 /// <summary>Tiles that flow.</summary>
 public sealed class LiquidAreaDefinition : IValidData
 {
-    readonly Lazy<ReadOnlySet<string>?> targetTiles;
+    readonly Lazy<ReadOnlySet<string>?> _targetTiles;
 
-    public LiquidAreaDefinition() => targetTiles = new(() => SemicolonSet.Parse(TargetTileText));
+    public LiquidAreaDefinition() => _targetTiles = new(() => SemicolonSet.Parse(TargetTileText));
 
     [JsonProperty("TargetTiles")]
     public string? TargetTileText { get; init; }
@@ -18,7 +17,7 @@ public sealed class LiquidAreaDefinition : IValidData
     public string EffectMaterialPath { get; init; } = null!;
 
     [JsonIgnore]
-    public ReadOnlySet<string>? TargetTiles => targetTiles.Value;
+    public ReadOnlySet<string>? TargetTiles => _targetTiles.Value;
 
     public void ThrowIfInvalid()
     {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Ged;
-
 /// <summary>An effect over the whole map, such as rain.</summary>
 public sealed class OverlayEffectDefinition : IValidData
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Adventure.HiddenAreas;
-using Corvel.Model.Ged;
-
 /// <summary>Tiles of a stage that appear or vanish together, by their places in the stage's flag map.</summary>
 public sealed class AdventureAreaDefinition(string id, IReadOnlyList<int>? indices, AlteredAreaState state) : IGameDataEntry
 {

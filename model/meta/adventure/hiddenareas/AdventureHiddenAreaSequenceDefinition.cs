@@ -1,9 +1,5 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Adventure.HiddenAreas;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>Uncovers an area when something has happened.</summary>
 [ContentType("AdventureHiddenAreaSequenceDefinition", "Adventure", "{ContentType}", true)]
 public sealed class AdventureHiddenAreaSequenceDefinition : IGameDataEntry

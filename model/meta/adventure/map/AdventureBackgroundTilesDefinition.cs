@@ -1,7 +1,5 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Ged;
-
 /// <summary>The ground of a stage: for each tile of a rectangle, line after line, its number in the tileset.</summary>
 public sealed class AdventureBackgroundTilesDefinition : IGameDataEntry
 {

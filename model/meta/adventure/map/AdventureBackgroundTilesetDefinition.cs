@@ -1,9 +1,6 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.ContentManagement.Extensions;
 
 /// <summary>The pictures of which the ground of a stage is made.</summary>
 [ContentType("AdventureBackgroundTilesetDefinition", "Adventure", "{ContentType}", true)]

@@ -1,9 +1,6 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.ContentManagement.Extensions;
 
 /// <summary>The stages of a campaign, in order.</summary>
 [ContentType("AdventureMapDefinition", "Adventure", "{ContentType}", true)]

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Adventure.ContentDefinitions;
-using Corvel.Model.CoordMath;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>A stage of a campaign: its tiles, its nodes and what is hidden among them.</summary>
 [ContentType("AdventureStageDefinition", "Adventure", "{ContentType}", true)]
 public sealed class AdventureStageDefinition : IGameDataEntry, IAdventureStage

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Ged;
 
-using Orlend.Sdk.ContentManagement.Annotations;
-
 /// <summary>The picture of a tile of the map.</summary>
 [ContentType("AdventureTileAssetDefinition", "Adventure", "{ContentType}", true)]
 public sealed class AdventureTileAssetDefinition : IGameDataEntry

@@ -1,7 +1,5 @@
 namespace Corvel.Model.CoordMath;
 
-using Corvel.Model.Ged;
-
 /// <summary>The tiles of a stage, line after line.</summary>
 public sealed class AdventureTileFlagMapDefinition : IGameDataEntry
 {

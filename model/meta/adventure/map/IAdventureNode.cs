@@ -1,7 +1,5 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Support;
-
 /// <summary>A place on the map of a campaign.</summary>
 public interface IAdventureNode
 {

@@ -1,10 +1,6 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Adventure.Puzzles;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.ContentManagement.Extensions;
 
 /// <summary>Triggers and targets that belong together, and the conditions that lock some of them.</summary>
 [ContentType("AdventurePuzzleDefinition", "Adventure", "{ContentType}", true)]

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Adventure.Puzzles;
-using Corvel.Model.Ged;
-
 /// <summary>A gate, a bridge or the like that triggers move. It shares its id with its node.</summary>
 public sealed class AdventurePuzzleTargetDefinition(
     string id, PuzzleTargetBehavior behavior, IReadOnlyList<AdventurePuzzleTargetStateDefinition>? states, string? puzzleId)

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Adventure.ContentDefinitions;
 
-using Corvel.Model.Adventure.Puzzles;
-using Corvel.Model.CoordMath;
-using Corvel.Model.Ged;
-
 /// <summary>A lever of the map that moves targets. It shares its id with its node.</summary>
 public sealed class AdventurePuzzleTriggerDefinition(
     string id,

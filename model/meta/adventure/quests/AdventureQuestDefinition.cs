@@ -1,8 +1,6 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>A quest of a campaign: something to do a number of times for a reward.</summary>
 [ContentType("AdventureQuestDefinition", "Adventure", "{ContentType}", true)]

@@ -1,21 +1,15 @@
 namespace Corvel.Model.Adventure;
 
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Extensions;
 
 /// <summary>A relic that changes the battles of a campaign: a stat, or an ability of its own.</summary>
 [ContentType("AdventureRelicDefinition", "Adventure", "{ContentType}", true)]
 public sealed class AdventureRelicDefinition : IGameDataEntry, IAbilityOwnerDefinition
 {
-    readonly Lazy<IReadOnlyDictionary<SlotId, string>> ownedAbilityNames;
+    readonly Lazy<IReadOnlyDictionary<SlotId, string>> _ownedAbilityNames;
 
     public AdventureRelicDefinition() =>
-        ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Reactive1, AbilityName));
+        _ownedAbilityNames = new(() => Ged.OwnedAbilityNames.FromSlot(SlotId.Reactive1, AbilityName));
 
     public AdventureRelicDefinition(
         string id,
@@ -69,7 +63,7 @@ public sealed class AdventureRelicDefinition : IGameDataEntry, IAbilityOwnerDefi
     public string? RelicDescriptionLocalizationId { get; set; }
 
     [JsonIgnore]
-    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => ownedAbilityNames.Value;
+    public IReadOnlyDictionary<SlotId, string> OwnedAbilityNames => _ownedAbilityNames.Value;
 
     public DamageStat GetTargetDamageStat() => ParseTarget<DamageStat>();
 

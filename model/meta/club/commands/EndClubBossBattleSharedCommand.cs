@@ -1,7 +1,6 @@
 namespace Corvel.Model.Club.Boss;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Books the damage that the sender did to the club's boss.</summary>
 public sealed class EndClubBossBattleSharedCommand : SharedCommand

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Club.Boss;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Counts an attempt of the sender at the club's boss.</summary>
 public sealed class IncreasePlayerBattleCountSharedCommand : SharedCommand
 {

@@ -1,8 +1,6 @@
 namespace Corvel.Model;
 
-using Corvel.Model.Club;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Marks everybody in the club active who was seen within the last hour.</summary>
 public sealed class UpdateClubMemberActivitySharedCommand : SharedCommand

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Gacha;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player pays for pulls and takes the characters at once.</summary>
 public abstract class BuyGachaPullsCommand : GachaPullModelCommandBase

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Gacha;
 
-using Corvel.Model.Ged;
-
 /// <summary>One pull.</summary>
 public sealed class GachaOnePullCommand : BuyGachaPullsCommand
 {

@@ -1,13 +1,9 @@
 namespace Corvel.Model.Gacha;
 
-using Corvel.Model.Characters.Promotion;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Draws characters. All draws of one command share the weights that depend on what the player owns.</summary>
 public abstract class GachaPullModelCommandBase : ModelCommand
 {
-    VariableProbabilityWeightResolver? variableWeights;
+    VariableProbabilityWeightResolver? _variableWeights;
 
     /// <summary>A character that a tutorial has promised comes first, and no generator moves for it.</summary>
     protected InventoryItem SelectGachaItem(
@@ -33,7 +29,7 @@ public abstract class GachaPullModelCommandBase : ModelCommand
         var pool = context.GetGachaProvider().GetGachaPoolDefinitionWithPoolName(
             gachaModel.SelectRandomPool(gachaDefinition, context.Time).PoolName, resolver, context.Time);
         IWeightResolver weights = pool.UseVariableProbability
-            ? variableWeights ??= new VariableProbabilityWeightResolver(context.GetGameData(), inventory)
+            ? _variableWeights ??= new VariableProbabilityWeightResolver(context.GetGameData(), inventory)
             : new DefaultWeightResolver();
         return gachaModel.SelectRandomItem(
             pool, resolver, weights, iocProvider.GetRequiredSingleton<IPromotionQueryService>(), context.Time).ItemId;

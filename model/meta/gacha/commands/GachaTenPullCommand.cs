@@ -1,7 +1,5 @@
 namespace Corvel.Model.Gacha;
 
-using Corvel.Model.Ged;
-
 /// <summary>Ten pulls at a price of their own. Each is drawn by itself.</summary>
 public sealed class GachaTenPullCommand : BuyGachaPullsCommand
 {

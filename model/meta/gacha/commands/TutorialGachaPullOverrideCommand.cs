@@ -2,19 +2,18 @@ namespace Corvel.Model.Gacha;
 
 using System.Globalization;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>A tutorial step promises its character for a coming pull, unless the player has enough copies.</summary>
 public sealed class TutorialGachaPullOverrideCommand : ModelCommand
 {
-    [JsonProperty]
-    string OverrideCharacterDefinitionId = "";
+    [JsonProperty("OverrideCharacterDefinitionId")]
+    string _overrideCharacterDefinitionId = "";
 
-    [JsonProperty]
-    ModelRef<PlayerModel>? PlayerModel;
+    [JsonProperty("PlayerModel")]
+    ModelRef<PlayerModel>? _playerModel;
 
-    [JsonProperty]
-    string TutorialStepId = "";
+    [JsonProperty("TutorialStepId")]
+    string _tutorialStepId = "";
 
     public TutorialGachaPullOverrideCommand()
     {
@@ -25,21 +24,21 @@ public sealed class TutorialGachaPullOverrideCommand : ModelCommand
         playerModel.ThrowIfNull(nameof(playerModel));
         characterDefinitionId.ThrowIfNullOrEmpty(nameof(characterDefinitionId));
         tutorialStepId.ThrowIfNullOrEmpty(nameof(tutorialStepId));
-        PlayerModel = playerModel.ToRef();
-        OverrideCharacterDefinitionId = characterDefinitionId;
-        TutorialStepId = tutorialStepId;
+        _playerModel = playerModel.ToRef();
+        _overrideCharacterDefinitionId = characterDefinitionId;
+        _tutorialStepId = tutorialStepId;
     }
 
     public override void Execute(ModelCommandContext context)
     {
-        var player = PlayerModel.GetRequired();
-        var step = context.GetTutorialData().TutorialSteps.First(step => step.Id == TutorialStepId);
+        var player = _playerModel.GetRequired();
+        var step = context.GetTutorialData().TutorialSteps.First(step => step.Id == _tutorialStepId);
         if (!int.TryParse(step.Param2, NumberStyles.Integer, CultureInfo.InvariantCulture, out var enough))
             throw new InvalidOperationException(
                 $"Missing parameter 2 from {step.Id}. StepType: {step.StepType} expected type: OverrideGacha");
-        if (step.Param1 != OverrideCharacterDefinitionId)
-            throw new InvalidOperationException($"Step {step.Id} does not promise {OverrideCharacterDefinitionId}.");
-        if (player.MainInventory.GetAmountWithDefinitionId(OverrideCharacterDefinitionId) <= enough)
-            player.GachaModel.AddTutorialOverride(OverrideCharacterDefinitionId);
+        if (step.Param1 != _overrideCharacterDefinitionId)
+            throw new InvalidOperationException($"Step {step.Id} does not promise {_overrideCharacterDefinitionId}.");
+        if (player.MainInventory.GetAmountWithDefinitionId(_overrideCharacterDefinitionId) <= enough)
+            player.GachaModel.AddTutorialOverride(_overrideCharacterDefinitionId);
     }
 }

@@ -1,7 +1,6 @@
 namespace Corvel.Model.GamingTable;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>A character takes the first free seat of the gaming table.</summary>
 public sealed class GamingTableAddToSlotCommand : ModelCommand

@@ -1,7 +1,6 @@
 namespace Corvel.Model.GamingTable;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>A character leaves the gaming table.</summary>
 public sealed class GamingTableRemoveFromSlotCommand : ModelCommand

@@ -1,7 +1,6 @@
 namespace Corvel.Model.GamingTable;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player pays to use a seat again at once.</summary>
 public sealed class GamingTableSkipCooldownCommand : ModelCommand

@@ -1,7 +1,6 @@
 namespace Corvel.Model.GamingTable;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player buys another seat for the gaming table.</summary>
 public sealed class GamingTableUnlockSlotCommand : ModelCommand

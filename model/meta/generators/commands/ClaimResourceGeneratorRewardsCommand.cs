@@ -1,9 +1,6 @@
 namespace Corvel.Model.ResourceGenerator;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Seed;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player empties a generator.</summary>
 public sealed class ClaimResourceGeneratorRewardsCommand : ModelCommand

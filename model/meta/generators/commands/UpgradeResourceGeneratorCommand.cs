@@ -1,7 +1,6 @@
 namespace Corvel.Model.ResourceGenerator;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player pays for a generator's next level.</summary>
 public sealed class UpgradeResourceGeneratorCommand : ModelCommand

@@ -1,9 +1,6 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// Prepares the mission that the player has reached. The offset overrides are not sent, so they serve tools on the device
@@ -25,8 +22,8 @@ public sealed class InitializeCurrentStoryMissionCommand : ModelCommand, IBattle
     [JsonProperty("BattleLevelOverrides")]
     BattleLevelOverride? _battleLevelOverride;
 
-    EnemyOffsetOverride levelOffsetOverride;
-    EnemyOffsetOverride rarityOffsetOverride;
+    EnemyOffsetOverride _levelOffsetOverride;
+    EnemyOffsetOverride _rarityOffsetOverride;
 
     public InitializeCurrentStoryMissionCommand()
     {
@@ -40,9 +37,9 @@ public sealed class InitializeCurrentStoryMissionCommand : ModelCommand, IBattle
         _playerModel = playerModel.ToRef();
     }
 
-    public void OverrideLevelOffset(int offset, bool isAbsolute) => levelOffsetOverride = new(offset, isAbsolute);
+    public void OverrideLevelOffset(int offset, bool isAbsolute) => _levelOffsetOverride = new(offset, isAbsolute);
 
-    public void OverrideRarityOffset(int offset, bool isAbsolute) => rarityOffsetOverride = new(offset, isAbsolute);
+    public void OverrideRarityOffset(int offset, bool isAbsolute) => _rarityOffsetOverride = new(offset, isAbsolute);
 
     public void OverrideBattleLevel(string newBattleLevelId) =>
         _battleLevelOverride = new BattleLevelOverride { BattleLevelId = newBattleLevelId };
@@ -61,9 +58,9 @@ public sealed class InitializeCurrentStoryMissionCommand : ModelCommand, IBattle
 
         var level = context.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).Clone();
         level.ApplyEnemyLevelOffset(
-            levelOffsetOverride.ApplyOffset(mission.EnemyLevelOffset + (diary?.LevelOffsetShift ?? 0)));
+            _levelOffsetOverride.ApplyOffset(mission.EnemyLevelOffset + (diary?.LevelOffsetShift ?? 0)));
         level.ApplyEnemyRarityOffset(
-            rarityOffsetOverride.ApplyOffset(mission.EnemyRarityOffset + (diary?.RarityOffsetShift ?? 0)));
+            _rarityOffsetOverride.ApplyOffset(mission.EnemyRarityOffset + (diary?.RarityOffsetShift ?? 0)));
 
         _currentMissionModel.GetRequired().Initialize(
             mission.Id,

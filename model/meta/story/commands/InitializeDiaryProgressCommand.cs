@@ -1,7 +1,6 @@
 namespace Corvel.Model.Story;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Opens the first chapter of every diary set that has come out since the last session.</summary>
 public sealed class InitializeDiaryProgressCommand : ModelCommand

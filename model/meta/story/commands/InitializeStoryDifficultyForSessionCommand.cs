@@ -1,7 +1,6 @@
 namespace Corvel.Model.Story;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Returns to the normal story when the chosen diary set has closed since the last session.</summary>
 public sealed class InitializeStoryDifficultyForSessionCommand : ModelCommand

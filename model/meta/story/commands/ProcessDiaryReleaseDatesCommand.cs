@@ -1,7 +1,5 @@
 namespace Corvel.Model.Story;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Hides the diaries that are not out yet, until the game starts anew.</summary>
 public sealed class ProcessDiaryReleaseDatesCommand : ModelCommand
 {

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Story;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.MissionManagement.Evaluation;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Gives a loaded player the services that know the diaries, once.</summary>
 public sealed class RegisterDiaryModelSideDependenciesCommand : ModelCommand

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Story;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The map has shown the player the way to the current mission.</summary>
 public sealed class SetCurrentStoryMissionAsSeenCommand : ModelCommand

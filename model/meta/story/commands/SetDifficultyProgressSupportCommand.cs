@@ -1,7 +1,6 @@
 namespace Corvel.Model.Story;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Customer support moves a player to a mission. What cannot be done is logged and left alone.</summary>
 public sealed class SetDifficultyProgressSupportCommand : SupportCommand

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player chooses a diary set, or returns to the normal story.</summary>
 public sealed class SetStoryDifficultyCommand : ModelCommand

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Story;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The player leaves a finished chapter of a diary set for the next one.</summary>
 public sealed class UpdateDiarySetChapterProgressCommand : ModelCommand

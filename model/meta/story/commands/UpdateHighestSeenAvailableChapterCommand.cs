@@ -1,7 +1,6 @@
 namespace Corvel.Model.Story;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Remembers how far the chapter selection has been open before the player's eyes.</summary>
 public sealed class UpdateHighestSeenAvailableChapterCommand : ModelCommand

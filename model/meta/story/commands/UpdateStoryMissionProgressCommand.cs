@@ -1,8 +1,6 @@
 namespace Corvel.Model.Story;
 
-using Corvel.Model.Battle;
 using Newtonsoft.Json;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Opens what lies behind a won story mission. Sent again, it does not open a second chapter.</summary>
 public sealed class UpdateStoryMissionProgressCommand : ModelCommand

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.InventoryManagement;
-
 /// <summary>What all characters wear. Changing clothes is no change of the inventory: refresh the view afterwards.</summary>
 public sealed class EquippedItemsDataView : InventoryItemDataView<InventoryItem>
 {

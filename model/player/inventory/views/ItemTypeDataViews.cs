@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.InventoryManagement;
-
 public sealed class EquipmentDataView : InventoryItemDataView<InventoryItem>
 {
     protected override bool Where(InventoryItem item) => item.ItemType == ItemType.Equipment;

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using Orlend.Sdk.InventoryManagement;
-
 /// <summary>The roster as the player sees it: the highest level first, guests of the gaming table behind their equals.</summary>
 public sealed class SortedCharactersDataView : InventoryItemDataView<InventoryItem>
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Opens a new channel. The player hears its id together with the request id.</summary>
 public sealed class CreateMessageBrokerCommand : ModelCommand
 {

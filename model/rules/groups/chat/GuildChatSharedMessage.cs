@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>A chat message as it is published; games add kinds of their own.</summary>
 public class GuildChatSharedMessage : ISharedMessage
 {

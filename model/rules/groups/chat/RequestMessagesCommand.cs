@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Asks for what was said on a channel before.</summary>
 public sealed class RequestMessagesCommand : ModelCommand
 {

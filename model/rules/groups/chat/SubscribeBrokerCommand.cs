@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>From now on the player hears what is said on the channel.</summary>
 public sealed class SubscribeBrokerCommand : ModelCommand
 {

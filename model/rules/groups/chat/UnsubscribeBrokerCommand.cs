@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>The player stops listening to a channel.</summary>
 public sealed class UnsubscribeBrokerCommand : ModelCommand
 {

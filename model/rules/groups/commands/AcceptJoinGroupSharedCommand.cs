@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class AcceptJoinGroupSharedCommand : GroupSharedCommand
 {
     public Guid AcceptedId { get; set; }

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class BanFromGroupSharedCommand : GroupSharedCommand
 {
     public Guid BannedId { get; set; }

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Lets the player's own model remember the group that it joined.</summary>
 public sealed class GroupJoinedCommand : TrustedCommand
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>
 /// A change to a group. Every copy of the group executes it; only the sender's own run tells about the result.
 /// </summary>

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class KickFromGroupSharedCommand : GroupSharedCommand
 {
     public Guid KickedId { get; set; }

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class LeaveGroupSharedCommand : GroupSharedCommand
 {
     public LeaveGroupSharedCommand()

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Asks for a copy of a group, which then follows all changes.</summary>
 public sealed class LoadGroupCommand : ModelCommand
 {

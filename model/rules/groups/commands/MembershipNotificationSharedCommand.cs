@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Brings a notification to the player it concerns.</summary>
 public sealed class MembershipNotificationSharedCommand : SharedCommand
 {

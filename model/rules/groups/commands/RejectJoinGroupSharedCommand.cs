@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class RejectJoinGroupSharedCommand : GroupSharedCommand
 {
     public Guid RejectedId { get; set; }

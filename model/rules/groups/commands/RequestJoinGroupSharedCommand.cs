@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class RequestJoinGroupSharedCommand : GroupSharedCommand
 {
     public GroupMemberBase MemberBase { get; set; } = null!;

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class UnbanFromGroupSharedCommand : GroupSharedCommand
 {
     public Guid UnbannedId { get; set; }

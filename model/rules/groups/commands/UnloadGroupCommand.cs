@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Gives the copy of a group back.</summary>
 public sealed class UnloadGroupCommand : ModelCommand
 {

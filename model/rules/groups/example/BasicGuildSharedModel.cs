@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups.Examples;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>A complete guild with the least of rules: nobody acts on those above them.</summary>
 public sealed class BasicGuildSharedModel : GuildSharedModelBase<BasicGuildMember, BasicGuildMemberRole>
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups.Examples;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class ChangeRoleGuildCommand : ModelCommand
 {
     public Guid GuildId { get; set; }

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups.Examples;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Founds a guild, led by the player.</summary>
 public sealed class CreateBasicGuildCommand : ModelCommand
 {

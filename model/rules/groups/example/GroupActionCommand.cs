@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups.Examples;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>A player's wish about a group; it takes effect when every copy of the group has executed its shared command.</summary>
 public abstract class GroupActionCommand : ModelCommand
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups.Examples;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class InviteToGroupCommand : GroupActionCommand
 {
     public GroupMemberBase InvitedPlayer { get; set; } = new();

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups.Examples;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class LeaveGroupCommand : GroupActionCommand
 {
     protected override GroupSharedCommand CreateSharedCommand(ModelCommandContext context) =>

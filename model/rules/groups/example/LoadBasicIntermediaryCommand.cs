@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups.Examples;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Loads the place where the player's notifications are kept, or makes one for a player who has none.</summary>
 public sealed class LoadBasicIntermediaryCommand : ModelCommand
 {

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.PlayerGroups.Examples;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class UnbanFromGroupCommand : GroupActionCommand
 {
     public Guid UnbannedPlayerId { get; set; }

@@ -4,14 +4,14 @@ namespace Orlend.Sdk.InventoryManagement;
 public abstract class BlackboardInventory<T, TCategory, TKey>(int capacity) : Inventory<T>(capacity)
     where T : class, IBlackboardItem<TCategory, TKey>
 {
-    IBlackboard<T, TCategory, TKey>? blackboard;
+    IBlackboard<T, TCategory, TKey>? _blackboard;
 
     /// <summary>Null until <see cref="InitializeBlackboard(Func{TCategory, TKey, bool, T})"/> was called.</summary>
-    public IBlackboard<T, TCategory, TKey>? AsBlackboard() => blackboard;
+    public IBlackboard<T, TCategory, TKey>? AsBlackboard() => _blackboard;
 
     /// <summary>The last argument of the factory tells whether the item will be kept.</summary>
     public void InitializeBlackboard(Func<TCategory, TKey, bool, T> factory) =>
-        blackboard = new BlackboardAdapter<T, TCategory, TKey>(this, factory);
+        _blackboard = new BlackboardAdapter<T, TCategory, TKey>(this, factory);
 
     public void InitializeBlackboard(Func<TCategory, TKey, T> factory) =>
         InitializeBlackboard(CreateCachedFactory(factory));

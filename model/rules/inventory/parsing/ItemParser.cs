@@ -53,15 +53,15 @@ public static class ItemParser
     /// <summary>Takes one piece after the other and the blanks behind it; never looks back.</summary>
     ref struct Scanner
     {
-        ReadOnlySpan<char> rest;
+        ReadOnlySpan<char> _rest;
 
-        public Scanner(string text) => rest = text.AsSpan().TrimStart();
+        public Scanner(string text) => _rest = text.AsSpan().TrimStart();
 
-        public readonly bool IsAtEnd => rest.IsEmpty;
+        public readonly bool IsAtEnd => _rest.IsEmpty;
 
         public bool TryTake(char expected)
         {
-            if (!rest.StartsWith(expected))
+            if (!_rest.StartsWith(expected))
                 return false;
             Advance(1);
             return true;
@@ -76,16 +76,16 @@ public static class ItemParser
         public string TakeWord()
         {
             var length = 0;
-            while (length < rest.Length && (char.IsLetterOrDigit(rest[length]) || rest[length] == '_'))
+            while (length < _rest.Length && (char.IsLetterOrDigit(_rest[length]) || _rest[length] == '_'))
                 length++;
             return TakePiece(length, minLength: 1);
         }
 
         public string TakeNumber()
         {
-            var signLength = rest.StartsWith('-') ? 1 : 0;
+            var signLength = _rest.StartsWith('-') ? 1 : 0;
             var length = signLength;
-            while (length < rest.Length && char.IsDigit(rest[length]))
+            while (length < _rest.Length && char.IsDigit(_rest[length]))
                 length++;
             return TakePiece(length, signLength + 1);
         }
@@ -94,12 +94,12 @@ public static class ItemParser
         {
             if (length < minLength)
                 throw Failure();
-            var piece = rest[..length].ToString();
+            var piece = _rest[..length].ToString();
             Advance(length);
             return piece;
         }
 
-        void Advance(int length) => rest = rest[length..].TrimStart();
+        void Advance(int length) => _rest = _rest[length..].TrimStart();
 
         static InvalidOperationException Failure() => new("ItemParser regex failure");
     }

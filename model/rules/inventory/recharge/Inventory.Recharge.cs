@@ -4,14 +4,14 @@ using Newtonsoft.Json;
 
 public abstract partial class Inventory<T>
 {
-    readonly List<IAmountModifier<T>> amountModifiers = [];
+    readonly List<IAmountModifier<T>> _amountModifiers = [];
 
     [JsonIgnore]
     public IRechargeInfoProvider<T>? RechargeInfoProvider { get; private set; }
 
     public Inventory<T> WithAmountModifier(IAmountModifier<T> modifier)
     {
-        amountModifiers.Add(modifier);
+        _amountModifiers.Add(modifier);
         return this;
     }
 
@@ -24,7 +24,7 @@ public abstract partial class Inventory<T>
     /// <summary>The amount now, with what the item has regained. Saving puts the gain into the stored amount.</summary>
     public long GetAmount(T item, bool saveRechargeTime = false)
     {
-        if (entries.FindEntry(item) is not { } entry)
+        if (_entries.FindEntry(item) is not { } entry)
             return 0;
         if (RechargeInfoProvider is not { } provider
             || entry.Details is not IRechargingItem
@@ -51,7 +51,7 @@ public abstract partial class Inventory<T>
         var change = 0L;
         if (timestamp != 0)
         {
-            foreach (var modifier in amountModifiers)
+            foreach (var modifier in _amountModifiers)
                 change += modifier.GetAmountChange(entry.Details, entry.Amount, timestamp, rate);
         }
         return change;

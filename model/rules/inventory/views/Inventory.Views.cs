@@ -5,8 +5,8 @@ public abstract partial class Inventory<T>
     public Inventory<T> WithDataView(InventoryDataView<T> view)
     {
         view.Initialize(this);
-        dataViews.Add(view);
-        view.Update(entries);
+        _dataViews.Add(view);
+        view.Update(_entries);
         return this;
     }
 
@@ -25,11 +25,11 @@ public abstract partial class Inventory<T>
         return WithDataView(query);
     }
 
-    internal void RemoveDataView(InventoryDataView<T> view) => dataViews.Remove(view);
+    internal void RemoveDataView(InventoryDataView<T> view) => _dataViews.Remove(view);
 
     void UpdateDataViews()
     {
-        foreach (var view in dataViews)
-            view.Update(entries);
+        foreach (var view in _dataViews)
+            view.Update(_entries);
     }
 }

@@ -30,8 +30,8 @@ public abstract class InventoryDataView<T> : IDisposable where T : class
 public abstract class InventoryDataView<T, TResult>(bool lazyEvaluation) : InventoryDataView<T>, IEnumerable<TResult>
     where T : class
 {
-    IInventoryEntryCollection<T>? changedEntries;
-    List<TResult> results = [];
+    IInventoryEntryCollection<T>? _changedEntries;
+    List<TResult> _results = [];
 
     /// <summary>Looks again at once, for changes that the inventory does not hear of.</summary>
     public void Refresh()
@@ -53,7 +53,7 @@ public abstract class InventoryDataView<T, TResult>(bool lazyEvaluation) : Inven
 
     internal override void Update(IInventoryEntryCollection<T> entries)
     {
-        changedEntries = entries;
+        _changedEntries = entries;
         if (!lazyEvaluation)
             Evaluate();
     }
@@ -69,20 +69,20 @@ public abstract class InventoryDataView<T, TResult>(bool lazyEvaluation) : Inven
     /// <summary>Fills a new list, so that whoever still walks the old one is not disturbed.</summary>
     List<TResult> Evaluate()
     {
-        if (changedEntries is not { } entries)
-            return results;
+        if (_changedEntries is not { } entries)
+            return _results;
 
-        changedEntries = null;
-        results = [];
+        _changedEntries = null;
+        _results = [];
         foreach (var entry in entries)
         {
             var result = Select(entry.Details, entry.Amount);
             if (Where(result))
-                results.Add(result);
+                _results.Add(result);
         }
-        var mapped = Map(results);
-        if (!ReferenceEquals(mapped, results))
-            results = [.. mapped];
-        return results;
+        var mapped = Map(_results);
+        if (!ReferenceEquals(mapped, _results))
+            _results = [.. mapped];
+        return _results;
     }
 }

@@ -6,31 +6,31 @@ public sealed class InventoryDataViewQuery<T, TResult>(
     : InventoryDataView<T>
     where T : class
 {
-    IInventoryEntryCollection<T>? inventoryEntries;
-    bool evaluated;
-    TResult value = default!;
+    IInventoryEntryCollection<T>? _inventoryEntries;
+    bool _evaluated;
+    TResult _value = default!;
 
     public TResult Value
     {
         get
         {
-            if (!evaluated)
+            if (!_evaluated)
                 Evaluate();
-            return value;
+            return _value;
         }
     }
 
     public void Evaluate()
     {
-        value = map((inventoryEntries ?? throw new InvalidOperationException("DataView must be initialized first"))
+        _value = map((_inventoryEntries ?? throw new InvalidOperationException("DataView must be initialized first"))
             .Select(entry => (entry.Details, entry.Amount)));
-        evaluated = true;
+        _evaluated = true;
     }
 
     internal override void Update(IInventoryEntryCollection<T> entries)
     {
-        inventoryEntries = entries;
-        evaluated = false;
+        _inventoryEntries = entries;
+        _evaluated = false;
         if (!lazyEvaluation)
             Evaluate();
     }

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 public sealed class AddTemporaryEffect : TriggeringTemporaryEffect
 {
     readonly ICombatMultiplierProvider _multiplierProvider;

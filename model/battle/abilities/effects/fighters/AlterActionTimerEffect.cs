@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Delays or hastens an enemy's next attack.</summary>
 public sealed class AlterActionTimerEffect : IEffect<EnemyBattleModel>
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Gives or drains a share of the target's maximum mana, but always at least one point.</summary>
 public sealed class AlterManaEffect(AlterManaEffectDefinition effectDefinition) : IEffect<EntityModel>
 {

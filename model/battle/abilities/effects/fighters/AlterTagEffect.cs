@@ -1,8 +1,6 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
 using System.ComponentModel;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
 
 /// <summary>Changes the target's tags for the rest of the battle, also when the target is dead.</summary>
 public sealed class AlterTagEffect : IEffect<IBattleEntity>

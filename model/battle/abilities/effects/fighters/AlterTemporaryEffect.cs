@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Lengthens a temporary effect or shortens it, perhaps to its end.</summary>
 public sealed class AlterTemporaryEffect : TriggeringTemporaryEffect
 {

@@ -1,17 +1,11 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Hits the target with a multiple of the source's attack.</summary>
 public class DamageEffect : IEffect<EntityModel>
 {
     const int NoMatch = -1;
 
-    readonly FixedPoint sourceAttackMultiplier;
+    readonly FixedPoint _sourceAttackMultiplier;
     readonly IReactionSystem _reactionSystem;
 
     public DamageEffect(IBattleEntity source, DamageEffectDefinition effectDefinition, IReactionSystem reactionSystem)
@@ -26,7 +20,7 @@ public class DamageEffect : IEffect<EntityModel>
         effectDefinition.ThrowIfInvalid();
         reactionSystem.ThrowIfNull(nameof(reactionSystem));
         Source = source;
-        this.sourceAttackMultiplier = sourceAttackMultiplier;
+        this._sourceAttackMultiplier = sourceAttackMultiplier;
         _reactionSystem = reactionSystem;
     }
 
@@ -58,5 +52,5 @@ public class DamageEffect : IEffect<EntityModel>
     }
 
     /// <summary>What the ability adds to the multiplier of every damage entry.</summary>
-    protected virtual FixedPoint CalculateMultiplier(IBattleEntity target) => sourceAttackMultiplier - 1;
+    protected virtual FixedPoint CalculateMultiplier(IBattleEntity target) => _sourceAttackMultiplier - 1;
 }

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Hits harder for every stack of a temporary effect on the source or on the target.</summary>
 public sealed class DamageWithBonusPerTemporaryStackEffect(
     IBattleEntity source, DamageWithBonusPerTemporaryStackEffectDefinition definition, IReactionSystem reactionSystem)

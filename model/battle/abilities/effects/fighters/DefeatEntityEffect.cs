@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Kills the target whatever protects it.</summary>
 public sealed class DefeatEntityEffect : IEffect<IBattleEntity>
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Heals a share of the target's maximum health.</summary>
 public sealed class HealingEffect : IEffect<EntityModel>
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Ged.Ability;
-
 public sealed class RaiseCharacterEffect : IEffect<CharacterBattleModel>
 {
     readonly IReadWriteBattleTeam _battleTeam;

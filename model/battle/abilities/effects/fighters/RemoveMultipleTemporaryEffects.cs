@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Removes temporary effects at random.</summary>
 public sealed class RemoveMultipleTemporaryEffects(
     IBattleEntity source, RemoveMultipleTemporaryEffectsDefinition definition, IReactionSystem reactionSystem)

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 public sealed class RemoveSpecificTemporaryEffect(
     IBattleEntity source, RemoveSpecificTemporaryEffectDefinition definition, IReactionSystem reactionSystem)
     : TriggeringTemporaryEffect(source, reactionSystem)

@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Calls a new enemy, if there is room for it. Its level and rarity follow from the effect's target.</summary>
 public sealed class SummonEnemyEffect : IEffect<IBattleEntity>
 {

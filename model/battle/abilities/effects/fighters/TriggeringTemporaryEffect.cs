@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Changes the temporary effects of a target, which others may answer.</summary>
 public abstract class TriggeringTemporaryEffect : IEffect<IBattleEntity>
 {

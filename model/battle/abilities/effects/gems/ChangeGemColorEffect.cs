@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.Model.Ged.Ability;
-
 public sealed class ChangeGemColorEffect : GemEffect
 {
     readonly IReadWriteGridModel<Gem> _targetGrid;

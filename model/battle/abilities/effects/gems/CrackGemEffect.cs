@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Makes gems weaker, empowered ones too.</summary>
 public sealed class CrackGemEffect : GemEffect
 {

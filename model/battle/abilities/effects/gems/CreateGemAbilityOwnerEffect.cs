@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Gives gems abilities of their own; those that have some already stay as they are.</summary>
 public sealed class CreateGemAbilityOwnerEffect : GemEffect
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Replaces the gems of some cells by changed copies and reports them together. Nothing reacts to that.</summary>
 public abstract class GemEffect(EffectId effectId, IBattleEntity source) : IEffect<List<GridIndex>>
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws the one whose action the ability answers.</summary>
 public sealed class ActingEntitySelector<TEntity>(
     IModelSource<TEntity> source, bool canSelectDeadTargets, ITargetFilter<TEntity> filter)

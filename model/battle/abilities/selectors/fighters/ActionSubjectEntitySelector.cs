@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws the one to whom the event happened that the ability answers.</summary>
 public sealed class ActionSubjectEntitySelector<TEntity>(
     IModelSource<TEntity> source, bool canSelectDeadTargets, ITargetFilter<TEntity> filter)

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
 using static Corvel.Model.Battle.Ability.TargetSelectorsDataTypes;
 
 /// <summary>Draws the characters who stand below the enemy that owns the ability.</summary>

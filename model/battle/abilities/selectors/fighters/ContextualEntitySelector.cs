@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws the one fighter whom the execution itself points at, if that fighter is still on the battlefield.</summary>
 public abstract class ContextualEntitySelector<TEntity>(
     IModelSource<TEntity> source, bool canSelectDeadTargets, ITargetFilter<TEntity> filter)

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>
 /// Chooses fighters. Each draw looks at the battle anew: it gathers a pool in the selector's own order and takes the
 /// first one that the filter leaves of it.
@@ -12,7 +9,7 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
     readonly ITargetFilter<TEntity> _filter;
     readonly int _maxSelectionCount;
     readonly Dictionary<string, SelectionState<TEntity>> _selectionState = [];
-    readonly List<TEntity> pool = [];
+    readonly List<TEntity> _pool = [];
 
     protected EntitySelectorBase(int maxSelectionCount, ITargetFilter<TEntity> filter)
     {
@@ -62,11 +59,11 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
 
     TEntity? ChooseTarget(SelectionState<TEntity> state)
     {
-        pool.Clear();
-        GenerateOriginalPool(state, pool);
-        if (pool.Count == 0)
+        _pool.Clear();
+        GenerateOriginalPool(state, _pool);
+        if (_pool.Count == 0)
             return null;
-        var preferred = FilterHighestPriorityEntity(pool).AsList();
+        var preferred = FilterHighestPriorityEntity(_pool).AsList();
         return preferred.Count > 0 ? preferred[0] : null;
     }
 }

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws those first who have the smallest part of their health left.</summary>
 public sealed class LowestHealthSelector<TEntity>(
     IModelSource<TEntity> source, int maxSelectionCount, bool canSelectDeadTarget, ITargetFilter<TEntity> filter)

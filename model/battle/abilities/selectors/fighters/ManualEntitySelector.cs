@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws the enemy whom the player picked.</summary>
 public sealed class ManualEntitySelector(IModelSource<EnemyBattleModel> source, ITargetFilter<EnemyBattleModel> filter)
     : ContextualEntitySelector<EnemyBattleModel>(source, canSelectDeadTargets: false, filter)

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws the fighter whom the previous effect group of the same execution hit last.</summary>
 public sealed class PreviousEffectBattleEntitySelector<TEntity>(
     IModelSource<TEntity> source, bool canSelectDeadTargets, ITargetFilter<TEntity> filter)

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>Draws among the fighters at the owner's side. The owner is not even shuffled with them.</summary>
 public sealed class RandomAllySelector<TEntity> : RandomEntitySelector<TEntity> where TEntity : class, IBattleEntity
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>Draws fighters at random; each draw shuffles everybody, so that one fighter can come more than once.</summary>
 public class RandomEntitySelector<TEntity> : SourceSelectorBase<TEntity> where TEntity : class, IBattleEntity
 {

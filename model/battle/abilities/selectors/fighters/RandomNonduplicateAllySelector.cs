@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Draws each fighter at the owner's side at most once. Unlike for <see cref="RandomAllySelector{TEntity}"/> the owner is
 /// shuffled with the others and left out after that: all devices must draw the same numbers.

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>Draws each fighter at most once.</summary>
 public class RandomNonduplicateSelector<TEntity>(
     IModelSource<TEntity> source,

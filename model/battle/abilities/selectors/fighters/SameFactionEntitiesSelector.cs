@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws everybody once who has the colour that the owner has when the execution starts.</summary>
 public sealed class SameFactionEntitiesSelector<TEntity> : SourceSelectorBase<TEntity> where TEntity : class, IBattleEntity
 {

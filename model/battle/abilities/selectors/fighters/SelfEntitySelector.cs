@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Draws the owner of the ability once, dead or alive.</summary>
 public sealed class SelfEntitySelector<TEntity> : EntitySelectorBase<TEntity> where TEntity : class, IBattleEntity
 {

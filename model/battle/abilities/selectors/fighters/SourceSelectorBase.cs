@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>Chooses among the fighters of one side, with or without its dead.</summary>
 public abstract class SourceSelectorBase<TEntity> : EntitySelectorBase<TEntity> where TEntity : class, IBattleEntity
 {

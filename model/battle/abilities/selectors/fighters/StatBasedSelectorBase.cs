@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Draws fighters by a stat, each at most once. The stats are those at the moment of the draw, since the effects on one
 /// target can change the others.

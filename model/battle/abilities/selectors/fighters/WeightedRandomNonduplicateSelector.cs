@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>Draws each fighter at most once, those who were passed over lately more often.</summary>
 public sealed class WeightedRandomNonduplicateSelector<TEntity>(
     IModelSource<TEntity> source,

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Draws fighters at random, those who were passed over lately more often. All enemies share the weights of their turn,
 /// so that their attacks spread over the team.

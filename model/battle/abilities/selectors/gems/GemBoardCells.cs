@@ -1,7 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Lists the cells of a board that selectors speak of.</summary>
 static class GemBoardCells
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Draws the gems of fixed columns.</summary>
 public sealed class GemsAtColumnsSelector : GemsAtIndicesSelector
 {

@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Orlend.Sdk.Math;
 using static Corvel.Model.Battle.Ability.TargetSelectorsDataTypes;
 
 /// <summary>Draws gems in the columns below the enemy that owns the ability.</summary>

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Draws the gems at fixed cells with the square around each of them, whatever the filter says of the neighbours.</summary>
 public sealed class GemsAtIndicesAndNRangeNeighboursSelector : GemsAtIndicesSelector
 {

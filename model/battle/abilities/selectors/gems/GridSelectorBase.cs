@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Chooses gems. Each draw gives a list of cells, on which the effects then work as on one target.</summary>
 public abstract class GridSelectorBase : ITargetSelector<List<GridIndex>>
 {

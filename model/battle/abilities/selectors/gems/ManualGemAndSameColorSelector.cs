@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Orlend.Sdk.Math;
-
 /// <summary>Adds random gems that have the colour of the picked one.</summary>
 public sealed class ManualGemAndSameColorSelector : ManualGemSelector
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Adds the rest of the picked gem's column.</summary>
 public sealed class ManualGemAndSameColumnSelector(IReadOnlyGridModel<Gem> source, ITargetFilter<GridIndex> filter)
     : ManualGemSelector(source, filter)

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Draws the gem that the player picked, together with the gems that the selector adds to it.</summary>
 public class ManualGemSelector(IReadOnlyGridModel<Gem> source, ITargetFilter<GridIndex> filter)
     : ManualSelectorBase(source, filter)

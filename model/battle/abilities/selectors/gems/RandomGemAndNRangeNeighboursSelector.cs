@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Orlend.Sdk.Math;
-
 /// <summary>Draws random gems with the square around each of them, whatever the filter says of the neighbours.</summary>
 public sealed class RandomGemAndNRangeNeighboursSelector : RandomGemSelector
 {

@@ -1,27 +1,22 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Orlend.Sdk.Math;
-
 /// <summary>Draws all its gems at once, or as many as the filter lets pass; further draws bring the rest.</summary>
 public class RandomGemSelector(
     IReadOnlyGridModel<Gem> source, int maxSelectionCount, IRandomModel randomModel, ITargetFilter<GridIndex> filter)
     : RandomGridSelectorBase(source, maxSelectionCount, randomModel, filter, source.GetAllCells())
 {
-    readonly List<GridIndex> candidates = [];
+    readonly List<GridIndex> _candidates = [];
 
     protected override List<GridIndex> DrawCells(SelectionState<GridIndex> state)
     {
-        candidates.Clear();
+        _candidates.Clear();
         foreach (var cell in ShuffleIndices())
         {
             if (!state.SavedTargets.Contains(cell))
-                candidates.Add(cell);
+                _candidates.Add(cell);
         }
 
-        var drawn = Filter(candidates);
+        var drawn = Filter(_candidates);
         var count = System.Math.Min(drawn.Count, MaxSelectionCount - state.SelectionCount);
         drawn.RemoveRange(count, drawn.Count - count);
         state.SelectionCount += count;

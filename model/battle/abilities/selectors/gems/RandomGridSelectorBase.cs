@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Draws cells from a list that each draw shuffles. The list keeps its order from one execution to the next: the random
 /// numbers of the whole battle decide every pick.

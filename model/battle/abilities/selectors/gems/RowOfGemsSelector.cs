@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.Selector;
 
-using Corvel.Model.Battle.Ability.Selector.Filter;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Orlend.Sdk.Math;
-
 /// <summary>Draws one whole row after the other. Rows of which the filter leaves nothing do not count.</summary>
 public class RowOfGemsSelector : RandomGridSelectorBase
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Weakens the damage that the target takes.</summary>
 public sealed class ArmorTemporaryEffect : UpdateBasedTemporaryEffect
 {

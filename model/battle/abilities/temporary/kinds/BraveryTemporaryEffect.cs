@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Raises the attack of the target.</summary>
 public sealed class BraveryTemporaryEffect : UpdateBasedTemporaryEffect
 {

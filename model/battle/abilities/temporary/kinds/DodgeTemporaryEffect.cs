@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Lets a number of attacks on the target miss.</summary>
 public sealed class DodgeTemporaryEffect : DurabilityBasedTemporaryEffect
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>An effect that the battle wears out. Once it is used up, the next update removes it.</summary>
 public abstract class DurabilityBasedTemporaryEffect : ITemporaryEffect
 {

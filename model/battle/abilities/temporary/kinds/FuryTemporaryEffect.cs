@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Makes an enemy repeat its basic ability.</summary>
 public sealed class FuryTemporaryEffect : UnlimitedTemporaryEffect<EnemyBattleModel>
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Keeps the abilities of rivals off the target.</summary>
 public sealed class HideTemporaryEffect : UpdateBasedTemporaryEffect
 {

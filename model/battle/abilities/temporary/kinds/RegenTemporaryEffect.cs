@@ -1,10 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Heals the target at each update, the more so the more updates are left.</summary>
 public sealed class RegenTemporaryEffect : UpdateBasedTemporaryEffect
 {

@@ -1,11 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Absorbs a share of a stat's worth of damage.</summary>
 public sealed class ShieldTemporaryEffect : DurabilityBasedTemporaryEffect
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-
 /// <summary>The checks that all kinds of temporary effects share.</summary>
 static class TemporaryEffectGuards
 {

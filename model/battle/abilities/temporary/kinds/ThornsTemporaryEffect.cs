@@ -1,12 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>Hurts whoever damages the target, a number of times.</summary>
 public sealed class ThornsTemporaryEffect : DurabilityBasedTemporaryEffect, IReactiveTemporaryEffect
 {

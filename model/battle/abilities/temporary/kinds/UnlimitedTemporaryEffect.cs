@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>An effect that stays until something takes it off.</summary>
 public abstract class UnlimitedTemporaryEffect<TEntity> : ITemporaryEffect where TEntity : IBattleEntity
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Entity;
-using Orlend.Sdk.Math;
-
 /// <summary>An effect that lasts for a number of updates.</summary>
 public abstract class UpdateBasedTemporaryEffect : ITemporaryEffect
 {

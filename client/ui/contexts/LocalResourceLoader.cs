@@ -5,23 +5,23 @@ using Corvel.Engine;
 /// <summary>Takes its assets from any resource service, and gives each back exactly once.</summary>
 public sealed class LocalResourceLoader<T>(IResourceService service) : IResourceLoader<T> where T : class
 {
-    string? path;
-    Component? owner;
+    string? _path;
+    Component? _owner;
 
     public T? Resource { get; private set; }
 
     public async Task Load(Component? owner, string resourcePath)
     {
-        if (resourcePath == path) return;
+        if (resourcePath == _path) return;
         var loaded = await service.LoadResource<T>(resourcePath, owner, CancellationToken.None);
         Unload();
-        (Resource, this.owner, path) = (loaded, owner, resourcePath);
+        (Resource, this._owner, _path) = (loaded, owner, resourcePath);
     }
 
     public void Unload()
     {
-        if (Resource is not null) service.ReleaseResource(Resource, owner);
-        (Resource, owner, path) = (null, null, null);
+        if (Resource is not null) service.ReleaseResource(Resource, _owner);
+        (Resource, _owner, _path) = (null, null, null);
     }
 
     public void Dispose() => Unload();

@@ -8,21 +8,21 @@ using Corvel.Engine;
 /// </summary>
 public class ButtonBinding : Component, IValidationListener
 {
-    Button? button;
+    Button? _button;
 
     /// <summary>Those of the button's own object, in their order.</summary>
     protected IReadOnlyList<CommandContext> CommandContexts { get; private set; } = [];
 
-    public void UpdateValidationState(bool newState) => button!.Interactable = newState;
+    public void UpdateValidationState(bool newState) => _button!.Interactable = newState;
 
     protected override void OnWake()
     {
-        button = this.GetRequired<Button>();
+        _button = this.GetRequired<Button>();
         CommandContexts = Owner.GetAll<CommandContext>();
         foreach (var context in CommandContexts)
         {
             context.RegisterValidationListener(this);
-            button.Clicked.Add(context.SendCommand);
+            _button.Clicked.Add(context.SendCommand);
         }
     }
 

@@ -45,16 +45,16 @@ public static class ViewBindingTypeResolver
 
     sealed class NamedTypes
     {
-        readonly Dictionary<string, Type> byFullName = [];
+        readonly Dictionary<string, Type> _byFullName = [];
 
         /// <summary>Holds no type for a name that several have.</summary>
-        readonly Dictionary<string, Type?> byShortName = [];
+        readonly Dictionary<string, Type?> _byShortName = [];
 
         public NamedTypes(IEnumerable<Type> types)
         {
             foreach (var type in types)
-                if (byFullName.TryAdd(type.FullName!, type) && !byShortName.TryAdd(type.Name, type)) byShortName[type.Name] = null;
-            FullNames = [.. byFullName.Keys.Order(StringComparer.Ordinal)];
+                if (_byFullName.TryAdd(type.FullName!, type) && !_byShortName.TryAdd(type.Name, type)) _byShortName[type.Name] = null;
+            FullNames = [.. _byFullName.Keys.Order(StringComparer.Ordinal)];
         }
 
         public IReadOnlyList<string> FullNames { get; }
@@ -62,7 +62,7 @@ public static class ViewBindingTypeResolver
         public bool TryGet(string? name, [NotNullWhen(true)] out Type? type)
         {
             type = null;
-            return !string.IsNullOrEmpty(name) && (byFullName.TryGetValue(name, out type) || byShortName.TryGetValue(name, out type)) && type is not null;
+            return !string.IsNullOrEmpty(name) && (_byFullName.TryGetValue(name, out type) || _byShortName.TryGetValue(name, out type)) && type is not null;
         }
     }
 }

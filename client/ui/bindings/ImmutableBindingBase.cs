@@ -3,7 +3,7 @@ namespace Corvel.UI;
 /// <summary>A binding that can be told to keep the first value that it showed.</summary>
 public abstract class ImmutableBindingBase : BindingBase
 {
-    bool initialized;
+    bool _initialized;
 
     public bool ImmutableBinding { get; set; }
 
@@ -14,8 +14,8 @@ public abstract class ImmutableBindingBase : BindingBase
 
     public sealed override void Bind()
     {
-        if (ImmutableBinding && initialized) return;
+        if (ImmutableBinding && _initialized) return;
         InternalBind();
-        initialized = true;
+        _initialized = true;
     }
 }

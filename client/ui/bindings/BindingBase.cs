@@ -11,10 +11,10 @@ using Component = Corvel.Engine.Component;
 /// </summary>
 public abstract class BindingBase : Component
 {
-    INotifyPropertyChanged? notifier;
-    bool knowsInterval;
-    Wait? interval;
-    Routine? refreshing;
+    INotifyPropertyChanged? _notifier;
+    bool _knowsInterval;
+    Wait? _interval;
+    Routine? _refreshing;
 
     /// <summary>The way to the value, such as "Hero.Name"; empty for the view model itself.</summary>
     public string AssociatedMember { get; set; } = "";
@@ -67,17 +67,17 @@ public abstract class BindingBase : Component
     {
         EnsureDataContext();
         var found = DataContext!.TryGetViewModelValue(
-            DataContext.ViewModelInstance, AssociatedMember, null, !knowsInterval, out var value, out var seconds, out var container);
+            DataContext.ViewModelInstance, AssociatedMember, null, !_knowsInterval, out var value, out var seconds, out var container);
         if (!found)
         {
             if (!AllowNullValues) throw NullValue("associated", AssociatedMember);
             Follow(container);
             return null;
         }
-        if (!knowsInterval)
+        if (!_knowsInterval)
         {
-            knowsInterval = true;
-            if (seconds > 0) interval = Wait.Seconds(seconds);
+            _knowsInterval = true;
+            if (seconds > 0) _interval = Wait.Seconds(seconds);
             KeepFresh();
         }
         if (UseFixedInputValue) value = FixedInputValue;
@@ -89,10 +89,10 @@ public abstract class BindingBase : Component
     /// <summary>Binds again whenever this object tells of a change; it replaces the one before.</summary>
     public void SetNotifier(INotifyPropertyChanged? next)
     {
-        if (ReferenceEquals(notifier, next)) return;
-        notifier?.PropertyChanged -= OnNotified;
-        notifier = next;
-        notifier?.PropertyChanged += OnNotified;
+        if (ReferenceEquals(_notifier, next)) return;
+        _notifier?.PropertyChanged -= OnNotified;
+        _notifier = next;
+        _notifier?.PropertyChanged += OnNotified;
     }
 
     /// <summary>Goes on with a value that follows the clock. Who overrides this calls it, too.</summary>
@@ -150,8 +150,8 @@ public abstract class BindingBase : Component
 
     void KeepFresh()
     {
-        if (interval is null || refreshing is { IsRunning: true } || !Owner.ActiveInTree) return;
-        refreshing = Loop.StartRoutine(Owner, BindAgainAndAgain(interval));
+        if (_interval is null || _refreshing is { IsRunning: true } || !Owner.ActiveInTree) return;
+        _refreshing = Loop.StartRoutine(Owner, BindAgainAndAgain(_interval));
     }
 
     IEnumerator BindAgainAndAgain(Wait pause)

@@ -13,14 +13,14 @@ using Component = Corvel.Engine.Component;
 /// </summary>
 public sealed class DataContext : Component
 {
-    readonly ViewModelValueProvider values = new();
-    readonly Dictionary<Type, IViewModel?> dependencies = [];
-    readonly List<BindingBase> childBindings = [];
-    readonly List<CommandContext> commandContexts = [];
-    string? nameBeforeInitialization;
-    IViewModel? viewModel;
+    readonly ViewModelValueProvider _values = new();
+    readonly Dictionary<Type, IViewModel?> _dependencies = [];
+    readonly List<BindingBase> _childBindings = [];
+    readonly List<CommandContext> _commandContexts = [];
+    string? _nameBeforeInitialization;
+    IViewModel? _viewModel;
 
-    [Inject] ILoggingService logger = EngineLoggingService.Instance;
+    [Inject] ILoggingService _logger = EngineLoggingService.Instance;
 
     /// <summary>The view model that the screen is made for, an interface or base class of it included.</summary>
     public string AssociatedViewModelType { get; set; } = "";
@@ -33,11 +33,11 @@ public sealed class DataContext : Component
 
     public IViewModel? ViewModelInstance
     {
-        get => viewModel;
+        get => _viewModel;
         set
         {
-            var (before, now) = (viewModel as INotifyPropertyChanged, value as INotifyPropertyChanged);
-            viewModel = value;
+            var (before, now) = (_viewModel as INotifyPropertyChanged, value as INotifyPropertyChanged);
+            _viewModel = value;
             if (ReferenceEquals(before, now)) return;
             before?.PropertyChanged -= OnViewModelChanged;
             now?.PropertyChanged += OnViewModelChanged;
@@ -48,8 +48,8 @@ public sealed class DataContext : Component
     /// <exception cref="InvalidOperationException">The view model or a dependency is not what the template asks for.</exception>
     public void Initialize(IViewModel viewModelInstance)
     {
-        nameBeforeInitialization ??= Owner.Name;
-        if (viewModelInstance is IHierarchyNameProvider named) Owner.Name = $"{nameBeforeInitialization} ({named.GetNameForHierarchy()})";
+        _nameBeforeInitialization ??= Owner.Name;
+        if (viewModelInstance is IHierarchyNameProvider named) Owner.Name = $"{_nameBeforeInitialization} ({named.GetNameForHierarchy()})";
 
         if (!ViewBindingTypeResolver.TryGetViewModelType(AssociatedViewModelType, out var expected))
             throw new InvalidOperationException(
@@ -71,13 +71,13 @@ public sealed class DataContext : Component
         FindChildComponents();
         if (IocContainer is not null)
         {
-            foreach (var binding in childBindings) IocContainer.Inject(binding);
-            foreach (var context in commandContexts) IocContainer.Inject(context);
+            foreach (var binding in _childBindings) IocContainer.Inject(binding);
+            foreach (var context in _commandContexts) IocContainer.Inject(context);
         }
         // By index: a binding may change the view model, which binds everything anew in the middle of this.
-        for (var i = 0; i < childBindings.Count; i++)
+        for (var i = 0; i < _childBindings.Count; i++)
         {
-            var binding = childBindings[i];
+            var binding = _childBindings[i];
             if (!binding.IsAlive) continue;
             try
             {
@@ -88,9 +88,9 @@ public sealed class DataContext : Component
                 LogFailure("Binding failed", binding, exception);
             }
         }
-        for (var i = 0; i < commandContexts.Count; i++)
+        for (var i = 0; i < _commandContexts.Count; i++)
         {
-            var context = commandContexts[i];
+            var context = _commandContexts[i];
             if (!context.IsAlive) continue;
             try
             {
@@ -112,7 +112,7 @@ public sealed class DataContext : Component
     public bool TryGetViewModelValue(
         object? sourceObject, string path, object? parameter, bool checkRepeatInterval,
         out object? value, out float repeatInterval, out INotifyPropertyChanged? container) =>
-        values.TryGetViewModelValue(sourceObject, path, parameter, checkRepeatInterval, out value, out repeatInterval, out container);
+        _values.TryGetViewModelValue(sourceObject, path, parameter, checkRepeatInterval, out value, out repeatInterval, out container);
 
     public bool TryGetContextValue(string path, bool checkRepeatInterval, out object? value, out float repeatInterval, out INotifyPropertyChanged? container) =>
         TryGetViewModelValue(ViewModelInstance, path, null, checkRepeatInterval, out value, out repeatInterval, out container);
@@ -121,12 +121,12 @@ public sealed class DataContext : Component
         TryGetViewModelValue(ViewModelInstance, path, parameter, false, out value, out _, out container);
 
     public bool HasDependency(string typeName) =>
-        ViewBindingTypeResolver.TryGetViewModelType(typeName, out var type) && dependencies.ContainsKey(type);
+        ViewBindingTypeResolver.TryGetViewModelType(typeName, out var type) && _dependencies.ContainsKey(type);
 
     /// <summary>Ask <see cref="HasDependency"/> first.</summary>
     public bool TryGetDependencyValue(string typeName, string path, object? parameter, out object? value, out INotifyPropertyChanged? container) =>
         ViewBindingTypeResolver.TryGetViewModelType(typeName, out var type)
-            ? TryGetViewModelValue(dependencies[type], path, parameter, false, out value, out _, out container)
+            ? TryGetViewModelValue(_dependencies[type], path, parameter, false, out value, out _, out container)
             : throw new KeyNotFoundException(typeName);
 
     /// <summary>The context is made for this very view model type.</summary>
@@ -138,8 +138,8 @@ public sealed class DataContext : Component
     /// <summary>Looks again for what is bound here: a nested data context owns everything on its object and below.</summary>
     public void FindChildComponents()
     {
-        childBindings.Clear();
-        commandContexts.Clear();
+        _childBindings.Clear();
+        _commandContexts.Clear();
         FindChildComponents(Owner, Owner);
     }
 
@@ -149,8 +149,8 @@ public sealed class DataContext : Component
         foreach (var component in target.Components)
         {
             if (!component.IsAlive) continue;
-            if (component is BindingBase binding) childBindings.Add(binding);
-            else if (component is CommandContext context) commandContexts.Add(context);
+            if (component is BindingBase binding) _childBindings.Add(binding);
+            else if (component is CommandContext context) _commandContexts.Add(context);
         }
         foreach (var child in target.Children) FindChildComponents(child, root);
     }
@@ -164,7 +164,7 @@ public sealed class DataContext : Component
                 $"Data context in {this.GetFullPathInHierarchy()} defines dependency view models, but IoC container is not available. Use IocContainer.Inject to pass it to the data context.");
         if (!ViewBindingTypeResolver.TryGetViewModelType(name, out var type))
             throw new InvalidOperationException($"DataContext in game object {Owner.Name} defines dependency of type {name}, which could not be resolved");
-        dependencies[type] = (IViewModel?)IocContainer.GetSingleton(type);
+        _dependencies[type] = (IViewModel?)IocContainer.GetSingleton(type);
     }
 
     void OnViewModelChanged(object? sender, PropertyChangedEventArgs change) => Bind();
@@ -172,7 +172,7 @@ public sealed class DataContext : Component
     internal void LogFailure(string what, Component failed, Exception exception)
     {
         var place = failed.Owner.TemplateFile is { } file ? $"{this.GetFullPathInHierarchy()} ({file})" : this.GetFullPathInHierarchy();
-        logger.Error(() => $"{what} under: {place} Exception: {exception.Message}");
-        logger.Error(() => exception.StackTrace ?? "");
+        _logger.Error(() => $"{what} under: {place} Exception: {exception.Message}");
+        _logger.Error(() => exception.StackTrace ?? "");
     }
 }

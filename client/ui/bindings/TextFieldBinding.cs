@@ -5,8 +5,8 @@ using Corvel.Engine;
 /// <summary>Writes any value into the text of its object.</summary>
 public sealed class TextFieldBinding : ImmutableBindingBase
 {
-    Text? text;
-    string? format;
+    Text? _text;
+    string? _format;
 
     /// <summary>The text of the template has a place for the value: "{0} left".</summary>
     public bool UseStringFormat { get; set; }
@@ -15,8 +15,8 @@ public sealed class TextFieldBinding : ImmutableBindingBase
 
     protected override void InternalBind()
     {
-        text ??= this.GetRequired<Text>();
+        _text ??= this.GetRequired<Text>();
         var value = GetValueFromDataContext<object>();
-        text.Value = UseStringFormat ? string.Format(format ??= text.Value, value) : value?.ToString() ?? "";
+        _text.Value = UseStringFormat ? string.Format(_format ??= _text.Value, value) : value?.ToString() ?? "";
     }
 }

@@ -7,14 +7,14 @@ using Orlend.Sdk.Ioc;
 /// <summary>Shows a sprite, or the one at a path that the view model names.</summary>
 public sealed class ImageBinding : BindingBase
 {
-    Image? image;
-    IResourceLoader<Sprite>? loader;
+    Image? _image;
+    IResourceLoader<Sprite>? _loader;
 
     /// <summary>Where the picture that shows, or is on its way, comes from.</summary>
-    string? path;
+    string? _path;
 
-    [Inject(optional: true)] ILoggingService logger = EngineLoggingService.Instance;
-    [Inject(optional: true)] IResourceService resources = new LocalResourceService();
+    [Inject(optional: true)] ILoggingService _logger = EngineLoggingService.Instance;
+    [Inject(optional: true)] IResourceService _resources = new LocalResourceService();
 
     /// <summary>Shows instead while another picture is on its way.</summary>
     public SceneObject? PlaceholderObject { get; set; }
@@ -34,10 +34,10 @@ public sealed class ImageBinding : BindingBase
     async Task BindAsync()
     {
         if (!IsAlive) return;
-        image ??= Get<Image>();
-        if (image is null)
+        _image ??= Get<Image>();
+        if (_image is null)
         {
-            logger.Warn(() => $"ImageBinding in game object {this.GetFullPathInHierarchy()} has no image component");
+            _logger.Warn(() => $"ImageBinding in game object {this.GetFullPathInHierarchy()} has no image component");
             return;
         }
         try
@@ -45,15 +45,15 @@ public sealed class ImageBinding : BindingBase
             switch (GetValueFromDataContext<object>())
             {
                 case string next:
-                    await ShowPathAsync(next, image);
+                    await ShowPathAsync(next, _image);
                     break;
                 case null:
-                    path = null;
-                    ShowSprite(null, image);
+                    _path = null;
+                    ShowSprite(null, _image);
                     break;
                 case Sprite sprite:
-                    path = null;
-                    ShowSprite(sprite, image);
+                    _path = null;
+                    ShowSprite(sprite, _image);
                     break;
                 case var other:
                     throw new InvalidOperationException(
@@ -62,7 +62,7 @@ public sealed class ImageBinding : BindingBase
         }
         catch (Exception exception)
         {
-            logger.Warn(() => IsAlive
+            _logger.Warn(() => IsAlive
                 ? $"ImageBinding in game object {this.GetFullPathInHierarchy()} failed: {exception}"
                 : $"ImageBinding unable to bind, gameObject already been destroyed: {exception}");
         }
@@ -71,29 +71,29 @@ public sealed class ImageBinding : BindingBase
     /// <summary>Whatever arrives after another picture was asked for goes back at once.</summary>
     async Task ShowPathAsync(string next, Image image)
     {
-        if (next == path) return;
-        path = next;
+        if (next == _path) return;
+        _path = next;
         PlaceholderObject?.SetActive(true);
         // What the template shows there is only a sample.
-        if (PlaceholderObject is not null || loader is null) image.Enabled = false;
-        var arriving = resources.CreateResourceLoader<Sprite>();
+        if (PlaceholderObject is not null || _loader is null) image.Enabled = false;
+        var arriving = _resources.CreateResourceLoader<Sprite>();
         try
         {
             await arriving.Load(image, next);
         }
         catch (Exception)
         {
-            if (path == next) path = null;
+            if (_path == next) _path = null;
             throw;
         }
-        if (path != next || !IsAlive)
+        if (_path != next || !IsAlive)
         {
             arriving.Dispose();
             return;
         }
         ShowSprite(arriving.Resource, image);
-        loader?.Dispose();
-        loader = arriving;
+        _loader?.Dispose();
+        _loader = arriving;
     }
 
     void ShowSprite(Sprite? sprite, Image image)
@@ -105,7 +105,7 @@ public sealed class ImageBinding : BindingBase
 
     void Release()
     {
-        loader?.Dispose();
-        (loader, path) = (null, null);
+        _loader?.Dispose();
+        (_loader, _path) = (null, null);
     }
 }

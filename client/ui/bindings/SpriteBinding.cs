@@ -5,13 +5,13 @@ using Corvel.Engine;
 /// <summary>Shows a sprite that the view model holds.</summary>
 public sealed class SpriteBinding : BindingBase
 {
-    Image? image;
+    Image? _image;
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(Sprite)];
 
     public override void Bind()
     {
-        image ??= this.GetRequired<Image>();
-        image.Sprite = GetValueFromDataContext<Sprite>();
+        _image ??= this.GetRequired<Image>();
+        _image.Sprite = GetValueFromDataContext<Sprite>();
     }
 }

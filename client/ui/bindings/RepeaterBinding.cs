@@ -11,11 +11,11 @@ using Orlend.Sdk.Ioc;
 /// </summary>
 public sealed class RepeaterBinding : BindingBase
 {
-    readonly List<DataContext> pool = [];
-    string itemName = "Repeater item";
-    bool initialized;
+    readonly List<DataContext> _pool = [];
+    string _itemName = "Repeater item";
+    bool _initialized;
 
-    [Inject] IocContainer? iocContainer = null;
+    [Inject] IocContainer? _iocContainer = null;
 
     /// <summary>Copied for each item; none: the first child.</summary>
     public SceneObject? ItemTemplate { get; set; }
@@ -27,7 +27,7 @@ public sealed class RepeaterBinding : BindingBase
 
     public override void Bind()
     {
-        if (!initialized) Initialize();
+        if (!_initialized) Initialize();
         if (UseExistingChildDataContexts) BindToExistingContexts();
         else BindToPooledContexts();
     }
@@ -35,7 +35,7 @@ public sealed class RepeaterBinding : BindingBase
     /// <summary>Takes the template, and removes the samples that stand beside it to show what a full list looks like.</summary>
     void Initialize()
     {
-        initialized = true;
+        _initialized = true;
         EnsureItemTemplate();
         if (UseExistingChildDataContexts) return;
         foreach (var child in Owner.Children.ToArray())
@@ -47,8 +47,8 @@ public sealed class RepeaterBinding : BindingBase
         if (UseExistingChildDataContexts || ItemTemplate is not null) return;
         ItemTemplate = Owner.Children.Count > 0 ? Owner.Children[0] : throw new InvalidOperationException(
             $"Repeater binding at {this.GetFullPathInHierarchy()} does not have a child object or item template assigned.");
-        itemName = ItemTemplate.Name;
-        ItemTemplate.Name = $"{itemName} (template)";
+        _itemName = ItemTemplate.Name;
+        ItemTemplate.Name = $"{_itemName} (template)";
         ItemTemplate.SetActive(false);
     }
 
@@ -59,20 +59,20 @@ public sealed class RepeaterBinding : BindingBase
         foreach (var item in GetValueFromDataContext<IEnumerable>() ?? Array.Empty<object>())
         {
             var context = ContextAt(count++);
-            context.Owner.Name = itemName;
+            context.Owner.Name = _itemName;
             context.Owner.SetActive(true);
             SetupChildContext(context, (IViewModel)item);
         }
-        for (var i = count; i < pool.Count; i++) pool[i].Owner.SetActive(false);
+        for (var i = count; i < _pool.Count; i++) _pool[i].Owner.SetActive(false);
     }
 
     DataContext ContextAt(int index)
     {
-        if (index < pool.Count && pool[index].IsAlive) return pool[index];
+        if (index < _pool.Count && _pool[index].IsAlive) return _pool[index];
         var context = ItemTemplate!.Copy(Owner).Get<DataContext>() ?? throw new InvalidOperationException(
             $"The game object used as a repeater item template, {ItemTemplate.Path}, does not have a DataContext component");
-        if (index < pool.Count) pool[index] = context;
-        else pool.Add(context);
+        if (index < _pool.Count) _pool[index] = context;
+        else _pool.Add(context);
         return context;
     }
 
@@ -96,10 +96,10 @@ public sealed class RepeaterBinding : BindingBase
 
     void SetupChildContext(DataContext childContext, IViewModel item)
     {
-        if (iocContainer is not null)
+        if (_iocContainer is not null)
         {
-            iocContainer.Inject(item);
-            iocContainer.Inject(childContext);
+            _iocContainer.Inject(item);
+            _iocContainer.Inject(childContext);
         }
         childContext.Initialize(item);
     }

@@ -10,7 +10,7 @@ using Orlend.Sdk.Ioc;
 /// </summary>
 public class CommandContext : Component
 {
-    readonly List<IValidationListener> listeners = [];
+    readonly List<IValidationListener> _listeners = [];
 
     public string AssociatedCommandType { get; set; } = "";
 
@@ -88,17 +88,17 @@ public class CommandContext : Component
 
     public void RegisterValidationListener(IValidationListener listener)
     {
-        if (!listeners.Contains(listener)) listeners.Add(listener);
+        if (!_listeners.Contains(listener)) _listeners.Add(listener);
         UpdateValidation();
     }
 
-    public void UnregisterValidationListener(IValidationListener listener) => listeners.Remove(listener);
+    public void UnregisterValidationListener(IValidationListener listener) => _listeners.Remove(listener);
 
     public void UpdateValidation()
     {
         if (CommandInstance is not IValidatingCommand) return;
         var isValid = GetCommandValidity();
-        foreach (var listener in listeners) listener.UpdateValidationState(isValid);
+        foreach (var listener in _listeners) listener.UpdateValidationState(isValid);
     }
 
     /// <summary>Sends a command of the caller's making.</summary>

@@ -6,7 +6,7 @@ using Orlend.Sdk.Math;
 /// <summary>Shows a part of its image, from 0 to 1.</summary>
 public sealed class ImageFillBinding : BindingBase
 {
-    Image? image;
+    Image? _image;
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(float), typeof(FixedPoint), typeof(double)];
 
@@ -22,7 +22,7 @@ public sealed class ImageFillBinding : BindingBase
         // Written so that "not a number" is refused, too.
         if (!(part is >= 0 and <= 1))
             throw new InvalidOperationException($"ImageFillBinding at {Owner.Name} fails because result ({part}) was not between 0 and 1");
-        image ??= this.GetRequired<Image>();
-        image.FillAmount = part;
+        _image ??= this.GetRequired<Image>();
+        _image.FillAmount = part;
     }
 }
