@@ -117,6 +117,9 @@ public sealed class DataContextTests : IDisposable
         screen["Note"].SetActive(false);
         screen.Step(.25f, frames: 4);
         Assert.Equal(3, notes.Count);
+
+        World.FindObject("Note", includeInactive: true)!.SetActive(true);
+        Assert.Equal(4, notes.Count);
     }
 
     [Fact]
