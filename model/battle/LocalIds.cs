@@ -11,12 +11,12 @@ public static class LocalIds
     const int GuidLength = 36;
 
     [ThreadStatic]
-    static Generator? generator;
+    static Generator? _generator;
 
     /// <summary>Makes the following ids of this thread repeatable, so that two recordings of one battle can be compared.</summary>
-    public static void Restart(ulong seed) => generator = new Generator(seed, ~seed);
+    public static void Restart(ulong seed) => _generator = new Generator(seed, ~seed);
 
-    public static Guid NewGuid() => (generator ??= Generator.CreateByChance()).Next();
+    public static Guid NewGuid() => (_generator ??= Generator.CreateByChance()).Next();
 
     /// <summary>The owner's name, a hyphen and a new id.</summary>
     public static string New(string owner)

@@ -12,7 +12,7 @@ public sealed class GemVisuals : Component
     const string FlashColor = "_FlashColor";
 
     /// <summary>Effects that outlive their gem end by themselves where nobody sees them.</summary>
-    static readonly Vector3 s_outOfSightVfxPosition = new(10000, 10000, 0);
+    static readonly Vector3 OutOfSightVfxPosition = new(10000, 10000, 0);
 
     [Inject] BattleAssetManager _assetManager = null!;
     [Inject] BattleVfxManager _battleVfxManager = null!;
@@ -99,7 +99,7 @@ public sealed class GemVisuals : Component
     public void HideRemainingTemporaryVfx()
     {
         foreach (var effect in (ReadOnlySpan<FactionColorVfxController?>)[_abilityGemCreationVfx, _abilityGemMatchReactionVfx, _empoweringVfx, _crackingVfx])
-            effect?.Owner.WorldPosition = s_outOfSightVfxPosition;
+            effect?.Owner.WorldPosition = OutOfSightVfxPosition;
     }
 
     public void EnablePassiveVisualsIfNecessary()

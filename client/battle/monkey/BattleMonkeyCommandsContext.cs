@@ -3,7 +3,7 @@ namespace Corvel.Battle;
 /// <summary>Tells the tools that play on their own what a player could do in the battle now.</summary>
 public abstract class BattleMonkeyCommandsContext : CommandContext, INotifyInjection
 {
-    static readonly string[] s_coveringPopups = ["PauseMenu", "BattleGlossary"];
+    static readonly string[] CoveringPopups = ["PauseMenu", "BattleGlossary"];
 
     [Inject] IReadOnlyBattleModel? _battleModel;
 
@@ -16,7 +16,7 @@ public abstract class BattleMonkeyCommandsContext : CommandContext, INotifyInjec
 
     [NotCopied] public bool ManualTargetingEnabled { get; set; }
 
-    public bool IsBlockedByPopup => Popups.Visible.Exists(popup => s_coveringPopups.Contains(popup.ViewName));
+    public bool IsBlockedByPopup => Popups.Visible.Exists(popup => CoveringPopups.Contains(popup.ViewName));
 
     public override IEnumerable<IClientCommand?> GetAvailableCommandVariations()
     {

@@ -16,11 +16,11 @@ public sealed class EnemyPuppet : Component, IEnemyAnimationController
     const float LongestAct = 0.8f;
 
     // The part of the full swing by the seconds of an attack: back, forth and home.
-    static readonly Curve s_strike = Smooth((0, 0), (0.22f, -1), (BlowTime, 1), (0.46f, 0.8f), (LongestAct, 0));
-    static readonly Curve s_flinch = Smooth((0, 0), (0.06f, 1), (0.2f, -0.3f), (0.36f, 0));
+    static readonly Curve Strike = Smooth((0, 0), (0.22f, -1), (BlowTime, 1), (0.46f, 0.8f), (LongestAct, 0));
+    static readonly Curve Flinch = Smooth((0, 0), (0.06f, 1), (0.2f, -0.3f), (0.36f, 0));
 
     /// <summary>What turns, how far in an attack and how far at rest, in degrees.</summary>
-    static readonly (string Part, float Strike, float Sway)[] s_swings =
+    static readonly (string Part, float Strike, float Sway)[] Swings =
     [
         ("head", 7, 2), ("arm-left", 46, 3), ("arm-right", -46, 3), ("weapon", 22, 1), ("jaw", 14, 1), ("tail", 12, 5),
         ("wing-left", 34, 12), ("wing-right", -34, 12), ("feelers", 8, 4), ("lid", -24, 0), ("scarf-end", 10, 4), ("cloud", 4, 2),
@@ -56,8 +56,8 @@ public sealed class EnemyPuppet : Component, IEnemyAnimationController
         _sinceStrike += Time.Delta;
         _sinceHit += Time.Delta;
         _mood += Time.Delta;
-        var strike = s_strike.At(_sinceStrike) * _strength;
-        Lean(strike, s_flinch.At(_sinceHit));
+        var strike = Strike.At(_sinceStrike) * _strength;
+        Lean(strike, Flinch.At(_sinceHit));
         foreach (var (part, most, sway, pace) in _limbs)
             part.LocalAngle = (most * strike) + (sway * MathF.Sin(_mood * pace));
         Blink();
@@ -84,7 +84,7 @@ public sealed class EnemyPuppet : Component, IEnemyAnimationController
         foreach (var part in place.Children)
         {
             if (part.Name == "eyes") _eyes.Add(part);
-            foreach (var (name, strike, sway) in s_swings)
+            foreach (var (name, strike, sway) in Swings)
                 if (part.Name == name) _limbs.Add((part, strike, sway, Chance.Range(1.1f, 2.2f)));
             FindLimbs(part);
         }

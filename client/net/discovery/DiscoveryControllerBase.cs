@@ -10,7 +10,7 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
 {
     const long OneDay = 24 * 60 * 60 * 1000;
 
-    static readonly Orlend.Sdk.Serializers.JsonSerializer serializer = new();
+    static readonly Orlend.Sdk.Serializers.JsonSerializer Serializer = new();
 
     readonly Dictionary<Guid, DiscoveryResult<TDiscoverable>> _results = [];
     ClientContentCache? _fileCache;
@@ -40,7 +40,7 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
         _fileCache = new(Path.Combine(AppInfo.PersistentPath, "ContentCache"), FileId, maxFiles: 1, log);
         try
         {
-            var saved = _fileCache.GetContentById(FileId) is { } file ? serializer.Deserialize<CacheItem[]>(file) : null;
+            var saved = _fileCache.GetContentById(FileId) is { } file ? Serializer.Deserialize<CacheItem[]>(file) : null;
             foreach (var item in saved ?? [])
             {
                 if (item.Discoverable is { } discoverable && !IsExpired(item))
@@ -100,7 +100,7 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
     bool IsExpired(CacheItem item) => item.Time + ExpirationTime < Pipeline.Time;
 
     void SaveFileCache() => _fileCache?.SetContent(
-        FileId, null, null, serializer.Serialize(Cache.Values.OrderByDescending(item => item.Time).Take(_maxFileItems).ToArray()));
+        FileId, null, null, Serializer.Serialize(Cache.Values.OrderByDescending(item => item.Time).Take(_maxFileItems).ToArray()));
 
     static string FileId => typeof(TDiscoverable).Name;
 

@@ -8,7 +8,7 @@ public sealed partial class CommandPipeline
     /// <summary>How far a message may run ahead of a missing one; the service repeats those beyond when the session is resumed.</summary>
     const int LargestGap = 1000;
 
-    static readonly byte[] _heartbeatCommand = BuildHeartbeat();
+    static readonly byte[] HeartbeatCommand = BuildHeartbeat();
 
     readonly SortedDictionary<long, CommandWrapper> _outgoingCommandQueue = [];
     readonly Dictionary<long, byte[]> _incomingMessageQueue = [];
@@ -294,7 +294,7 @@ public sealed partial class CommandPipeline
             return;
         }
         _log.Trace(() => $"No message sent for {silence}ms, sending heartbeat");
-        Dispatch(_heartbeatCommand);
+        Dispatch(HeartbeatCommand);
     }
 
     static byte[] BuildHeartbeat()

@@ -2,7 +2,7 @@ namespace Orlend.Sdk.Pipeline;
 
 public sealed partial class CommandPipeline
 {
-    static readonly string[] s_protocols = ["http://", "https://", "//"];
+    static readonly string[] Protocols = ["http://", "https://", "//"];
 
     readonly Dictionary<Guid, ContentRequest> _contentRequests = [];
     string? _cdnUrlBaseAddress;
@@ -56,7 +56,7 @@ public sealed partial class CommandPipeline
     {
         if (string.IsNullOrEmpty(url))
             return null;
-        return s_protocols.Any(protocol => url.StartsWith(protocol, StringComparison.OrdinalIgnoreCase)) ? url : _cdnUrlBaseAddress + url;
+        return Protocols.Any(protocol => url.StartsWith(protocol, StringComparison.OrdinalIgnoreCase)) ? url : _cdnUrlBaseAddress + url;
     }
 
     async Task<object?> HandleContentResult(Guid transactionId, BroxMessageReader reader)

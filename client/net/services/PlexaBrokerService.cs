@@ -3,7 +3,7 @@ namespace Orlend.Sdk.Pipeline;
 /// <summary>Online the game service runs the channels between players; offline the transport listens here and answers.</summary>
 public sealed class PlexaBrokerService(IStorageService storage) : IBrokerService
 {
-    static readonly ILog _log = LogManager.GetLogger<PlexaBrokerService>();
+    static readonly ILog Log = LogManager.GetLogger<PlexaBrokerService>();
 
     public event Action<Guid, byte[]>? OnPublish;
     public event Action<Guid, byte[]>? OnLoadSharedModel;
@@ -12,19 +12,19 @@ public sealed class PlexaBrokerService(IStorageService storage) : IBrokerService
 
     public void CreateAndSubscribe(long requestId)
     {
-        _log.Trace(() => "CreateAndSubscribe");
+        Log.Trace(() => "CreateAndSubscribe");
         OnSubscribe?.Invoke(Guid.NewGuid(), requestId);
     }
 
     public void Subscribe(Guid id)
     {
-        _log.Trace(() => $"Subscribe {id}");
+        Log.Trace(() => $"Subscribe {id}");
         OnSubscribe?.Invoke(id, 0);
     }
 
     public void Unsubscribe(Guid id)
     {
-        _log.Trace(() => $"Unsubscribe {id}");
+        Log.Trace(() => $"Unsubscribe {id}");
         OnUnsubscribe?.Invoke(id);
     }
 
@@ -32,28 +32,28 @@ public sealed class PlexaBrokerService(IStorageService storage) : IBrokerService
 
     public void Publish(Guid id, Guid senderId, byte commandType, byte[] payload)
     {
-        _log.Trace(() => $"Publish {id}");
+        Log.Trace(() => $"Publish {id}");
         using var frame = BroxMessageBuilder.Command();
         OnPublish?.Invoke(id, frame.Write(commandType).Write(id).Write(senderId).Write(payload).BuildCopy());
     }
 
-    public void Sync(Guid id, long from, long to) => _log.Trace(() => $"Sync {id} {from} {to}");
+    public void Sync(Guid id, long from, long to) => Log.Trace(() => $"Sync {id} {from} {to}");
 
     public void CreateSharedModel(byte[] data)
     {
-        _log.Trace(() => "CreateSharedModel");
+        Log.Trace(() => "CreateSharedModel");
         OnLoadSharedModel?.Invoke(Guid.NewGuid(), data);
     }
 
     public void LoadSharedModel(Guid id)
     {
-        _log.Trace(() => $"LoadSharedModel {id}");
+        Log.Trace(() => $"LoadSharedModel {id}");
         OnLoadSharedModel?.Invoke(id, storage.LoadModel(id.ToString()));
     }
 
     public void UnloadSharedModel(Guid id)
     {
-        _log.Trace(() => $"UnloadSharedModel {id}");
+        Log.Trace(() => $"UnloadSharedModel {id}");
         OnUnsubscribe?.Invoke(id);
     }
 }

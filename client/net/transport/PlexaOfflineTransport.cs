@@ -11,7 +11,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     const int SessionIdSize = 18;
 
     static readonly Guid PublicId = Guid.Parse("00ff00ff-00ff-00ff-00ff-00ff00ff00ff");
-    static readonly ILog _log = LogManager.GetLogger<PlexaOfflineTransport>();
+    static readonly ILog Log = LogManager.GetLogger<PlexaOfflineTransport>();
 
     readonly IStorageService _storageService;
     readonly string _contentFolder;
@@ -95,7 +95,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
                 Acknowledge(reader, frame =>
                 {
                     var (transactionId, type, path) = (reader.ReadGuid(), reader.ReadString(), reader.ReadString());
-                    _log.Info(() => $"LoadContent {type} from {path} [{transactionId}]");
+                    Log.Info(() => $"LoadContent {type} from {path} [{transactionId}]");
                     frame.Write(1).Write(true).Write(Array.Empty<byte>()).Write(path);
                 });
                 break;
@@ -104,7 +104,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
                 {
                     var id = reader.ReadString();
                     var model = _storageService.LoadModel(id);
-                    _log.Info(() => $"LoadModel {id} length {model.Length}");
+                    Log.Info(() => $"LoadModel {id} length {model.Length}");
                     frame.Write(model);
                 });
                 break;
@@ -115,7 +115,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
                 Acknowledge(reader, _ =>
                 {
                     var (transactionId, type) = (reader.ReadGuid(), reader.ReadString());
-                    _log.Info(() => $"DiscoverV3 {type} [{transactionId}]");
+                    Log.Info(() => $"DiscoverV3 {type} [{transactionId}]");
                 });
                 break;
             case PlatformCommand.AccountEnableV3:
@@ -146,7 +146,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     static void WriteDiscoverables(BroxMessageReader request, BroxMessageBuilder frame)
     {
         var (transactionId, type) = (request.ReadGuid(), request.ReadString());
-        _log.Info(() => $"GetDiscoverableV3 {type} [{transactionId}]");
+        Log.Info(() => $"GetDiscoverableV3 {type} [{transactionId}]");
         foreach (var id in request.ReadStringArray())
         {
             if (PlexaDiscoveryService.LoadDiscoverable(type, id) is { Length: > 0 } discoverable)

@@ -10,9 +10,9 @@ using System.Net.WebSockets;
 /// </summary>
 public sealed class WebSocketTransport : ICommandPipelineTransport
 {
-    const int _receiveBufferInitialSize = 16384;
-    const int _receiveBufferMaxSize = 128 * 1024 * 1024;
-    const int _messageSizeWarningThreshold = 128 * 1024;
+    const int ReceiveBufferInitialSize = 16384;
+    const int ReceiveBufferMaxSize = 128 * 1024 * 1024;
+    const int MessageSizeWarningThreshold = 128 * 1024;
     const string SubProtocol = "v2.brox.binary";
     const string SessionCookie = "edge_auth";
 
@@ -218,7 +218,7 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
     async Task RunReceiveLoopAsync(ClientWebSocket client, int id, CancellationToken token)
     {
         _logger.Trace(() => $"Entering web socket receive loop (id {id})");
-        var buffer = new byte[_receiveBufferInitialSize];
+        var buffer = new byte[ReceiveBufferInitialSize];
         while (!token.IsCancellationRequested)
         {
             var length = 0;
@@ -251,16 +251,16 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
 
     byte[] Enlarge(byte[] buffer, int id)
     {
-        if (buffer.Length >= _receiveBufferMaxSize)
-            throw new InvalidDataException($"Message being received exceeds size limit of {_receiveBufferMaxSize}.");
-        Array.Resize(ref buffer, System.Math.Min(buffer.Length + buffer.Length / 4, _receiveBufferMaxSize));
+        if (buffer.Length >= ReceiveBufferMaxSize)
+            throw new InvalidDataException($"Message being received exceeds size limit of {ReceiveBufferMaxSize}.");
+        Array.Resize(ref buffer, System.Math.Min(buffer.Length + buffer.Length / 4, ReceiveBufferMaxSize));
         _logger.Trace(() => $"Expanded receive buffer, now {buffer.Length} bytes (id {id})");
         return buffer;
     }
 
     void LogSize(int length)
     {
-        if (length >= _messageSizeWarningThreshold)
+        if (length >= MessageSizeWarningThreshold)
             _logger.Warn(() => $"Received message is {length} bytes long.");
         else
             _logger.Trace(() => $"Received message is {length} bytes long.");

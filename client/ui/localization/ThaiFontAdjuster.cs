@@ -15,7 +15,7 @@ public static class ThaiFontAdjuster
     const char LowerVowelLowered = '\uf718', NikhahitLeft = '\uf711';
     const char ThoThanWithoutFoot = '\uf700', YoYingWithoutFoot = '\uf70f';
 
-    [ThreadStatic] static StringBuilder? t_adjusted;
+    [ThreadStatic] static StringBuilder? _adjusted;
 
     public static bool IsTop(char sign) => sign is >= '\u0e48' and <= '\u0e4c';
 
@@ -31,7 +31,7 @@ public static class ThaiFontAdjuster
 
     public static string Adjust(string text)
     {
-        var adjusted = (t_adjusted ??= new()).Clear();
+        var adjusted = (_adjusted ??= new()).Clear();
         adjusted.EnsureCapacity(text.Length);
         for (var i = 0; i < text.Length; i++)
         {

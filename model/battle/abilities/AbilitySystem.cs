@@ -9,7 +9,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     /// <summary>More than this is a circle of reactions that cause each other.</summary>
     const int MaxOpenScopes = 100;
 
-    static readonly Dictionary<TriggerId, string> s_reactionScopes =
+    static readonly Dictionary<TriggerId, string> ReactionScopes =
         Enum.GetValues<TriggerId>().ToDictionary(trigger => trigger, trigger => $"Reaction-{trigger}");
 
     readonly IAbilityDefinitionProvider _abilityDefinitionProvider;
@@ -180,7 +180,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
             return false;
 
         var instance = LocalIds.NewGuid();
-        var scope = s_reactionScopes[triggerId];
+        var scope = ReactionScopes[triggerId];
         _executionStack.Push(scope);
         try
         {

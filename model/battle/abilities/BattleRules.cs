@@ -8,7 +8,7 @@ using System.Collections.Concurrent;
 /// </summary>
 static class BattleRules
 {
-    static readonly ConcurrentDictionary<string, Expression> s_byText = [];
+    static readonly ConcurrentDictionary<string, Expression> ByText = [];
 
-    public static Expression Get(string text) => s_byText.GetOrAdd(text, static text => new Expression(text, text));
+    public static Expression Get(string text) => ByText.GetOrAdd(text, static text => new Expression(text, text));
 }

@@ -11,7 +11,7 @@ sealed class BattleVariableNames
 {
     const string BareNames = "{0}";
 
-    static readonly ConcurrentDictionary<string, BattleVariableNames> s_byFormat = [];
+    static readonly ConcurrentDictionary<string, BattleVariableNames> ByFormat = [];
 
     readonly string _format;
 
@@ -36,7 +36,7 @@ sealed class BattleVariableNames
 
     /// <summary>Without a format the names stand bare.</summary>
     public static BattleVariableNames For(string? format) =>
-        s_byFormat.GetOrAdd(string.IsNullOrEmpty(format) ? BareNames : format, static text => new BattleVariableNames(text));
+        ByFormat.GetOrAdd(string.IsNullOrEmpty(format) ? BareNames : format, static text => new BattleVariableNames(text));
 
     string Name(string baseName) => string.Intern(string.Format(CultureInfo.InvariantCulture, _format, baseName));
 }

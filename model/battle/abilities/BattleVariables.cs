@@ -6,7 +6,7 @@ namespace Corvel.Model;
 /// </summary>
 public static partial class CommonModelExtensions
 {
-    static readonly int[] s_allIndices = [.. Enumerable.Range(0, BattleVariable.OfEffects.Length)];
+    static readonly int[] AllIndices = [.. Enumerable.Range(0, BattleVariable.OfEffects.Length)];
 
     /// <param name="format">Where the names go, such as "Source.{0}"; null leaves them bare.</param>
     public static void SetVariable(this ExpressionEvaluator evaluator, IBattleEntity entity, string? format)
@@ -102,7 +102,7 @@ public static partial class CommonModelExtensions
 
     /// <summary>An evaluator of unknown rules is told everything.</summary>
     static ReadOnlySpan<int> IndicesRead(this ExpressionEvaluator evaluator, string[] names) =>
-        evaluator is KnownRulesEvaluator known ? known.NamesRead.IndicesIn(names) : s_allIndices.AsSpan(0, names.Length);
+        evaluator is KnownRulesEvaluator known ? known.NamesRead.IndicesIn(names) : AllIndices.AsSpan(0, names.Length);
 
     /// <summary>Apart from its caller, which would else make room for the entity at every call.</summary>
     static void ReplaceTagMethod(this ExpressionEvaluator evaluator, string name, IBattleEntity entity) =>

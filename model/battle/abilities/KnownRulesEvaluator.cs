@@ -6,7 +6,7 @@ namespace Corvel.Model.Battle.Ability;
 /// </summary>
 sealed class KnownRulesEvaluator : ExpressionEvaluator
 {
-    static readonly ExpressionDataProvider s_constants =
+    static readonly ExpressionDataProvider Constants =
         new ExpressionDataProvider().AddEnum<FactionColor>().AddEnum<MatchType>().AddEnum<DamageCriticalityState>();
 
     public KnownRulesEvaluator(NamesRead namesRead)
@@ -14,7 +14,7 @@ sealed class KnownRulesEvaluator : ExpressionEvaluator
         NamesRead = namesRead;
         foreach (var name in namesRead)
         {
-            if (s_constants.TryGetVariable(name, out var value))
+            if (Constants.TryGetVariable(name, out var value))
                 SetVariable(name, value);
         }
     }

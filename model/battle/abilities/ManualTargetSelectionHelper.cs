@@ -4,7 +4,7 @@ namespace Corvel.Model.Battle.Ability;
 public static class ManualTargetSelectionHelper
 {
     /// <summary>Only the first effect group of an ability may leave its target to the player.</summary>
-    const int _firstEffectGroupIndex = 0;
+    const int FirstEffectGroupIndex = 0;
 
     public static TargetSelectorId GetActivatedAbilityTargetSelector(
         CharacterBattleModel character, IReadOnlyAbilityRegistry abilityRegistry)
@@ -56,6 +56,6 @@ public static class ManualTargetSelectionHelper
     static IEnumerable<T> GetAllValidTargets<T>(CharacterBattleModel abilityOwner, IReadOnlyAbilityRegistry abilityRegistry)
     {
         abilityRegistry.ThrowIfNull("");
-        return abilityRegistry.GetAllValidTargets<T>(abilityOwner, SlotId.Activated, _firstEffectGroupIndex);
+        return abilityRegistry.GetAllValidTargets<T>(abilityOwner, SlotId.Activated, FirstEffectGroupIndex);
     }
 }

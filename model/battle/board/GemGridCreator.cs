@@ -17,7 +17,7 @@ public sealed class GemGridCreator
     const int MaxShuffles = 20;
     const int NoColor = -1;
 
-    static readonly int _colorCount = Enum.GetValues<FactionColor>().Length;
+    static readonly int ColorCount = Enum.GetValues<FactionColor>().Length;
 
     readonly GemGridBuffer? _fillBuffer;
 
@@ -81,7 +81,7 @@ public sealed class GemGridCreator
         {
             var cell = fillIndices[i];
             if (_fillBuffer is null || !_fillBuffer.TryGetColumnBufferValue(cell.Column, out var color))
-                color = (FactionColor)randomModel.Next(_colorCount);
+                color = (FactionColor)randomModel.Next(ColorCount);
             var gem = new Gem(color);
             grid.SetTileAt(gem, cell);
             spawned.Append(cell, gem);
@@ -126,9 +126,9 @@ public sealed class GemGridCreator
             for (var column = 0; column < grid.Columns; column++)
             {
                 var (above, left) = FindBannedColors(grid, row, column);
-                var color = randomModel.Next(_colorCount);
+                var color = randomModel.Next(ColorCount);
                 while (color == above || color == left)
-                    color = (color + 1) % _colorCount;
+                    color = (color + 1) % ColorCount;
                 grid.SetTileAt(new Gem((FactionColor)color), row, column);
             }
         }

@@ -3,7 +3,7 @@ namespace Corvel.Model.Battle.Match3;
 /// <summary>Lists the areas of one colour on a board, for people who look into why a board plays as it does.</summary>
 public sealed class GridIslandCollector
 {
-    static readonly GridIndex[] _adjacency = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0)];
+    static readonly GridIndex[] Adjacency = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0)];
 
     readonly IReadOnlyGridModel<Gem> _grid;
     readonly HashSet<GridIndex> _visited = [];
@@ -48,7 +48,7 @@ public sealed class GridIslandCollector
             if (!island.Add(cell))
                 continue;
             _visited.Add(cell);
-            foreach (var step in _adjacency)
+            foreach (var step in Adjacency)
             {
                 if (_grid.IsIndexValid(cell + step) && IsMatchingFaction(cell, cell + step))
                     frontier.Push(cell + step);

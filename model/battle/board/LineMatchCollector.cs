@@ -11,8 +11,8 @@ public static class LineMatchCollector
 
     const int MinMatchSize = 3;
 
-    static readonly GridIndex _toRight = new(0, 1);
-    static readonly GridIndex _toBelow = new(1, 0);
+    static readonly GridIndex ToRight = new(0, 1);
+    static readonly GridIndex ToBelow = new(1, 0);
 
     /// <summary>
     /// Adds every run of the board, ordered by the cell in which it begins; of two that share it the horizontal one is first.
@@ -56,9 +56,9 @@ public static class LineMatchCollector
         foreach (var cell in cells)
         {
             var left = FindEndOfRun(board, cell, new GridIndex(0, -1));
-            AddRun(new LineRun(MatchType.Horizontal, left, FindEndOfRun(board, cell, _toRight).Column - left.Column + 1), runs, ref count);
+            AddRun(new LineRun(MatchType.Horizontal, left, FindEndOfRun(board, cell, ToRight).Column - left.Column + 1), runs, ref count);
             var top = FindEndOfRun(board, cell, new GridIndex(-1, 0));
-            AddRun(new LineRun(MatchType.Vertical, top, FindEndOfRun(board, cell, _toBelow).Row - top.Row + 1), runs, ref count);
+            AddRun(new LineRun(MatchType.Vertical, top, FindEndOfRun(board, cell, ToBelow).Row - top.Row + 1), runs, ref count);
         }
         return count;
     }

@@ -3,7 +3,7 @@ namespace Corvel.Model.Battle.Damage;
 /// <summary>The filters that damage meets at one place: those of the battle, or those of one combatant.</summary>
 public sealed class DamageFilterCollection : IDamageFilterCollection
 {
-    static readonly FilterPriorityComparer s_comparer = new();
+    static readonly FilterPriorityComparer Comparer = new();
 
     /// <summary>By phase; a phase has a list from its first filter on.</summary>
     readonly List<IDamageFilter>?[] _filters = new List<IDamageFilter>?[(int)DamagePipelinePhase.TargetCharacter + 1];
@@ -20,7 +20,7 @@ public sealed class DamageFilterCollection : IDamageFilterCollection
             FilterCount++;
         }
         filters.Add(filter);
-        PrioritySort.SortHighestFirst(filters, s_comparer);
+        PrioritySort.SortHighestFirst(filters, Comparer);
     }
 
     public void Remove(IDamageFilter filter)

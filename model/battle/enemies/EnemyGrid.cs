@@ -4,9 +4,9 @@ namespace Corvel.Model.Battle.Enemy;
 public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
 {
     /// <summary>The usual answer of <see cref="ReapCorpses"/>, which runs after every row and every reaction.</summary>
-    static readonly List<EntityRemovedReceipt> s_nobody = [];
+    static readonly List<EntityRemovedReceipt> Nobody = [];
 
-    static readonly string s_anyWaveEnemyHasTag = AbilityVariables.AnyWaveEnemyMethod(AbilityVariables.HasTag);
+    static readonly string AnyWaveEnemyHasTagName = AbilityVariables.AnyWaveEnemyMethod(AbilityVariables.HasTag);
 
     EnumStateMachine<EnemyGridOperationOrderState> _operationState;
     readonly IEnemyGridBuilder _enemyGridBuilder;
@@ -173,7 +173,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     public IReadOnlyList<EntityRemovedReceipt> ReapCorpses()
     {
         if (Halted)
-            return s_nobody;
+            return Nobody;
         EnsureOperational();
         List<EntityRemovedReceipt>? receipts = null;
         for (var i = _battleModels.Count - 1; i >= 0; i--)
@@ -181,7 +181,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
             if (!_battleModels[i].IsAlive)
                 (receipts ??= []).Add(RemoveEnemy(i));
         }
-        return receipts ?? s_nobody;
+        return receipts ?? Nobody;
     }
 
     public void RemoveAllEnemies()
@@ -290,7 +290,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     ExpressionEvaluator ShowWave() => new ExpressionEvaluator()
         .SetVariable("WaveNumber", CurrentWaveIndex)
         .SetVariable("IsBossWave", CurrentWaveIsBossWave)
-        .SetMethod(s_anyWaveEnemyHasTag, tag => AnyWaveEnemyHasTag((string?)tag));
+        .SetMethod(AnyWaveEnemyHasTagName, tag => AnyWaveEnemyHasTag((string?)tag));
 
     void TriggerTurnPhase(TriggerId phase)
     {

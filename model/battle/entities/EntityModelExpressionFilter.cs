@@ -2,11 +2,11 @@ namespace Corvel.Model.Battle.Entity;
 
 /// <summary>A relic's rule that overwrites one stat of a combatant before the battle.</summary>
 public sealed class EntityModelExpressionFilter<T>(string condition, EntityStat targetStat, string expression)
-    : ConditionalExpressionFilterBase<EntityStat>(condition, targetStat, expression, s_names),
+    : ConditionalExpressionFilterBase<EntityStat>(condition, targetStat, expression, Names),
     IEntityModelFilter<T>
     where T : EntityModel
 {
-    static readonly BattleVariable<T>[] s_variables =
+    static readonly BattleVariable<T>[] Variables =
     [
         new("Level", entity => entity.Level, 0),
         new("Faction", entity => (long)entity.Faction, 0),
@@ -16,12 +16,12 @@ public sealed class EntityModelExpressionFilter<T>(string condition, EntityStat 
         new("CriticalMultiplier", entity => entity.CriticalMultiplier, 0),
     ];
 
-    static readonly string[] s_names = Array.ConvertAll(s_variables, variable => variable.Name);
+    static readonly string[] Names = Array.ConvertAll(Variables, variable => variable.Name);
 
     /// <summary>Leaves the current health as it is, also where the maximum changes.</summary>
     public T Initialize(T entity)
     {
-        Describe(s_variables, s_names, entity);
+        Describe(Variables, Names, entity);
         Evaluate();
         if (Enabled)
             Overwrite(entity);

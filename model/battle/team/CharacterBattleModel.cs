@@ -3,7 +3,7 @@ namespace Corvel.Model.Battle.Characters;
 /// <summary>One character of the player's team in battle.</summary>
 public sealed class CharacterBattleModel : EntityModel, INormalizedCharacterStatsModel, ICloneable, IAnalyzable
 {
-    static readonly FixedPoint s_smallest = FixedPoint.CreateWithInternalValue(1);
+    static readonly FixedPoint Smallest = FixedPoint.CreateWithInternalValue(1);
 
     readonly List<string> _equipmentIds = [];
     readonly List<int> _equipmentLevels = [];
@@ -30,7 +30,7 @@ public sealed class CharacterBattleModel : EntityModel, INormalizedCharacterStat
     public bool IsBrenmoorHeroCharacter { get; }
 
     /// <summary>Above 0 while the character lives, so that no wound carried to the next battle is taken for its death.</summary>
-    public FixedPoint GetNormalizedHealth() => IsAlive ? FixedPoint.Max(CurrentHealth / MaxHealth, s_smallest) : 0;
+    public FixedPoint GetNormalizedHealth() => IsAlive ? FixedPoint.Max(CurrentHealth / MaxHealth, Smallest) : 0;
 
     public FixedPoint GetNormalizedMana() => new FixedPoint(CurrentMana) / new FixedPoint(MaxMana);
 
@@ -76,5 +76,5 @@ public sealed class CharacterBattleModel : EntityModel, INormalizedCharacterStat
     }
 
     /// <summary>At least something: the smallest fractions would round to death.</summary>
-    FixedPoint PartOfMaxHealth(FixedPoint fraction) => FixedPoint.Max(MaxHealth * fraction, s_smallest);
+    FixedPoint PartOfMaxHealth(FixedPoint fraction) => FixedPoint.Max(MaxHealth * fraction, Smallest);
 }

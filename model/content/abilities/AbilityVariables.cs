@@ -30,8 +30,8 @@ public static class AbilityVariables
     internal const string ProjectileHasOwner = "Projectile." + HasGemAbilityOwnerLocalId;
     const string AnyWaveEnemyHasFullMana = "AnyWaveEnemy." + HasFullMana;
 
-    static readonly (TemporaryEffectId Id, string Name)[] s_effectVariables = EventVariables<TemporaryEffectId>();
-    static readonly (TemporaryEffectStatus Status, string Name)[] s_statusVariables = EventVariables<TemporaryEffectStatus>();
+    static readonly (TemporaryEffectId Id, string Name)[] EffectVariables = EventVariables<TemporaryEffectId>();
+    static readonly (TemporaryEffectStatus Status, string Name)[] StatusVariables = EventVariables<TemporaryEffectStatus>();
 
     /// <summary>A variable of the ability's owner.</summary>
     public static string SourceProperty(string propName) => Named(SourceFormat, propName);
@@ -84,9 +84,9 @@ public static class AbilityVariables
         var isPositive = effectId.IsPositiveEffect();
         evaluator.SetVariable("TemporaryEffectEvent.IsPositive", isPositive);
         evaluator.SetVariable("TemporaryEffectEvent.IsNegative", !isPositive);
-        foreach (var (id, name) in s_effectVariables)
+        foreach (var (id, name) in EffectVariables)
             evaluator.SetVariable(name, id == effectId);
-        foreach (var (each, name) in s_statusVariables)
+        foreach (var (each, name) in StatusVariables)
             evaluator.SetVariable(name, each == status);
         return evaluator;
     }

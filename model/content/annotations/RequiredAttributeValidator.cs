@@ -5,7 +5,7 @@ using System.Reflection;
 /// <summary>Finds members of content types that lack an annotation which their type calls for.</summary>
 public static class RequiredAttributeValidator
 {
-    static readonly Lazy<ILookup<Type, Type>> s_requiredAttributes = new(() =>
+    static readonly Lazy<ILookup<Type, Type>> RequiredAttributes = new(() =>
         typeof(RequiredAttributeValidator).Assembly.GetTypes()
             .SelectMany(
                 annotation => annotation.GetCustomAttribute<RequiredForTypesAttribute>()?.Types ?? [],
@@ -17,7 +17,7 @@ public static class RequiredAttributeValidator
         var memberType = MissingRequiredAttributeInfo.TypeOf(member);
         if (memberType is null)
             return [];
-        return s_requiredAttributes.Value[memberType]
+        return RequiredAttributes.Value[memberType]
             .Where(annotation => !Attribute.IsDefined(member, annotation, inherit: true))
             .Select(annotation => new MissingRequiredAttributeInfo(member, annotation))
             .ToList();

@@ -10,7 +10,7 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class GameDataContainerConverter : ContentConverter<GameDataContainer>
 {
-    static readonly Dictionary<string, FieldInfo> lists = (
+    static readonly Dictionary<string, FieldInfo> Lists = (
         from field in typeof(GameDataContainer).GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
         let collection = field.GetCustomAttribute<GameDataEntryCollectionAttribute>()
         where collection is not null
@@ -25,7 +25,7 @@ public sealed class GameDataContainerConverter : ContentConverter<GameDataContai
         {
             if (reader.TokenType != JsonToken.PropertyName)
                 continue;
-            if (lists.TryGetValue((string)reader.Value!, out var list))
+            if (Lists.TryGetValue((string)reader.Value!, out var list))
                 list.SetValue(container, ReadList(reader, list.FieldType, serializer));
             else
                 reader.Skip();

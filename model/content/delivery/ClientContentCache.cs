@@ -11,7 +11,7 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class ClientContentCache : IContentCache
 {
-    const string _indexFile = "index";
+    const string IndexFile = "index";
     const string VersionFile = "version.txt";
 
     readonly string _rootPath;
@@ -112,14 +112,14 @@ public sealed class ClientContentCache : IContentCache
         Try(() =>
         {
             Directory.CreateDirectory(_cachePath);
-            var path = GetFilePath(_indexFile);
+            var path = GetFilePath(IndexFile);
             if (File.Exists(path))
                 files.AddRange(JsonConvert.DeserializeObject<List<CacheFile>>(File.ReadAllText(path)) ?? []);
         });
         return files;
     }
 
-    void WriteIndex() => WriteFile(_indexFile, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_files)));
+    void WriteIndex() => WriteFile(IndexFile, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_files)));
 
     /// <summary>The file appears whole or not at all, also when the game is stopped while it writes.</summary>
     void WriteFile(string name, byte[] content) => Try(() =>

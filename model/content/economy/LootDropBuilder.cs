@@ -5,7 +5,7 @@ public sealed class LootDropBuilder
 {
     const int ToPercentage = 100;
 
-    static readonly LootDropCategoryType[] s_categoryTypes = Enum.GetValues<LootDropCategoryType>();
+    static readonly LootDropCategoryType[] CategoryTypes = Enum.GetValues<LootDropCategoryType>();
 
     readonly Lazy<IReadOnlyList<LootDropCategoryData>> _availableCategories;
     readonly Lazy<WeightedPermutations> _weightedPermutations;
@@ -24,7 +24,7 @@ public sealed class LootDropBuilder
         }
         _availableCategories = new(() =>
         [
-            .. from type in s_categoryTypes
+            .. from type in CategoryTypes
                let words = Definition.GetValueFor(type)
                where !string.IsNullOrEmpty(words)
                select new LootDropCategoryData(type, words),

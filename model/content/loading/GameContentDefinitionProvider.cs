@@ -12,7 +12,7 @@ public static class GameContentDefinitionProvider
 {
     const string PatchPath = "DataPatch";
 
-    static readonly MethodInfo s_deserializeAndMergeInfo =
+    static readonly MethodInfo DeserializeAndMergeInfo =
         typeof(GameContentDefinitionProvider).GetMethod(nameof(DeserializeAndMerge))!;
 
     /// <summary>The providers by their type, in the order of their documents.</summary>
@@ -118,7 +118,7 @@ public static class GameContentDefinitionProvider
         List<ContentDefinition> contentDefinitions, ContentDependency[] dependencies, Type providerType, ILoggingService? log)
     {
         var containerType = ContentProviders[providerType].ContainerType;
-        var deserializeAndMerge = s_deserializeAndMergeInfo.MakeGenericMethod(containerType)
+        var deserializeAndMerge = DeserializeAndMergeInfo.MakeGenericMethod(containerType)
             .CreateDelegate<Func<byte[], IContentManager, object>>();
         contentDefinitions.Add(new()
         {

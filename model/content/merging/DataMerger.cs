@@ -10,7 +10,7 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class DataMerger<T> where T : class, new()
 {
-    const BindingFlags s_memberLookupFlags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags MemberLookupFlags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     readonly T _result = new();
     readonly TwoLevelDictionary<Type, string, int> _knownIds = new();
@@ -22,7 +22,7 @@ public sealed class DataMerger<T> where T : class, new()
 
     public DataMerger()
     {
-        foreach (var field in typeof(T).GetFields(s_memberLookupFlags))
+        foreach (var field in typeof(T).GetFields(MemberLookupFlags))
         {
             if (field.GetAttribute<GameDataEntryCollectionAttribute>() is { } collection)
                 AddCollection(field, collection.Type);
@@ -150,7 +150,7 @@ public sealed class DataMerger<T> where T : class, new()
     void ScanFields(Type recordType)
     {
         var annotated = new HashSet<string>();
-        foreach (var member in recordType.GetMembers(s_memberLookupFlags))
+        foreach (var member in recordType.GetMembers(MemberLookupFlags))
         {
             if (member is not (FieldInfo or PropertyInfo { CanWrite: true }))
                 continue;

@@ -6,8 +6,8 @@ namespace Orlend.Sdk.ModelFramework;
 /// </summary>
 public sealed class ModelAnalyticsManager : IAnalyticsManager
 {
-    const string c_ModelEvent = "model_event";
-    const string c_CommandParameters = "command_parameters";
+    const string ModelEvent = "model_event";
+    const string CommandParameters = "command_parameters";
 
     readonly List<Registration> _registrations = [];
     readonly OrderedSet<IEmitsRecords> _views = [];
@@ -96,7 +96,7 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
         var context = Context ?? throw new InvalidOperationException("The analytics recorder has no command context yet.");
         var analyticsEvent = new AnalyticsEvent
         {
-            EventType = c_ModelEvent,
+            EventType = ModelEvent,
             Properties = GetCommandRecordable()!.PopRecords(),
             Treemap = _processAnalyzables ? GetModelAnalytics() : null,
         };
@@ -155,7 +155,7 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
             }
         }
         if (_processCommandParameters && _commandParameters.HasRecords)
-            records[c_CommandParameters] = [_commandParameters.PopRecords()];
+            records[CommandParameters] = [_commandParameters.PopRecords()];
         return records;
     }
 

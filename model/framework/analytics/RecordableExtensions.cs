@@ -48,8 +48,8 @@ public static class RecordableExtensions
 
     public static class KeyHelpers
     {
-        const string c_DeltaSuffix = "_delta";
+        const string DeltaSuffix = "_delta";
 
-        public static string GetDeltaKey(string key) => key + c_DeltaSuffix;
+        public static string GetDeltaKey(string key) => key + DeltaSuffix;
     }
 }

@@ -9,9 +9,9 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class DebugSupportCommandRelayCommand : ModelCommand
 {
-    const int c_MaxMessageSize = 1_048_576;
+    const int MaxMessageSize = 1_048_576;
 
-    static bool s_allowExecution;
+    static bool _allowExecution;
 
     [JsonProperty("CommandPayload")]
     byte[] _commandPayload = [];
@@ -23,15 +23,15 @@ public sealed class DebugSupportCommandRelayCommand : ModelCommand
     public DebugSupportCommandRelayCommand(ISupportCommand supportCommand) =>
         _commandPayload = new Serializers.JsonSerializer().SerializeWithType(supportCommand);
 
-    public static void AllowExecution() => s_allowExecution = true;
+    public static void AllowExecution() => _allowExecution = true;
 
-    public static void DisallowExecution() => s_allowExecution = false;
+    public static void DisallowExecution() => _allowExecution = false;
 
     public override void Execute(ModelCommandContext context)
     {
-        if (!s_allowExecution)
+        if (!_allowExecution)
             throw new SecurityException("DebugSupportCommandRelayCommand has not been enabled!");
-        using var builder = BroxMessageBuilder.Package(c_MaxMessageSize);
+        using var builder = BroxMessageBuilder.Package(MaxMessageSize);
         builder.Write((byte)InboxMessageType.TrustedCommand).Write(_commandPayload);
         context.BroxContext.InboxService.Send(builder.BuildCopy());
     }

@@ -6,8 +6,8 @@ namespace Orlend.Sdk.ModelFramework;
 /// </summary>
 public sealed class ModelCommandContext
 {
-    const int c_MaxNameLength = 100;
-    const int c_MaxTextLength = 1000;
+    const int MaxNameLength = 100;
+    const int MaxTextLength = 1000;
 
     readonly ISerializer _serializer;
     readonly HashSet<Guid> _consumedPurchases = [];
@@ -112,11 +112,11 @@ public sealed class ModelCommandContext
 
     /// <summary>Has a player's name moderated; the answer arrives later under the request id.</summary>
     public void CheckName(long requestId, string name, string? language = null) =>
-        CheckValue(ModerationValueType.Name, nameof(name), name, c_MaxNameLength, language, requestId);
+        CheckValue(ModerationValueType.Name, nameof(name), name, MaxNameLength, language, requestId);
 
     /// <summary>Has a player's text moderated; the answer arrives later under the request id.</summary>
     public void CheckText(long requestId, string text, string? language = null) =>
-        CheckValue(ModerationValueType.Text, nameof(text), text, c_MaxTextLength, language, requestId);
+        CheckValue(ModerationValueType.Text, nameof(text), text, MaxTextLength, language, requestId);
 
     void CheckValue(ModerationValueType type, string parameter, string value, int maxLength, string? language, long requestId)
     {

@@ -5,7 +5,7 @@ public sealed class ProfanityCheckRequest
 {
     public const string AnyLanguage = "*";
 
-    static long lastId;
+    static long _lastId;
 
     public ProfanityCheckRequest()
     {
@@ -29,7 +29,7 @@ public sealed class ProfanityCheckRequest
 
     public int RetryCount { get; set; }
 
-    public static long GenerateRequestId() => Interlocked.Increment(ref lastId);
+    public static long GenerateRequestId() => Interlocked.Increment(ref _lastId);
 
     public void Retry()
     {

@@ -9,7 +9,7 @@ using System.Text;
 /// </summary>
 public sealed class ContentRefResolver : IContentRefResolver
 {
-    const int c_ListedIds = 5;
+    const int ListedIds = 5;
 
     readonly ConcurrentDictionary<Type, IResolvableItemSource> _sources = [];
     readonly ConcurrentDictionary<Type, Queue<IContentRef>> _deferred = [];
@@ -74,9 +74,9 @@ public sealed class ContentRefResolver : IContentRefResolver
             "Expected all references of ContentRefResolver, but the following are unresolved:");
         foreach (var (type, queue) in _deferred)
         {
-            var ids = string.Join(",", queue.Take(c_ListedIds).Select(reference => reference.RefId));
+            var ids = string.Join(",", queue.Take(ListedIds).Select(reference => reference.RefId));
             message.AppendLine().Append($"type {type.FullName}, {queue.Count} item(s), ids: {ids}");
-            if (queue.Count > c_ListedIds)
+            if (queue.Count > ListedIds)
                 message.Append("...");
         }
         throw new InvalidOperationException(message.ToString());

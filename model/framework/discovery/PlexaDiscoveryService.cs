@@ -6,19 +6,19 @@ namespace Orlend.Sdk.ModelFramework;
 /// </summary>
 public sealed class PlexaDiscoveryService : IDiscoveryService
 {
-    const string c_Folder = "Discovery";
+    const string Folder = "Discovery";
 
-    static readonly ILog s_log = LogManager.GetLogger<PlexaDiscoveryService>();
-    static bool s_offline;
+    static readonly ILog Log = LogManager.GetLogger<PlexaDiscoveryService>();
+    static bool _offline;
 
     readonly JsonSerializer _serializer = new();
 
     /// <summary>The folder that the device keeps for the game; the start-up sets it.</summary>
     public static string PersistentDataPath { get; set; } = "";
 
-    public PlexaDiscoveryService(bool offline) => s_offline = offline;
+    public PlexaDiscoveryService(bool offline) => _offline = offline;
 
-    public static string GetDiscoveryBasePath() => Path.Combine(PersistentDataPath, c_Folder);
+    public static string GetDiscoveryBasePath() => Path.Combine(PersistentDataPath, Folder);
 
     public static string GetDiscoveryPath(string typeName, string id)
     {
@@ -31,10 +31,10 @@ public sealed class PlexaDiscoveryService : IDiscoveryService
 
     public void SaveDiscoverable(string id, IDiscoverable discoverable)
     {
-        if (!s_offline)
+        if (!_offline)
             return;
         var path = GetDiscoveryPath(discoverable.GetType().Name, id);
-        s_log.Debug(() => $"Save discoverable: {path}");
+        Log.Debug(() => $"Save discoverable: {path}");
         Directory.CreateDirectory(GetDiscoveryBasePath());
         // Written beside its place first, so that a crash leaves the old record or the new one, never half of one.
         var unfinished = path + ".new";
@@ -45,13 +45,13 @@ public sealed class PlexaDiscoveryService : IDiscoveryService
     /// <summary>The stored record as JSON, or none.</summary>
     public static byte[]? LoadDiscoverable(string typeName, string id)
     {
-        if (!s_offline)
+        if (!_offline)
             return null;
         var path = GetDiscoveryPath(typeName, id);
-        s_log.Debug(() => $"Load discoverable: {path}");
+        Log.Debug(() => $"Load discoverable: {path}");
         if (File.Exists(path))
             return File.ReadAllBytes(path);
-        s_log.Warn(() => $"No discovery at path: '{path}'");
+        Log.Warn(() => $"No discovery at path: '{path}'");
         return null;
     }
 
@@ -59,7 +59,7 @@ public sealed class PlexaDiscoveryService : IDiscoveryService
     {
         foreach (var path in Directory.GetFiles(GetDiscoveryBasePath()))
         {
-            s_log.Info(() => $"Deleting discoverable: {path}");
+            Log.Info(() => $"Deleting discoverable: {path}");
             File.Delete(path);
         }
     }

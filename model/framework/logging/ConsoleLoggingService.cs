@@ -14,15 +14,15 @@ public enum ConsoleLoggingLevel
 /// <summary>A log in columns, for programs that run in a terminal: level, source and text.</summary>
 public sealed class ConsoleLoggingService : ILoggingService
 {
-    const int nameMaxLength = 32;
+    const int NameMaxLength = 32;
 
-    static readonly ConsoleColor[] s_colorsByLevel =
+    static readonly ConsoleColor[] ColorsByLevel =
     [
         ConsoleColor.DarkGray, ConsoleColor.White, ConsoleColor.Green, ConsoleColor.Yellow, ConsoleColor.Magenta, ConsoleColor.Red,
     ];
 
     /// <summary>Keeps the lines of two entries apart, whoever writes them.</summary>
-    static readonly Lock s_writeLock = new();
+    static readonly Lock WriteLock = new();
 
     readonly string _sourceName;
     readonly ConsoleLoggingLevel _logLevel;
@@ -30,7 +30,7 @@ public sealed class ConsoleLoggingService : ILoggingService
 
     public ConsoleLoggingService(string sourceName, ConsoleLoggingLevel level, bool colorize)
     {
-        _sourceName = sourceName.Length > nameMaxLength ? sourceName[..(nameMaxLength - 3)] + "..." : sourceName;
+        _sourceName = sourceName.Length > NameMaxLength ? sourceName[..(NameMaxLength - 3)] + "..." : sourceName;
         _logLevel = level;
         _colorize = colorize;
     }
@@ -51,14 +51,14 @@ public sealed class ConsoleLoggingService : ILoggingService
     {
         if (message is null || level < _logLevel)
             return;
-        lock (s_writeLock)
+        lock (WriteLock)
         {
             if (_colorize)
-                Console.ForegroundColor = s_colorsByLevel[(int)level];
+                Console.ForegroundColor = ColorsByLevel[(int)level];
             var (levelColumn, sourceColumn) = (level.ToString(), _sourceName);
             foreach (var line in message.ReplaceLineEndings("\n").Split('\n'))
             {
-                Console.WriteLine($"{levelColumn,-5} | {sourceColumn,-nameMaxLength} | {line}");
+                Console.WriteLine($"{levelColumn,-5} | {sourceColumn,-NameMaxLength} | {line}");
                 (levelColumn, sourceColumn) = ("", "");
             }
             if (_colorize)

@@ -6,12 +6,12 @@ using System.Net;
 /// <summary>The process's named loggers, their common level, and where a copy of every entry is sent.</summary>
 public static class LogManager
 {
-    const string s_rootName = "RemoteDevice";
+    const string RootName = "RemoteDevice";
 
-    static readonly ConcurrentDictionary<string, ILog> s_loggers = [];
-    static LogLevel s_currentLogLevel = LogLevel.Warn;
+    static readonly ConcurrentDictionary<string, ILog> Loggers = [];
+    static LogLevel _currentLogLevel = LogLevel.Warn;
 
-    public static LogLevel CurrentLogLevel => s_currentLogLevel;
+    public static LogLevel CurrentLogLevel => _currentLogLevel;
 
     /// <summary>The address of the remote log, if there is one.</summary>
     public static IPEndPoint? UdpEndpoint { get; set; }
@@ -19,19 +19,19 @@ public static class LogManager
     /// <summary>Makes a logger for a full name. The client puts one in place that also reaches its console and the remote log.</summary>
     public static Func<string, ILog>? LogFactoryMethod { get; set; } = name => new ConsoleLog(name);
 
-    public static ILog GetLogger(string name) => GetOrCreateLogger(s_rootName + "." + name);
+    public static ILog GetLogger(string name) => GetOrCreateLogger(RootName + "." + name);
 
     public static ILog GetLogger<T>() => GetLogger(typeof(T).FullName!);
 
-    public static ILog GetOrCreateLogger(string fullyQualifiedName) => s_loggers.GetOrAdd(fullyQualifiedName,
+    public static ILog GetOrCreateLogger(string fullyQualifiedName) => Loggers.GetOrAdd(fullyQualifiedName,
         name => (LogFactoryMethod ?? throw new InvalidOperationException("LogFactoryMethod not set"))(name));
 
     public static void SetLogLevel(LogLevel logLevel)
     {
-        if (logLevel == s_currentLogLevel)
+        if (logLevel == _currentLogLevel)
             return;
-        s_currentLogLevel = logLevel;
-        foreach (var logger in s_loggers.Values)
+        _currentLogLevel = logLevel;
+        foreach (var logger in Loggers.Values)
             logger.SetLogLevel(logLevel);
     }
 

@@ -8,17 +8,17 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class RandomModel : IRandomModel
 {
-    const ulong c_Multiplier = 0x5851F42D4C957F2D;
-    const ulong c_Increment = 0x14057B7EF767814F;
-    const ulong c_InitialState = 0x4D595DF4D0F33173;
+    const ulong Multiplier = 0x5851F42D4C957F2D;
+    const ulong Increment = 0x14057B7EF767814F;
+    const ulong InitialState = 0x4D595DF4D0F33173;
 
     ulong _state;
 
-    public RandomModel() => _state = unchecked(c_InitialState * c_Multiplier + c_Increment);
+    public RandomModel() => _state = unchecked(InitialState * Multiplier + Increment);
 
     public RandomModel(long seed)
     {
-        _state = unchecked(((ulong)seed + c_Increment) * c_Multiplier + c_Increment);
+        _state = unchecked(((ulong)seed + Increment) * Multiplier + Increment);
         Seed = seed;
     }
 
@@ -78,7 +78,7 @@ public sealed class RandomModel : IRandomModel
     uint Step()
     {
         var old = _state;
-        _state = unchecked(old * c_Multiplier + c_Increment);
+        _state = unchecked(old * Multiplier + Increment);
 
         // Unlike the published generator of this family the mixed value keeps all its 37 bits before it is rotated.
         var rotation = (int)(old >> 59);

@@ -18,7 +18,7 @@ public interface IModelMigrationService
 /// </summary>
 public sealed partial class ModelMigrationService : IModelMigrationService
 {
-    static readonly ConcurrentDictionary<Type, Lazy<MigrationPath>> s_paths = [];
+    static readonly ConcurrentDictionary<Type, Lazy<MigrationPath>> Paths = [];
 
     readonly List<Type> _supportedModelTypes = [];
     readonly Version _maxVersion;
@@ -136,7 +136,7 @@ public sealed partial class ModelMigrationService : IModelMigrationService
     }
 
     static MigrationPath PathOf(Type type, ILoggingService? log) =>
-        s_paths.GetOrAdd(type, _ => new Lazy<MigrationPath>(() => new MigrationPath(type, log))).Value;
+        Paths.GetOrAdd(type, _ => new Lazy<MigrationPath>(() => new MigrationPath(type, log))).Value;
 
     [GeneratedRegex(@"^([0-9]+)\.([0-9]+)(?:\.([0-9]+))?")]
     private static partial Regex VersionPattern();

@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 public sealed partial class ModelManager
 {
     /// <summary>How far a command may lie before the latest one, in milliseconds, before the game service refuses it.</summary>
-    const long c_TimeTolerance = 2000;
+    const long TimeTolerance = 2000;
 
     readonly OrderedSet<IModel> _deleteAfterCommand = [];
     byte[]? _pendingInboxCommand;
@@ -54,7 +54,7 @@ public sealed partial class ModelManager
     public void ValidateTime(ICommandExecutionContext2 context)
     {
         var difference = context.Time - _lastCommandTime;
-        if (difference < -c_TimeTolerance)
+        if (difference < -TimeTolerance)
             throw new InvalidOperationException(
                 $"Command time is less than last executed command time, diff {difference}, time {context.Time}, " +
                 $"last {_lastCommandTime}");

@@ -17,8 +17,8 @@ public sealed class BroxMessageBuilder : IDisposable
 
     static readonly byte[] CommandHeader = [0];
     static readonly byte[] ZeroHeader = [0];
-    static readonly UTF8Encoding encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
-    static readonly ArrayPool<byte> pool = ArrayPool<byte>.Create(131072, 100);
+    static readonly UTF8Encoding Encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+    static readonly ArrayPool<byte> Pool = ArrayPool<byte>.Create(131072, 100);
 
     readonly int _headerSize;
     readonly int _maxSize;
@@ -31,7 +31,7 @@ public sealed class BroxMessageBuilder : IDisposable
             throw new ArgumentException("Message header size exceeds maximum message size");
         this._maxSize = maxSize;
         _headerSize = header.Length;
-        _buffer = pool.Rent(Math.Max(header.Length + LengthSize, Math.Min(maxSize, FirstBufferSize)));
+        _buffer = Pool.Rent(Math.Max(header.Length + LengthSize, Math.Min(maxSize, FirstBufferSize)));
         header.CopyTo(_buffer, 0);
         _offset = header.Length + LengthSize;
     }
@@ -99,9 +99,9 @@ public sealed class BroxMessageBuilder : IDisposable
 
     public BroxMessageBuilder Write(string value)
     {
-        var length = encoding.GetByteCount(value);
+        var length = Encoding.GetByteCount(value);
         Write(length);
-        encoding.GetBytes(value, Take(length));
+        Encoding.GetBytes(value, Take(length));
         return this;
     }
 
@@ -133,7 +133,7 @@ public sealed class BroxMessageBuilder : IDisposable
     public void Dispose()
     {
         if (_buffer.Length > 0)
-            pool.Return(_buffer);
+            Pool.Return(_buffer);
         _buffer = [];
     }
 
@@ -151,9 +151,9 @@ public sealed class BroxMessageBuilder : IDisposable
 
     void Grow(int needed)
     {
-        var larger = pool.Rent(Math.Max(needed, Math.Min(_maxSize, _buffer.Length * 2)));
+        var larger = Pool.Rent(Math.Max(needed, Math.Min(_maxSize, _buffer.Length * 2)));
         _buffer.AsSpan(0, _offset).CopyTo(larger);
-        pool.Return(_buffer);
+        Pool.Return(_buffer);
         _buffer = larger;
     }
 }

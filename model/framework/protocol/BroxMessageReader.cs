@@ -11,7 +11,7 @@ public sealed class BroxMessageReader
     const string TooLong = "Failed to read object. Size of an object exceeds size of remaining payload";
     const int SmallestString = sizeof(int);
 
-    static readonly UTF8Encoding encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+    static readonly UTF8Encoding Encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
     readonly byte[] _message;
     readonly int _offset;
@@ -80,7 +80,7 @@ public sealed class BroxMessageReader
     public Guid ReadGuid() => new(Take(16));
 
     /// <summary>Reads a text; at the end of the frame an empty one, since optional texts are just left out.</summary>
-    public string ReadString() => encoding.GetString(ReadBytes());
+    public string ReadString() => Encoding.GetString(ReadBytes());
 
     public string[] ReadStringArray()
     {
@@ -125,7 +125,7 @@ public sealed class BroxMessageReader
     public TextReader ReadStream()
     {
         var bytes = ReadBytes();
-        return new StreamReader(new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count), encoding);
+        return new StreamReader(new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count), Encoding);
     }
 
     ReadOnlySpan<byte> Take(int count)

@@ -15,9 +15,9 @@ public class JsonSerializer : ISerializer
     const string UnknownType = "Unknown";
     const int LengthSize = sizeof(int);
 
-    static readonly UTF8Encoding s_encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+    static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
-    static readonly JsonSerializerSettings s_settings = new()
+    static readonly JsonSerializerSettings Settings = new()
     {
         ContractResolver = new ResolvableItemContractResolver(),
         DefaultValueHandling = DefaultValueHandling.Ignore,
@@ -25,7 +25,7 @@ public class JsonSerializer : ISerializer
         MaxDepth = 64,
     };
 
-    static readonly Lazy<Dictionary<string, Type>> s_types = new(FindRegisteredTypes);
+    static readonly Lazy<Dictionary<string, Type>> Types = new(FindRegisteredTypes);
 
     readonly Dictionary<string, Type> _extraTypes = [];
 
@@ -176,13 +176,13 @@ public class JsonSerializer : ISerializer
 
     public IEnumerable<DeserializationCaptureResult> DeserializeAndCaptureMultiple(Type type, byte[] data)
     {
-        using var reader = Open(data, s_encoding);
+        using var reader = Open(data, Utf8);
         reader.SupportMultipleContent = true;
         while (reader.Read())
             yield return Capture(reader, type);
     }
 
-    protected virtual Library CreateSerializer() => Library.Create(s_settings);
+    protected virtual Library CreateSerializer() => Library.Create(Settings);
 
     // --- Steps ---
 
@@ -190,7 +190,7 @@ public class JsonSerializer : ISerializer
     {
         using var buffer = new MemoryStream();
         buffer.Write(prefix);
-        using (var writer = new StreamWriter(buffer, s_encoding, leaveOpen: true))
+        using (var writer = new StreamWriter(buffer, Utf8, leaveOpen: true))
             CreateSerializer().Serialize(writer, obj);
         return buffer.ToArray();
     }
@@ -198,7 +198,7 @@ public class JsonSerializer : ISerializer
     byte[] TypePrefix(Type type)
     {
         ValidateType(type.FullName!);
-        var name = s_encoding.GetBytes(type.FullName!);
+        var name = Utf8.GetBytes(type.FullName!);
         var prefix = new byte[LengthSize + name.Length];
         BinaryPrimitives.WriteInt32LittleEndian(prefix, name.Length);
         name.CopyTo(prefix, LengthSize);
@@ -211,7 +211,7 @@ public class JsonSerializer : ISerializer
         if (length < 0 || length > data.Count - LengthSize)
             throw new FormatException("The data ends before it has named its type.");
         json = data[(LengthSize + length)..];
-        return s_encoding.GetString(data.AsSpan(LengthSize, length));
+        return Utf8.GetString(data.AsSpan(LengthSize, length));
     }
 
     static JsonTextReader Open(ArraySegment<byte> data, Encoding encoding) =>
@@ -219,7 +219,7 @@ public class JsonSerializer : ISerializer
 
     static IEnumerable<object?> ReadValues(byte[] data, Func<Library> serializer, Type elementType)
     {
-        using var reader = Open(data, s_encoding);
+        using var reader = Open(data, Utf8);
         reader.SupportMultipleContent = true;
         while (reader.Read())
             yield return serializer().Deserialize(reader, elementType);
@@ -236,7 +236,7 @@ public class JsonSerializer : ISerializer
         return new(result, context.ModelRefs, context.Models, context.ContentRefs, context.SharedModelRefs);
     }
 
-    Type? FindType(string name) => _extraTypes.GetValueOrDefault(name) ?? s_types.Value.GetValueOrDefault(name);
+    Type? FindType(string name) => _extraTypes.GetValueOrDefault(name) ?? Types.Value.GetValueOrDefault(name);
 
     void ValidateType(string name)
     {

@@ -7,11 +7,11 @@ namespace Orlend.Sdk.ModelFramework;
 public sealed class ModelEnvelope
 {
     const string LegacyVersion = "0.0.0";
-    const byte _currentEnvelopeVersion = 0;
-    const int _headerMaxSize = 200;
+    const byte CurrentEnvelopeVersion = 0;
+    const int HeaderMaxSize = 200;
     const int MagicOffset = 5;
 
-    static readonly byte[] s_leadingBytes = "Brox"u8.ToArray();
+    static readonly byte[] LeadingBytes = "Brox"u8.ToArray();
 
     public string ModelVersion { get; set; } = LegacyVersion;
 
@@ -23,10 +23,10 @@ public sealed class ModelEnvelope
 
     public static byte[] Save(Type modelType, string version, byte[] data)
     {
-        using var builder = BroxMessageBuilder.Package(data.Length + _headerMaxSize);
+        using var builder = BroxMessageBuilder.Package(data.Length + HeaderMaxSize);
         return builder
-            .WriteRaw(s_leadingBytes, 0, s_leadingBytes.Length)
-            .Write(_currentEnvelopeVersion)
+            .WriteRaw(LeadingBytes, 0, LeadingBytes.Length)
+            .Write(CurrentEnvelopeVersion)
             .Write(modelType.FullName!)
             .Write(version)
             .Write(data)
@@ -40,14 +40,14 @@ public sealed class ModelEnvelope
     public static ModelEnvelope Load(byte[]? data, Type? defaultType)
     {
         // Too short for magic and version: what an ancient save could be, the reader of its payload decides.
-        if (data is null || data.Length <= MagicOffset + s_leadingBytes.Length
-            || !data.AsSpan(MagicOffset).StartsWith(s_leadingBytes))
+        if (data is null || data.Length <= MagicOffset + LeadingBytes.Length
+            || !data.AsSpan(MagicOffset).StartsWith(LeadingBytes))
             return LoadLegacyData(data ?? [], defaultType);
 
         var reader = new BroxMessageReader(data);
-        reader.ReadBytesCopy(s_leadingBytes.Length);
+        reader.ReadBytesCopy(LeadingBytes.Length);
         var envelopeVersion = reader.ReadByte();
-        if (envelopeVersion != _currentEnvelopeVersion)
+        if (envelopeVersion != CurrentEnvelopeVersion)
             throw new InvalidOperationException($"Unknown envelope version {envelopeVersion}");
         return new()
         {

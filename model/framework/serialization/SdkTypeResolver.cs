@@ -11,15 +11,15 @@ public static class SdkTypeResolver
 {
     const string OwnAssemblies = "Corvel.";
 
-    static readonly Lazy<Registry> registry = new(() => new Registry());
-    static readonly ConcurrentDictionary<Type, Type[]> inheritsCache = [];
+    static readonly Lazy<Registry> SharedRegistry = new(() => new Registry());
+    static readonly ConcurrentDictionary<Type, Type[]> InheritsCache = [];
 
-    public static Assembly[] Assemblies => registry.Value.Assemblies;
+    public static Assembly[] Assemblies => SharedRegistry.Value.Assemblies;
 
     /// <summary>Every known type, in the order in which the assemblies list them.</summary>
-    public static Type[] Types => registry.Value.Types;
+    public static Type[] Types => SharedRegistry.Value.Types;
 
-    public static Type? Resolve(string typeName) => registry.Value.ByName.GetValueOrDefault(typeName);
+    public static Type? Resolve(string typeName) => SharedRegistry.Value.ByName.GetValueOrDefault(typeName);
 
     /// <summary>The type of this name if it is a <typeparamref name="T"/>; none otherwise.</summary>
     public static Type? Resolve<T>(string typeName, bool ignoreAbstracts) =>
@@ -27,10 +27,10 @@ public static class SdkTypeResolver
 
     public static bool TryResolve(string typeName, out Type? type) => (type = Resolve(typeName)) is not null;
 
-    public static bool ContainsType(string fullName) => registry.Value.ByName.ContainsKey(fullName);
+    public static bool ContainsType(string fullName) => SharedRegistry.Value.ByName.ContainsKey(fullName);
 
     /// <summary>Every known type that derives from or implements <typeparamref name="T"/>, without that type itself.</summary>
-    public static Type[] ResolveInherited<T>() => inheritsCache.GetOrAdd(typeof(T),
+    public static Type[] ResolveInherited<T>() => InheritsCache.GetOrAdd(typeof(T),
         parent => [.. Types.Where(type => type != parent && type.IsAssignableTo(parent))]);
 
     sealed class Registry

@@ -6,9 +6,9 @@ using Newtonsoft.Json;
 public sealed partial class GameManager
 {
     /// <summary>An empty JSON object takes this many bytes; nothing shorter can hold an entry.</summary>
-    const int c_EmptyIndexLength = 2;
+    const int EmptyIndexLength = 2;
 
-    static readonly UTF8Encoding s_jsonEncoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+    static readonly UTF8Encoding JsonEncoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
     public IEnumerable<string> SupportViews =>
         _supportViewDefinitionProvider.GetDefinitions(Primary).Select(definition => definition.Name);
@@ -23,7 +23,7 @@ public sealed partial class GameManager
             using var builder = new SupportViewBuilder();
             definition.BuildView(ContentManager, Primary, builder);
             var data = builder.GetData();
-            Log?.Debug(() => $"Support view {view} from builder: {s_jsonEncoding.GetString(data)}");
+            Log?.Debug(() => $"Support view {view} from builder: {JsonEncoding.GetString(data)}");
             return data;
         }
         catch (Exception failure)
@@ -40,8 +40,8 @@ public sealed partial class GameManager
     {
         if (_searchIndexDefinition.GetParameters is not { } getParameters)
             return null;
-        var index = previousIndex?.Length > c_EmptyIndexLength
-            ? JsonConvert.DeserializeObject<Dictionary<string, string>>(s_jsonEncoding.GetString(previousIndex)) ?? []
+        var index = previousIndex?.Length > EmptyIndexLength
+            ? JsonConvert.DeserializeObject<Dictionary<string, string>>(JsonEncoding.GetString(previousIndex)) ?? []
             : [];
         foreach (var (key, value) in getParameters(Primary))
         {
@@ -50,7 +50,7 @@ public sealed partial class GameManager
             else
                 index[key] = value;
         }
-        return s_jsonEncoding.GetBytes(JsonConvert.SerializeObject(index));
+        return JsonEncoding.GetBytes(JsonConvert.SerializeObject(index));
     }
 
     /// <summary>Turns a support action into a message in the player's inbox; the support service learns how it went.</summary>

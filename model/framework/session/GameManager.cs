@@ -8,7 +8,7 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
     ISupportSearchIndexFeature, ISharedModelViewsFeature
 {
     /// <summary>Shared by all sessions of a game server.</summary>
-    static readonly Lazy<ContentPool> s_sharedContentPool = new();
+    static readonly Lazy<ContentPool> SharedContentPool = new();
 
     readonly ISerializer _serializer;
     readonly ISupportViewDefinitionProvider _supportViewDefinitionProvider;
@@ -71,7 +71,7 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
     }
 
     /// <summary>A server's sessions share their content; on the device each session has its own, and there is no pool.</summary>
-    public static IContentPool? GetSharedContentPool(bool isClient) => isClient ? null : s_sharedContentPool.Value;
+    public static IContentPool? GetSharedContentPool(bool isClient) => isClient ? null : SharedContentPool.Value;
 
     public void SetPublicId(Guid publicId)
     {

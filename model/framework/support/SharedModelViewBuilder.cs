@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 /// <summary>Turns the views of a shared model into compact JSON: one object with a table for each view.</summary>
 public sealed class SharedModelViewBuilder : ISharedModelViewBuilder, IDisposable
 {
-    const int c_BufferSize = 1024;
+    const int BufferSize = 1024;
 
     readonly StreamWriter _streamWriter;
     readonly JsonTextWriter _writer;
@@ -17,7 +17,7 @@ public sealed class SharedModelViewBuilder : ISharedModelViewBuilder, IDisposabl
     public SharedModelViewBuilder(Stream targetJsonStream)
     {
         _streamWriter = new StreamWriter(
-            targetJsonStream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false), c_BufferSize, leaveOpen: true);
+            targetJsonStream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false), BufferSize, leaveOpen: true);
         _writer = new JsonTextWriter(_streamWriter);
         _table = new JsonTable(_writer);
         _writer.WriteStartObject();

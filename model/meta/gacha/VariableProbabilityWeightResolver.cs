@@ -5,8 +5,8 @@ public sealed class VariableProbabilityWeightResolver : IWeightResolver
 {
     const int MaxRainbowIndex = 5;
 
-    static readonly FixedPoint s_surplusShare = 0.05;
-    static readonly FixedPoint s_surplusDecay = 0.8;
+    static readonly FixedPoint SurplusShare = 0.05;
+    static readonly FixedPoint SurplusDecay = 0.8;
 
     readonly IVariableProbabilityProvider _provider;
     readonly PlayerInventory _inventory;
@@ -74,8 +74,8 @@ public sealed class VariableProbabilityWeightResolver : IWeightResolver
         foreach (var count in counts)
         {
             for (var i = 1; i <= count - fewest; i++)
-                surplus += FixedPoint.Pow(s_surplusDecay, i);
+                surplus += FixedPoint.Pow(SurplusDecay, i);
         }
-        return FixedPoint.Min(MaxRainbowIndex, fewest + s_surplusShare * surplus);
+        return FixedPoint.Min(MaxRainbowIndex, fewest + SurplusShare * surplus);
     }
 }

@@ -3,7 +3,7 @@ namespace Corvel.Model.Story;
 /// <summary>Lets rules ask about the player's progress on every difficulty.</summary>
 public static class DiaryExpressionEvaluator
 {
-    static readonly StoryProgress s_notBegun = new();
+    static readonly StoryProgress NotBegun = new();
 
     public static void Initialize(
         ExpressionEvaluator evaluator,
@@ -29,7 +29,7 @@ public static class DiaryExpressionEvaluator
         SetProgressVariables("Player.HighestDiary", () => ProgressOf(highestDiary));
 
         StoryProgress ProgressOf(string difficultyId) =>
-            storyProgressModel.ProgressByDifficulty.GetValueOrDefault(difficultyId, s_notBegun);
+            storyProgressModel.ProgressByDifficulty.GetValueOrDefault(difficultyId, NotBegun);
 
         void SetProgressVariables(string prefix, Func<StoryProgress> getProgress) => evaluator
             .SetVariable(prefix + ".ChapterProgress", () => getProgress().CurrentChapterNumber)

@@ -17,7 +17,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     const int FirstLevel = 1;
 
     /// <summary>Items that only remember something: reported at every start, they would drown the rest.</summary>
-    static readonly ItemType[] s_silentItemTypes =
+    static readonly ItemType[] SilentItemTypes =
     [
         ItemType.TaskProgress, ItemType.TutorialCheckpoint, ItemType.CharacterCatalogEntry, ItemType.InformationPopupState,
     ];
@@ -112,7 +112,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     {
         if (player.MainInventory is not null)
         {
-            player.MainInventory.SilenceAnalyticsForNextCommand(s_silentItemTypes);
+            player.MainInventory.SilenceAnalyticsForNextCommand(SilentItemTypes);
             return;
         }
 
@@ -133,7 +133,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             player.MainInventory.Add(item, definition.ItemAmount);
         }
         Log(() => "MainInventory initialized");
-        player.MainInventory.SilenceAnalyticsForNextCommand(s_silentItemTypes);
+        player.MainInventory.SilenceAnalyticsForNextCommand(SilentItemTypes);
         player.MainInventory.SetupForAnalytics(context.AnalyticsManager);
     }
 

@@ -7,7 +7,7 @@ public sealed class TutorialAddCharacterToRosterCommand : ModelCommand
 {
     const string AllowedCharactersKey = "TutorialAddCharacterToRosterCommand.AllowedCharacters";
 
-    static readonly char[] s_separators = [',', ';', ' ', '\t', '\r', '\n'];
+    static readonly char[] Separators = [',', ';', ' ', '\t', '\r', '\n'];
 
     public TutorialAddCharacterToRosterCommand()
     {
@@ -30,7 +30,7 @@ public sealed class TutorialAddCharacterToRosterCommand : ModelCommand
         var inventory = Inventory?.Ref ?? throw new InvalidOperationException("Player reference is null.");
         if (string.IsNullOrEmpty(CharacterDefinitionId))
             throw new InvalidOperationException("CharacterDefinitionId is null.");
-        var allowed = context.GetConfigProvider().GetConfig<string>(AllowedCharactersKey).Split(s_separators);
+        var allowed = context.GetConfigProvider().GetConfig<string>(AllowedCharactersKey).Split(Separators);
         if (!allowed.Contains(CharacterDefinitionId))
             throw new InvalidOperationException($"Character {CharacterDefinitionId} is not allowed.");
 

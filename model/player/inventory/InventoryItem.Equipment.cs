@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 /// <summary>What a character wears.</summary>
 public sealed partial class InventoryItem
 {
-    static readonly EquipmentSlot[] s_wearableSlots =
+    static readonly EquipmentSlot[] WearableSlots =
         [EquipmentSlot.Hands, EquipmentSlot.Head, EquipmentSlot.Legs, EquipmentSlot.Torso];
 
     [JsonProperty("SlotA")]
@@ -94,7 +94,7 @@ public sealed partial class InventoryItem
 
     public void RemoveAllEquipment()
     {
-        foreach (var slot in s_wearableSlots)
+        foreach (var slot in WearableSlots)
             RemoveEquipmentAtSlot(slot);
     }
 

@@ -11,8 +11,8 @@ public sealed class PlayerModel_2_0_0_to_3_0_0() : SavedModelMigration<PlayerMod
     const string CampaignDetails = "CampaignDetails";
     const string SupportStorage = "SupportStorage";
 
-    static readonly string[] s_partsOfACampaign = [CampaignDetails, "CampaignProgress", "_allyInventories"];
-    static readonly string[] s_unlockFields = ["_scheduledUnlocks", "_areaScheduledUnlocks"];
+    static readonly string[] PartsOfACampaign = [CampaignDetails, "CampaignProgress", "_allyInventories"];
+    static readonly string[] UnlockFields = ["_scheduledUnlocks", "_areaScheduledUnlocks"];
 
     protected override void Migrate(JObject root, JsonSerializer serializer, ILoggingService log)
     {
@@ -48,7 +48,7 @@ public sealed class PlayerModel_2_0_0_to_3_0_0() : SavedModelMigration<PlayerMod
         {
             if (campaign.FlagAt("CampaignDetails.Started") || campaign.TextAt("CampaignDefinitionId") is not { } id)
                 continue;
-            foreach (var part in s_partsOfACampaign)
+            foreach (var part in PartsOfACampaign)
             {
                 if (adventure.TryGetValue<JObject>(part, out var models))
                     models.Remove(id);
@@ -64,7 +64,7 @@ public sealed class PlayerModel_2_0_0_to_3_0_0() : SavedModelMigration<PlayerMod
         {
             if (!campaign.Value.TryGetValue<JObject>(CampaignDetails, out var details))
                 continue;
-            foreach (var field in s_unlockFields)
+            foreach (var field in UnlockFields)
             {
                 details[field] = new JArray();
                 log.Info(() => $"Migration: Initialized {field} field for {campaign.Name}'s CampaignDetails.");

@@ -5,7 +5,7 @@ using System.Collections.Concurrent;
 /// <summary>The variables, constant or computed at every read, and the methods that rules may use.</summary>
 public sealed class ExpressionDataProvider : IExpressionDataProvider
 {
-    static readonly ConcurrentDictionary<Type, (string Name, long Value)[]> s_enumMembers = [];
+    static readonly ConcurrentDictionary<Type, (string Name, long Value)[]> EnumMembers = [];
 
     readonly Dictionary<string, Value> _variables = [];
     readonly Dictionary<string, Func<Value>> _variableFunctions = [];
@@ -46,7 +46,7 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
     /// <summary>Sets a constant such as "FeatureUnlock.Adventure" for every member.</summary>
     public ExpressionDataProvider AddEnum(Type enumType)
     {
-        foreach (var (name, value) in s_enumMembers.GetOrAdd(enumType, ListMembers))
+        foreach (var (name, value) in EnumMembers.GetOrAdd(enumType, ListMembers))
             SetVariable(name, value);
         return this;
     }

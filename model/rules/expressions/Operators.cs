@@ -6,7 +6,7 @@ using System.Globalization;
 /// <summary>The fourteen operators of the rule language and the kinds of value that each accepts.</summary>
 public static class Operators
 {
-    static readonly Dictionary<int, IOperator> s_operatorsByToken = new IOperator[]
+    static readonly Dictionary<int, IOperator> OperatorsByToken = new IOperator[]
     {
         Not.Instance,
         Multiply.Instance, Divide.Instance, Modulo.Instance,
@@ -17,10 +17,10 @@ public static class Operators
     }.ToDictionary(KeyOf);
 
     public static bool TryParse(char c, [NotNullWhen(true)] out IOperator? result) =>
-        s_operatorsByToken.TryGetValue(KeyOf(c), out result);
+        OperatorsByToken.TryGetValue(KeyOf(c), out result);
 
     public static bool TryParse(char c1, char c2, [NotNullWhen(true)] out IOperator? result) =>
-        s_operatorsByToken.TryGetValue(KeyOf(c1, c2), out result);
+        OperatorsByToken.TryGetValue(KeyOf(c1, c2), out result);
 
     public static bool TryParse(string? text, [NotNullWhen(true)] out IOperator? result)
     {

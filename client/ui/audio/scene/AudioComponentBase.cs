@@ -4,12 +4,12 @@ namespace Orlend.Sdk.Audio;
 public abstract class AudioComponentBase : Component
 {
     /// <summary>Each world has its own thread, and so its own sound.</summary>
-    [ThreadStatic] static AudioManager? t_audioManager;
+    [ThreadStatic] static AudioManager? _audioManager;
 
     /// <summary>None in a world without sound.</summary>
     public static AudioManager? AudioManager
     {
-        get => t_audioManager is { IsAlive: true } ? t_audioManager : null;
-        internal set => t_audioManager = value;
+        get => _audioManager is { IsAlive: true } ? _audioManager : null;
+        internal set => _audioManager = value;
     }
 }

@@ -3,11 +3,11 @@ namespace Orlend.Sdk.Audio;
 /// <summary>Lets a sound go on as long as any object asks for it.</summary>
 public sealed class PlayAmbience : AudioComponentBase
 {
-    [ThreadStatic] static Dictionary<string, int>? t_count;
+    [ThreadStatic] static Dictionary<string, int>? _count;
 
     public string EventId { get; set; } = "";
 
-    static Dictionary<string, int> Count => t_count ??= [];
+    static Dictionary<string, int> Count => _count ??= [];
 
     protected override void OnEnabled()
     {

@@ -6,18 +6,18 @@ using System.Collections.Frozen;
 public class EntityExpressionFilter<TEntity>(string expression) : ExpressionFilter<TEntity>(expression)
     where TEntity : class, IBattleEntity
 {
-    static readonly FrozenDictionary<string, BattleVariable<IBattleEntity>> s_ofFighters = BattleVariable.OfFighters.ByName();
-    static readonly FrozenDictionary<string, BattleVariable<ITemporaryEffectController>> s_ofEffects =
+    static readonly FrozenDictionary<string, BattleVariable<IBattleEntity>> OfFighters = BattleVariable.OfFighters.ByName();
+    static readonly FrozenDictionary<string, BattleVariable<ITemporaryEffectController>> OfEffects =
         BattleVariable.OfEffects.ByName();
 
     protected override bool TryGetVariable(TEntity target, string name, out Value value)
     {
-        if (s_ofFighters.TryGetValue(name, out var ofFighter))
+        if (OfFighters.TryGetValue(name, out var ofFighter))
         {
             value = ofFighter.Read(target);
             return true;
         }
-        if (s_ofEffects.TryGetValue(name, out var ofEffects))
+        if (OfEffects.TryGetValue(name, out var ofEffects))
         {
             value = target.TemporaryEffectController is { } effects ? ofEffects.Read(effects) : ofEffects.Neutral;
             return true;

@@ -6,7 +6,7 @@ namespace Corvel.Model.Battle.Ability.Selector.Filter;
 /// </summary>
 public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataProvider
 {
-    static readonly ExpressionDataProvider s_constants = new ExpressionDataProvider().AddEnum<FactionColor>();
+    static readonly ExpressionDataProvider Constants = new ExpressionDataProvider().AddEnum<FactionColor>();
 
     readonly Expression _expression;
     readonly ExpressionEvaluation _evaluation;
@@ -35,7 +35,7 @@ public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataPro
     public bool IsTargetOverriden(string entityLocalId) => false;
 
     bool IExpressionDataProvider.TryGetVariable(string name, out Value value) =>
-        TryGetVariable(_target!, name, out value) || s_constants.TryGetVariable(name, out value);
+        TryGetVariable(_target!, name, out value) || Constants.TryGetVariable(name, out value);
 
     Value IExpressionDataProvider.ApplyMethod(string name, Value parameterValue) => ApplyMethod(_target!, name, parameterValue);
 

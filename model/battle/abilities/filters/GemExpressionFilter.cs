@@ -5,7 +5,7 @@ using System.Collections.Frozen;
 /// <summary>Keeps the cells whose gem fits a rule, which names the gem's values as "Gem.Faction".</summary>
 public sealed class GemExpressionFilter : ExpressionFilter<GridIndex>
 {
-    static readonly FrozenDictionary<string, BattleVariable<Gem>> s_ofGems = BattleVariable.OfGems.ByName("Gem.");
+    static readonly FrozenDictionary<string, BattleVariable<Gem>> OfGems = BattleVariable.OfGems.ByName("Gem.");
 
     readonly IReadOnlyGridModel<Gem> _gemGrid;
 
@@ -17,7 +17,7 @@ public sealed class GemExpressionFilter : ExpressionFilter<GridIndex>
 
     protected override bool TryGetVariable(GridIndex target, string name, out Value value)
     {
-        var found = s_ofGems.TryGetValue(name, out var ofGem);
+        var found = OfGems.TryGetValue(name, out var ofGem);
         value = found ? ofGem!.Read(_gemGrid.GetTileAt(target)) : default;
         return found;
     }

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 /// <summary>Tells the rules that answer damage what happened.</summary>
 public static class EntityDamagedTriggerHelper
 {
-    static readonly string s_receivedDamage = AbilityVariables.ReactionSourceProperty("ReceivedDamage");
+    static readonly string ReceivedDamage = AbilityVariables.ReactionSourceProperty("ReceivedDamage");
 
     /// <summary>For damage that an ability dealt.</summary>
     /// <param name="evaluator">Takes the variables; a new one does when there is none.</param>
@@ -75,7 +75,7 @@ public static class EntityDamagedTriggerHelper
         AbilityVariables.AddBattleEntityTypePropertiesToExpressionEvaluator(
             target, evaluator, AbilityVariables.ReactionSourceFormat);
         evaluator.SetVariable(seen, AbilityVariables.ReactionSourceFormat);
-        evaluator.SetVariable(s_receivedDamage, damage); // thorns read it, whatever the rules do
+        evaluator.SetVariable(ReceivedDamage, damage); // thorns read it, whatever the rules do
     }
 
     /// <summary>Only the first shield of a hit counts; nothing without one.</summary>

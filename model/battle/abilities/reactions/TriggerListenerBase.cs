@@ -3,9 +3,9 @@ namespace Corvel.Model.Battle.Ability;
 /// <summary>Something of one entity that answers a trigger when its condition holds.</summary>
 public abstract class TriggerListenerBase : ITriggerListener
 {
-    static readonly string s_sourceId = AbilityVariables.SourceProperty(nameof(IBattleEntity.LocalId));
+    static readonly string SourceId = AbilityVariables.SourceProperty(nameof(IBattleEntity.LocalId));
 
-    static readonly string s_subjectId = AbilityVariables.ReactionSourceProperty(nameof(IBattleEntity.LocalId));
+    static readonly string SubjectId = AbilityVariables.ReactionSourceProperty(nameof(IBattleEntity.LocalId));
 
     readonly bool _namesSource;
     Expression? _condition;
@@ -16,7 +16,7 @@ public abstract class TriggerListenerBase : ITriggerListener
     {
         Source = source;
         TriggerRule = triggerRule;
-        _namesSource = triggerRule?.Contains(s_sourceId) ?? false;
+        _namesSource = triggerRule?.Contains(SourceId) ?? false;
     }
 
     public IBattleEntity Source { get; }
@@ -29,7 +29,7 @@ public abstract class TriggerListenerBase : ITriggerListener
 
     /// <summary>Most reactions answer only what happens to their owner, which is known before anything is evaluated.</summary>
     internal bool MayAnswer(IBattleEntity subject) =>
-        !(_isOnlyForOwner ??= Condition?.Order.BeginsByRequiringEqual(s_sourceId, s_subjectId) ?? false)
+        !(_isOnlyForOwner ??= Condition?.Order.BeginsByRequiringEqual(SourceId, SubjectId) ?? false)
         || subject.LocalId == Source.LocalId;
 
     public abstract bool ExecuteListener(
@@ -44,7 +44,7 @@ public abstract class TriggerListenerBase : ITriggerListener
             return true;
         evaluator.ThrowIfNull("");
         if (_namesSource)
-            evaluator.SetVariable(s_sourceId, Source.LocalId);
+            evaluator.SetVariable(SourceId, Source.LocalId);
         return evaluator.EvaluateValue(rule);
     }
 }

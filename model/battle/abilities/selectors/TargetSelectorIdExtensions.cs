@@ -5,15 +5,15 @@ public static class TargetSelectorIdExtensions
 {
     const int NoMaximum = int.MaxValue - 1;
 
-    static readonly string[] s_actingEnemy = [IsTrue("ActingEntity.NotNull"), IsTrue("ActingEntity.IsEnemy")];
-    static readonly string[] s_actingCharacter = [IsTrue("ActingEntity.NotNull"), IsTrue("ActingEntity.IsCharacter")];
-    static readonly string[] s_actionSubjectIsEnemy = [IsTrue("ReactionSource.IsEnemy")];
-    static readonly string[] s_actionSubjectIsCharacter = [IsTrue("ReactionSource.IsCharacter")];
-    static readonly string[] s_previousTargetIsEnemy =
+    static readonly string[] ActingEnemy = [IsTrue("ActingEntity.NotNull"), IsTrue("ActingEntity.IsEnemy")];
+    static readonly string[] ActingCharacter = [IsTrue("ActingEntity.NotNull"), IsTrue("ActingEntity.IsCharacter")];
+    static readonly string[] ActionSubjectIsEnemy = [IsTrue("ReactionSource.IsEnemy")];
+    static readonly string[] ActionSubjectIsCharacter = [IsTrue("ReactionSource.IsCharacter")];
+    static readonly string[] PreviousTargetIsEnemy =
         [IsTrue("PreviousEffectTarget.NotNull"), IsTrue("PreviousEffectTarget.IsEnemy")];
-    static readonly string[] s_previousTargetIsCharacter =
+    static readonly string[] PreviousTargetIsCharacter =
         [IsTrue("PreviousEffectTarget.NotNull"), IsTrue("PreviousEffectTarget.IsCharacter")];
-    static readonly string[] s_previousTargetIsGem =
+    static readonly string[] PreviousTargetIsGem =
         [IsTrue("PreviousEffectTarget.NotNull"), IsTrue("PreviousEffectTarget.IsGem")];
 
     public static TargetSelectorTargetType TargetSelectorTargetType(this TargetSelectorId id) => id switch
@@ -57,19 +57,19 @@ public static class TargetSelectorIdExtensions
     /// <summary>What the condition of the effect group must ensure, or the selector may find nobody to point at.</summary>
     public static IReadOnlyList<string> RequiredEffectGroupConditions(this TargetSelectorId id) => id switch
     {
-        TargetSelectorId.PreviousEffectTargetedEnemy => s_previousTargetIsEnemy,
-        TargetSelectorId.PreviousEffectTargetedCharacter => s_previousTargetIsCharacter,
-        TargetSelectorId.PreviousEffectTargetedGem => s_previousTargetIsGem,
+        TargetSelectorId.PreviousEffectTargetedEnemy => PreviousTargetIsEnemy,
+        TargetSelectorId.PreviousEffectTargetedCharacter => PreviousTargetIsCharacter,
+        TargetSelectorId.PreviousEffectTargetedGem => PreviousTargetIsGem,
         _ => [],
     };
 
     /// <summary>What the condition of the ability's trigger must ensure.</summary>
     public static IReadOnlyList<string> RequiredSelectorTriggerConditions(this TargetSelectorId id) => id switch
     {
-        TargetSelectorId.ActingEnemy => s_actingEnemy,
-        TargetSelectorId.ActingCharacter => s_actingCharacter,
-        TargetSelectorId.ActionSubjectEnemy => s_actionSubjectIsEnemy,
-        TargetSelectorId.ActionSubjectCharacter => s_actionSubjectIsCharacter,
+        TargetSelectorId.ActingEnemy => ActingEnemy,
+        TargetSelectorId.ActingCharacter => ActingCharacter,
+        TargetSelectorId.ActionSubjectEnemy => ActionSubjectIsEnemy,
+        TargetSelectorId.ActionSubjectCharacter => ActionSubjectIsCharacter,
         _ => [],
     };
 

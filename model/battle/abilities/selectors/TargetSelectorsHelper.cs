@@ -6,7 +6,7 @@ public static class TargetSelectorsHelper
     const int EnemyColumnsOverGemColumn = 2;
 
     /// <summary>By team size and slot: the gem columns over the character.</summary>
-    static readonly int[][][] s_columnsOverSlots =
+    static readonly int[][][] ColumnsOverSlots =
     [
         [],
         [[2, 3, 4]],
@@ -30,10 +30,10 @@ public static class TargetSelectorsHelper
     /// <summary>The slots in the order in which the columns lead to them.</summary>
     public static List<int> GetCharactersSlotsUnderColumns(IReadOnlyList<int> columnIndices, int teamSize)
     {
-        if (teamSize < 0 || teamSize >= s_columnsOverSlots.Length)
+        if (teamSize < 0 || teamSize >= ColumnsOverSlots.Length)
             throw new NotImplementedException($"TeamSize:{teamSize} columns relation has not been implemented!");
 
-        var columnsOverSlots = s_columnsOverSlots[teamSize];
+        var columnsOverSlots = ColumnsOverSlots[teamSize];
         var slots = new List<int>(teamSize);
         for (var i = 0; i < columnIndices.Count; i++)
         {

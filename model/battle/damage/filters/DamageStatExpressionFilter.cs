@@ -2,9 +2,9 @@ namespace Corvel.Model.Battle.Damage;
 
 /// <summary>A relic's rule that overwrites one value of the damage.</summary>
 public sealed class DamageStatExpressionFilter(string condition, DamageStat targetStat, string expression)
-    : ConditionalExpressionFilterBase<DamageStat>(condition, targetStat, expression, s_names), IDamageFilter
+    : ConditionalExpressionFilterBase<DamageStat>(condition, targetStat, expression, Names), IDamageFilter
 {
-    static readonly BattleVariable<IDamage>[] s_variables =
+    static readonly BattleVariable<IDamage>[] Variables =
     [
         new("CascadeNumber", entry => entry.AttackContext.Environment.CascadeNumber, 0),
         new("TurnCount", entry => entry.AttackContext.Environment.TurnCount, 0),
@@ -21,7 +21,7 @@ public sealed class DamageStatExpressionFilter(string condition, DamageStat targ
         new("CriticalityState", entry => (long)entry.CriticalityState, 0),
     ];
 
-    static readonly string[] s_names = Array.ConvertAll(s_variables, variable => variable.Name);
+    static readonly string[] Names = Array.ConvertAll(Variables, variable => variable.Name);
 
     public DamagePipelinePhase Phase => DamagePipelinePhase.TargetCharacter;
 
@@ -31,7 +31,7 @@ public sealed class DamageStatExpressionFilter(string condition, DamageStat targ
     {
         for (var i = 0; i < current.Count; i++)
         {
-            Describe(s_variables, s_names, current[i]);
+            Describe(Variables, Names, current[i]);
             Evaluate();
             if (Enabled)
                 Overwrite(current[i]);

@@ -6,7 +6,7 @@ namespace Corvel.Model.Battle.Damage;
 /// </summary>
 public sealed class FactionFilter(ICombatMultiplierProvider combatMultiplierProvider) : IDamageFilter
 {
-    static readonly AttackPowerComparer s_attackPower = new();
+    static readonly AttackPowerComparer AttackPower = new();
 
     readonly List<IDamage> _strongestFirst = [];
     readonly List<IDamage> _contributing = [];
@@ -21,7 +21,7 @@ public sealed class FactionFilter(ICombatMultiplierProvider combatMultiplierProv
         _strongestFirst.Clear();
         for (var i = 0; i < current.Count; i++)
             _strongestFirst.Add(current[i]);
-        PrioritySort.SortHighestFirst(_strongestFirst, s_attackPower);
+        PrioritySort.SortHighestFirst(_strongestFirst, AttackPower);
 
         var weakest = _strongestFirst[0];
         foreach (var entry in _strongestFirst)

@@ -2,10 +2,10 @@ namespace Corvel.Model.Ged.Ability;
 
 public static class EffectIdExtensions
 {
-    static readonly IReadOnlyList<TargetSelectorId> s_enemySelectors =
+    static readonly IReadOnlyList<TargetSelectorId> EnemySelectors =
         [.. Enum.GetValues<TargetSelectorId>().Where(id => id <= TargetSelectorId.AllEnemiesWithSourceColor)];
 
     /// <summary>The selectors that must not feed the effect, so that enemies never damage each other; else null.</summary>
     public static IReadOnlyList<TargetSelectorId>? ForbiddenTargetSelectors(this EffectId id, bool isSourceEnemy) =>
-        id == EffectId.Damage && isSourceEnemy ? s_enemySelectors : null;
+        id == EffectId.Damage && isSourceEnemy ? EnemySelectors : null;
 }

@@ -4,5 +4,5 @@ namespace Corvel.Model.Battle.Ability.Selector;
 public sealed class ManualGemAndAdjacentInColumnSelector(IReadOnlyGridModel<Gem> source, ITargetFilter<GridIndex> filter)
     : ManualGemAndAdjacentSelector(source, filter)
 {
-    protected override GridIndex[] GetAdjacencyModifiers() => s_aboveAndBelow;
+    protected override GridIndex[] GetAdjacencyModifiers() => AboveAndBelow;
 }

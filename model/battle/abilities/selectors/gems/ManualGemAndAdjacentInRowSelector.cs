@@ -4,5 +4,5 @@ namespace Corvel.Model.Battle.Ability.Selector;
 public sealed class ManualGemAndAdjacentInRowSelector(IReadOnlyGridModel<Gem> source, ITargetFilter<GridIndex> filter)
     : ManualGemAndAdjacentSelector(source, filter)
 {
-    protected override GridIndex[] GetAdjacencyModifiers() => s_leftAndRight;
+    protected override GridIndex[] GetAdjacencyModifiers() => LeftAndRight;
 }

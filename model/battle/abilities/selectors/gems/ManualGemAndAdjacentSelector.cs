@@ -4,9 +4,9 @@ namespace Corvel.Model.Battle.Ability.Selector;
 public class ManualGemAndAdjacentSelector(IReadOnlyGridModel<Gem> source, ITargetFilter<GridIndex> filter)
     : ManualGemSelector(source, filter)
 {
-    protected static readonly GridIndex[] s_aboveAndBelow = [new(-1, 0), new(1, 0)];
-    protected static readonly GridIndex[] s_leftAndRight = [new(0, -1), new(0, 1)];
-    static readonly GridIndex[] s_allSides = [.. s_aboveAndBelow, .. s_leftAndRight];
+    protected static readonly GridIndex[] AboveAndBelow = [new(-1, 0), new(1, 0)];
+    protected static readonly GridIndex[] LeftAndRight = [new(0, -1), new(0, 1)];
+    static readonly GridIndex[] AllSides = [.. AboveAndBelow, .. LeftAndRight];
 
     protected override List<GridIndex> GetAdditionalTargets(GridIndex mainTarget)
     {
@@ -19,5 +19,5 @@ public class ManualGemAndAdjacentSelector(IReadOnlyGridModel<Gem> source, ITarge
         return adjacent;
     }
 
-    protected virtual GridIndex[] GetAdjacencyModifiers() => s_allSides;
+    protected virtual GridIndex[] GetAdjacencyModifiers() => AllSides;
 }

@@ -5,8 +5,8 @@ public sealed class ThornsTemporaryEffect : DurabilityBasedTemporaryEffect, IRea
 {
     const string SelfDamagedTriggerCondition = "ReactionSource.LocalId == Source.LocalId";
 
-    static readonly Expression s_receivedDamage = new("", "ReactionSource.ReceivedDamage");
-    static readonly Expression s_triggeredByGems = new("", AbilityVariables.TriggeredByGems);
+    static readonly Expression ReceivedDamage = new("", "ReactionSource.ReceivedDamage");
+    static readonly Expression TriggeredByGems = new("", AbilityVariables.TriggeredByGems);
 
     readonly EntityModel _owner;
     readonly IReactionSystem _reactionSystem;
@@ -42,7 +42,7 @@ public sealed class ThornsTemporaryEffect : DurabilityBasedTemporaryEffect, IRea
     {
         triggerEvaluator.ThrowIfNull(nameof(triggerEvaluator));
         abilitySystemContext.ThrowIfNull(nameof(abilitySystemContext));
-        if (!IsActive || (FixedPoint)Read(triggerEvaluator, s_receivedDamage) <= 0)
+        if (!IsActive || (FixedPoint)Read(triggerEvaluator, ReceivedDamage) <= 0)
             return;
         var attackingEntities = abilitySystemContext.TriggerContext?.ActingEntities;
         attackingEntities.ThrowIfNull(nameof(attackingEntities));
@@ -52,7 +52,7 @@ public sealed class ThornsTemporaryEffect : DurabilityBasedTemporaryEffect, IRea
         var histories = DamageAttackers(attackingEntities);
         if (histories.Count == 0)
             return;
-        var triggeredByGems = (bool)Read(triggerEvaluator, s_triggeredByGems);
+        var triggeredByGems = (bool)Read(triggerEvaluator, TriggeredByGems);
         abilitySystemContext.AnimationQueue.Enqueue(new ThornsDamageResult(histories, _owner.LocalId, triggeredByGems));
         _remainingDurability--;
         abilitySystemContext.AnimationQueue.EnqueueUpdate(CreateReceipt());
