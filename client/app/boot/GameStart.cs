@@ -5,11 +5,15 @@ public sealed class GameStart : Component
 {
     const string BootScene = "Bootstrapper";
 
+    /// <summary>With which the program was opened; empty when it was opened without one.</summary>
+    public string Link { get; set; } = "";
+
     protected override void OnStart() => StartAsync().Forget();
 
-    static async Task StartAsync()
+    async Task StartAsync()
     {
         await Engine.Assets.InitializeAsync();
         await Scenes.LoadAsync(BootScene);
+        World.Find<Bootstrapper>()!.Link = Link;
     }
 }
