@@ -20,7 +20,8 @@ sealed class FileServer : IDisposable
         }
         listener.Prefixes.Add(Address + "/");
         listener.Start();
-        _ = AnswerAll();
+        // Off the caller's synchronisation context: a world that turns no more would never let the last wait end.
+        Task.Run(AnswerAll);
     }
 
     public string Address { get; }
