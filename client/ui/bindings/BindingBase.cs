@@ -95,8 +95,13 @@ public abstract class BindingBase : Component
         _notifier?.PropertyChanged += OnNotified;
     }
 
-    /// <summary>Goes on with a value that follows the clock. Who overrides this calls it, too.</summary>
-    protected override void OnEnabled() => KeepFresh();
+    /// <summary>A value that follows the clock has grown old while nobody saw it. Who overrides this calls it, too.</summary>
+    protected override void OnEnabled()
+    {
+        if (_interval is null || _refreshing is { IsRunning: true }) return;
+        BindOrLog();
+        KeepFresh();
+    }
 
     /// <summary>Who overrides this calls it, too.</summary>
     protected override void OnDestroyed() => SetNotifier(null);

@@ -4,7 +4,7 @@ using Wardrobe = Dictionary<(EquipmentSlot Slot, FactionColor Craft), Rarity>;
 
 public sealed partial class CorvelHudNotificationHelper
 {
-    static readonly EquipmentSlot[] s_slots = [EquipmentSlot.Head, EquipmentSlot.Torso, EquipmentSlot.Hands, EquipmentSlot.Legs];
+    static readonly EquipmentSlot[] Slots = [EquipmentSlot.Head, EquipmentSlot.Torso, EquipmentSlot.Hands, EquipmentSlot.Legs];
 
     public bool ShouldShowEquipItemNotification(ICharacterItem hero) => Counts(hero, FindLowestLevelThatCounts()) && CanPutOn(hero, FindFreeClothes());
 
@@ -50,7 +50,7 @@ public sealed partial class CorvelHudNotificationHelper
 
     bool CanUpgrade(ICharacterItem hero, EquipmentSlot slot) => hero.GetEquipmentAtSlot(slot) is { } worn && ShouldShowEquipmentUpgradeNotification(worn);
 
-    static bool CanPutOn(ICharacterItem hero, Wardrobe wardrobe) => Array.Exists(s_slots, slot => CanPutOn(hero, slot, wardrobe));
+    static bool CanPutOn(ICharacterItem hero, Wardrobe wardrobe) => Array.Exists(Slots, slot => CanPutOn(hero, slot, wardrobe));
 
     static bool CanPutOn(ICharacterItem hero, EquipmentSlot slot, Wardrobe wardrobe) =>
         wardrobe.TryGetValue((slot, hero.Faction), out var best) && (hero.GetEquipmentAtSlot(slot) is not { } worn || best > worn.Rarity);

@@ -6,11 +6,11 @@ public static class Doors
     const string StateSuffix = "State";
 
     /// <summary>The places that stand side by side in the bar. Everything else opens on top of one of them.</summary>
-    static readonly string[] s_places = ["RosterState", "StoryState", "BrenmoorState", "BasementState"];
+    static readonly string[] Places = ["RosterState", "StoryState", "BrenmoorState", "BasementState"];
 
     public static bool LeadsToState(string to) => to.EndsWith(StateSuffix, StringComparison.Ordinal);
 
-    public static bool LeadsToPlace(string to) => s_places.Contains(to);
+    public static bool LeadsToPlace(string to) => Places.Contains(to);
 
     /// <summary>The game has the screen or the popup, not only its name. A page of signs counts once one of them leads somewhere.</summary>
     public static bool LeadsSomewhere(string to) => LeadsToState(to)

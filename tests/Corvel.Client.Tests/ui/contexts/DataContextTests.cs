@@ -115,9 +115,13 @@ public sealed class DataContextTests : IDisposable
         screen.Step(.25f, frames: 5);
         Assert.Equal(["read 1", "read 2", "read 3"], notes);
 
-        screen["Note"].SetActive(false);
+        var note = screen["Note"];
+        note.SetActive(false);
         screen.Step(.25f, frames: 4);
         Assert.Equal(3, notes.Count);
+
+        note.SetActive(true);
+        Assert.Equal(4, notes.Count);
     }
 
     [Fact]
