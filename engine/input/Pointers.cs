@@ -197,7 +197,7 @@ public sealed class Pointers : ITouchInput
         touch.Over = TopAt(position)?.Owner;
         var pressed = touch.Pressed;
         Tell<IPointerUp>(pressed, touch, static (handler, touch) => handler.OnPointerUp(touch));
-        if (lifted && !touch.IsDragging && pressed is not null && Find<IPointerClick>(touch.Over) is { } clicked && (clicked == pressed || clicked == Find<IPointerClick>(pressed)))
+        if (lifted && !touch.IsDragging && !touch.ClicksNothing && pressed is not null && Find<IPointerClick>(touch.Over) is { } clicked && (clicked == pressed || clicked == Find<IPointerClick>(pressed)))
             Tell<IPointerClick>(clicked, touch, static (handler, touch) => handler.OnPointerClick(touch));
         if (touch.IsDragging)
         {

@@ -15,7 +15,17 @@ sealed class AddressableInstance(SceneObject parent)
     {
         if (next == _address) return null;
         (_address, _service) = (next, service);
-        var made = await service.InstantiateAsync(next, parent, CancellationToken.None);
+        SceneObject? made;
+        try
+        {
+            made = await service.InstantiateAsync(next, parent, CancellationToken.None);
+        }
+        catch (Exception) when (_address == next)
+        {
+            // The object of another row must not stay in its place.
+            Release();
+            throw;
+        }
         if (_address != next || !parent.IsAlive)
         {
             service.ReleaseResource(made);

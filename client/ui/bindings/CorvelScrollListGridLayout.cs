@@ -19,7 +19,7 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
         _provider = provider;
         var (container, mask) = (_config.Container!, _config.Mask!);
         container.CountFromMiddle();
-        var placeBefore = container.AnchoredPosition.Y;
+        var seenFrom = container.AnchoredPosition.Y + (container.Height - mask.Height) / 2;
 
         var count = provider.ItemCount;
         _cell = new(_config.Width + _config.SpaceX, _config.Height + _config.SpaceY);
@@ -38,7 +38,9 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
         for (var i = _usedCount; i < _views.Count; i++) _views[i].Owner.SetActive(false);
 
         _config.ShowTop();
-        if (!resetScroll) ScrollToPosition(placeBefore);
+        // A shorter list has its end further up.
+        var room = container.Height - mask.Height;
+        if (!resetScroll) ScrollToPosition(Math.Clamp(seenFrom, 0, room) - room / 2);
         ReorderItemsByPos();
     }
 
