@@ -1,8 +1,8 @@
 namespace Corvel.Gallery;
 
 using Corvel.Engine;
+using Corvel.DevTools;
 using Corvel.Localization;
-using Corvel.Tests;
 using Corvel.UI;
 
 /// <summary>Draws one template without a window, as it looks after some seconds.</summary>

@@ -14,7 +14,7 @@ sealed class AddressableInstance(SceneObject parent)
     public async Task<SceneObject?> ShowAsync(string next, IAddressableResourceService service)
     {
         if (next == _address) return null;
-        (_address, this._service) = (next, service);
+        (_address, _service) = (next, service);
         SceneObject? made;
         try
         {

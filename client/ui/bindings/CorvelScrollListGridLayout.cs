@@ -16,7 +16,7 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
 
     public void Initialize(CorvelScrollListProvider provider, bool resetScroll)
     {
-        this._provider = provider;
+        _provider = provider;
         var (container, mask) = (_config.Container!, _config.Mask!);
         container.CountFromMiddle();
         var seenFrom = container.AnchoredPosition.Y + (container.Height - mask.Height) / 2;
@@ -47,7 +47,7 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
     public void UpdateOnDimensionChange(CorvelScrollListConfig config)
     {
         if (_provider is null) return;
-        this._config = config;
+        _config = config;
         Initialize(_provider, resetScroll: false);
     }
 
