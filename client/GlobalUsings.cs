@@ -88,6 +88,7 @@ global using Corvel.States;
 global using Corvel.Transitions;
 global using Corvel.UI;
 global using Corvel.UI.Battle;
+global using Corvel.UI.Brenmoor;
 global using Corvel.UI.BrenmoorHero;
 global using Corvel.UI.Character;
 global using Corvel.UI.Diaries;

@@ -8,8 +8,9 @@ public static class PictureLayers
     {
         SortingLayers.Names =
         [
-            "Default", "Tile", "EnemyRow0", "EnemyRow1", "EnemyRow2", "EnemyRow3", "TileEffect", "HeroEffect",
+            "Default", "TileBackground", "Tile", "EnemyRow0", "EnemyRow1", "EnemyRow2", "EnemyRow3", "TileEffect", "HeroEffect",
             "UI", "Overlay", "DialogBackground", "DialogCharacter", "BattleHighlight",
+            "Tooltips", "Flights", "Toasts", "Taps",
         ];
         Layers.Define("UIProjector");
         Layers.Define("AdventureTilemap");

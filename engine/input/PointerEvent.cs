@@ -27,6 +27,9 @@ public sealed class PointerEvent
     /// <summary>The touch has become a drag, so that it clicks nothing any more.</summary>
     public bool IsDragging { get; internal set; }
 
+    /// <summary>Set by whoever has answered the touch already.</summary>
+    public bool ClicksNothing { get; set; }
+
     /// <summary>Turns of the wheel.</summary>
     public float Wheel { get; internal set; }
 

@@ -1,5 +1,7 @@
 namespace Corvel.Engine;
 
+using System.Numerics;
+
 // What a component can do about touches. The touched object is asked first, then its parents, until one has the answer.
 
 public interface IPointerDown { void OnPointerDown(PointerEvent touch); }
@@ -14,7 +16,13 @@ public interface IPointerExit { void OnPointerExit(PointerEvent touch); }
 
 public interface IBeginDrag { void OnBeginDrag(PointerEvent touch); }
 
-public interface IDrag { void OnDrag(PointerEvent touch); }
+public interface IDrag
+{
+    void OnDrag(PointerEvent touch);
+
+    /// <summary>It can go along with a drag that sets out this way; otherwise who is around it may.</summary>
+    bool Follows(Vector2 way) => true;
+}
 
 public interface IEndDrag { void OnEndDrag(PointerEvent touch); }
 

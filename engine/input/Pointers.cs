@@ -19,7 +19,7 @@ public sealed class Pointers : ITouchInput
     readonly List<Touch> touches = [];
     readonly Dictionary<int, PointerEvent> events = [];
     readonly List<Graphic> hits = [];
-    SceneObject? hovered;
+    readonly Dictionary<int, SceneObject?> entered = [];
 
     public static Pointers Current
     {
@@ -178,6 +178,7 @@ public sealed class Pointers : ITouchInput
         if (!touch.IsDragging && touch.Dragged is not null && Vector2.Distance(position, touch.PressPosition) >= DragThreshold)
         {
             touch.IsDragging = true;
+            touch.Dragged = FindFollower(touch.Dragged, position - touch.PressPosition);
             // What was pressed lets go, unless it is the one that is dragged.
             if (touch.Pressed is not null && touch.Pressed != touch.Dragged)
             {
@@ -196,7 +197,7 @@ public sealed class Pointers : ITouchInput
         touch.Over = TopAt(position)?.Owner;
         var pressed = touch.Pressed;
         Tell<IPointerUp>(pressed, touch, static (handler, touch) => handler.OnPointerUp(touch));
-        if (lifted && !touch.IsDragging && pressed is not null && Find<IPointerClick>(touch.Over) is { } clicked && (clicked == pressed || clicked == Find<IPointerClick>(pressed)))
+        if (lifted && !touch.IsDragging && !touch.ClicksNothing && pressed is not null && Find<IPointerClick>(touch.Over) is { } clicked && (clicked == pressed || clicked == Find<IPointerClick>(pressed)))
             Tell<IPointerClick>(clicked, touch, static (handler, touch) => handler.OnPointerClick(touch));
         if (touch.IsDragging)
         {
@@ -211,11 +212,12 @@ public sealed class Pointers : ITouchInput
     void Enter(PointerEvent touch, SceneObject? next)
     {
         touch.Over = next;
-        var entered = Find<IPointerEnter>(next) ?? Find<IPointerExit>(next);
-        if (entered == hovered) return;
-        Tell<IPointerExit>(hovered, touch, static (handler, touch) => handler.OnPointerExit(touch));
-        hovered = entered;
-        Tell<IPointerEnter>(hovered, touch, static (handler, touch) => handler.OnPointerEnter(touch));
+        next = Find<IPointerEnter>(next) ?? Find<IPointerExit>(next);
+        var before = entered.GetValueOrDefault(touch.FingerId);
+        if (next == before) return;
+        Tell<IPointerExit>(before, touch, static (handler, touch) => handler.OnPointerExit(touch));
+        entered[touch.FingerId] = next;
+        Tell<IPointerEnter>(next, touch, static (handler, touch) => handler.OnPointerEnter(touch));
     }
 
     internal bool IsOverInterface(int finger) => events.TryGetValue(finger, out var touch) ? touch.Over is not null : finger == 0 && TopAt(Hover) is not null;
@@ -258,6 +260,16 @@ public sealed class Pointers : ITouchInput
             if (place.Get<T>() is not null)
                 return place;
         return null;
+    }
+
+    /// <summary>The nearest that moves the way the finger sets out; where none does, the nearest of all.</summary>
+    static SceneObject FindFollower(SceneObject nearest, Vector2 way)
+    {
+        for (var place = nearest; place is not null; place = Find<IDrag>(place.Parent))
+            foreach (var handler in place.GetAll<IDrag>())
+                if (handler is not Component { IsActiveAndEnabled: false } && handler.Follows(way))
+                    return place;
+        return nearest;
     }
 
     static void Tell<T>(SceneObject? place, PointerEvent touch, Action<T, PointerEvent> tell) where T : class

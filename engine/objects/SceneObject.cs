@@ -31,6 +31,9 @@ public sealed class SceneObject
     /// <summary>The file that describes the object, for those who report a mistake in it; none for what code made.</summary>
     public string? TemplateFile { get; internal set; }
 
+    /// <summary>Set on a template that takes arguments.</summary>
+    internal TemplatePart? Part { get; set; }
+
     internal bool IsEnded { get; set; }
 
     public SceneObject? Parent { get; private set; }

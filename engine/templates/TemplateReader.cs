@@ -13,14 +13,18 @@ public sealed class TemplateReader
     const string ObjectElement = "Object";
     const string OverrideElement = "Override";
 
+    static readonly Dictionary<string, string> Nothing = [];
+
     readonly TemplateErrors errors;
+    readonly IReadOnlyList<string> files;
     readonly IAssetResolver assets;
     readonly TemplateReferences references;
     readonly SettingReader settings;
 
-    TemplateReader(string file, IAssetResolver assets)
+    TemplateReader(string file, IAssetResolver assets, IReadOnlyList<string> users)
     {
         errors = new(file);
+        files = [.. users, file];
         this.assets = assets;
         references = new(errors, assets);
         settings = new(errors, assets, references);
@@ -29,20 +33,24 @@ public sealed class TemplateReader
     /// <summary>Gives the dormant <see cref="SceneObject"/> or the <see cref="DataAsset"/> that the file describes.</summary>
     /// <param name="file">How errors name the file.</param>
     /// <exception cref="TemplateException">Something in the file is wrong.</exception>
-    public static object Read(string file, TextReader text, IAssetResolver assets)
+    public static object Read(string file, TextReader text, IAssetResolver assets) => Read(file, text.ReadToEnd(), assets, Nothing, []);
+
+    /// <param name="arguments">What an including object gives.</param>
+    /// <param name="users">The files that include this one, the nearest last.</param>
+    internal static object Read(string file, string text, IAssetResolver assets, IReadOnlyDictionary<string, string> arguments, IReadOnlyList<string> users)
     {
-        var reader = new TemplateReader(file, assets);
-        var result = reader.ReadRoot(text);
+        var reader = new TemplateReader(file, assets, users);
+        var result = reader.ReadRoot(text, arguments);
         reader.errors.ThrowIfAny();
         return result!;
     }
 
-    object? ReadRoot(TextReader text)
+    object? ReadRoot(string text, IReadOnlyDictionary<string, string> given)
     {
         XElement root;
         try
         {
-            root = XDocument.Load(text, LoadOptions.SetLineInfo).Root!;
+            root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
         }
         catch (XmlException exception)
         {
@@ -51,7 +59,10 @@ public sealed class TemplateReader
         }
 
         if (root.Name.LocalName != ObjectElement) return ReadDataAsset(root);
+        var arguments = TemplateArguments.Take(root);
+        TemplateArguments.Fill(root, arguments, given, errors);
         if (ReadObject(root) is not { } tree) return null;
+        tree.Part = arguments is [] ? null : new(errors.File, text, arguments);
         references.Connect(tree);
         return tree;
     }
@@ -73,19 +84,23 @@ public sealed class TemplateReader
 
     SceneObject? ReadObject(XElement element)
     {
-        var made = element.Attribute("template") is { } template ? ReadIncluded(template) : new SceneObject(ObjectElement) { TemplateFile = errors.File };
+        var made = element.Attribute("template") is { } template ? ReadIncluded(element, template) : new SceneObject(ObjectElement) { TemplateFile = errors.File };
         if (made is null) return null;
         ReadPlacement(element, made);
         ReadContent(element, made);
         return made;
     }
 
-    SceneObject? ReadIncluded(XAttribute address)
+    SceneObject? ReadIncluded(XElement element, XAttribute address)
     {
-        var template = errors.Try(address, () => assets.Resolve(typeof(SceneObject), address.Value));
-        if (template is SceneObject found) return Copier.Copy(found);
-        errors.AddUnlessFailed(address, $"there is no template \"{address.Value}\"");
-        return null;
+        if (errors.Try(address, () => assets.Resolve(typeof(SceneObject), address.Value)) is not SceneObject template)
+        {
+            errors.AddUnlessFailed(address, $"there is no template \"{address.Value}\"");
+            return null;
+        }
+        if (template.Part is { } part) return part.Read(element, files, errors, assets);
+        foreach (var argument in TemplateArguments.GivenBy(element)) errors.Add(argument, $"\"{address.Value}\" takes no arguments, and so no \"{argument.Name}\"");
+        return Copier.Copy(template);
     }
 
     /// <summary>Components, children and overrides of an object that may have some already, from an included template.</summary>
@@ -149,6 +164,7 @@ public sealed class TemplateReader
             switch (attribute.Name.LocalName)
             {
                 case "template" or "object": break;
+                case [>= 'A' and <= 'Z', ..] when element.Attribute("template") is not null: break;
                 case "name": target.Name = attribute.Value; break;
                 case "tag": target.Tag = attribute.Value; break;
                 case "layer": errors.Try(attribute, () => target.Layer = Layers.Find(attribute.Value)); break;

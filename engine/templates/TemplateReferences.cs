@@ -38,8 +38,12 @@ sealed class TemplateReferences(TemplateErrors errors, IAssetResolver assets)
             ?? throw new FormatException($"\"{path}\" has no {wanted.Name}");
     }
 
-    SceneObject FindTemplate(string address) =>
-        assets.Resolve(typeof(SceneObject), address) as SceneObject ?? throw new FormatException($"there is no template \"{address}\"");
+    SceneObject FindTemplate(string address)
+    {
+        var template = assets.Resolve(typeof(SceneObject), address) as SceneObject ?? throw new FormatException($"there is no template \"{address}\"");
+        return template.Part is not { NeedsArguments: true } ? template
+            : throw new FormatException($"\"{address}\" needs arguments: name a template that includes it and gives them");
+    }
 
     static SceneObject FindByName(string path, SceneObject? place, SceneObject? root)
     {

@@ -78,6 +78,8 @@ public sealed class InputField : Widget, IPointerDown, IPointerClick, IDrag
 
     void IPointerClick.OnPointerClick(PointerEvent touch) { }
 
+    bool IDrag.Follows(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
+
     void IDrag.OnDrag(PointerEvent touch)
     {
         if (IsFocused) MoveCaret(SignAt(touch.Position), true);

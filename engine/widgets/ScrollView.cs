@@ -77,7 +77,13 @@ public sealed class ScrollView : Widget, IPointerDown, IBeginDrag, IDrag, IEndDr
 
     void IPointerDown.OnPointerDown(PointerEvent touch) => StopMovement();
 
-    void IBeginDrag.OnBeginDrag(PointerEvent touch) => dragging = CanAnswer && Content is not null;
+    bool IDrag.Follows(Vector2 way) => Content is not null && (MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical);
+
+    void IBeginDrag.OnBeginDrag(PointerEvent touch)
+    {
+        StopMovement();
+        dragging = CanAnswer && Content is not null;
+    }
 
     void IDrag.OnDrag(PointerEvent touch)
     {

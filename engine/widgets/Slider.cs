@@ -3,9 +3,9 @@ namespace Corvel.Engine;
 using System.Numerics;
 
 /// <summary>Sets a number by dragging a knob, or only shows it.</summary>
-public sealed class Slider : Widget, IPointerDown, IDrag, IEndDrag
+public sealed class Slider : Widget, IPointerDown, IPointerUp, IDrag, IEndDrag
 {
-    float value;
+    float value, valueBefore;
 
     public float Min { get; set => Change(ref field, value); }
 
@@ -55,7 +55,19 @@ public sealed class Slider : Widget, IPointerDown, IDrag, IEndDrag
         Show();
     }
 
-    void IPointerDown.OnPointerDown(PointerEvent touch) => Follow(touch);
+    void IPointerDown.OnPointerDown(PointerEvent touch)
+    {
+        valueBefore = value;
+        Follow(touch);
+    }
+
+    /// <summary>A finger that only came to move the page has changed nothing.</summary>
+    void IPointerUp.OnPointerUp(PointerEvent touch)
+    {
+        if (touch.IsDragging && touch.Dragged != Owner && CanAnswer) Value = valueBefore;
+    }
+
+    bool IDrag.Follows(Vector2 way) => MathF.Abs(way.Y) > MathF.Abs(way.X) == Upright;
 
     void IDrag.OnDrag(PointerEvent touch) => Follow(touch);
 

@@ -14,9 +14,13 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Longer frames would let things jump after the machine was busy elsewhere.</summary>
     const float LongestFrame = .1f;
 
+    /// <summary>No touch screen has this number.</summary>
+    const ulong Mouse = ulong.MaxValue;
+
     readonly World world;
     readonly Stage stage;
     readonly Pointers pointers = new();
+    readonly FingerNumbers fingers = new();
     SDL_Window* window;
     IPaper? paper, measured;
     bool asleep, fullscreen;
@@ -28,6 +32,9 @@ public sealed unsafe class GameWindow : IDisposable
     GameWindow(World world, string title, (int Width, int Height)? fixedSize)
     {
         this.world = world;
+        // Fingers report themselves; as a mouse there would be only one of them.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new WindowException($"The game needs a display and finds none: {SDL_GetError()}. Start it from a desktop, or under a virtual display such as Xvfb.");
         GlPaper.Prepare();
@@ -166,18 +173,41 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: world.TellAll(AppEvent.FocusLost); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(true);
-                pointers.Press(ToScreen(happened.button.x, happened.button.y));
+                if (fingers.Take(Mouse, 0) is { } pressed) pointers.Press(ToScreen(happened.button.x, happened.button.y), pressed);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(false);
-                pointers.Release(ToScreen(happened.button.x, happened.button.y));
+                if (fingers.GiveBack(Mouse, 0) is { } lifted) pointers.Release(ToScreen(happened.button.x, happened.button.y), lifted);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID: pointers.Move(ToScreen(happened.motion.x, happened.motion.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                if (fingers.Find(Mouse, 0) is { } moved) pointers.Move(ToScreen(happened.motion.x, happened.motion.y), moved);
+                else if (fingers.IsFree(0)) pointers.Move(ToScreen(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TakeFinger(happened.Type, happened.tfinger);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: pointers.Turn(ToScreen(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN: TakeKey(happened.key); break;
             case SDL_EventType.SDL_EVENT_KEY_UP: pointers.KeyUp(WindowKeys.Of(happened.key.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: pointers.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: pointers.Focus?.Compose(happened.edit.GetText() ?? ""); break;
+        }
+    }
+
+    void TakeFinger(SDL_EventType what, in SDL_TouchFingerEvent touch)
+    {
+        // A touch pad moves the mouse already.
+        if (SDL_GetTouchDeviceType(touch.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) return;
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        var place = ToScreen(touch.x * width, touch.y * height);
+        var (device, finger) = ((ulong)touch.touchID, (ulong)touch.fingerID);
+        switch (what)
+        {
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN when fingers.Take(device, finger) is { } number: pointers.Press(place, number); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when fingers.Find(device, finger) is { } number: pointers.Move(place, number); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP when fingers.GiveBack(device, finger) is { } number: pointers.Release(place, number); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED when fingers.GiveBack(device, finger) is { } number: pointers.Cancel(number); break;
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Corvel.Gallery;
 
 using Corvel.Engine;
+using Corvel.DevTools;
+using Corvel.Localization;
 using Corvel.UI;
 
 /// <summary>Draws one template without a window, as it looks after some seconds.</summary>
@@ -37,7 +39,20 @@ static class Photographer
         var isInterface = template.Get<Rectangle>() is not null && template.Get<Canvas>() is null;
         var ground = isInterface ? SceneObject.Create("Ground") : null;
         ground?.Add<Canvas>();
-        template.Copy(ground).Get<View>()?.Show(instant: true);
+        var copy = template.Copy(ground);
+        ShowTexts(copy);
+        copy.Get<View>()?.Show(instant: true);
+    }
+
+    /// <summary>Texts of the game by their keys; those that wait for a value keep the sample of the template.</summary>
+    static void ShowTexts(SceneObject root)
+    {
+        var texts = ShippedContent.GetTexts(ShippedContent.Load());
+        foreach (var binding in root.AllInChildren<LocalizationTextBinding>(includeInactive: true))
+        {
+            if (binding.UseKeyAsPattern || binding.UseLocalizationFormatInput) continue;
+            if (binding.Get<Text>() is { } text && texts.TryGetValue(binding.LocalizableFieldKey, out var words)) text.Value = words;
+        }
     }
 
     /// <summary>A template of the game by its address, or any file.</summary>

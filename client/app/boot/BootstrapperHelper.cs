@@ -87,6 +87,7 @@ public static class BootstrapperHelper
         Register(new CommonBindingFunctions());
         Register(new InventoryViewBindingHelper());
         Register(new NavigationHelper());
+        Register(new CorvelHudNotificationHelper(iocContainer.GetRequiredSingleton<GameDataContainer>()));
 
         void Register<T>(T helper) where T : class
         {

@@ -19,7 +19,7 @@ sealed class FigureMaterials
     /// <param name="target">Whose end stops everything that runs here.</param>
     public FigureMaterials(IEnumerable<Renderer> parts, object target)
     {
-        this._target = target;
+        _target = target;
         _materials = [.. parts.Where(part => part.Material is not null).Select(part => part.Material = part.Material!.Copy())];
     }
 

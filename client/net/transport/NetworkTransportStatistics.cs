@@ -11,7 +11,7 @@ public sealed class NetworkTransportStatistics
 
     public NetworkTransportStatistics(TimeProvider time)
     {
-        this._time = time;
+        _time = time;
         _lastDataReceivedTimestampMs = _lastDataSentTimestampMs = Now;
     }
 

@@ -7,7 +7,7 @@ public readonly struct LoadedResource<T> : IDisposable where T : class
     readonly AssetHandle<T>? _handle;
 
     internal LoadedResource(AddressableResourceService service, AssetHandle<T> handle, string path) =>
-        (this._service, this._handle, Path) = (service, handle, path);
+        (_service, _handle, Path) = (service, handle, path);
 
     public string? Path { get; }
 

@@ -14,8 +14,18 @@ sealed class AddressableInstance(SceneObject parent)
     public async Task<SceneObject?> ShowAsync(string next, IAddressableResourceService service)
     {
         if (next == _address) return null;
-        (_address, this._service) = (next, service);
-        var made = await service.InstantiateAsync(next, parent, CancellationToken.None);
+        (_address, _service) = (next, service);
+        SceneObject? made;
+        try
+        {
+            made = await service.InstantiateAsync(next, parent, CancellationToken.None);
+        }
+        catch (Exception) when (_address == next)
+        {
+            // The object of another row must not stay in its place.
+            Release();
+            throw;
+        }
         if (_address != next || !parent.IsAlive)
         {
             service.ReleaseResource(made);

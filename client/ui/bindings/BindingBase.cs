@@ -19,7 +19,7 @@ public abstract class BindingBase : Component
     /// <summary>The way to the value, such as "Hero.Name"; empty for the view model itself.</summary>
     public string AssociatedMember { get; set; } = "";
 
-    /// <summary>The view model that converts the value: one above, or a dependency of one above.</summary>
+    /// <summary>The view model that converts the value: one above, a dependency of one above, or one that lives as long as the game.</summary>
     public string AuxiliaryViewModelType { get; set; } = "";
 
     public string AuxiliaryMember { get; set; } = "";
@@ -95,8 +95,13 @@ public abstract class BindingBase : Component
         _notifier?.PropertyChanged += OnNotified;
     }
 
-    /// <summary>Goes on with a value that follows the clock. Who overrides this calls it, too.</summary>
-    protected override void OnEnabled() => KeepFresh();
+    /// <summary>A value that follows the clock has grown old while nobody saw it. Who overrides this calls it, too.</summary>
+    protected override void OnEnabled()
+    {
+        if (_interval is null || _refreshing is { IsRunning: true }) return;
+        BindOrLog();
+        KeepFresh();
+    }
 
     /// <summary>Who overrides this calls it, too.</summary>
     protected override void OnDestroyed() => SetNotifier(null);
@@ -141,9 +146,20 @@ public abstract class BindingBase : Component
                 return converted;
             }
         }
+        if (FindLasting() is { } lasting)
+        {
+            if (!DataContext!.TryGetViewModelValue(lasting, AuxiliaryMember, value, false, out var converted, out _, out var container) && !AllowNullValues)
+                throw NullValue("auxiliary", AuxiliaryMember);
+            Follow(container);
+            return converted;
+        }
         throw new InvalidOperationException(
             $"Data context in game object {this.GetFullPathInHierarchy()} expects auxiliary view model or dependency of type {AuxiliaryViewModelType}, but that could not be found");
     }
+
+    /// <summary>What lives as long as the game needs no data context that lists it.</summary>
+    IViewModel? FindLasting() =>
+        ViewBindingTypeResolver.TryGetViewModelType(AuxiliaryViewModelType, out var type) ? DataContext!.IocContainer?.GetSingleton(type) as IViewModel : null;
 
     InvalidOperationException NullValue(string which, string path) => new(
         $"Binding {GetType().Name} in game object {this.GetFullPathInHierarchy()} encountered null value on {which} member object graph path {path}");

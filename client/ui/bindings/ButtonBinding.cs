@@ -10,7 +10,7 @@ public class ButtonBinding : Component, IValidationListener
 {
     Button? _button;
 
-    /// <summary>Those of the button's own object, in their order.</summary>
+    /// <summary>Those of the button's own object, in their order, but for what a long press sends.</summary>
     protected IReadOnlyList<CommandContext> CommandContexts { get; private set; } = [];
 
     public void UpdateValidationState(bool newState) => _button!.Interactable = newState;
@@ -18,7 +18,8 @@ public class ButtonBinding : Component, IValidationListener
     protected override void OnWake()
     {
         _button = this.GetRequired<Button>();
-        CommandContexts = Owner.GetAll<CommandContext>();
+        var held = Owner.GetAll<HoldBinding>().SelectMany(hold => new[] { hold.HoldBeginContext, hold.HoldEndContext }).ToList();
+        CommandContexts = [.. Owner.GetAll<CommandContext>().Where(context => !held.Contains(context))];
         foreach (var context in CommandContexts)
         {
             context.RegisterValidationListener(this);

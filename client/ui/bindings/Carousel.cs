@@ -12,8 +12,8 @@ public sealed class Carousel<T> : IViewModel, IReadOnlyList<T>
     public Carousel(IEnumerable<T> items)
     {
         ArgumentNullException.ThrowIfNull(items);
-        this._items = [.. items];
-        if (this._items.Length == 0) throw new ArgumentException("Cannot create carousel from empty collection.", nameof(items));
+        _items = [.. items];
+        if (_items.Length == 0) throw new ArgumentException("Cannot create carousel from empty collection.", nameof(items));
     }
 
     public Carousel(IEnumerable<T> items, T current) : this(items) => Current = current;

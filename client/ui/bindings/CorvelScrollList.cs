@@ -32,8 +32,7 @@ public sealed class CorvelScrollList : Component
         _layout = Direction switch
         {
             ScrollDirection.Grid => new CorvelScrollListGridLayout(Config with { }),
-            ScrollDirection.Vertical => new CorvelScrollListVerticalLayout(Config with { }),
-            _ => null,
+            var direction => new CorvelScrollListLineLayout(Config with { }, sideways: direction == ScrollDirection.Horizontal),
         };
         _layout?.Initialize(CorvelScrollListProvider!, resetScroll: true);
     }

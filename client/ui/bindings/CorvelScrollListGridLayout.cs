@@ -16,10 +16,10 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
 
     public void Initialize(CorvelScrollListProvider provider, bool resetScroll)
     {
-        this._provider = provider;
+        _provider = provider;
         var (container, mask) = (_config.Container!, _config.Mask!);
         container.CountFromMiddle();
-        var placeBefore = container.AnchoredPosition.Y;
+        var seenFrom = container.AnchoredPosition.Y + (container.Height - mask.Height) / 2;
 
         var count = provider.ItemCount;
         _cell = new(_config.Width + _config.SpaceX, _config.Height + _config.SpaceY);
@@ -38,14 +38,16 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
         for (var i = _usedCount; i < _views.Count; i++) _views[i].Owner.SetActive(false);
 
         _config.ShowTop();
-        if (!resetScroll) ScrollToPosition(placeBefore);
+        // A shorter list has its end further up.
+        var room = container.Height - mask.Height;
+        if (!resetScroll) ScrollToPosition(Math.Clamp(seenFrom, 0, room) - room / 2);
         ReorderItemsByPos();
     }
 
     public void UpdateOnDimensionChange(CorvelScrollListConfig config)
     {
         if (_provider is null) return;
-        this._config = config;
+        _config = config;
         Initialize(_provider, resetScroll: false);
     }
 

@@ -17,7 +17,7 @@ public sealed class CorvelScrollListVerticalLayout(CorvelScrollListConfig config
     /// <summary>Begins at the top, whether <paramref name="resetScroll"/> is set or not.</summary>
     public void Initialize(CorvelScrollListProvider provider, bool resetScroll)
     {
-        this._provider = provider;
+        _provider = provider;
         _itemCount = provider.ItemCount;
         var (container, prefab) = (_config.Container!, _config.Prefab!);
         container.CountFromMiddle();
@@ -38,7 +38,7 @@ public sealed class CorvelScrollListVerticalLayout(CorvelScrollListConfig config
     public void UpdateOnDimensionChange(CorvelScrollListConfig config)
     {
         if (_provider is null) return;
-        this._config = config;
+        _config = config;
         Initialize(_provider, resetScroll: false);
     }
 

@@ -2,11 +2,12 @@ namespace Corvel.UI;
 
 using Corvel.Engine;
 
-/// <summary>Sends one command when a press has lasted long enough, and another when that press ends.</summary>
+/// <summary>Sends one command when a press has lasted long enough, and another when that press ends. Such a press clicks nothing.</summary>
 public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerExit
 {
     float _currentHold;
     bool _holding;
+    PointerEvent? _touch;
 
     public CommandContext? HoldBeginContext { get; set; }
 
@@ -19,7 +20,7 @@ public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerE
 
     public void TriggerHoldBeginCommand() => HoldBeginContext!.SendCommand();
 
-    void IPointerDown.OnPointerDown(PointerEvent touch) => (_holding, _currentHold) = (true, 0);
+    void IPointerDown.OnPointerDown(PointerEvent touch) => (_holding, _currentHold, _touch) = (true, 0, touch);
 
     void IPointerUp.OnPointerUp(PointerEvent touch) => EndHold();
 
@@ -29,7 +30,9 @@ public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerE
     {
         if (!_holding || IsTriggered) return;
         _currentHold += Time.Delta;
-        if (IsTriggered) TriggerHoldBeginCommand();
+        if (!IsTriggered) return;
+        _touch?.ClicksNothing = true;
+        TriggerHoldBeginCommand();
     }
 
     protected override void OnDisabled() => _holding = false;

@@ -44,16 +44,16 @@ public sealed class ImageBinding : BindingBase
         {
             switch (GetValueFromDataContext<object>())
             {
-                case string next:
+                case string next and not "":
                     await ShowPathAsync(next, _image);
                     break;
-                case null:
-                    _path = null;
+                case null or "":
                     ShowSprite(null, _image);
+                    Release();
                     break;
                 case Sprite sprite:
-                    _path = null;
                     ShowSprite(sprite, _image);
+                    Release();
                     break;
                 case var other:
                     throw new InvalidOperationException(
@@ -83,7 +83,11 @@ public sealed class ImageBinding : BindingBase
         }
         catch (Exception)
         {
-            if (_path == next) _path = null;
+            if (_path == next && IsAlive)
+            {
+                ShowSprite(null, image);
+                Release();
+            }
             throw;
         }
         if (_path != next || !IsAlive)

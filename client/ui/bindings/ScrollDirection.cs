@@ -1,6 +1,6 @@
 namespace Corvel.UI;
 
-/// <summary>How a long list is laid out. There is none that scrolls sideways yet.</summary>
+/// <summary>How a long list is laid out: as one line to the right or downwards, or in rows of cells.</summary>
 public enum ScrollDirection
 {
     Horizontal = 0,

@@ -15,7 +15,7 @@ public sealed class LocalResourceLoader<T>(IResourceService service) : IResource
         if (resourcePath == _path) return;
         var loaded = await service.LoadResource<T>(resourcePath, owner, CancellationToken.None);
         Unload();
-        (Resource, this._owner, _path) = (loaded, owner, resourcePath);
+        (Resource, _owner, _path) = (loaded, owner, resourcePath);
     }
 
     public void Unload()

@@ -11,9 +11,11 @@ public sealed class DeepLinkToStateClientCommand : IClientCommand
     public bool IsDeeplinkValid(IocContainer iocContainer, [NotNullWhen(false)] out MessagePopupData? message)
     {
         message = null;
-        if (!string.IsNullOrEmpty(DeepLink.DeepLinkAddress) && DeepLink.IsMasterEnabled) return true;
+        if (!string.IsNullOrEmpty(DeepLink.DeepLinkAddress) && DeepLink.IsMasterEnabled && HasScreens(DeepLink.DeepLinkAddress)) return true;
         var texts = iocContainer.GetRequiredSingleton<ILocalizationProvider>();
         message = new(texts.Get("Error.InvalidDeepLink.Title"), texts.Get("Error.InvalidDeepLink.InvalidDeepLinkMessage"), "", "-");
         return false;
     }
+
+    static bool HasScreens(string address) => CorvelViewControllerBase.ReadRoute(address).RoutePath.All(state => Doors.FindScreen(state) is not null);
 }

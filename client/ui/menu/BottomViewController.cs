@@ -1,4 +1,22 @@
 namespace Corvel.UI;
 
 /// <summary>The bar of the five places at the foot of the home screens.</summary>
-public sealed class BottomViewController : CorvelViewControllerBase;
+public sealed class BottomViewController : BadgedViewController
+{
+    const string Shop = "Shop";
+
+    bool _marketIsOpen;
+
+    protected override Task OpenDoorPopupAsync(string popupName) => popupName == Shop ? OpenShop(new()) : base.OpenDoorPopupAsync(popupName);
+
+    protected override void OnUpdate()
+    {
+        // The market is a popup: no change of state tells that it came or went.
+        if (_marketIsOpen != PopupController.IsPopupOpen(Shop))
+        {
+            _marketIsOpen = !_marketIsOpen;
+            BindSoon();
+        }
+        base.OnUpdate();
+    }
+}

@@ -20,10 +20,16 @@ public abstract partial class CorvelViewControllerBase
         if (string.IsNullOrEmpty(link.DeepLinkAddress)) Log.Warn(() => "Missing deeplink for: " + link.DeepLinkAddress);
         else if (link.HasFeatureUnlock && !Player.IsFeatureUnlocked(link.DeepLinkFeature))
             Log.Warn(() => $"Deeplink target feature {link.DeepLinkFeature} is not unlocked");
-        else StateMachine.GoToStateAsync(ReadRoute(link.DeepLinkAddress)).Forget();
+        else FollowAsync(ReadRoute(link.DeepLinkAddress)).Forget();
     }
 
-    static StateRouting ReadRoute(string address)
+    async Task FollowAsync(StateRouting routing)
+    {
+        await ClosePopupsAsync();
+        await StateMachine.GoToStateAsync(routing);
+    }
+
+    internal static StateRouting ReadRoute(string address)
     {
         var routing = new StateRouting();
         foreach (var entry in address.Split(','))

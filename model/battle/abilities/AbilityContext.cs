@@ -8,7 +8,7 @@ public sealed class AbilityContext : IAbilityContext
     {
         abilityId.ThrowIfNullOrEmpty(nameof(abilityId));
         ExecutionId = LocalIds.New(abilityId);
-        this._systemContext = systemContext;
+        _systemContext = systemContext;
     }
 
     public string ExecutionId { get; }

@@ -25,7 +25,7 @@ sealed class BattleVariableNames
 
     BattleVariableNames(string format)
     {
-        this._format = format;
+        _format = format;
         OfFighters = Array.ConvertAll(BattleVariable.OfFighters, variable => Name(variable.Name));
         OfKinds = Array.ConvertAll(BattleVariable.OfKinds, variable => Name(variable.Name));
         OfDamage = Array.ConvertAll(BattleVariable.OfDamage, variable => Name(variable.Name));

@@ -26,11 +26,11 @@ public sealed class AutoBattler
         connector.ThrowIfNull(nameof(connector));
         random.ThrowIfNull(nameof(random));
         logger.ThrowIfNull(nameof(logger));
-        this._battleModel = battleModel;
-        this._connector = connector;
-        this._random = random;
-        this._logger = logger;
-        this._settings = settings == default ? AutoBattlerSettings.Default : settings;
+        _battleModel = battleModel;
+        _connector = connector;
+        _random = random;
+        _logger = logger;
+        _settings = settings == default ? AutoBattlerSettings.Default : settings;
     }
 
     /// <summary>The swaps made.</summary>

@@ -27,9 +27,9 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
         if ((uint)faction > (uint)FactionColor.D)
             faction.ThrowIfNotDefined("");
         LocalId = localId;
-        this._faction = (byte)faction;
-        this._isActivated = isActivated;
-        this._isRemoved = isRemoved;
+        _faction = (byte)faction;
+        _isActivated = isActivated;
+        _isRemoved = isRemoved;
         _status = (byte)empoweredOrCrackedStatus;
         _abilityOwner = gemAbilityOwner;
         gemAbilityOwner?.SetFaction(faction);

@@ -16,7 +16,7 @@ public abstract class TurnCommand<TResult> : ModelCommand, IReadOnlyModelCommand
     {
         battleModel.ThrowIfNull(nameof(battleModel));
         BattleModel = new ModelRef<IReadWriteBattleModel>(battleModel);
-        this._callback = callback;
+        _callback = callback;
     }
 
     public ModelRef<IReadWriteBattleModel>? BattleModel { get; set; }

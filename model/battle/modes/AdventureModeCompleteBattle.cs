@@ -41,16 +41,16 @@ public sealed class AdventureModeCompleteBattle : ICompleteBattle
         iocProvider.ThrowIfNull(nameof(iocProvider));
         endResult.ThrowIfNull(nameof(endResult));
         enemyProvider.ThrowIfNull(nameof(enemyProvider));
-        this._adventureModel = adventureModel;
-        this._progressModel = progressModel;
-        this._normalizedBattleTeamStats = normalizedBattleTeamStats;
-        this._targetNodeId = targetNodeId;
-        this._battleModel = battleModel;
-        this._campaignQuestEventListener = campaignQuestEventListener;
-        this._gameEventListener = gameEventListener;
-        this._iocProvider = iocProvider;
-        this._endResult = endResult;
-        this._enemyProvider = enemyProvider;
+        _adventureModel = adventureModel;
+        _progressModel = progressModel;
+        _normalizedBattleTeamStats = normalizedBattleTeamStats;
+        _targetNodeId = targetNodeId;
+        _battleModel = battleModel;
+        _campaignQuestEventListener = campaignQuestEventListener;
+        _gameEventListener = gameEventListener;
+        _iocProvider = iocProvider;
+        _endResult = endResult;
+        _enemyProvider = enemyProvider;
     }
 
     public void CompleteBattle()

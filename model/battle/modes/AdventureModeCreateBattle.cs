@@ -16,10 +16,10 @@ public sealed class AdventureModeCreateBattle : CreateBattleBase
     {
         battleTeamId.ThrowIfNull(nameof(battleTeamId));
         statsProvider.ThrowIfNull(nameof(statsProvider));
-        this._battleTeamId = battleTeamId;
-        this._statsProvider = statsProvider;
-        this._definitionProvider = definitionProvider;
-        this._relicStorage = relicStorage;
+        _battleTeamId = battleTeamId;
+        _statsProvider = statsProvider;
+        _definitionProvider = definitionProvider;
+        _relicStorage = relicStorage;
     }
 
     public override IBattleTeamSelectionModel GetBattleTeam() => PlayerModel.TeamSelection.GetBattleTeam(_battleTeamId);

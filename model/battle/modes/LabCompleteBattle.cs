@@ -15,10 +15,10 @@ public sealed class LabCompleteBattle : ICompleteBattle
         playerModel.ThrowIfNull(nameof(playerModel));
         eventBroker.ThrowIfNull(nameof(eventBroker));
         labDefinitionProvider.ThrowIfNull(nameof(labDefinitionProvider));
-        this._playerModel = playerModel;
-        this._eventBroker = eventBroker;
-        this._labDefinitionProvider = labDefinitionProvider;
-        this._time = time;
+        _playerModel = playerModel;
+        _eventBroker = eventBroker;
+        _labDefinitionProvider = labDefinitionProvider;
+        _time = time;
     }
 
     /// <summary>A victory opens the next floor.</summary>

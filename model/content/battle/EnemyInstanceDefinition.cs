@@ -15,8 +15,8 @@ public readonly struct EnemyInstanceDefinition : IValidData, IEquatable<EnemyIns
         definition.ThrowIfInvalid();
         layout.ThrowIfInvalid();
         enemyProvider.ThrowIfNull(nameof(enemyProvider));
-        this._definition = definition;
-        this._layout = layout;
+        _definition = definition;
+        _layout = layout;
         _attack = enemyProvider.GetTotalAttack(this);
         _health = enemyProvider.GetTotalHealth(this);
         ThrowIfInvalid();

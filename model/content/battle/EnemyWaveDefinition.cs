@@ -14,12 +14,12 @@ public sealed class EnemyWaveDefinition : IValidData, IEquatable<EnemyWaveDefini
     /// <summary>Copies the enemies and checks the wave.</summary>
     public EnemyWaveDefinition(IEnumerable<EnemyLayoutDefinition> enemies)
     {
-        this._enemies = [.. enemies];
+        _enemies = [.. enemies];
         ThrowIfInvalid();
     }
 
     /// <summary>Keeps the list and checks nothing, for documents that are checked as a whole.</summary>
-    public EnemyWaveDefinition(List<EnemyLayoutDefinition> enemies) => this._enemies = enemies;
+    public EnemyWaveDefinition(List<EnemyLayoutDefinition> enemies) => _enemies = enemies;
 
     public IReadOnlyList<EnemyLayoutDefinition> WaveEnemyLayoutDefinitions => _enemies;
 

@@ -17,7 +17,7 @@ public sealed class BrenmoorHeroProvider : IBrenmoorHeroesProvider, IContentProv
     public BrenmoorHeroProvider(IBrenmoorHeroesDataContainer dataContainer)
     {
         dataContainer.ThrowIfNull(nameof(dataContainer));
-        this._dataContainer = dataContainer;
+        _dataContainer = dataContainer;
     }
 
     public CharacterLevelDefinition CreateLevelDefinition(int level)

@@ -28,7 +28,7 @@ public class CyclicTaskDefinition : IEventRuleDefinition, IGameDataEntry, IValid
         RuleEvent = ruleEvent;
         TagString = tagString;
         RequiredProgress = requiredProgress;
-        this._rewards = new(rewards);
+        _rewards = new(rewards);
     }
 
     public string Id { get; init; } = null!;

@@ -38,7 +38,7 @@ public sealed class ModelCommandContext
         ContentManager = contentManager;
         AnalyticsManager = analyticsManager;
         ModelService = modelManager;
-        this._serializer = serializer;
+        _serializer = serializer;
         ContentRefResolver = contentRefResolver;
         CreateSessionContext = createSessionContext;
     }

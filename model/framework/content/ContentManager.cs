@@ -23,7 +23,7 @@ public sealed class ContentManager : IContentManager
     public ContentManager(ContentDefinition[] definitions, IContentPool? contentPool)
     {
         _definitionsByType = definitions.ToDictionary(definition => definition.Type);
-        this._contentPool = contentPool;
+        _contentPool = contentPool;
     }
 
     public void SetResolver(IContentRefResolver resolver)

@@ -18,7 +18,7 @@ public sealed class ContentRefResolver : IContentRefResolver
     /// <summary>How many references still wait for a source.</summary>
     public int DeferredCount => _deferred.Values.Sum(queue => queue.Count);
 
-    public ContentRefResolver(ILoggingService? log) => this._log = log;
+    public ContentRefResolver(ILoggingService? log) => _log = log;
 
     public void AddSource(IResolvableItemSource source)
     {

@@ -31,14 +31,14 @@ public sealed partial class ModelManager : IModelManager
         IModelMigrationService? modelMigrationService, IContentRefResolver contentRefResolver,
         TimeProvider? timeProvider = null)
     {
-        this._serializer = serializer;
-        this._createPrimaryModel = createPrimaryModel;
-        this._contentManager = contentManager;
-        this._analyticsManager = analyticsManager;
-        this._createSessionContext = createSessionContext;
-        this._modelMigrationService = modelMigrationService;
-        this._contentRefResolver = contentRefResolver;
-        this._timeProvider = timeProvider ?? TimeProvider.System;
+        _serializer = serializer;
+        _createPrimaryModel = createPrimaryModel;
+        _contentManager = contentManager;
+        _analyticsManager = analyticsManager;
+        _createSessionContext = createSessionContext;
+        _modelMigrationService = modelMigrationService;
+        _contentRefResolver = contentRefResolver;
+        _timeProvider = timeProvider ?? TimeProvider.System;
     }
 
     /// <summary>Makes the context that every command gets; no command can run before.</summary>

@@ -16,8 +16,8 @@ sealed class ModelStore<T> where T : class, IModel
 
     public ModelStore(INestedModelContainer container, bool useNegativeRefIds)
     {
-        this._container = container;
-        this._useNegativeRefIds = useNegativeRefIds;
+        _container = container;
+        _useNegativeRefIds = useNegativeRefIds;
     }
 
     /// <summary>Stores the model under its own id, or under a new one when it has none yet.</summary>

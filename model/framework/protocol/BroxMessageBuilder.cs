@@ -29,7 +29,7 @@ public sealed class BroxMessageBuilder : IDisposable
     {
         if (header.Length > maxSize)
             throw new ArgumentException("Message header size exceeds maximum message size");
-        this._maxSize = maxSize;
+        _maxSize = maxSize;
         _headerSize = header.Length;
         _buffer = Pool.Rent(Math.Max(header.Length + LengthSize, Math.Min(maxSize, FirstBufferSize)));
         header.CopyTo(_buffer, 0);

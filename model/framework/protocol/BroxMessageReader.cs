@@ -31,9 +31,9 @@ public sealed class BroxMessageReader
     public BroxMessageReader(byte[] message, int offset, int headerSize)
     {
         ArgumentNullException.ThrowIfNull(message);
-        this._message = message;
-        this._offset = offset;
-        this._headerSize = headerSize;
+        _message = message;
+        _offset = offset;
+        _headerSize = headerSize;
         if (headerSize == 0 || message.Length <= 3)
         {
             _end = message.Length;

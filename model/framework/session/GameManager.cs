@@ -43,10 +43,10 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
         ArgumentNullException.ThrowIfNull(createPrimaryModel);
         ArgumentNullException.ThrowIfNull(createSessionContext);
 
-        this._serializer = serializer;
-        this._supportViewDefinitionProvider = supportViewDefinitionProvider;
-        this._searchIndexDefinition = searchIndexDefinition;
-        this._sharedModelViewDefinitions = sharedModelViewDefinitions;
+        _serializer = serializer;
+        _supportViewDefinitionProvider = supportViewDefinitionProvider;
+        _searchIndexDefinition = searchIndexDefinition;
+        _sharedModelViewDefinitions = sharedModelViewDefinitions;
         _serviceProvider = createSessionContext.Services;
 
         ContentRefResolver = new ContentRefResolver(Log);
@@ -75,7 +75,7 @@ public sealed partial class GameManager : IGameSession3, ISupportViewsFeature, I
 
     public void SetPublicId(Guid publicId)
     {
-        this._publicId = publicId;
+        _publicId = publicId;
         ModelManager.SetPublicId(publicId);
     }
 

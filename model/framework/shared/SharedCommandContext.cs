@@ -47,7 +47,7 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
         SharedModelId = sharedModelId;
         SharedModel = sharedModel;
         HighestExecutedSequence = highestExecutedSequence;
-        this._serializer = serializer;
+        _serializer = serializer;
         ContentManager = contentManager;
         PrimaryModel = primaryModel;
         CreateSessionContext = createSessionContext;

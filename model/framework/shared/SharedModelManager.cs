@@ -23,16 +23,16 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
         ISerializer serializer, ICreateSessionContext createSessionContext, ContentManager contentManager)
     {
         ArgumentNullException.ThrowIfNull(contentManager);
-        this._serializer = serializer;
-        this._createSessionContext = createSessionContext;
-        this._contentManager = new ContentManagerWrapper(contentManager);
+        _serializer = serializer;
+        _createSessionContext = createSessionContext;
+        _contentManager = new ContentManagerWrapper(contentManager);
     }
 
     /// <summary>Must come before the first shared model is loaded.</summary>
     public void Initialize(Guid publicId, IPrimaryModel primaryModel)
     {
-        this._publicId = publicId;
-        this._primaryModel = primaryModel;
+        _publicId = publicId;
+        _primaryModel = primaryModel;
         _sequenceTracker = new SequenceTracker(primaryModel);
     }
 
@@ -119,12 +119,12 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
     }
 
     public void RegisterOnSharedCommandExecuted(SharedModel sharedModel, SharedCommandExecutedDelegate onExecuted) =>
-        this._onExecuted[sharedModel] = this._onExecuted.GetValueOrDefault(sharedModel) + onExecuted;
+        _onExecuted[sharedModel] = _onExecuted.GetValueOrDefault(sharedModel) + onExecuted;
 
     public void UnregisterOnSharedCommandExecuted(SharedModel sharedModel, SharedCommandExecutedDelegate onExecuted)
     {
-        if (this._onExecuted.TryGetValue(sharedModel, out var registered))
-            this._onExecuted[sharedModel] = registered - onExecuted;
+        if (_onExecuted.TryGetValue(sharedModel, out var registered))
+            _onExecuted[sharedModel] = registered - onExecuted;
     }
 
     public void UnloadModel(Guid id)

@@ -23,7 +23,7 @@ public sealed class DefaultSupportViewDefinitionProvider : ISupportViewDefinitio
     public DefaultSupportViewDefinitionProvider(IEnumerable<SupportViewDefinition> definitions)
     {
         ArgumentNullException.ThrowIfNull(definitions);
-        this._definitions = definitions;
+        _definitions = definitions;
     }
 
     public IEnumerable<SupportViewDefinition> GetDefinitions(IPrimaryModel primaryModel) => _definitions;

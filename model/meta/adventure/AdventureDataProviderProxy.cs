@@ -11,7 +11,7 @@ public sealed class AdventureDataProviderProxy : IAdventureDefinitionProvider
     public AdventureDataProviderProxy(IContentManager contentManager)
     {
         contentManager.ThrowIfNull(nameof(contentManager));
-        this._contentManager = contentManager;
+        _contentManager = contentManager;
     }
 
     public IAdventureDefinitionProvider DataProvider => _dataProvider ??= _contentManager.GetAdventureData();

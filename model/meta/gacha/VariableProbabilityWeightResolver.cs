@@ -17,8 +17,8 @@ public sealed class VariableProbabilityWeightResolver : IWeightResolver
 
     public VariableProbabilityWeightResolver(IVariableProbabilityProvider provider, PlayerInventory inventory)
     {
-        this._provider = provider;
-        this._inventory = inventory;
+        _provider = provider;
+        _inventory = inventory;
         var rainbowIndex = CalculateRainbowIndex();
         _evaluator.SetVariable("RainbowIndex", () => rainbowIndex);
     }

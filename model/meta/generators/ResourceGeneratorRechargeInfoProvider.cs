@@ -11,7 +11,7 @@ public sealed class ResourceGeneratorRechargeInfoProvider : IRechargeInfoProvide
 
     public ResourceGeneratorRechargeInfoProvider(ResourceGeneratorDefinition definition, IContentManager contentManager)
     {
-        this._definition = definition;
+        _definition = definition;
         _amounts = definition.GetAllRewards(contentManager).Entries.ToDictionary(item => item.DefinitionId, item => item.Amount);
     }
 

@@ -15,9 +15,9 @@ public sealed class CharacterUpgradeProvider : ICharacterUpgradeProvider
         brenmoorHeroModel.ThrowIfNull(nameof(brenmoorHeroModel));
         characterProvider.ThrowIfNull(nameof(characterProvider));
         brenmoorHeroesProvider.ThrowIfNull(nameof(brenmoorHeroesProvider));
-        this._brenmoorHeroModel = brenmoorHeroModel;
-        this._characterProvider = characterProvider;
-        this._brenmoorHeroesProvider = brenmoorHeroesProvider;
+        _brenmoorHeroModel = brenmoorHeroModel;
+        _characterProvider = characterProvider;
+        _brenmoorHeroesProvider = brenmoorHeroesProvider;
     }
 
     public bool IsOnBrenmoorHeroTrack => _brenmoorHeroModel.IsOnBrenmoorHeroTrack;

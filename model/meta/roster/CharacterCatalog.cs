@@ -10,7 +10,7 @@ public sealed class CharacterCatalog : ICharacterCatalog
     public CharacterCatalog(InventoryItemCollection mainInventory)
     {
         mainInventory.ThrowIfNull(nameof(mainInventory));
-        this._mainInventory = mainInventory;
+        _mainInventory = mainInventory;
         mainInventory.ItemAmountChanged += OnInventoryChanged;
     }
 

@@ -15,10 +15,10 @@ public sealed class ItemScrapper
         inventory.ThrowIfNull(nameof(inventory));
         teamSelection.ThrowIfNull(nameof(teamSelection));
         contentManager.ThrowIfNull(nameof(contentManager));
-        this._inventory = inventory;
-        this._teamSelection = teamSelection;
-        this._contentManager = contentManager;
-        this._modelManager = modelManager;
+        _inventory = inventory;
+        _teamSelection = teamSelection;
+        _contentManager = contentManager;
+        _modelManager = modelManager;
     }
 
     IEnumerable<ScrapExchangeDefinition> ScrappableDefinitions =>

@@ -18,10 +18,10 @@ public sealed class DiaryAvailabilityResolver : IDiaryAvailabilityResolver
         publishedDiaries.ThrowIfNull(nameof(publishedDiaries));
         diarySetUnlockCriteria.ThrowIfNull(nameof(diarySetUnlockCriteria));
         expressionEvaluator.ThrowIfNull(nameof(expressionEvaluator));
-        this._chapters = [.. chapters];
-        this._publishedDiaries = [.. publishedDiaries];
-        this._diarySetUnlockCriteria = [.. diarySetUnlockCriteria];
-        this._expressionEvaluator = expressionEvaluator;
+        _chapters = [.. chapters];
+        _publishedDiaries = [.. publishedDiaries];
+        _diarySetUnlockCriteria = [.. diarySetUnlockCriteria];
+        _expressionEvaluator = expressionEvaluator;
     }
 
     public static DiaryAvailabilityResolver Create(IStoryProvider story, ExpressionEvaluator expressionEvaluator) => new(

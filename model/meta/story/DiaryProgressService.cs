@@ -9,8 +9,8 @@ public sealed class DiaryProgressService : IDiaryProgressService
     {
         getCurrentProgress.ThrowIfNull(nameof(getCurrentProgress));
         milestones.ThrowIfNull(nameof(milestones));
-        this._getCurrentProgress = getCurrentProgress;
-        this._milestones = milestones.ToLookup(milestone => new Diary(milestone.DifficultyId, milestone.ChapterNumber));
+        _getCurrentProgress = getCurrentProgress;
+        _milestones = milestones.ToLookup(milestone => new Diary(milestone.DifficultyId, milestone.ChapterNumber));
     }
 
     public Progress GetDiaryProgress(string diarySetId) => _getCurrentProgress(diarySetId);

@@ -13,7 +13,7 @@ public sealed class DiaryStateResolver : IDiaryStateResolver
     {
         getDiaryState.ThrowIfNull(nameof(getDiaryState));
         getDiaryState().OrderedDiaryProgresses.ThrowIfNullOrEmpty(nameof(DiariesState.OrderedDiaryProgresses));
-        this._getDiaryState = getDiaryState;
+        _getDiaryState = getDiaryState;
     }
 
     IReadOnlyList<DiarySetProgress> Progresses => _getDiaryState().OrderedDiaryProgresses;

@@ -7,7 +7,7 @@ public sealed class EmptyAnalytics<T> : Analyzable<T> where T : notnull
 
     public EmptyAnalytics(T model, int refId) : base(model)
     {
-        this._refId = refId;
+        _refId = refId;
         SetExpired();
     }
 

@@ -15,8 +15,8 @@ public sealed class AvailabilityResolverModel
     {
         featureUnlockProvider.ThrowIfNull(nameof(featureUnlockProvider));
         expressionEvaluator.ThrowIfNull(nameof(expressionEvaluator));
-        this._featureUnlockProvider = featureUnlockProvider;
-        this._expressionEvaluator = expressionEvaluator;
+        _featureUnlockProvider = featureUnlockProvider;
+        _expressionEvaluator = expressionEvaluator;
     }
 
     public IReadOnlyList<T> GetAvailableDefinitions<T>(IEnumerable<T> definitions, long time)

@@ -40,11 +40,11 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     }
 
     public InitializePlayerCommand(PlayerModel player, string? playerHandle) : this(player) =>
-        this._playerHandle = playerHandle;
+        _playerHandle = playerHandle;
 
     /// <param name="initializeForSimulation">A simulated player has no tasks to do.</param>
     public InitializePlayerCommand(PlayerModel player, bool initializeForSimulation) : this(player) =>
-        this._initializeForSimulation = initializeForSimulation;
+        _initializeForSimulation = initializeForSimulation;
 
     public override void Execute(ModelCommandContext context)
     {

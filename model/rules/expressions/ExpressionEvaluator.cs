@@ -132,7 +132,7 @@ public class ExpressionEvaluator
     {
         readonly ExpressionEvaluator _evaluator;
 
-        internal PauseEvaluationScope(ExpressionEvaluator evaluator) => this._evaluator = evaluator;
+        internal PauseEvaluationScope(ExpressionEvaluator evaluator) => _evaluator = evaluator;
 
         public void Dispose()
         {

@@ -12,7 +12,7 @@ public sealed class Method : Token, IEquatable<Method>
     public Method(string name, string parameterExpression)
     {
         Name = name;
-        this._parameterExpression = parameterExpression;
+        _parameterExpression = parameterExpression;
         Tokens = Expression.Tokenize(parameterExpression);
     }
 

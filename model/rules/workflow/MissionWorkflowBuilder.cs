@@ -7,7 +7,7 @@ public sealed class MissionWorkflowBuilder<TNode, TEdge>
 {
     readonly MissionWorkflow<TNode, TEdge> _result;
 
-    internal MissionWorkflowBuilder(MissionWorkflow<TNode, TEdge> result) => this._result = result;
+    internal MissionWorkflowBuilder(MissionWorkflow<TNode, TEdge> result) => _result = result;
 
     public MissionWorkflowBuilder<TNode, TEdge> AddNode(TNode node) => AddNode(node, isEntry: false, isExit: false);
 

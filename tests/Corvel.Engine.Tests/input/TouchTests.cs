@@ -134,6 +134,76 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["row"], heard);
     }
 
+    [Theory]
+    [InlineData(0, 100, 100, 0)]
+    [InlineData(-100, 0, 0, -100)]
+    [InlineData(-90, 100, 100, 0)]
+    public void ADragMovesWhatRunsItsWay(float wayX, float wayY, float pageMoves, float shelfMoves)
+    {
+        var page = AddScrollView(AddCanvas(0), vertical: true);
+        var shelf = AddScrollView(page.Content!.Owner, vertical: false);
+        shelf.View.AnchoredPosition = new(0, 300);
+        var (pageBefore, shelfBefore) = (page.Content.AnchoredPosition.Y, shelf.Content!.AnchoredPosition.X);
+
+        Drag(new(wayX, wayY));
+
+        Assert.Equal((pageMoves, shelfMoves), (page.Content.AnchoredPosition.Y - pageBefore, shelf.Content.AnchoredPosition.X - shelfBefore));
+    }
+
+    [Fact]
+    public void WhoScrollsAPageByASliderLeavesItsValue()
+    {
+        var page = AddScrollView(AddCanvas(0), vertical: true);
+        var owner = SceneObject.Create("Slider", page.Content!.Owner);
+        (owner.Add<Rectangle>().SizeDelta, owner.Get<Rectangle>()!.AnchoredPosition) = (new(300), new(0, 300));
+        owner.Add<Image>();
+        var slider = owner.Add<Slider>();
+        slider.Knob = SceneObject.Create("Knob", owner).Add<Rectangle>();
+
+        Drag(new(0, 100));
+        Assert.Equal((100, 0), (page.Content.AnchoredPosition.Y, slider.Value));
+        Drag(new(75, 0));
+        Assert.Equal(.75f, slider.Value, 3);
+    }
+
+    void Drag(Vector2 way)
+    {
+        Pointers.Current.Press(Middle);
+        Pointers.Current.Move(Middle + way);
+        for (var i = 0; i < 3; i++) Loop.Step(.016f);
+        Pointers.Current.Release(Middle + way);
+        Loop.Step(0);
+    }
+
+    static ScrollView AddScrollView(SceneObject parent, bool vertical)
+    {
+        var view = SceneObject.Create("View", parent);
+        view.Add<Rectangle>().SizeDelta = new(400);
+        view.Add<Image>();
+        var scroll = view.Add<ScrollView>();
+        (scroll.Vertical, scroll.Horizontal) = (vertical, !vertical);
+        var content = SceneObject.Create("Content", view).Add<Rectangle>();
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.SizeDelta) = (new(0, 1), new(0, 1), new(0, 1), vertical ? new(400, 1000) : new(1000, 400));
+        scroll.Content = content;
+        return scroll;
+    }
+
+    [Fact]
+    public void TwoFingersHoldTwoButtonsAtOnce()
+    {
+        var canvas = AddCanvas(0);
+        AddButton("left", canvas, new(-200, 0));
+        AddButton("right", canvas, new(200, 0));
+        Pointers.Current.Press(Middle - new Vector2(200, 0));
+        Loop.Step(.016f);
+        Pointers.Current.Press(Middle + new Vector2(200, 0), finger: 1);
+        Loop.Step(.016f);
+        Pointers.Current.Release(Middle - new Vector2(200, 0));
+        Pointers.Current.Release(Middle + new Vector2(200, 0), finger: 1);
+        Loop.Step(.016f);
+        Assert.Equal(["left", "right"], heard);
+    }
+
     [Fact]
     public void ATouchThatCameAndWentBetweenTwoFramesIsSeen()
     {

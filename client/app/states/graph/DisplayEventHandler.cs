@@ -9,7 +9,7 @@ sealed class DisplayEventHandler
     bool _isComplete;
 
     DisplayEventHandler(View view, bool isShown, CountingTaskCompletionSource counter) =>
-        (this._view, this._isShown, this._counter) = (view, isShown, counter);
+        (_view, _isShown, _counter) = (view, isShown, counter);
 
     ViewMotion Motion => _isShown ? _view.ShowMotion : _view.HideMotion;
 

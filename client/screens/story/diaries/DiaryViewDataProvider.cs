@@ -24,7 +24,7 @@ public sealed class DiaryViewDataProvider : IDiaryViewDataProvider
     public DiaryViewDataProvider(IStoryProvider storyProvider)
     {
         storyProvider.ThrowIfNull(nameof(storyProvider));
-        this._storyProvider = storyProvider;
+        _storyProvider = storyProvider;
     }
 
     public DiaryVisualizedDifficultyDefinition GetVisualizedDifficultyDefinition(string diarySetId) =>

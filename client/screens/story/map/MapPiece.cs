@@ -25,7 +25,7 @@ public sealed class MapPiece : BindingBase
 
     public void Settle(string place, int reachedMission)
     {
-        this._place = place;
+        _place = place;
         _isLit = reachedMission >= LitFrom;
         Image.Sprite = Picture(_isLit);
     }

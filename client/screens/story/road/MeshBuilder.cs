@@ -20,7 +20,7 @@ public sealed class MeshBuilder(ICurveMesh curveMesh, MeshImage target)
     public void Generate(Material? meshMaterial, float meshWidth, float farWidth, float meshEvenlySpacedPoints, int meshRoundSides)
     {
         if (meshMaterial is null) throw new InvalidOperationException("Material reference is missing!");
-        (_width, this._farWidth, _spacing, _roundSides) = (meshWidth, farWidth, meshEvenlySpacedPoints, meshRoundSides);
+        (_width, _farWidth, _spacing, _roundSides) = (meshWidth, farWidth, meshEvenlySpacedPoints, meshRoundSides);
         target.Mesh = CreateRoadMesh();
         target.Material = meshMaterial;
         // What a material needs to paint in proportion: how often its pattern repeats, and the road's measures.

@@ -10,7 +10,7 @@ sealed class AudioComponentManager
 
     public AudioComponentManager(AudioManager audio)
     {
-        this._audio = audio;
+        _audio = audio;
         var config = audio.Configuration;
         _oneShotSources = NewPool("Oneshot SFX", config.OneShotAudioSourcePoolSize, config.DefaultOneShotMixerGroup);
         _loopingSources = NewPool("Looping SFX", config.LoopingAudioSourcePoolSize, config.DefaultLoopingMixerGroup);

@@ -13,7 +13,7 @@ sealed class AudioSourceManager
 
     public AudioSourceManager(SceneObject parent, int poolSize, AudioGroup? mixerGroup, PoolOverloadMode overload)
     {
-        (_parent, _mixerGroup, this._overload) = (parent, mixerGroup, overload);
+        (_parent, _mixerGroup, _overload) = (parent, mixerGroup, overload);
         for (var i = 0; i < poolSize; i++) AddSource();
     }
 

@@ -7,7 +7,7 @@ public sealed class MusicManager
     readonly SceneObject _musicSourceContainer;
     readonly List<RuntimeMusicTrack> _playingTracks = [];
 
-    internal MusicManager(AudioManager audio) => (this._audio, _musicSourceContainer) = (audio, SceneObject.Create("Music", audio.Owner));
+    internal MusicManager(AudioManager audio) => (_audio, _musicSourceContainer) = (audio, SceneObject.Create("Music", audio.Owner));
 
     /// <summary>When music changes.</summary>
     public enum TransitionType

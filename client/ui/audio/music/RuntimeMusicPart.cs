@@ -9,7 +9,7 @@ sealed class RuntimeMusicPart
 
     public RuntimeMusicPart(AudioManager audio, MusicPart sourcePart, AudioSource source, string mixerGroup)
     {
-        (this._audio, _part, AudioSource) = (audio, sourcePart, source);
+        (_audio, _part, AudioSource) = (audio, sourcePart, source);
         source.Clip = sourcePart.Clip;
         source.Owner.Name = $"AudioSource - {sourcePart.Clip.Name}";
         if (AudioManager.FindGroup(mixerGroup) is { } group) source.Group = group;

@@ -26,7 +26,7 @@ public sealed class RuntimeMusicTrack
 
     internal RuntimeMusicTrack(AudioManager audio, MusicTrack sourceTrack, SceneObject parent, RuntimeMusicTrack? inTimeWith)
     {
-        (this._audio, _track, this._inTimeWith) = (audio, sourceTrack, inTimeWith);
+        (_audio, _track, _inTimeWith) = (audio, sourceTrack, inTimeWith);
         _container = SceneObject.Create($"Music Track: {DefinitionId}", parent);
         _currentSource = NewSource();
         _nextSource = NewSource();

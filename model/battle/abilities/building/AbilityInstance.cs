@@ -9,8 +9,8 @@ public sealed class AbilityInstance : IAbility
         abilityId.ThrowIfNullOrEmpty(nameof(abilityId));
         children.ThrowIfNullOrEmpty(nameof(children));
         AbilityId = abilityId;
-        this._children = [.. children];
-        if (this._children.Contains(null))
+        _children = [.. children];
+        if (_children.Contains(null))
             throw new ArgumentNullException("child in " + abilityId);
     }
 

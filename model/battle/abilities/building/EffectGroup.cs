@@ -25,9 +25,9 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
         source.ThrowIfNull(nameof(source));
         Source = source;
         _condition = condition;
-        this._conditions = conditions;
+        _conditions = conditions;
         TargetSelector = targetSelector;
-        this._effects = [.. effects];
+        _effects = [.. effects];
         _finishExecutionEvenIfOwnerDead = finishExecutionEvenIfOwnerDead;
     }
 

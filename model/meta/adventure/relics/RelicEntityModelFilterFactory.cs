@@ -12,9 +12,9 @@ public sealed class RelicEntityModelFilterFactory
     {
         relicStorage.ThrowIfNull(nameof(relicStorage));
         definitions.ThrowIfNull(nameof(definitions));
-        this._relicType = relicType;
-        this._relicStorage = relicStorage;
-        this._definitions = definitions;
+        _relicType = relicType;
+        _relicStorage = relicStorage;
+        _definitions = definitions;
     }
 
     public List<IEntityModelFilter<CharacterBattleModel>> Create() =>

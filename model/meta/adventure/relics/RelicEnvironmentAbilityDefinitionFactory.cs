@@ -11,8 +11,8 @@ public sealed class RelicEnvironmentAbilityDefinitionFactory
     {
         relicStorage.ThrowIfNull(nameof(relicStorage));
         definitions.ThrowIfNull(nameof(definitions));
-        this._relicStorage = relicStorage;
-        this._definitions = definitions;
+        _relicStorage = relicStorage;
+        _definitions = definitions;
     }
 
     public List<EnvironmentAbilityDefinition> Create() =>

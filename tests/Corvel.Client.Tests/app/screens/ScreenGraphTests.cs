@@ -34,7 +34,7 @@ public sealed class ScreenGraphTests : IDisposable
     {
         screens.GoTo("MetaState", "StoryState");
         var story = screens.VisibleViews;
-        foreach (var node in screens.Connector.Graphs[0].Nodes.Where(node => node.EnterShow is not [] && node.Name is not ("MetaState" or "StoryState")))
+        foreach (var node in screens.Connector.Graphs.SelectMany(graph => graph.Nodes).Where(node => node.EnterShow is not [] && node.Name is not ("MetaState" or "StoryState")))
         {
             ScreenWorld.Run(screens.Machine.EnterAsync(node.Name));
             Assert.Equal(node.EnterShow.Select(view => view.View).Order(), Views.Visible.Select(view => view.ViewName).Order());

@@ -101,10 +101,18 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
             .RegisterSingleton(Stub.Of<IBrenmoorHeroManager>()).RegisterSingleton(Stub.Of<ICharacterLevelResolver>())
             .RegisterSingleton(player.PlayerEvaluator!).RegisterSingleton(player.AvailabilityResolver)
             .RegisterSingleton(Stub.Of<IClientAnalyticsManager>())
-            .RegisterSingleton(new NavigationHelper()).RegisterSingleton(new CommonBindingFunctions());
-        Services.Inject(Services.GetSingleton<NavigationHelper>()!);
-        Services.Inject(Services.GetSingleton<CommonBindingFunctions>()!);
+            .RegisterSingleton(content.GetGameData()).RegisterSingleton(player.MainInventory);
+        Register(new NavigationHelper());
+        Register(new CommonBindingFunctions());
+        Register(new InventoryViewBindingHelper());
+        Register(new CorvelHudNotificationHelper(content.GetGameData()));
         return player;
+    }
+
+    void Register<T>(T helper) where T : class
+    {
+        Services.Inject(helper);
+        Services.RegisterSingleton(helper);
     }
 
     /// <summary>Plays frames until the work is done.</summary>

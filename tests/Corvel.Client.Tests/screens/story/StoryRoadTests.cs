@@ -32,7 +32,7 @@ public sealed class StoryRoadTests : IDisposable
         services
             .RegisterSingleton(texts).RegisterSingleton<ILocalizationProvider>(texts, allowOverWrite: true)
             .RegisterSingleton<ICharacterLevelResolver>(heroes, allowOverWrite: true)
-            .RegisterSingleton(content.GetStoryProvider()).RegisterSingleton(content.GetGameData()).RegisterSingleton(player.StoryProgressModel)
+            .RegisterSingleton(content.GetStoryProvider()).RegisterSingleton(player.StoryProgressModel)
             .RegisterSingleton<ICorvelPopupController>(new CorvelPopupController())
             .RegisterSingleton<IClientCommandFilter>(new CompoundClientCommandFilter());
         var diaries = new DiaryInitializationStrategy();

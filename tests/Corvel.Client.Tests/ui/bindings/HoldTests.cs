@@ -34,6 +34,15 @@ public sealed class HoldTests : IDisposable
         Assert.Equal(expected, string.Join(", ", Hold(seconds, """<HoldBinding holdBeginContext="Begin" holdEndContext="End" />""")));
 
     [Theory]
+    [InlineData(.4f, "search")]
+    [InlineData(.9f, "buy  for 0, buy lamp ")]
+    public void AButtonTellsATapFromALongPress(float seconds, string expected) =>
+        Assert.Equal(expected, string.Join(", ", Hold(seconds, """
+            <Button /><CommandContext AssociatedCommandType="BuyClientCommand" /><CommandContext AssociatedCommandType="RingBellClientCommand" />
+            <HoldBinding holdBeginContext=".:CommandContext" holdEndContext="End" />
+            """)).Replace("ring", "search"));
+
+    [Theory]
     [InlineData(.2f, 1)]
     [InlineData(1f, 7)]
     public void AHeldButtonRepeatsItself(float seconds, int expected) =>

@@ -101,6 +101,41 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void AGridThatBecomesShorterShowsItsEndAtOnce()
+    {
+        Show("""<CorvelScrollList Direction="Grid"><Config width="90" height="90" spaceX="10" spaceY="10" columns="4" /></CorvelScrollList>""");
+        ScrollTo(.5f);
+        shop.Wares = Wares(80);
+        Assert.Equal(Enumerable.Range(60, 20), Seen().Order());
+    }
+
+    [Fact]
+    public void AShelfRunsSidewaysAndStaysWhereItIs()
+    {
+        screen.Show("""
+            <Object name="Shop" size="500 500"><DataContext AssociatedViewModelType="ShopWindow" />
+              <Image /><Mask /><ScrollView content="Shelf" horizontal="true" vertical="false" />
+              <CorvelScrollList Direction="Horizontal"><Config spaceX="10" /></CorvelScrollList><CorvelRepeaterBinding AssociatedMember="Wares" ItemTemplate="Jar" />
+              <Object name="Shelf" size="500 400">
+                <Object name="Jar" size="90 400"><DataContext AssociatedViewModelType="Ware" /><Object name="Name"><Text /><TextFieldBinding AssociatedMember="Name" /></Object></Object>
+              </Object>
+            </Object>
+            """, shop);
+        Assert.Equal([0, 1, 2, 3, 4], Jars());
+
+        screen["Shop"].Get<ScrollView>()!.NormalizedPosition = new(.5f, 1);
+        screen.Step(.016f);
+        var middle = Jars();
+        Assert.Equal(498, middle[0], tolerance: 2);
+        shop.Wares = [.. shop.Wares];
+        Assert.Equal(middle, Jars());
+
+        int[] Jars() => [.. World.FindAll<Text>().OrderBy(text => text.Owner.WorldPosition.X)
+            .Where(text => Math.Abs(Vector3.Transform(text.Owner.WorldPosition, screen["Shop"].WorldToLocal).X) < 250)
+            .Select(text => int.Parse(text.Value["ware ".Length..]))];
+    }
+
+    [Fact]
     public void AWindowThatGrowsShowsMore()
     {
         Show();

@@ -189,4 +189,23 @@ public sealed class ValueBindingTests : IDisposable
         it.DestroyNow();
         Assert.Equal([first, second], resources.Released);
     }
+
+    [Fact]
+    public void APictureThatIsMissingLeavesNoneOfTheRowBefore()
+    {
+        var resources = new SlowResources();
+        screen.Services.RegisterSingleton<IResourceService>(resources);
+        var lamp = Resources.Load<Sprite>("lamp")!;
+        var image = Show("<Image /><ImageBinding AssociatedMember='Value' />", "lamp").Get<Image>()!;
+        resources.Loads["lamp"].SetResult(lamp);
+        screen.Step(.016f);
+        Assert.Same(lamp, image.Sprite);
+
+        box.Value = "lost";
+        resources.Loads["lost"].SetException(new FileNotFoundException());
+        screen.Step(.016f);
+
+        Assert.False(image.Enabled);
+        Assert.Equal([lamp], resources.Released);
+    }
 }

@@ -55,11 +55,12 @@ public sealed class DataContextTests : IDisposable
     [InlineData("""AssociatedMember="Visitors" """, "0 dust")]
     [InlineData("""AssociatedMember="Title" """, "\"Lamps\"")]
     [InlineData("""UseFixedInputValue="true" FixedInputValue="Sale" """, "\"Sale\"")]
-    public void AConverterTakesTheValueThatFitsItsOperation(string source, string expected)
+    [InlineData("""AssociatedMember="Title" """, "\"Lamps\"", "")]
+    public void AConverterTakesTheValueThatFitsItsOperation(string source, string expected, string listed = "PriceTags")
     {
         screen.Services.RegisterSingleton(new PriceTags());
         screen.Show($"""
-            <Object><DataContext AssociatedViewModelType="ShopWindow"><DependencyViewModelTypes><Item>PriceTags</Item></DependencyViewModelTypes></DataContext>
+            <Object><DataContext AssociatedViewModelType="ShopWindow"><DependencyViewModelTypes><Item>{listed}</Item></DependencyViewModelTypes></DataContext>
               <Object name="Note"><NoteBinding {source} AuxiliaryViewModelType="{typeof(PriceTags).FullName}" AuxiliaryMember="Tag" /></Object>
             </Object>
             """, shop);
@@ -114,9 +115,13 @@ public sealed class DataContextTests : IDisposable
         screen.Step(.25f, frames: 5);
         Assert.Equal(["read 1", "read 2", "read 3"], notes);
 
-        screen["Note"].SetActive(false);
+        var note = screen["Note"];
+        note.SetActive(false);
         screen.Step(.25f, frames: 4);
         Assert.Equal(3, notes.Count);
+
+        note.SetActive(true);
+        Assert.Equal(4, notes.Count);
     }
 
     [Fact]

@@ -23,7 +23,9 @@ public sealed class TemplateLintTests : IDisposable
     {
         var mistakes =
             from file in Directory.EnumerateFiles(Assets, "*.xml", SearchOption.AllDirectories)
-            where XDocument.Load(file).Root!.Name == "Object"
+            let root = XDocument.Load(file).Root!
+            // A part with arguments is looked at in each template that uses it.
+            where root.Name == "Object" && root.Element("Needs") is null
             let template = Resources.Load<SceneObject>(Path.ChangeExtension(Path.GetRelativePath(Assets, file), null).Replace('\\', '/'))!
             from mistake in BoundNames.FindMistakes(template)
             select mistake;

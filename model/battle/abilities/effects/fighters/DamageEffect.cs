@@ -20,7 +20,7 @@ public class DamageEffect : IEffect<EntityModel>
         effectDefinition.ThrowIfInvalid();
         reactionSystem.ThrowIfNull(nameof(reactionSystem));
         Source = source;
-        this._sourceAttackMultiplier = sourceAttackMultiplier;
+        _sourceAttackMultiplier = sourceAttackMultiplier;
         _reactionSystem = reactionSystem;
     }
 

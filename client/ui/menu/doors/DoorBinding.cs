@@ -1,0 +1,41 @@
+namespace Corvel.UI;
+
+/// <summary>
+/// Shows a door as it is for this player: not at all while the game has nothing behind it, dim while it is locked, and else
+/// with a badge when there is news.
+/// </summary>
+public sealed class DoorBinding : BindingBase
+{
+    const float LockedAlpha = .45f;
+
+    bool _leadsSomewhere;
+
+    [Inject(optional: true)] PlayerModel? _player;
+    [Inject(optional: true)] CorvelHudNotificationHelper? _badges;
+
+    /// <summary>A state or a popup.</summary>
+    public string To { get; set; } = "";
+
+    /// <summary>Opens the door; none: it is never locked.</summary>
+    public string Feature { get; set; } = "";
+
+    /// <summary>The question about news, a member of <see cref="CorvelHudNotificationHelper"/>.</summary>
+    public string Badge { get; set; } = "";
+
+    /// <summary>Shows while there is news.</summary>
+    public SceneObject? News { get; set; }
+
+    public override IReadOnlyList<Type> ExpectedTypes { get; } = [];
+
+    public override void Bind()
+    {
+        _leadsSomewhere = _leadsSomewhere || Doors.LeadsSomewhere(To);
+        Owner.SetActive(_leadsSomewhere);
+        if (!_leadsSomewhere) return;
+        var isOpen = Feature.Length == 0 || _player?.IsFeatureUnlocked(Feature) != false;
+        Owner.GetOrAdd<CanvasGroup>().Alpha = isOpen ? 1 : LockedAlpha;
+        News?.SetActive(isOpen && HasNews());
+    }
+
+    bool HasNews() => Badge.Length > 0 && _badges is not null && typeof(CorvelHudNotificationHelper).GetMethod(Badge, [])!.CreateDelegate<Func<bool>>(_badges)();
+}

@@ -1,0 +1,34 @@
+namespace Corvel.UI;
+
+public abstract partial class CorvelViewControllerBase
+{
+    const string HomeState = "MetaState";
+
+    /// <summary>Goes through a door, or tells what opens it. Whatever popup lies over the present place closes first.</summary>
+    public async Task OpenDoorAsync(OpenDoorClientCommand door)
+    {
+        if (door.Feature.Length > 0 && !Player.IsFeatureUnlocked(door.Feature)) ShowFeatureUnlockDescription(new(door.Feature));
+        else if (!Doors.LeadsToState(door.To))
+        {
+            if (PopupController.IsPopupOpen(door.To)) return;
+            await ClosePopupsAsync();
+            await OpenDoorPopupAsync(door.To);
+        }
+        else if (Doors.LeadsToPlace(door.To))
+        {
+            await ClosePopupsAsync();
+            await ChangeStateAsync(new(door.To, CommandStateChangeType.Route, $"{HomeState}/{door.To}"));
+        }
+        else DeepLinkToState(new DeepLink(string.Join(',', StateMachine.GetStateStack().Reverse().Select(state => state.Id).Append(door.To)), door.Feature));
+    }
+
+    /// <summary>Opens the popup behind a door. Who has a view model for it overrides this.</summary>
+    protected virtual Task OpenDoorPopupAsync(string popupName) => OpenPopupAsync(popupName, null);
+
+    /// <summary>Popups outlive a change of state: who leaves takes them away.</summary>
+    protected static async Task ClosePopupsAsync()
+    {
+        foreach (var popup in Popups.Visible) popup.Get<PopupController>()?.ClosePopup(null);
+        while (PopupController.HideTransitionActive) await Loop.NextFrame();
+    }
+}
