@@ -6,21 +6,23 @@ using System.Collections.Concurrent;
 public sealed class FontAsset : IAsset
 {
     readonly ConcurrentDictionary<int, FontFace> found = [];
+    readonly Lazy<FontFace> face;
 
-    public FontAsset(string name, FontFace face)
+    public FontAsset(string name, Func<FontFace> read) : this(name, new Lazy<FontFace>(read))
     {
-        Name = name;
-        Face = face;
     }
+
+    FontAsset(string name, Lazy<FontFace> face) => (Name, this.face) = (name, face);
 
     public string Name { get; }
 
-    public FontFace Face { get; }
+    /// <summary>Its file is read when the first text asks for it: fonts for other scripts are large, and most players never see one.</summary>
+    public FontFace Face => face.Value;
 
     /// <summary>The contour that texts in this font have unless they say otherwise, as a part of their size.</summary>
     public float Outline { get; init; }
 
-    /// <summary>Asked in order before the fonts of the system. Replace the list or call <see cref="ResetGlyphs"/> after a change.</summary>
+    /// <summary>Asked in order before the other fonts of the program and those of the system. Replace the list or call <see cref="ResetGlyphs"/> after a change.</summary>
     public List<FontAsset> Fallbacks
     {
         get;
@@ -35,7 +37,7 @@ public sealed class FontAsset : IAsset
     public int Version { get; private set; }
 
     /// <summary>A font with the same face whose fallbacks can change on their own.</summary>
-    public FontAsset Copy() => new(Name, Face) { Outline = Outline, Fallbacks = [.. Fallbacks] };
+    public FontAsset Copy() => new(Name, face) { Outline = Outline, Fallbacks = [.. Fallbacks] };
 
     /// <summary>Forgets which font had which sign.</summary>
     public void ResetGlyphs()
@@ -49,14 +51,14 @@ public sealed class FontAsset : IAsset
     {
         if (Face.Has(sign)) return Face;
         if (found.TryGetValue(sign, out var face)) return face;
-        return found[sign] = AmongFallbacks(sign) ?? SystemFonts.Find(sign, Face.Typeface.FontWeight) ?? Face;
+        return found[sign] = Among(Fallbacks, sign) ?? Among(Scripts.FontsOf(sign).Select(Fonts.Get), sign) ?? SystemFonts.Find(sign, Face.Typeface.FontWeight) ?? Face;
     }
 
-    FontFace? AmongFallbacks(int sign)
+    static FontFace? Among(IEnumerable<FontAsset> fonts, int sign)
     {
-        foreach (var fallback in Fallbacks)
-            if (fallback.Face.Has(sign))
-                return fallback.Face;
+        foreach (var font in fonts)
+            if (Scripts.MayHave(font.Name, sign) && font.Face.Has(sign))
+                return font.Face;
         return null;
     }
 }

@@ -19,7 +19,7 @@ public static class Fonts
     public static FontAsset Get(string name)
     {
         lock (Gate)
-            return Known.TryGetValue(name, out var font) ? font : Known[name] = Load(name);
+            return Known.TryGetValue(name, out var font) ? font : Known[name] = new(name, () => Load(name)) { Outline = name == "Title" ? .12f : 0 };
     }
 
     /// <summary>A font has this name, in memory or as a file of the program.</summary>
@@ -35,21 +35,21 @@ public static class Fonts
     }
 
     /// <summary>Reads a font file of the game's assets, or gives the font that has the name.</summary>
-    internal static FontAsset Read(AssetFile file) => file.Path == FontShelf.PathOf(file.Address) ? Get(file.Address) : new(file.Name, FontFace.FromFile(file.Path));
+    internal static FontAsset Read(AssetFile file) => file.Path == FontShelf.PathOf(file.Address) ? Get(file.Address) : new(file.Name, () => FontFace.FromFile(file.Path));
 
     internal static string FileOf(string name) => Path.Combine(AppContext.BaseDirectory, "fonts", Files.GetValueOrDefault(name, name) + ".ttf");
 
-    static FontAsset Load(string name)
+    static FontFace Load(string name)
     {
         var path = FileOf(name);
         try
         {
-            return new(name, FontFace.FromFile(path)) { Outline = name == "Title" ? .12f : 0 };
+            return FontFace.FromFile(path);
         }
         catch (InvalidDataException error)
         {
             Log.Warning($"The font \"{name}\" is replaced by another: {error.Message}");
-            return new(name, name != "Reading" ? Get("Reading").Face : SystemFonts.Find('a', 400) ?? throw new InvalidOperationException("Neither the game nor this machine has a font.", error));
+            return name != "Reading" ? Get("Reading").Face : SystemFonts.Find('a', 400) ?? throw new InvalidOperationException("Neither the game nor this machine has a font.", error);
         }
     }
 }

@@ -1,0 +1,26 @@
+namespace Corvel.Client.Tests.UI.Localization;
+
+using Corvel.Engine;
+using Corvel.Localization;
+using Corvel.Model;
+using Corvel.Tests;
+
+public sealed class FontTests
+{
+    /// <summary>Also on a machine without fonts. A sign that Japan and China share is drawn as each is used to.</summary>
+    [Theory]
+    [InlineData(CorvelLanguageCode.en_US, "Noto Sans SC")]
+    [InlineData(CorvelLanguageCode.zh_CN, "Noto Sans SC")]
+    [InlineData(CorvelLanguageCode.zh_TW, "Noto Sans TC")]
+    [InlineData(CorvelLanguageCode.ja_JP, "Noto Sans JP")]
+    public void TheGameHasEverySignOfEveryLanguage(CorvelLanguageCode reader, string fontOfBones)
+    {
+        using var world = new World();
+        KnownTypes.Register(typeof(LanguageConfiguration).Assembly);
+        var font = Sentences.FontOf(reader);
+
+        Assert.Equal(fontOfBones, font.FaceFor('骨').Typeface.FamilyName);
+        foreach (var sign in Sentences.All.Values.SelectMany(sentence => sentence.EnumerateRunes()))
+            Assert.True(font.FaceFor(sign.Value) is var face && face.Has(sign.Value) && face.Name.Contains("Sans"), $"{reader}: {sign}");
+    }
+}
