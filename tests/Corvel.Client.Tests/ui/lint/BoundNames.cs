@@ -3,6 +3,7 @@ namespace Corvel.Client.Tests.UI.Lint;
 using System.Reflection;
 using Corvel.Engine;
 using Corvel.Localization;
+using Corvel.Model.Ged;
 using Corvel.UI;
 using Newtonsoft.Json;
 using Orlend.Sdk.Audio;
@@ -25,6 +26,7 @@ static class BoundNames
         {
             DataContext context => Check(context),
             LocalizationTextBinding { UseKeyAsPattern: false } text => Check(text).Concat(Check((BindingBase)text)),
+            DoorBinding door => Check(door),
             BindingBase binding => Check(binding),
             CommandContext context => Check(context),
             ButtonClickAudioEvent click => CheckSound(click.DefinitionId),
@@ -48,6 +50,13 @@ static class BoundNames
     static IEnumerable<string> CheckMusic(string name)
     {
         if (!Bank.MusicTracks.Exists(track => track.DefinitionId == name)) yield return $"there is no music called {name}";
+    }
+
+    static IEnumerable<string> Check(DoorBinding door)
+    {
+        if (Doors.LeadsToState(door.To) && !ScreenStates.Names.Contains(door.To)) yield return $"there is no state called {door.To}";
+        if (door.Feature.Length > 0 && !Enum.IsDefined(typeof(FeatureUnlock), door.Feature)) yield return $"there is no feature called {door.Feature}";
+        if (door.Badge.Length > 0 && typeof(CorvelHudNotificationHelper).GetMethod(door.Badge, []) is null) yield return $"no badge is called {door.Badge}";
     }
 
     static IEnumerable<string> Check(LocalizationTextBinding binding)
