@@ -15,7 +15,7 @@ public sealed class WayTests : IDisposable
         game.Play(1);
         game.TouchUntil("Play", "RosterState");
 
-        game.Touch("RosterHero");
+        game.Touch("RosterHero_0");
         game.Until(() => game.State == "CharacterDetailsState");
         game.Play(3);
         game.GoBack();
