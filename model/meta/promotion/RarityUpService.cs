@@ -35,10 +35,11 @@ public sealed class RarityUpService(PlayerModel player, ModelCommandContext cont
         {
             var target = FindCopy(step.ParticipantToPromote);
             var payment = step.CharactersToUse.Select(FindCopy).ToList();
-            if (payment.Contains(target))
+            var paying = step.CharactersToUse.Select(character => character.CharacterRefId).ToHashSet();
+            if (paying.Contains(step.ParticipantToPromote.CharacterRefId))
                 throw new InvalidOperationException(
                     "Trying to provide the character to be upgraded as a payment to upgrading that character");
-            if (payment.Distinct().Count() < payment.Count)
+            if (paying.Count < payment.Count)
                 throw new InvalidOperationException("Trying to pay with the same character twice");
             InventoryItem.ValidateCanBePromotedWithCharacters(target, payment, UpgradeProvider);
             target.SetRarity(target.Rarity + 1, UpgradeProvider);

@@ -15,7 +15,11 @@ public sealed class HeroTrackTests
     {
         session.Run(context =>
         {
-            foreach (var hero in session.Inventory.Characters.ToList()) session.Inventory.Remove((InventoryItem)hero);
+            foreach (var hero in session.Inventory.Characters.ToList())
+            {
+                session.Player.TeamSelection.RemoveFromAllBattleTeams((InventoryItem)hero);
+                session.Inventory.Remove((InventoryItem)hero);
+            }
         });
         session.Run(new InitializeBrenmoorHeroModelCommand(session.Player));
     }
@@ -83,7 +87,8 @@ public sealed class HeroTrackTests
 
     void Enter()
     {
-        session.Player.AvailabilityResolver.UnlockForTest(FeatureUnlock.BrenmoorHero);
+        var story = session.Player.StoryProgressModel.DefaultDifficultyProgress;
+        (story.CurrentChapterNumber, story.CurrentMissionNumber, story.ChapterIsCompleted) = (5, 8, true);
         session.Send(new EnterBrenmoorHeroLevelUpTrackCommand(session.Player));
     }
 
