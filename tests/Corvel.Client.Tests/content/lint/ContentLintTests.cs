@@ -8,6 +8,7 @@ public sealed class ContentLintTests
     [
         new RepeatedIds(), new MissingRecords(), new MissingAbilities(), new MissingSummons(), new WrongItems(), new MissingTexts(), new MissingPictures(),
         new BrokenRules(), new BrokenAbilityRules(), new ImpossibleStats(), new WeakerLevels(),
+        new UnfinishedDialogs(),
     ];
 
     [Fact]
@@ -34,6 +35,9 @@ public sealed class ContentLintTests
     [InlineData("CharacterDefinition", "Hero_PipMarrow", "PortraitName", "'PipMorrow'", "nothing lies at")]
     [InlineData("FeatureUnlockDefinition", "Lab", "Requirement", "'Player.Luck > 3'", "Requirement \"Player.Luck > 3\" cannot be answered")]
     [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerCondition", "'TimerResult > 3'", "AbilityDefinition ShortFuse_1: \"TimerResult > 3\"")]
+    [InlineData("CharacterDialogDefinition", "FirstNight.2", "DialogElementType", "'Top'", "\"Top\" has no bubble")]
+    [InlineData("CharacterDialogDefinition", "FirstNight.2", "LeftElementAnimationType", "'Merry'", "no picture \"UI_CharacterPortraits[BramTolliver-Merry]\"")]
+    [InlineData("CharacterDialogDefinition", "FirstNight.4", "DialogSFX", "'SFX_Moo'", "no sound is called \"SFX_Moo\"")]
     [InlineData("EnemyLevelExtensionDefinition", "Beyond", "HealthMultiplierDiff", "1.2", "at the highest level and rarity")]
     [InlineData("BrenmoorHeroesCharacterLevelDefinition", "Track", "AttackMultiplierDiff", "0", "heroes are weaker than at 60")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
