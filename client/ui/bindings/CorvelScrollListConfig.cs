@@ -23,7 +23,7 @@ public sealed record CorvelScrollListConfig
 
     public float ScaleY { get; set; }
 
-    /// <summary>Size of a cell of a grid.</summary>
+    /// <summary>Size of a cell of a grid; 0: that of the item views.</summary>
     public float Width { get; set; }
 
     public float Height { get; set; }

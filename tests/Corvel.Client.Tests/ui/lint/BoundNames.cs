@@ -24,7 +24,8 @@ static class BoundNames
         from mistake in component switch
         {
             DataContext context => Check(context),
-            LocalizationTextBinding { UseKeyAsPattern: false } text => Check(text).Concat(Check((BindingBase)text)),
+            TimerBinding { TextKey.Length: > 0 } timer => CheckText(timer.TextKey).Concat(Check((BindingBase)timer)),
+            LocalizationTextBinding { UseKeyAsPattern: false } text => CheckText(text.LocalizableFieldKey).Concat(Check((BindingBase)text)),
             BindingBase binding => Check(binding),
             CommandContext context => Check(context),
             ButtonClickAudioEvent click => CheckSound(click.DefinitionId),
@@ -50,9 +51,9 @@ static class BoundNames
         if (!Bank.MusicTracks.Exists(track => track.DefinitionId == name)) yield return $"there is no music called {name}";
     }
 
-    static IEnumerable<string> Check(LocalizationTextBinding binding)
+    static IEnumerable<string> CheckText(string key)
     {
-        if (!Texts.Value.Contains(binding.LocalizableFieldKey)) yield return $"there is no text called {binding.LocalizableFieldKey}";
+        if (!Texts.Value.Contains(key)) yield return $"there is no text called {key}";
     }
 
     static IEnumerable<string> Check(BindingBase binding)
