@@ -1,7 +1,7 @@
 namespace Corvel.Gallery;
 
 using System.Globalization;
-using Corvel.DevTools;
+using Corvel.Content;
 using Corvel.Engine;
 using Corvel.Model;
 using Corvel.Tests;
