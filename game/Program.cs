@@ -17,7 +17,7 @@ try
 {
     using var window = new GameWindow(world, "Brenmoor");
     using var sound = AudioDevice.Open(world.Audio);
-    SceneObject.Create("GameStart").Add<GameStart>();
+    SceneObject.Create("GameStart").Add<GameStart>().Link = args.FirstOrDefault() ?? "";
     window.Back += () =>
     {
         if (World.Find<Bootstrapper>()?.GoBack() != true) window.Close();

@@ -1,7 +1,7 @@
 namespace Corvel.Gallery;
 
 using Corvel.Engine;
-using Corvel.DevTools;
+using Corvel.Content;
 using Corvel.Localization;
 using Corvel.UI;
 

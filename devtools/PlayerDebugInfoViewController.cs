@@ -1,4 +1,4 @@
-namespace Corvel.UI;
+namespace Corvel.DevTools;
 
 /// <summary>Shows testers what the player owns and which versions they play. It stays as it was left last time.</summary>
 public sealed class PlayerDebugInfoViewController : DataContextViewController, INotifyInjection

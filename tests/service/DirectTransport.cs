@@ -1,8 +1,4 @@
-namespace Corvel.Client.Tests.Net;
-
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Pipeline;
+namespace Corvel.Service;
 
 /// <summary>Connects a device with the service inside the process. The test decides where the line breaks.</summary>
 public sealed class DirectTransport(GameService service) : ICommandPipelineTransport

@@ -1,10 +1,7 @@
-namespace Corvel.Client.Tests.Net;
+namespace Corvel.Service;
 
 using System.Reflection;
-using Brox.Sdk;
-using Brox.Sdk.Communication;
 using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>What a player's commands reach on the service.</summary>
 public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxService, ISharedModelService, IBrokerService, IModerationService

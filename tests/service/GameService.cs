@@ -1,10 +1,6 @@
-namespace Corvel.Client.Tests.Net;
+namespace Corvel.Service;
 
 using System.IO.Compression;
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Serializers;
 
 /// <summary>
 /// The game service as the tests need it: it speaks the protocol from its side and runs every command on its own copy of

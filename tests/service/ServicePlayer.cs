@@ -1,9 +1,6 @@
-namespace Corvel.Client.Tests.Net;
+namespace Corvel.Service;
 
 using System.Text;
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>A player on the service: the service's own copy of the game, and what was said and heard in the session.</summary>
 public sealed class ServicePlayer : ISaveContext
@@ -29,10 +26,9 @@ public sealed class ServicePlayer : ISaveContext
     public byte[] DeviceToken { get; }
     public byte[]? SessionId { get; internal set; }
     public GameManager Game => game ?? throw new InvalidOperationException("The player's game is not loaded.");
-    internal Gardener Gardener => (Gardener)Game.Primary;
     internal ServicePlayerServices Services { get; }
 
-    /// <summary>The device's state after each of its commands, noted by <see cref="StateWitness"/>.</summary>
+    /// <summary>The device's state after each of its commands, noted by who compares the two.</summary>
     public Dictionary<long, byte[]> StatesOnDevice { get; } = [];
 
     /// <summary>How many commands had the same effect on both sides, or were found to differ.</summary>

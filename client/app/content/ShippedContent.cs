@@ -1,4 +1,4 @@
-namespace Corvel.DevTools;
+namespace Corvel.Content;
 
 /// <summary>The documents that lie beside the program, for tools and checks that run without a game service.</summary>
 public static class ShippedContent

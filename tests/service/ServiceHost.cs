@@ -1,4 +1,4 @@
-namespace Corvel.Client.Tests.Net;
+namespace Corvel.Service;
 
 using System.Net;
 using System.Net.Security;

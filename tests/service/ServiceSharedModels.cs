@@ -1,8 +1,4 @@
-namespace Corvel.Client.Tests.Net;
-
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.ModelFramework;
+namespace Corvel.Service;
 
 /// <summary>
 /// What players share: models, whose commands run on every copy in one order, and channels of messages. The service holds
