@@ -7,7 +7,7 @@ public sealed class ContentLintTests
     static readonly IContentCheck[] s_checks =
     [
         new RepeatedIds(), new MissingRecords(), new MissingAbilities(), new MissingSummons(), new WrongItems(), new MissingTexts(), new MissingPictures(),
-        new BrokenRules(), new BrokenAbilityRules(), new ImpossibleStats(), new WeakerLevels(),
+        new MissingScreens(), new BrokenRules(), new BrokenAbilityRules(), new ImpossibleStats(), new WeakerLevels(),
     ];
 
     [Fact]
@@ -33,6 +33,7 @@ public sealed class ContentLintTests
     [InlineData("LocalizationItem", "Item.Source.Diamonds", "Id", "'Lost'", "nobody tells where it comes from")]
     [InlineData("LocalizationItem", "Ability_Name_LoafPeel_1", "Id", "'Lost'", "its text \"Ability_Name_LoafPeel_1\" is not written")]
     [InlineData("CharacterDefinition", "Hero_PipMarrow", "PortraitName", "'PipMorrow'", "nothing lies at")]
+    [InlineData("DeeplinkDefinition", "Heroes", "TargetStateId", "'MetaState,RoasterState:All'", "there is no state \"RoasterState\"")]
     [InlineData("FeatureUnlockDefinition", "Lab", "Requirement", "'Player.Luck > 3'", "Requirement \"Player.Luck > 3\" cannot be answered")]
     [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerCondition", "'TimerResult > 3'", "AbilityDefinition ShortFuse_1: \"TimerResult > 3\"")]
     [InlineData("EnemyLevelExtensionDefinition", "Beyond", "HealthMultiplierDiff", "1.2", "at the highest level and rarity")]
