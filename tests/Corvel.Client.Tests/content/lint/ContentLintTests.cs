@@ -4,18 +4,20 @@ using Newtonsoft.Json.Linq;
 
 public sealed class ContentLintTests
 {
-    static readonly IContentCheck[] s_checks =
+    /// <summary>Every check there is: a new one only has to be written.</summary>
+    static readonly IContentCheck[] Checks =
     [
-        new RepeatedIds(), new MissingRecords(), new MissingAbilities(), new MissingSummons(), new WrongItems(), new MissingTexts(), new MissingPictures(),
-        new BrokenRules(), new BrokenAbilityRules(), new ImpossibleStats(), new WeakerLevels(),
-        new UnfinishedDialogs(),
+        .. typeof(IContentCheck).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IContentCheck)) && type is { IsAbstract: false, IsInterface: false })
+            .OrderBy(type => type.Name, StringComparer.Ordinal)
+            .Select(type => (IContentCheck)Activator.CreateInstance(type)!),
     ];
 
     [Fact]
     public void TheContentThatShipsHasNoMistakes()
     {
         var content = new WrittenContent(ShippedContent.Folder);
-        var mistakes = s_checks.SelectMany(check => check.FindMistakes(content)).ToArray();
+        var mistakes = FindMistakes(content);
         Assert.True(mistakes.Length == 0, string.Join(Environment.NewLine, mistakes));
     }
 
@@ -33,6 +35,7 @@ public sealed class ContentLintTests
     [InlineData("GamingTableSlotDefinition", "Seat_3", "UnlockPrice", "'Currency{Diamonds(100)}'", "A cost is negative")]
     [InlineData("LocalizationItem", "Ability_Name_LoafPeel_1", "Id", "'Lost'", "its text \"Ability_Name_LoafPeel_1\" is not written")]
     [InlineData("CharacterDefinition", "Hero_PipMarrow", "PortraitName", "'PipMorrow'", "nothing lies at")]
+    [InlineData("DeeplinkDefinition", "Heroes", "TargetStateId", "'MetaState,RoasterState:All'", "there is no state \"RoasterState\"")]
     [InlineData("FeatureUnlockDefinition", "Lab", "Requirement", "'Player.Luck > 3'", "Requirement \"Player.Luck > 3\" cannot be answered")]
     [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerCondition", "'TimerResult > 3'", "AbilityDefinition ShortFuse_1: \"TimerResult > 3\"")]
     [InlineData("CharacterDialogDefinition", "FirstNight.2", "DialogElementType", "'Top'", "\"Top\" has no bubble")]
@@ -44,6 +47,19 @@ public sealed class ContentLintTests
     {
         var content = new WrittenContent(ShippedContent.Folder);
         content.Rewrite(list, id, member, JToken.Parse(value));
-        Assert.Contains(s_checks.SelectMany(check => check.FindMistakes(content)), mistake => mistake.Contains(told));
+        Assert.Contains(FindMistakes(content), mistake => mistake.Contains(told));
     }
+
+    /// <summary>A check that fails over a mistake says so, and the others still name it.</summary>
+    static string[] FindMistakes(WrittenContent content) => [.. Checks.SelectMany(check =>
+    {
+        try
+        {
+            return check.FindMistakes(content).ToList();
+        }
+        catch (Exception error)
+        {
+            return [$"{check.GetType().Name} could not go on: {error}"];
+        }
+    })];
 }

@@ -13,12 +13,17 @@ public sealed class SummonTests : IDisposable
     public void AHeroCostsGemsAndStaysAndWithoutThemNobodyComes()
     {
         game.Enter();
+        game.Touch("Summon");
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.GoBack();
+        game.OpenMission(4);
+        game.Play(1);
+
         game.TouchUntil("Summon", "BasementState");
         game.Touch("Ten");
         game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
         Assert.Equal((5, 100), Owned());
-        Assert.True(game.Bootstrapper.GoBack());
-        game.Play(1);
+        game.GoBack();
 
         game.Touch("One");
         game.Play(1);

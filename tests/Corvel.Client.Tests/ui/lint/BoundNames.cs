@@ -3,6 +3,7 @@ namespace Corvel.Client.Tests.UI.Lint;
 using System.Reflection;
 using Corvel.Engine;
 using Corvel.Localization;
+using Corvel.Model.Ged;
 using Corvel.UI;
 using Newtonsoft.Json;
 using Orlend.Sdk.Audio;
@@ -24,6 +25,7 @@ static class BoundNames
         from mistake in component switch
         {
             DataContext context => Check(context),
+            DoorBinding door => Check(door),
             TimerBinding { TextKey.Length: > 0 } timer => CheckText(timer.TextKey).Concat(Check((BindingBase)timer)),
             LocalizationTextBinding { UseKeyAsPattern: false } text => CheckText(text.LocalizableFieldKey).Concat(Check((BindingBase)text)),
             BindingBase binding => Check(binding),
@@ -49,6 +51,13 @@ static class BoundNames
     static IEnumerable<string> CheckMusic(string name)
     {
         if (!Bank.MusicTracks.Exists(track => track.DefinitionId == name)) yield return $"there is no music called {name}";
+    }
+
+    static IEnumerable<string> Check(DoorBinding door)
+    {
+        if (Doors.LeadsToState(door.To) && !ScreenStates.Names.Contains(door.To)) yield return $"there is no state called {door.To}";
+        if (door.Feature.Length > 0 && !Enum.IsDefined(typeof(FeatureUnlock), door.Feature)) yield return $"there is no feature called {door.Feature}";
+        if (door.Badge.Length > 0 && typeof(CorvelHudNotificationHelper).GetMethod(door.Badge, []) is null) yield return $"no badge is called {door.Badge}";
     }
 
     static IEnumerable<string> CheckText(string key)
