@@ -12,6 +12,7 @@ PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
 using var world = new World(folders.WithSourceAssets());
 LogManager.SetUdpEndpoint(BuildConfiguration.Active.LogUdpEndpoint);
 using var reload = new TemplateReload();
+args = Corvel.DevTools.DeveloperTools.Start(args);
 #else
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
 using var world = new World(folders);
