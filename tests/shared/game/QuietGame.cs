@@ -11,10 +11,9 @@ using Orlend.Sdk.StateManagement;
 /// The whole game without a window, at the speed of the machine. With equal seeds it always goes the same way; for that there
 /// may be no other world in the process.
 /// </summary>
-public sealed class QuietGame : IDisposable
+/// <param name="frame">Seconds of play in one step.</param>
+public sealed class QuietGame(float frame = 1 / 30f) : IDisposable
 {
-    public const float Frame = 1 / 30f;
-
     static readonly int WorkerThreads = GetWorkerThreads(ThreadPool.GetMaxThreads);
 
     readonly AppFolders folders = AppFolders.Temporary();
@@ -59,13 +58,13 @@ public sealed class QuietGame : IDisposable
 
     public void Play(double seconds)
     {
-        for (; seconds > 0; seconds -= Frame) Step();
+        for (; seconds > 0; seconds -= frame) Step();
     }
 
     /// <exception cref="TimeoutException">It did not happen within two minutes of play.</exception>
     public void Until(Func<bool> condition)
     {
-        for (var left = 120f; !condition(); left -= Frame)
+        for (var left = 120f; !condition(); left -= frame)
         {
             if (left < 0) throw new TimeoutException($"The game stands still in state \"{State}\".");
             Step();
@@ -74,8 +73,8 @@ public sealed class QuietGame : IDisposable
 
     public void Step()
     {
-        Clock.Advance(Frame);
-        Loop.Step(Frame);
+        Clock.Advance(frame);
+        Loop.Step(frame);
         WaitForOtherThreads();
     }
 

@@ -1,0 +1,231 @@
+namespace Corvel.DevTools;
+
+using System.Text;
+
+/// <summary>
+/// Plays the game by itself: writes nonsense into every field, then sends one of the commands that the screens offer, as a
+/// finger would. The same seed on the same screens does the same again.
+/// </summary>
+public sealed class MonkeyTester : Component, ITestCase
+{
+    const int LongestText = 9;
+    const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
+
+    readonly List<IClientCommand> _mostRecentCommands = [];
+    readonly List<UserActionInfo> _availableInfos = [];
+
+    /// <summary>By path, as far as they have been looked up.</summary>
+    readonly Dictionary<string, double> _commandWeights = [];
+
+    MonkeyTesterCommandWeightList _weights = MonkeyTesterCommandWeightList.Fidget;
+
+    Random _random = new(0);
+    MonkeyTesterLogger _logger = null!;
+    int _maxRecentCommands = 10;
+    float _softLockTimeoutSeconds = 10;
+    double? _softLockDetectedAt;
+    float _executionIntervalSeconds = 1;
+    double _lastExecutionTime;
+    Key _executionKeyCode;
+    bool _testing;
+
+    /// <summary>Called after each command, before it is carried out.</summary>
+    public event Action<UserActionInfo>? Chosen;
+
+    public int Seed { get; private set; }
+
+    public bool IsPaused { get; private set; } = true;
+
+    /// <summary>The newest first.</summary>
+    public IReadOnlyList<IClientCommand> MostRecentCommands => _mostRecentCommands;
+
+    public string Description => "Monkey tester";
+
+    public bool IsDone => !_testing;
+
+    public bool RestartOnErrorState => true;
+
+    // --- Settings ---
+
+    public MonkeyTester WithCommandInterval(float intervalSeconds)
+    {
+        _executionIntervalSeconds = intervalSeconds;
+        return SetPaused(false);
+    }
+
+    public MonkeyTester WithSoftLockTimeout(float seconds)
+    {
+        _softLockTimeoutSeconds = seconds;
+        return this;
+    }
+
+    /// <param name="key">Sends one command, also while the tester rests.</param>
+    public MonkeyTester WithKeypress(Key key)
+    {
+        _executionKeyCode = key;
+        return this;
+    }
+
+    public MonkeyTester WithCommandHistorySize(int size)
+    {
+        _maxRecentCommands = size;
+        return this;
+    }
+
+    public MonkeyTester WithCommandWeights(MonkeyTesterCommandWeightList weights)
+    {
+        _weights = weights;
+        _commandWeights.Clear();
+        return this;
+    }
+
+    public MonkeyTester SetSeed(int seed)
+    {
+        (Seed, _random) = (seed, new(seed));
+        _logger.Event("Seed Change", new { seed });
+        return this;
+    }
+
+    public MonkeyTester SetPaused(bool newState)
+    {
+        (IsPaused, _lastExecutionTime) = (newState, Time.UnscaledNow);
+        return this;
+    }
+
+    // --- Life ---
+
+    public void SetupLogging(ILoggingService loggingService) => _logger ??= new(loggingService);
+
+    public void StartTesting()
+    {
+        _random = new(Seed);
+        _testing = true;
+        _logger.Event("Start", new { seed = Seed, interval = _executionIntervalSeconds, pauseState = IsPaused });
+    }
+
+    public void StopTesting()
+    {
+        _testing = false;
+        _logger.Event("Stop", "Stopping monkey tester");
+    }
+
+    public void Cleanup()
+    {
+    }
+
+    /// <summary>Everything on the screens that sends commands, whether it can be touched or not.</summary>
+    public static List<CommandContext> FindAvailableContexts() => World.FindAll<CommandContext>();
+
+    protected override void OnStart() => Owner.SurviveSceneLoads();
+
+    protected override void OnUpdate()
+    {
+        if (_executionKeyCode != Key.None && Input.WentUp(_executionKeyCode)) ExecuteRandomCommand();
+        if (IsPaused || !_testing || Time.UnscaledNow - _lastExecutionTime <= _executionIntervalSeconds) return;
+        _lastExecutionTime = Time.UnscaledNow;
+        EnterRandomInput();
+        ExecuteRandomCommand();
+    }
+
+    protected override void OnDestroyed() => _logger?.Dispose();
+
+    // --- One step ---
+
+    void EnterRandomInput()
+    {
+        foreach (var field in World.FindAll<InputField>())
+        {
+            if (field.ReadOnly || field.Owner.InParents<IDeveloperView>() is not null || !UserActionInfo.IsTopmost(field)) continue;
+            var text = DrawText();
+            _logger.Event("Enter random input", new { randomInput = text });
+            field.Value = text;
+        }
+    }
+
+    string DrawText()
+    {
+        var text = new StringBuilder();
+        for (var left = _random.Next(LongestText + 1); left > 0; left--) text.Append(Letters[_random.Next(Letters.Length)]);
+        return text.ToString();
+    }
+
+    void ExecuteRandomCommand()
+    {
+        var contexts = FindAvailableContexts();
+        if (contexts.Count == 0) return;
+        _availableInfos.Clear();
+        foreach (var context in contexts)
+            foreach (var command in context.GetAvailableCommandVariations())
+                if (command is not null) _availableInfos.Add(new(command, context));
+
+        var chosen = Choose();
+        if (chosen is null)
+        {
+            WatchForSoftLock();
+            return;
+        }
+        _softLockDetectedAt = null;
+        _logger.UserAction(chosen);
+        if (!MakeValid(chosen)) return;
+        _mostRecentCommands.Insert(0, chosen.Command);
+        if (_mostRecentCommands.Count > _maxRecentCommands) _mostRecentCommands.RemoveRange(_maxRecentCommands, _mostRecentCommands.Count - _maxRecentCommands);
+        Chosen?.Invoke(chosen);
+        Trigger(chosen);
+    }
+
+    /// <summary>Draws by weight. What cannot be touched gives way to the next one that can.</summary>
+    UserActionInfo? Choose()
+    {
+        var sum = 0.0;
+        foreach (var info in _availableInfos) sum += Math.Max(0, GetCommandWeight(info.Context));
+        var left = sum * _random.NextDouble();
+        foreach (var info in _availableInfos)
+        {
+            var weight = GetCommandWeight(info.Context);
+            if (weight <= 0) continue;
+            left -= weight;
+            if (left < 0 && info.IsAvailableThroughUi) return info;
+        }
+        return null;
+    }
+
+    double GetCommandWeight(CommandContext context)
+    {
+        if (_weights.Weights.Length == 0) return 1;
+        var path = context.GetFullPathInHierarchy();
+        if (!_commandWeights.TryGetValue(path, out var weight))
+            _commandWeights[path] = weight = _weights.Weights.LastOrDefault(entry => path.StartsWith(entry.CommandContextPath, StringComparison.Ordinal))?.Weight ?? 1;
+        return weight;
+    }
+
+    /// <summary>Covered buttons keep their commands: the player is stuck when nothing at all can be touched, liked or not.</summary>
+    void WatchForSoftLock()
+    {
+        if (_availableInfos.Exists(info => info.IsAvailableThroughUi))
+        {
+            _softLockDetectedAt = null;
+            return;
+        }
+        _softLockDetectedAt ??= Time.UnscaledNow;
+        if (Time.UnscaledNow - _softLockDetectedAt <= _softLockTimeoutSeconds) return;
+        _softLockDetectedAt = Time.UnscaledNow;
+        Log.Error("Soft lock - no commands available!");
+    }
+
+    bool MakeValid(UserActionInfo chosen)
+    {
+        if (chosen.Command != chosen.Context.CommandInstance || chosen.Command is not IValidatingCommand validating || validating.Validate()) return true;
+        validating.PopulateWithTestData(true);
+        chosen.Context.UpdateValidation();
+        if (validating.Validate()) return true;
+        _logger.Event("Validation Failure", $"Invoking PopulateWithTestData(true) of {validating.GetType().FullName} resulted in failing validation.");
+        return false;
+    }
+
+    /// <summary>The context's own command is sent by its button, with everything else that the button does.</summary>
+    static void Trigger(UserActionInfo chosen)
+    {
+        if (chosen.Command != chosen.Context.CommandInstance) chosen.Context.SendCommand(chosen.Command);
+        else chosen.Context.Owner.InChildren<Button>()?.Click();
+    }
+}

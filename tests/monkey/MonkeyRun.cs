@@ -1,0 +1,218 @@
+namespace Corvel.Monkey;
+
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using Corvel.DevTools;
+using Corvel.Tests;
+
+/// <summary>Plays one seed. Everything that happens follows from it.</summary>
+sealed class MonkeyRun : IDisposable
+{
+    /// <summary>Seconds of play in each step, and between two commands.</summary>
+    const float Frame = .1f, CommandInterval = .25f;
+
+    /// <summary>So many commands, with Escape among them, lead away from every screen.</summary>
+    const int StuckAfter = 300;
+
+    const int MeasureMemoryEach = 1000;
+    const long ToleratedGrowth = 60 << 20;
+
+    readonly QuietGame _game = new(Frame);
+    readonly Random _habits;
+    readonly PreparedPlayer _player;
+    readonly MonkeyTesterCommandWeightList _manner;
+    readonly int _seed;
+    readonly string _pictures;
+    readonly Dictionary<string, Finding> _findings = [];
+    readonly HashSet<string> _states = [], _popups = [], _commandTypes = [];
+    readonly IncrementalHash _track = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+    readonly List<long> _memory = [];
+    readonly List<string> _lastCommands = [];
+    readonly ConcurrentQueue<string> _unseen = [];
+
+    int _commands;
+    int _testers;
+    double _seconds;
+    string _screen = "";
+    int _commandsOnScreen;
+    bool _skippedTime;
+    int _nextMeasure = MeasureMemoryEach;
+
+    public MonkeyRun(int seed, string pictures)
+    {
+        (_seed, _pictures, _habits) = (seed, pictures, new(seed));
+        _player = PreparedPlayer.All[seed % PreparedPlayer.All.Count];
+        _manner = seed / PreparedPlayer.All.Count % 2 == 0 ? MonkeyTesterCommandWeightList.Player : MonkeyTesterCommandWeightList.Fidget;
+        Chance.Seed(seed);
+        Log.Written += Watch;
+    }
+
+    public RunReport Play(int commands)
+    {
+        Start(_player);
+        while (_commands < commands)
+        {
+            var before = _commands;
+            Step();
+            if (_commands == before) continue;
+            FollowHabits();
+            WatchScreen();
+        }
+        WatchMemory();
+        return new(
+            _seed, _player.Name, _manner.Name, _commands, _seconds, Convert.ToHexStringLower(_track.GetCurrentHash())[..16], [.. _findings.Values],
+            [.. _states.Order()], [.. _popups.Order()], [.. _commandTypes.Order()]);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Watch;
+        _game.Dispose();
+        _track.Dispose();
+    }
+
+    void Start(PreparedPlayer? player)
+    {
+        _game.Start(player);
+        var place = SceneObject.Create("Tester");
+        place.SurviveSceneLoads();
+        if (player is null) place.Add<SavedPlayerWitness>();
+        place.Add<TestRunner>()
+            .WithLoggingService(new PlexaLoggingService(nameof(MonkeyRun)))
+            .WithTestCase<MonkeyTester>(tester =>
+            {
+                // Each gets a seed of its own, or it would walk into the same trap again.
+                tester.SetSeed(_seed + 1_000_003 * _testers++).WithCommandWeights(_manner).WithCommandInterval(CommandInterval);
+                tester.Chosen += Note;
+            })
+            .StartTesting();
+    }
+
+    void Step()
+    {
+        _seconds += Frame;
+        _game.Step();
+        if (_game.State is { Length: > 0 } state) _states.Add(state);
+        foreach (var popup in Popups.Visible) _popups.Add(popup.ViewName);
+        TakePictures();
+        MeasureMemory();
+    }
+
+    void Note(UserActionInfo action)
+    {
+        _commands++;
+        _commandTypes.Add(action.Command.GetType().Name);
+        var line = $"{action.Command.GetType().Name} at {action.Context.GetFullPathInHierarchy()}";
+        _track.AppendData(Encoding.UTF8.GetBytes($"{Time.Frame} {line}\n"));
+        _lastCommands.Insert(0, line);
+        if (_lastCommands.Count > 10) _lastCommands.RemoveAt(10);
+    }
+
+    // --- What players do outside buttons ---
+
+    void FollowHabits()
+    {
+        switch (_habits.Next(4000))
+        {
+            case < 80:
+                _game.Bootstrapper.GoBack();
+                break;
+            case < 90:
+                World.Current.TellAll(AppEvent.Paused);
+                _game.Clock.Advance(_habits.Next(600));
+                World.Current.TellAll(AppEvent.Resumed);
+                break;
+            case < 94:
+                Skip(TimeSpan.FromHours(1));
+                break;
+            case < 96:
+                Skip(TimeSpan.FromDays(1));
+                break;
+            case < 98:
+                // A new day brings new tasks at the first start, and only then.
+                if (_skippedTime) Restart();
+                Restart();
+                if (World.Find<SavedPlayerWitness>()!.Difference is { } difference) Add("The saved player", difference, "");
+                break;
+        }
+    }
+
+    /// <summary>Closes the window and starts again: the player is still there.</summary>
+    void Restart()
+    {
+        _game.Quit();
+        Start(null);
+        _game.Enter();
+        _skippedTime = false;
+    }
+
+    void Skip(TimeSpan time)
+    {
+        _game.Clock.Advance(time.TotalSeconds);
+        _skippedTime = true;
+    }
+
+    // --- What must not happen ---
+
+    void WatchScreen()
+    {
+        var screen = $"{_game.State} {string.Join(' ', Popups.Visible.Select(popup => popup.ViewName))}";
+        if (screen != _screen || _game.State == "CombatState") (_screen, _commandsOnScreen) = (screen, 0);
+        if (++_commandsOnScreen % 100 == 0) _game.Bootstrapper.GoBack();
+        if (_commandsOnScreen < StuckAfter) return;
+        Add($"No way out of {screen}", $"{StuckAfter} commands, with Escape among them, never led away.", "");
+        _commandsOnScreen = 0;
+        Reload();
+    }
+
+    /// <summary>On the map, where little of the last battle has a reason to stay.</summary>
+    void MeasureMemory()
+    {
+        if (_commands < _nextMeasure || _game.State != "StoryState" || Popups.Visible.Count > 0) return;
+        _nextMeasure += MeasureMemoryEach;
+        _memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+    }
+
+    void TakePictures()
+    {
+        while (_unseen.TryDequeue(out var picture))
+        {
+            using var photograph = Stage.Current.Photograph(540);
+            photograph.SavePng(picture);
+        }
+    }
+
+    void Reload()
+    {
+        var reload = _game.Bootstrapper.ReloadGameAsync();
+        _game.Until(() => reload.IsCompleted || _game.State == "MainState");
+    }
+
+    void WatchMemory()
+    {
+        if (_memory.Count < 5) return;
+        var (first, last) = (_memory.Take(2).Max(), _memory.TakeLast(2).Min());
+        if (last - first > ToleratedGrowth) Add("The memory", $"It grew from {first >> 20} to {last >> 20} MB: {string.Join(", ", _memory.Select(size => size >> 20))}.", "");
+    }
+
+    void Watch(LogLine line)
+    {
+        if (line.Level >= Engine.LogLevel.Error) Add(Finding.FindPlace(line.Trace), line.Text, line.Trace);
+    }
+
+    void Add(string place, string text, string trace)
+    {
+        lock (_findings)
+        {
+            if (_findings.TryGetValue(place, out var known))
+            {
+                _findings[place] = known with { Times = known.Times + 1 };
+                return;
+            }
+            var picture = Path.Combine(_pictures, $"{_seed}-{_findings.Count + 1}.png");
+            _findings[place] = new(place, text, trace, _player.Name, _seed, _commands, [.. _lastCommands], picture);
+            _unseen.Enqueue(picture);
+        }
+    }
+}

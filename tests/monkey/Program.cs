@@ -1,0 +1,24 @@
+using System.Globalization;
+using Corvel.Monkey;
+
+const int CommandsOfARun = 10_000;
+var pictures = Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "brenmoor-monkey")).FullName;
+
+switch (args)
+{
+    case ["run", var seed, var commands]:
+        return Runs.PlayHere(int.Parse(seed, CultureInfo.InvariantCulture), int.Parse(commands, CultureInfo.InvariantCulture), pictures);
+    case ["check"]:
+        return Runs.Play([1, 2, 3, 4, 5, 6, 7, 8], CommandsOfARun, TimeSpan.MaxValue, pictures);
+    case ["replay", var seed]:
+        return Runs.Play([int.Parse(seed, CultureInfo.InvariantCulture)], CommandsOfARun, TimeSpan.MaxValue, pictures);
+    case [var time]:
+        var duration = time.EndsWith('h')
+            ? TimeSpan.FromHours(double.Parse(time[..^1], CultureInfo.InvariantCulture))
+            : TimeSpan.FromSeconds(double.Parse(time, CultureInfo.InvariantCulture));
+        var first = Random.Shared.Next(100, 1_000_000);
+        return Runs.Play(Enumerable.Range(first, 1_000_000), CommandsOfARun, duration, pictures);
+    default:
+        Console.Error.WriteLine("How long? dotnet run -c Release --project tests/monkey -- 120|8h|check|replay <seed>");
+        return 2;
+}

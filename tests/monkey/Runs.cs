@@ -1,0 +1,49 @@
+namespace Corvel.Monkey;
+
+using System.Diagnostics;
+using Newtonsoft.Json;
+
+/// <summary>Plays many seeds side by side, a process for each, and reports what they found, the worst first.</summary>
+static class Runs
+{
+    /// <summary>One seed in this process. The report is the last line.</summary>
+    public static int PlayHere(int seed, int commands, string pictures)
+    {
+        Log.Written -= Log.WriteToConsole;
+        PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
+        using var run = new MonkeyRun(seed, pictures);
+        Console.WriteLine(JsonConvert.SerializeObject(run.Play(commands)));
+        return 0;
+    }
+
+    /// <returns>0 when nothing was found that is not known.</returns>
+    public static int Play(IEnumerable<int> seeds, int commands, TimeSpan time, string pictures)
+    {
+        var watch = Stopwatch.StartNew();
+        var reports = new List<RunReport>();
+        Parallel.ForEach(
+            seeds.TakeWhile(_ => watch.Elapsed < time), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, seed =>
+            {
+                var report = PlayElsewhere(seed, commands);
+                lock (reports) reports.Add(report);
+                Console.WriteLine($"{seed}: {report.Player}, {report.Manner}, {report.Commands} commands in {report.SecondsOfPlay / 60:0} minutes of play, track {report.Track}, {report.Findings.Count} findings");
+            });
+        return new Summary(reports).Write(watch.Elapsed);
+    }
+
+    static RunReport PlayElsewhere(int seed, int commands)
+    {
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["run", $"{seed}", $"{commands}"])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        var errors = process.StandardError.ReadToEndAsync();
+        var output = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        if (process.ExitCode == 0) return JsonConvert.DeserializeObject<RunReport>(output.TrimEnd().Split('\n')[^1])!;
+        var trace = errors.Result;
+        var end = new Finding(Finding.FindPlace(trace.Length == 0 ? "no trace" : trace), "The game ended: " + trace.Split('\n')[0], trace, "", seed, 0, [], "");
+        return new(seed, "", "", 0, 0, "", [end], [], [], []);
+    }
+}
