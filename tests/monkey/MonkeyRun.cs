@@ -15,6 +15,9 @@ sealed class MonkeyRun : IDisposable
     /// <summary>So many commands, with Escape among them, lead away from every screen.</summary>
     const int StuckAfter = 300;
 
+    /// <summary>The longest fall of gems is over much earlier.</summary>
+    const double StandstillAfter = 60;
+
     const int MeasureMemoryEach = 1000;
     const long ToleratedGrowth = 60 << 20;
 
@@ -33,7 +36,7 @@ sealed class MonkeyRun : IDisposable
 
     int _commands;
     int _testers;
-    double _seconds;
+    double _seconds, _lastCommand;
     string _screen = "";
     int _commandsOnScreen;
     bool _skippedTime;
@@ -55,7 +58,12 @@ sealed class MonkeyRun : IDisposable
         {
             var before = _commands;
             Step();
-            if (_commands == before) continue;
+            if (_commands == before)
+            {
+                WatchForStandstill();
+                continue;
+            }
+            _lastCommand = _seconds;
             FollowHabits();
             WatchScreen();
         }
@@ -166,6 +174,14 @@ sealed class MonkeyRun : IDisposable
         Reload();
     }
 
+    void WatchForStandstill()
+    {
+        if (_seconds - _lastCommand < StandstillAfter) return;
+        Add($"Standstill in {_screen}", $"For {StandstillAfter} seconds there was nothing to do.", "");
+        Reload();
+        _lastCommand = _seconds;
+    }
+
     /// <summary>On the map, where little of the last battle has a reason to stay.</summary>
     void MeasureMemory()
     {
@@ -185,8 +201,10 @@ sealed class MonkeyRun : IDisposable
 
     void Reload()
     {
-        var reload = _game.Bootstrapper.ReloadGameAsync();
-        _game.Until(() => reload.IsCompleted || _game.State == "MainState");
+        TakePictures();
+        _game.Bootstrapper.ReloadGameAsync().Forget();
+        _game.Play(3);
+        _game.Until(() => _game.State == "MainState");
     }
 
     void WatchMemory()
