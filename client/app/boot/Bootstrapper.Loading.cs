@@ -187,6 +187,7 @@ public sealed partial class Bootstrapper
         await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));
         await ExecuteStrategyAsync(new GiftInitializationStrategy());
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
+        await ExecuteStrategyAsync(new OverlayStrategy());
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
     }
 
