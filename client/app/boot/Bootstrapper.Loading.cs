@@ -189,6 +189,7 @@ public sealed partial class Bootstrapper
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
         await ExecuteStrategyAsync(new OverlayStrategy());
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
+        BootstrapperHelper.InitializeVideoPlayer(IocContainer);
     }
 
     IDataContainerProvider<ShopDataContainer> ChooseShopData() =>
