@@ -27,7 +27,11 @@ public sealed class QuietGate
             {
                 if (isHeld) _gate.Release();
                 isHeld = false;
-                while (!IsQuiet(stateMachine, flights)) await Loop.NextFrame(token);
+                while (!IsQuiet(stateMachine, flights))
+                {
+                    token.ThrowIfCancellationRequested();
+                    await Loop.NextFrame();
+                }
                 await _gate.WaitAsync(token);
                 isHeld = true;
             }
