@@ -33,6 +33,22 @@ public abstract partial class CorvelViewControllerBase
         }
     }
 
+    /// <summary>Shows what several claims bring together, not what the first of them brought.</summary>
+    protected async Task ShowGenericRewardsOfAsync(Action claims)
+    {
+        var gate = CheckGenericRewards.Current.Gate;
+        await gate.WaitAsync(StateMachine.GetCancellationToken());
+        try
+        {
+            claims();
+        }
+        finally
+        {
+            gate.Release();
+        }
+        await CheckGenericRewardsAsync();
+    }
+
     sealed class OneAtATime
     {
         public SemaphoreSlim Gate { get; } = new(1);
