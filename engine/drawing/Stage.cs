@@ -210,6 +210,7 @@ public sealed class Stage : IPicture, IDisposable
         }
         foreach (var drawable in drawables)
         {
+            if (drawable.Picture is not null) continue;
             var canvasAbove = drawable.Surface;
             var onScreen = canvasAbove is { Mode: CanvasMode.Screen };
             if (onScreen ? !last : canvasAbove is { Mode: CanvasMode.Camera } && (canvasAbove.WorldCamera ?? MainCamera) != camera) continue;
