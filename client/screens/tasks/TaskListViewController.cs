@@ -15,14 +15,14 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         StateContext?.Routing?.Parameters?.TryGetValue(RoutingKey, out wish);
         var page = Enum.TryParse<TaskListViewState>(wish, out var named) && Enum.IsDefined(named) ? named : GetUnclaimedTaskListViewState();
         OverrideViewModel(_viewModel = new(Player, Localization, CommandPipeline.ContentManager!, page));
-        CommandPipeline.OnCommandExecuted -= FollowReset;
-        CommandPipeline.OnCommandExecuted += FollowReset;
+        CommandPipeline.OnCommandExecuted -= FollowDay;
+        CommandPipeline.OnCommandExecuted += FollowDay;
         return base.InitializeAsync();
     }
 
     public override async Task FinalizeAsync()
     {
-        CommandPipeline.OnCommandExecuted -= FollowReset;
+        CommandPipeline.OnCommandExecuted -= FollowDay;
         await base.FinalizeAsync();
     }
 
@@ -85,8 +85,8 @@ public sealed class TaskListViewController : CorvelViewControllerBase
     }
 
     /// <summary>The day may end while the player looks at its tasks.</summary>
-    void FollowReset(IModelCommand command)
+    void FollowDay(IModelCommand command)
     {
-        if (command is HandleResetCycleCommand) Refresh();
+        if (command is HandleResetCycleCommand or SendDailyLoginEventCommand) Refresh();
     }
 }
