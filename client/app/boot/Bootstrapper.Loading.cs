@@ -191,6 +191,7 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new DailyRoundStrategy());
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
+        BootstrapperHelper.InitializeVideoPlayer(IocContainer);
     }
 
     IDataContainerProvider<ShopDataContainer> ChooseShopData() =>
