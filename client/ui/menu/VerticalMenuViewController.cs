@@ -3,13 +3,13 @@ namespace Corvel.UI;
 /// <summary>The buttons on both sides of the map.</summary>
 public sealed class VerticalMenuViewController : BadgedViewController
 {
-    [Inject] IGiftDefinitionProvider _giftData = null!;
+    [Inject] ShopDataContainer _shopData = null!;
 
     VerticalMenuViewModel? _viewModel;
 
     public override Task InitializeAsync()
     {
-        OverrideViewModel(_viewModel = new(Player, _giftData, CommandPipeline));
+        OverrideViewModel(_viewModel = new(Player, _shopData, CommandPipeline));
         return base.InitializeAsync();
     }
 

@@ -8,13 +8,22 @@ using Corvel.Tests;
 using Corvel.UI;
 using Orlend.Sdk.Ioc;
 using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement.Dravo;
 
 /// <summary>What a player finds on the map every day: tasks, a gift, the post.</summary>
 public sealed class DailyRoundTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();
+    readonly Stage stage = new();
 
-    public void Dispose() => game.Dispose();
+    /// <summary>Buttons that come and go are put in their places when they are drawn.</summary>
+    public DailyRoundTests() => World.Current.Picture = stage;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        stage.Dispose();
+    }
 
     [Fact]
     public void TheDaysWorkIsPaidAndStartsOverWhileThePlayerLooksAtIt()
@@ -24,9 +33,11 @@ public sealed class DailyRoundTests : IDisposable
         Do(new GameEventEntry(GameEvent.CombatEnded, 3, "Victory"));
         game.TouchUntil("Tasks", "TaskListState");
         game.Touch("CollectTasks");
+        game.Until(() => World.FindObject("Claim") is not null);
         game.Play(1);
         Assert.Equal((700, 150), (Amount("Coins"), Amount("Xp")));
         game.Touch("Claim");
+        game.Until(() => !PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
         game.Play(1);
         Assert.Equal(110, Amount("Diamonds"));
         Assert.Null(World.FindObject("CollectTasks"));
