@@ -190,6 +190,7 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new GiftInitializationStrategy());
         await ExecuteStrategyAsync(new DailyRoundStrategy());
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
+        await ExecuteStrategyAsync(new OverlayStrategy());
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
         BootstrapperHelper.InitializeVideoPlayer(IocContainer);
     }

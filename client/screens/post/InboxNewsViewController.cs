@@ -41,12 +41,14 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
 
     public void ClaimInboxReward(ClaimInboxRewardClientCommand command)
     {
+        FlyRewards(Owner);
         Claim(Player.Inbox.Find(command.InboxId)!);
         Bind();
     }
 
     public void ClaimAllInboxRewards(ClaimAllInboxRewardsClientCommand command)
     {
+        FlyRewards(Owner);
         foreach (var letter in Letters.Where(letter => letter.HasRewards)) Claim(letter);
         Bind();
     }
@@ -68,7 +70,11 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
             _viewModel.ExpandedId = news.Id;
             if (news.IsUnseen) CommandPipeline.ExecuteCommand(new MarkAsSeenCommand(Player, news.Id, SeenItemType.News, 0));
         }
-        else if (news.CanClaim) CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, _newsPaper.Language));
+        else if (news.CanClaim)
+        {
+            FlyRewards(Owner);
+            CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, _newsPaper.Language));
+        }
         else _viewModel.ExpandedId = "";
         Bind();
     }

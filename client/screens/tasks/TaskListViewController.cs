@@ -70,7 +70,10 @@ public sealed class TaskListViewController : CorvelViewControllerBase
 
     void Claim(ITaskModel task)
     {
-        if (task.IsClaimable(Player.MainInventory.AsBlackboard()!)) CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
+        if (!task.IsClaimable(Player.MainInventory.AsBlackboard()!)) return;
+        var row = Owner.AllInChildren<DataContext>().LastOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task);
+        if (row is not null) FlyRewards(row.Owner);
+        CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
     }
 
     void Open(ICyclicTaskChestRewardModel chest)

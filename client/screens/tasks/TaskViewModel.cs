@@ -17,6 +17,9 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
     public string RewardText => string.Join(", ", _pay.Select(item =>
         $"{texts.Get(string.Format(CultureInfo.InvariantCulture, NameKey, item.ItemType, item.DefinitionId))} {item.ItemAmount.ToString(CultureInfo.InvariantCulture)}"));
 
+    /// <summary>What flies to the purse when it is claimed.</summary>
+    public ItemAmountDefinition Pay => _pay[0];
+
     public string IconPath => content.GetItemIconPath(_pay[0].DefinitionId, _pay[0].ItemType)!;
 
     public RowState State => IsClaimable ? RowState.Ready : task.Claimed ? RowState.Done : RowState.Open;
