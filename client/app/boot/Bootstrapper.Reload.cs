@@ -77,6 +77,7 @@ public sealed partial class Bootstrapper
     {
         World.Find<AudioManager>()?.Banks.Clear();
         _screensTransitionTracker?.Dispose();
+        IocContainer.GetSingleton<MetaVfxManager>()?.Dispose();
         EndLogin();
         (_player, _screensTransitionTracker) = (null, null);
 
