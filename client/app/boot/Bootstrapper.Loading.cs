@@ -50,6 +50,7 @@ public sealed partial class Bootstrapper
     /// <summary>After each wait another session may have begun.</summary>
     async Task LoadSessionAsync(IClientCommandExecutionContext context, CancellationToken token)
     {
+        foreach (var guest in World.FindAll<ISessionGuest>()) guest.BeforeSession(IocContainer);
         var login = LoginAsync(context, token);
         await ShowTitleAsync();
 
@@ -59,6 +60,7 @@ public sealed partial class Bootstrapper
         token.ThrowIfCancellationRequested();
         await InitializePlayerAsync();
         RegisterPlayerServices();
+        foreach (var guest in World.FindAll<ISessionGuest>()) guest.OnPlayerReady(IocContainer);
         await InitializeFeaturesAsync(token);
 
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
@@ -114,6 +116,7 @@ public sealed partial class Bootstrapper
         await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
         await localization.SetDataSourceAsync(texts);
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
+        await MeasureAsync("LoadNews", () => ExecuteStrategyAsync(new NewsStrategy()));
     }
 
     async Task InitializePlayerAsync()
@@ -127,6 +130,7 @@ public sealed partial class Bootstrapper
         pipeline.ExecuteCommand(new InitializeInventoryItemsCommand(player));
         pipeline.ExecuteCommand(new InitializeRewardsCommand(player));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
+        pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         StateMachineUtilities.BindChangeStateToEventBroker(player.EventRuleBrokerModel, StateMachine!);
     }
 
@@ -186,6 +190,7 @@ public sealed partial class Bootstrapper
         await MeasureAsync("InitShop", () => ExecuteStrategyAsync(new ShopInitializationStrategy(ChooseShopData())));
         await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));
         await ExecuteStrategyAsync(new GiftInitializationStrategy());
+        await ExecuteStrategyAsync(new DailyRoundStrategy());
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
         await ExecuteStrategyAsync(new OverlayStrategy());
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);

@@ -18,6 +18,13 @@ public abstract partial class CorvelViewControllerBase
     public Task CheckGenericRewardsAsync() => OpenByItselfAsync(
         GenericRewards, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
 
+    /// <summary>Shows what several claims bring together, not what the first of them brought.</summary>
+    protected async Task ShowGenericRewardsOfAsync(Action claims)
+    {
+        using (await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken())) claims();
+        CheckGenericRewardsAsync().Forget();
+    }
+
     /// <summary>Opens something that nobody has asked for in the next quiet moment, if it is still wanted then.</summary>
     protected Task OpenByItselfAsync(string name, Func<bool> isStillWanted, Func<Task> open, CancellationToken? token = null) =>
         QuietGate.Current.OpenAsync(name, StateMachine, Flights, isStillWanted, open, token ?? StateMachine.GetCancellationToken());
