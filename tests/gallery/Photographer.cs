@@ -31,7 +31,7 @@ static class Photographer
         using var photograph = stage.Photograph();
         photograph.SavePng(picture);
         // The picture is taken; screens that miss the rest of the game may complain to themselves.
-        Log.Sink = static (_, _, _) => { };
+        Log.Written -= Log.WriteToConsole;
         return 0;
     }
 
