@@ -1,14 +1,20 @@
 using Corvel;
 using Corvel.Engine;
 using Corvel.UI;
+using Orlend.RuntimeInformation;
+using Orlend.Sdk.Logging;
 
 PictureLayers.Define();
 KnownTypes.Register(typeof(DataContext).Assembly);
 var folders = AppFolders.For("Brenmoor");
 #if DEBUG
+PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
 using var world = new World(folders.WithSourceAssets());
+LogManager.SetUdpEndpoint(BuildConfiguration.Active.LogUdpEndpoint);
 using var reload = new TemplateReload();
+args = Corvel.DevTools.DeveloperTools.Start(args);
 #else
+PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
 using var world = new World(folders);
 #endif
 // There is no game service yet: everybody plays without one, unless told otherwise.

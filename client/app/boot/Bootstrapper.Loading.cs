@@ -50,6 +50,7 @@ public sealed partial class Bootstrapper
     /// <summary>After each wait another session may have begun.</summary>
     async Task LoadSessionAsync(IClientCommandExecutionContext context, CancellationToken token)
     {
+        foreach (var guest in World.FindAll<ISessionGuest>()) guest.BeforeSession(IocContainer);
         var login = LoginAsync(context, token);
         await ShowTitleAsync();
 
@@ -59,6 +60,7 @@ public sealed partial class Bootstrapper
         token.ThrowIfCancellationRequested();
         await InitializePlayerAsync();
         RegisterPlayerServices();
+        foreach (var guest in World.FindAll<ISessionGuest>()) guest.OnPlayerReady(IocContainer);
         await InitializeFeaturesAsync(token);
 
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);

@@ -16,7 +16,6 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     readonly IStorageService _storageService;
     readonly string _contentFolder;
     readonly TimeProvider _time;
-    readonly Random _random = new();
     readonly Queue<byte[]> _queue = [];
     PipelineTransportDataDelegate? _onData;
     long _sequence;
@@ -193,5 +192,5 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         _queue.Enqueue(frame.BuildCopy());
     }
 
-    float NextDelay() => CommandDelayMin + _random.NextSingle() * (CommandDelayMax - CommandDelayMin);
+    static float NextDelay() => Chance.Range(CommandDelayMin, CommandDelayMax);
 }
