@@ -17,8 +17,8 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
     public string RewardText => string.Join(", ", _pay.Select(item =>
         $"{texts.Get(string.Format(CultureInfo.InvariantCulture, NameKey, item.ItemType, item.DefinitionId))} {item.ItemAmount.ToString(CultureInfo.InvariantCulture)}"));
 
-    /// <summary>What flies to the purse when it is claimed.</summary>
-    public ItemAmountDefinition Pay => _pay[0];
+    /// <summary>What flies when it is claimed: the points, to the chests.</summary>
+    public ItemAmountDefinition FlyingPay => task.GetRewardDefinitions.FirstOrDefault(item => item.DefinitionId == points) ?? _pay[0];
 
     public string IconPath => content.GetItemIconPath(_pay[0].DefinitionId, _pay[0].ItemType)!;
 
