@@ -5,11 +5,14 @@ using Corvel.UI;
 PictureLayers.Define();
 KnownTypes.Register(typeof(DataContext).Assembly);
 var folders = AppFolders.For("Brenmoor");
+using var hold = FolderLock.Take(folders.Persistent);
 #if DEBUG
-using var world = new World(folders.WithSourceAssets());
+folders = folders.WithSourceAssets();
+#endif
+// A second game touches nothing of the first one's.
+using var world = new World(hold is null ? null : folders);
+#if DEBUG
 using var reload = new TemplateReload();
-#else
-using var world = new World(folders);
 #endif
 // There is no game service yet: everybody plays without one, unless told otherwise.
 if (!Prefs.Has(BootstrapperHelper.PlayerPreferencesOfflineKey)) Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
@@ -17,7 +20,9 @@ try
 {
     using var window = new GameWindow(world, "Brenmoor");
     using var sound = AudioDevice.Open(world.Audio);
-    SceneObject.Create("GameStart").Add<GameStart>();
+    var start = SceneObject.Create("GameStart");
+    if (hold is null) start.Add<SecondStart>();
+    else start.Add<GameStart>();
     window.Back += () =>
     {
         if (World.Find<Bootstrapper>()?.GoBack() != true) window.Close();

@@ -50,6 +50,9 @@ public sealed partial class ModelManager
     public string GetCurrentDataVersion(Type modelType) =>
         ModelMigrationService.GetCurrentModelVersion(modelType, log: null).ToString();
 
+    /// <summary>For what changes without a command: the next save takes it along.</summary>
+    public void MarkChanged() => _modelsDirty = true;
+
     /// <summary>Writes the player and every dynamic model loaded in this session, if anything changed since the last time.</summary>
     public void SaveModels(ISaveContext context)
     {
