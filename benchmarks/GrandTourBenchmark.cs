@@ -2,7 +2,7 @@ namespace Corvel.Benchmarks;
 
 using System.Diagnostics;
 using System.Globalization;
-using Corvel.DevTools;
+using Corvel.Content;
 using Corvel.Model;
 using Corvel.Tests;
 

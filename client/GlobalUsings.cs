@@ -20,7 +20,6 @@ global using Corvel.Common.Effects;
 global using Corvel.Common.Shop;
 global using Corvel.Common.Tutorial;
 global using Corvel.Content;
-global using Corvel.DevTools;
 global using Corvel.Engine;
 global using Corvel.Extensions;
 global using Corvel.Localization;

@@ -22,7 +22,7 @@ try
     using var sound = AudioDevice.Open(world.Audio);
     var start = SceneObject.Create("GameStart");
     if (hold is null) start.Add<SecondStart>();
-    else start.Add<GameStart>();
+    else start.Add<GameStart>().Link = args.FirstOrDefault() ?? "";
     window.Back += () =>
     {
         if (World.Find<Bootstrapper>()?.GoBack() != true) window.Close();

@@ -1,6 +1,6 @@
 namespace Corvel.Benchmarks;
 
-using Corvel.DevTools;
+using Corvel.Content;
 using Corvel.Model;
 using Corvel.Model.Battle;
 using Corvel.Model.Ged;

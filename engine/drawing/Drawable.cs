@@ -6,6 +6,9 @@ public abstract class Drawable : SortedThing
     /// <summary>The canvas that the object hangs on, whose camera shows it; none for what stands freely in the world.</summary>
     internal Canvas? Surface { get; private set; }
 
+    /// <summary>The picture on a canvas that it stands in and is painted with.</summary>
+    internal SceneImage? Picture { get; private set; }
+
     protected override void OnEnabled() => Stage.Current.Add(this);
 
     protected override void OnDisabled() => Stage.Current.Remove(this);
@@ -15,10 +18,12 @@ public abstract class Drawable : SortedThing
     internal override void FindGroup()
     {
         base.FindGroup();
-        Surface = null;
+        (Surface, Picture) = (null, null);
         for (var place = Owner; place is not null; place = place.Parent)
-            if (place.Get<Canvas>() is { } canvas)
-                Surface = canvas;
+        {
+            if (place.Get<Canvas>() is { } canvas) Surface = canvas;
+            if (this is not Canvas) Picture ??= place.Get<SceneImage>();
+        }
     }
 
     /// <summary>Paints itself; the painter already stands at the object's place.</summary>

@@ -41,12 +41,14 @@ public sealed class Painter : IDisposable
     /// <summary>Moves all that is painted from now on, in units of the world.</summary>
     internal void Shift(Vector2 way) => view = view.PreConcat(SKMatrix.CreateTranslation(way.X, way.Y));
 
-    /// <summary>Lays a clear sheet over the picture; it is laid down, faded, when the canvas is restored to the count given back.</summary>
-    internal int BeginSheet(float alpha)
+    /// <summary>Lays a clear sheet over the picture; it is laid down, faded and tinted, when the canvas is restored to the count given back.</summary>
+    internal int BeginSheet(float alpha, Color tint)
     {
-        paint.ColorFilter = null;
+        paint.ColorFilter = tint == Color.White ? null : TintOf(tint.ToSkia());
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
-        return Canvas.SaveLayer(paint);
+        var count = Canvas.SaveLayer(paint);
+        paint.ColorFilter = null;
+        return count;
     }
 
     public void Draw(Sprite sprite, SKRect area, Color color, Material? material = null)

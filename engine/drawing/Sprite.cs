@@ -94,6 +94,21 @@ public sealed class Sprite : IAsset, IDisposable
         }
     }
 
+    /// <summary>Paints straight onto a canvas, for what is kept there and needs no size of its own.</summary>
+    internal void PaintOnce(SKCanvas canvas, SKRect place)
+    {
+        if (shapes is null)
+        {
+            canvas.DrawImage(At(1), place, new SKSamplingOptions(SKFilterMode.Linear));
+            return;
+        }
+        canvas.Save();
+        canvas.Translate(place.Left, place.Top);
+        canvas.Scale(place.Width / Size.X, place.Height / Size.Y);
+        canvas.DrawPicture(shapes);
+        canvas.Restore();
+    }
+
     public void Dispose()
     {
         lock (painted)

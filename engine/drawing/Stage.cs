@@ -15,6 +15,8 @@ public sealed class Stage : IPicture, IDisposable
     readonly List<Drawable> drawables = [];
     readonly List<Camera> cameras = [];
     readonly Painter painter = new();
+    readonly Surround surround = new();
+    SKSizeI window;
     bool groupsChanged;
 
     /// <summary>The stage of this thread's world; one without paper is set up when there is none.</summary>
@@ -34,6 +36,9 @@ public sealed class Stage : IPicture, IDisposable
 
     /// <summary>Where pictures are painted; without it nothing is.</summary>
     public IPaper? Paper { get; set; }
+
+    /// <summary>Fills what the game leaves free of the window. It takes no touches.</summary>
+    public Sprite? Surround { get => surround.Picture; set => surround.Picture = value; }
 
     /// <summary>Height of the screen in its own units.</summary>
     public float Height { get; private set; } = Screen.LeastHeight;
@@ -58,6 +63,7 @@ public sealed class Stage : IPicture, IDisposable
     public void Resize(int width, int height, float dpi = 0, SKRect? free = null)
     {
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
+        window = new(width, height);
         var shape = Math.Clamp((float)height / width, Screen.LeastHeight / Screen.Width, Screen.GreatestHeight / Screen.Width);
         float seenWidth = Math.Min(width, height / shape), seenHeight = seenWidth * shape;
         Frame = SKRect.Create((width - seenWidth) / 2, (height - seenHeight) / 2, seenWidth, seenHeight);
@@ -89,6 +95,8 @@ public sealed class Stage : IPicture, IDisposable
         try
         {
             if (Paper?.Begin() is not { } surface) return;
+            surface.Canvas.Clear(Night);
+            surround.Draw(surface.Canvas, window, Frame);
             Paint(surface.Canvas, Frame);
             surface.Flush();
             Paper.Present();
@@ -175,9 +183,9 @@ public sealed class Stage : IPicture, IDisposable
 
     void Paint(SKCanvas canvas, SKRect frame)
     {
-        canvas.Clear(Night);
         canvas.Save();
         canvas.ClipRect(frame);
+        canvas.Clear(Night);
         Camera? last = null;
         foreach (var camera in cameras)
             if (camera.TargetTexture is null) last = camera;
@@ -202,6 +210,7 @@ public sealed class Stage : IPicture, IDisposable
         }
         foreach (var drawable in drawables)
         {
+            if (drawable.Picture is not null) continue;
             var canvasAbove = drawable.Surface;
             var onScreen = canvasAbove is { Mode: CanvasMode.Screen };
             if (onScreen ? !last : canvasAbove is { Mode: CanvasMode.Camera } && (canvasAbove.WorldCamera ?? MainCamera) != camera) continue;
@@ -222,6 +231,7 @@ public sealed class Stage : IPicture, IDisposable
     public void Dispose()
     {
         painter.Dispose();
+        surround.Dispose();
         Paper?.Dispose();
     }
 }

@@ -23,6 +23,16 @@ public sealed class Figure : Renderer
     /// <summary>The point of the picture that stands at the object's place; 0,0 is its lower left corner.</summary>
     public Vector2 Pivot { get; set; } = new(.5f, .12f);
 
+    /// <summary>The upright rectangle around its picture in the world.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            var size = (Art?.Size ?? Vector2.Zero) / Screen.UnitsPerWorldUnit;
+            return new Rect(-size.X * Pivot.X, -size.Y * Pivot.Y, size.X, size.Y).Around(Owner.WorldMatrix);
+        }
+    }
+
     protected override void OnWake() => Build();
 
     internal override void Draw(Painter painter) => body?.Draw(painter, Color, Material);

@@ -10,7 +10,7 @@ sealed record TemplateArgument(string Name, string Value, bool IsNeeded, int Lin
 
 /// <summary>
 /// Fills the arguments of a template into its text, before anything is read: {Icon} becomes what was given as Icon, and an
-/// element whose "if" is empty then is left out.
+/// element whose "if" is empty or "false" then is left out.
 /// </summary>
 static partial class TemplateArguments
 {
@@ -43,9 +43,12 @@ static partial class TemplateArguments
             foreach (var text in element.Nodes().OfType<XText>()) text.Value = FillText(text, text.Value, values, errors);
             if (element.Attribute(Condition) is not { } condition) continue;
             condition.Remove();
-            if (condition.Value.Length == 0 && element != root) element.Remove();
+            if (!Holds(condition.Value) && element != root) element.Remove();
         }
     }
+
+    /// <summary>"!" turns a condition round.</summary>
+    static bool Holds(string condition) => condition is ['!', .. var rest] ? !Holds(rest) : condition is not ("" or "false");
 
     static string FillText(IXmlLineInfo place, string text, Dictionary<string, string> values, TemplateErrors errors) =>
         !text.Contains('{') ? text : Place().Replace(text, match =>

@@ -132,9 +132,9 @@ public sealed class TemplateReader
             errors.Add(element, "an override names its object: object=\"Panel/Title\"");
             return;
         }
-        if (included.Find(path.Value) is not { } target)
+        if ((included.Find(path.Value) ?? errors.Try(path, () => TemplateReferences.FindOnly(included, path.Value))) is not { } target)
         {
-            errors.Add(path, $"\"{included.Name}\" has no object \"{path.Value}\" to override");
+            errors.AddUnlessFailed(path, $"\"{included.Name}\" has no object \"{path.Value}\" to override");
             return;
         }
         ReadPlacement(element, target);

@@ -48,15 +48,16 @@ sealed class TemplateReferences(TemplateErrors errors, IAssetResolver assets)
     static SceneObject FindByName(string path, SceneObject? place, SceneObject? root)
     {
         if (place is null || root is null) throw new FormatException($"\"{path}\" cannot be found: a data asset has no objects");
-        if (path == ".") return place;
+        return path == "." ? place : FindOnly(root, path) ?? throw new FormatException($"no object is called \"{path}\"");
+    }
+
+    /// <summary>The one object of a name, wherever it stands; none when there is none.</summary>
+    internal static SceneObject? FindOnly(SceneObject root, string path)
+    {
         var matches = new List<SceneObject>();
         Collect(root, path.Split('/'), matches);
-        return matches.Count switch
-        {
-            1 => matches[0],
-            0 => throw new FormatException($"no object is called \"{path}\""),
-            _ => throw new FormatException($"{matches.Count} objects are called \"{path}\": write more of the way, such as \"Panel/{path}\""),
-        };
+        return matches is [] or [_] ? matches.FirstOrDefault()
+            : throw new FormatException($"{matches.Count} objects are called \"{path}\": write more of the way, such as \"Panel/{path}\"");
     }
 
     static void Collect(SceneObject place, string[] names, List<SceneObject> matches)

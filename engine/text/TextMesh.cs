@@ -20,6 +20,16 @@ public sealed class TextMesh : IDisposable
 
     public IReadOnlyList<TextCharacter> Characters => characters;
 
+    /// <summary>Shows a sign larger than it is, around its middle, and with its own transparency.</summary>
+    public void SetLetter(TextCharacter letter, float scale, float alpha)
+    {
+        var part = parts[letter.Part];
+        var from = part.Original.AsSpan(letter.FirstVertex, 4);
+        var middle = (from[1] + from[3]) / 2;
+        for (var i = 0; i < 4; i++) part.Vertices[letter.FirstVertex + i] = middle + (from[i] - middle) * scale;
+        for (var i = 0; i < 4; i++) part.Colors[letter.FirstVertex + i] = part.Colors[letter.FirstVertex + i] with { A = (byte)(alpha * 255) };
+    }
+
     /// <param name="corner">The upper left corner of the text, y upwards.</param>
     internal void Build(TextLayout next, Vector2 corner, Color color)
     {

@@ -89,9 +89,9 @@ public sealed class Canvas : Drawable
             if (component is CanvasGroup group)
             {
                 alpha *= group.Alpha;
-                if (group.FadesAsOne && alpha is > 0 and < 1)
+                if (alpha > 0 && (group.FadesAsOne && alpha < 1 || group.Tint != Color.White))
                 {
-                    var count = painter.BeginSheet(alpha);
+                    var count = painter.BeginSheet(alpha, group.Tint);
                     if (saved < 0) saved = count;
                     alpha = 1;
                 }

@@ -1,12 +1,15 @@
 namespace Corvel.Engine;
 
-/// <summary>Fades everything below its object, and lets touches reach it or not.</summary>
+/// <summary>Fades or tints everything below its object, and lets touches reach it or not.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;
 
     /// <summary>Fades as one sheet, so that nothing shines through from behind something else. That costs time while it fades.</summary>
     public bool FadesAsOne { get; set; }
+
+    /// <summary>Everything below is seen through this colour; white changes nothing. Any other costs time like fading as one sheet.</summary>
+    public Color Tint { get; set; } = Color.White;
 
     /// <summary>Buttons and fields below answer.</summary>
     public bool Interactable { get; set; } = true;

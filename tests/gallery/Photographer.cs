@@ -1,7 +1,7 @@
 namespace Corvel.Gallery;
 
 using Corvel.Engine;
-using Corvel.DevTools;
+using Corvel.Content;
 using Corvel.Localization;
 using Corvel.UI;
 
@@ -48,6 +48,8 @@ static class Photographer
     static void ShowTexts(SceneObject root)
     {
         var texts = ShippedContent.GetTexts(ShippedContent.Load());
+        foreach (var timer in root.AllInChildren<TimerBinding>(includeInactive: true))
+            if (texts.TryGetValue(timer.TextKey, out var words)) timer.Get<Text>()!.Value = string.Format(words, "7 h 12 min");
         foreach (var binding in root.AllInChildren<LocalizationTextBinding>(includeInactive: true))
         {
             if (binding.UseKeyAsPattern || binding.UseLocalizationFormatInput) continue;

@@ -230,6 +230,7 @@ public sealed partial class Bootstrapper
         token.ThrowIfCancellationRequested();
         await StateMachine!.EnterAsync("StoryState");
         await ExecuteStrategyAsync(new LiveEventsAnalyticsStrategy());
+        if (_player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks)) DeeplinkHandler.HandleDeeplinkUrl(Link, IocContainer);
         Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
     }
 

@@ -41,13 +41,16 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
 
     public IocContainer IocContainer { get; private set; } = new();
 
+    /// <summary>Followed each time the game has started.</summary>
+    public string Link { get; set; } = "";
+
     internal TimeProvider Clock { get; set; } = TimeProvider.System;
 
     /// <summary>Leaves what lies on top, as its own way out does. False on the title page, which only the program can leave.</summary>
     public bool GoBack()
     {
         if (StateMachine?.GetCurrentState() is not { Nested: true } && !PopupController.IsAnyPopupOpen) return false;
-        WayOut.Find()?.SendCommand();
+        WayOut.Take();
         return true;
     }
 

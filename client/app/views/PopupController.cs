@@ -27,7 +27,8 @@ public class PopupController : DataContextViewController
 
     public static bool HideTransitionActive => Motions.Current.Hiding.Count > 0;
 
-    public static bool IsAnyPopupOpen => Popups.Visible is not [];
+    /// <summary>One that the player has to deal with first.</summary>
+    public static bool IsAnyPopupOpen => Popups.Visible.Exists(popup => popup.Get<PopupController>() is not { HoldsPlayer: false });
 
     public static bool IsPopupOpen(params string[] popupNames) => Popups.Visible.Exists(popup => popupNames.Contains(popup.Name));
 
@@ -98,6 +99,9 @@ public class PopupController : DataContextViewController
     }
 
     // --- This popup ---
+
+    /// <summary>What lies below waits until it is closed. A speech that takes no touches holds nobody.</summary>
+    public virtual bool HoldsPlayer => true;
 
     public bool PopupClosing => Motions.Current.Hiding.Contains(_popupId);
 

@@ -71,7 +71,7 @@ public sealed class GemTooltipController : Component, INotifyInjection, IClientC
     void OnGemTouchRegistered(GridIndex index)
     {
         if (_manualTargetingController.IsManualSelectionOngoing || _tooltipsController.AnyAbilityTooltipShown
-            || Popups.Visible.Count > 0 || Time.Scale == 0 || _gemTooltip.IsHiding) return;
+            || PopupController.IsAnyPopupOpen || Time.Scale == 0 || _gemTooltip.IsHiding) return;
         _lastTouchedGem = _gemGridController.GemControllers.GetTileAt(index);
     }
 

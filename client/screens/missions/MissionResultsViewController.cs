@@ -1,12 +1,9 @@
 namespace Corvel.UI.Missions;
 
-/// <summary>Shows how a battle ended, hands out what it brought, and opens the way to the next mission.</summary>
+/// <summary>Shows how a battle ended and what it brought, and leads on.</summary>
 public sealed class MissionResultsViewController : CorvelViewControllerBase
 {
     readonly MissionResultsCommandFilter _missionResultsFilter = new();
-
-    [Inject] StoryProgressModel _storyProgressModel = null!;
-    [Inject] IStoryProvider _storyProvider = null!;
 
     /// <summary>The rewards are on their way to the purse for so long.</summary>
     [Setting] float _viewExitDelay = 1;
@@ -14,21 +11,19 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     [Setting] SceneObject _panelRoot = null!;
     [Setting] SceneObject _buttonRoot = null!;
 
+    BattleKind? _kind;
     bool _exiting;
 
     public MissionResultsViewModel? ViewModel { get; private set; }
 
-    static ResourcesHudViewController? ResourcesHud =>
-        Views.Find("General", "ResourcesHud") is [var hud, ..] ? hud.Get<ResourcesHudViewController>() : null;
-
     public override Task InitializeAsync()
     {
         Filters?.Add(_missionResultsFilter);
-        ResourcesHud?.SuppressRebind = true;
-        ViewModel = new(Player, Localization, _storyProvider);
+        _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
+        ViewModel = new(Player, Localization, _kind);
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
         OverrideViewModel(ViewModel);
-        ClaimAndUpdateStory();
+        _kind.Claim(CommandPipeline);
         PlayPanelAnimations();
         return base.InitializeAsync();
     }
@@ -47,7 +42,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     public override Task ChangeStateAsync(ChangeStateCommand command)
     {
-        ResourcesHud?.SuppressRebind = false;
+        ResourcesHudViewController.OnScreen?.SuppressRebind = false;
         return base.ChangeStateAsync(command);
     }
 
@@ -65,23 +60,12 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         if (_exiting) return;
         _exiting = true;
         await Loop.Seconds(_viewExitDelay, StateMachine.GetCancellationToken());
-        await ChangeStateAsync(Player.CurrentMission.GameplayMode is GameplayMode.Lab
-            ? new("DruskState", CommandStateChangeType.Route, "MetaState/DruskState")
-            : new("", CommandStateChangeType.Exit));
+        await ChangeStateAsync(_kind!.Exit);
     }
 
-    // --- What the battle brought ---
+    // --- How it ended ---
 
     CompoundClientCommandFilter? Filters => IocContainer.GetSingleton<IClientCommandFilter>() as CompoundClientCommandFilter;
-
-    void ClaimAndUpdateStory()
-    {
-        var mission = Player.CurrentMission;
-        if (!mission.IsClaimable) return;
-        CommandPipeline.ExecuteCommand(new ClaimCurrentMissionRewardsCommand(mission, Player.MainInventory));
-        if (mission.GameplayMode is not GameplayMode.Story) return;
-        CommandPipeline.ExecuteCommand(new UpdateStoryMissionProgressCommand(_storyProgressModel, mission, Player, Player.AvailabilityResolver));
-    }
 
     void PlayPanelAnimations()
     {

@@ -23,6 +23,8 @@ public sealed class CorvelScrollList : Component
     public void Initialize(SceneObject itemTemplate, bool shouldResetScroll)
     {
         Config.Prefab = itemTemplate.GetOrAdd<Rectangle>();
+        if (Config.Width == 0) Config.Width = Config.Prefab.Width;
+        if (Config.Height == 0) Config.Height = Config.Prefab.Height;
         if (_layout is not null)
         {
             _layout.Initialize(CorvelScrollListProvider!, shouldResetScroll);

@@ -23,10 +23,13 @@ public sealed record CorvelScrollListConfig
 
     public float ScaleY { get; set; }
 
-    /// <summary>Size of a cell of a grid.</summary>
+    /// <summary>Size of a cell of a grid; 0: that of the item views.</summary>
     public float Width { get; set; }
 
     public float Height { get; set; }
+
+    /// <summary>Room below the last row of a grid, so that nothing that lies over the edge of the window hides it.</summary>
+    public float EndSpace { get; set; }
 
     /// <summary>Cells in each row of a grid.</summary>
     public int Columns { get; set; } = 1;

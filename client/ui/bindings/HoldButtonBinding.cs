@@ -30,12 +30,6 @@ public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp,
         SendCommand();
     }
 
-    /// <summary>Sends the commands of the button's object, in their order.</summary>
-    public void SendCommand()
-    {
-        foreach (var context in CommandContexts) context.SendCommand();
-    }
-
     void IPointerDown.OnPointerDown(PointerEvent touch) => ButtonPressed();
 
     void IPointerUp.OnPointerUp(PointerEvent touch) => ButtonUnpressed();

@@ -27,6 +27,9 @@ public sealed class TimerBinding : BindingBase
 
     public TimerBindingType BindingType { get; set; }
 
+    /// <summary>The text around the time, such as "New in {0}"; none: the time alone.</summary>
+    public string TextKey { get; set; } = "";
+
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(long)];
 
     public override void Bind()
@@ -57,6 +60,6 @@ public sealed class TimerBinding : BindingBase
     void Show(TimerFormatter next)
     {
         _shown = next;
-        _textField!.Value = next.ToString();
+        _textField!.Value = TextKey.Length == 0 ? next.ToString() : _localization!.Get(TextKey, next.ToString());
     }
 }

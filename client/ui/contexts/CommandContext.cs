@@ -24,6 +24,9 @@ public class CommandContext : Component
 
     public IClientCommand? CommandInstance { get; private set; }
 
+    /// <summary>What an asynchronous handler still does for the last command.</summary>
+    public Task Running { get; private set; } = Task.CompletedTask;
+
     [Inject]
     protected IocContainer? IocContainer { get; private set; }
 
@@ -108,7 +111,7 @@ public class CommandContext : Component
         SendCommand();
     }
 
-    /// <summary>Sends the present command if it is valid. What an asynchronous handler still does is not waited for.</summary>
+    /// <summary>Sends the present command if it is valid. An asynchronous handler goes on alone, see <see cref="Running"/>.</summary>
     /// <exception cref="InvalidOperationException">Nobody handles the command.</exception>
     public virtual void SendCommand()
     {
@@ -121,7 +124,7 @@ public class CommandContext : Component
             if (command is null) return;
         }
         var result = handler.Invoke(handler.IsStatic ? null : executor, BindingFlags.DoNotWrapExceptions, null, [command], null);
-        if (result is Task running) running.Forget();
+        if (result is Task running) (Running = running).Forget();
         if (RebindOnSendCommand && IsAlive) Owner.InParents<DataContext>()?.Bind();
     }
 

@@ -26,6 +26,8 @@ public abstract partial class CorvelViewControllerBase
     async Task FollowAsync(StateRouting routing)
     {
         await ClosePopupsAsync();
+        // Who is there already stays, unless the screen is told something new.
+        if (routing.Parameters is { Count: 0 } && StateMachine.GetStateStack().Reverse().Select(state => state.Id).SequenceEqual(routing.RoutePath)) return;
         await StateMachine.GoToStateAsync(routing);
     }
 

@@ -7,7 +7,7 @@ using Corvel.Assets;
 using Corvel.Battle;
 using Corvel.Battle.Enemy;
 using Corvel.Battle.Match3;
-using Corvel.DevTools;
+using Corvel.Content;
 using Corvel.Engine;
 using Corvel.Extensions;
 using Corvel.Model;

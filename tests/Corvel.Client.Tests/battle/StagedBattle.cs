@@ -2,7 +2,7 @@ namespace Corvel.Tests;
 
 using Corvel.Assets;
 using Corvel.Battle;
-using Corvel.DevTools;
+using Corvel.Content;
 using Corvel.Engine;
 using Corvel.Model;
 using Corvel.Model.Battle;

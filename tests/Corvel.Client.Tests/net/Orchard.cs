@@ -38,6 +38,14 @@ public sealed class Shed : Model
     public int Ladders { get; set; }
 }
 
+static class GardenerExtensions
+{
+    extension(ServicePlayer player)
+    {
+        public Gardener Gardener => (Gardener)player.Game.Primary;
+    }
+}
+
 /// <summary>What other gardeners may see.</summary>
 public sealed class GardenerRecord : ICacheableDiscoverable
 {

@@ -47,6 +47,23 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(100, arm.LocalPosition.Y);
     }
 
+    [Fact]
+    public void AFigureOfTheWorldShowsInItsPlaceOnACanvas()
+    {
+        var canvas = SceneObject.Create("Canvas").Add<Canvas>().Owner;
+        var picture = SceneObject.Create("Picture", canvas).Add<SceneImage>();
+        var figure = SceneObject.Create("Figure", picture.Owner).Add<Figure>();
+        (figure.Pivot, figure.Art, figure.Owner.LocalScale) = (new(.5f), Read(), new(100));
+        Assert.True(IsRed(1, 0));
+        picture.Color = new(.5f, .5f, .5f);
+        Assert.Equal(new Color(.5f, 0, 0), ColorAt(1, 0), (a, b) => Math.Abs(a.R - b.R) < .01f && a.G == b.G);
+
+        var cover = SceneObject.Create("Cover", canvas).Add<Image>();
+        (cover.Rectangle.Size, cover.Color) = (new(1000), new(0, 1, 0));
+
+        Assert.Equal(new Color(0, 1, 0), ColorAt(1, 0));
+    }
+
     static FigureArt Read() => FigureArt.Read(SvgFile.Read(new MemoryStream(Encoding.UTF8.GetBytes(Picture)), "Figure.svg"));
 
     static bool IsRed(float x, float y) => ColorAt(x, y) == new Color(1, 0, 0);

@@ -16,6 +16,7 @@ public sealed class TemplateArgumentTests : IDisposable
               <Takes Badge="" Loud="true" />
               <Everything title="{0} to {To}" loud="{Loud}" />
               <Object name="News" if="{Badge}"><Everything title="{Badge}" /></Object>
+              <Object name="News" if="!{Loud}"><Everything title="hush" /></Object>
             </Object>
             """);
     }
@@ -48,12 +49,21 @@ public sealed class TemplateArgumentTests : IDisposable
     [Theory]
     [InlineData("<Object template='ui/Door' To='Shop' Icon='Coin' />", "Coin: {0} to Shop, loud")]
     [InlineData("<Object template='ui/Door' To='Shop' Icon='Coin' Loud='false' Badge='HasNews' />", "Coin: {0} to Shop, quiet, HasNews")]
-    [InlineData("<Object template='ui/Door' name='Own' To='' Icon='Coin'><Everything loud='false' /></Object>", "Own: {0} to , quiet")]
+    [InlineData("<Object template='ui/Door' To='Shop' Icon='Coin' Loud='false' />", "Coin: {0} to Shop, quiet, hush")]
+    [InlineData("<Object template='ui/Door' name='Own' To='' Icon='Coin'><Everything speed='2' /></Object>", "Own: {0} to , loud")]
     [InlineData("<Object template='ui/Door' To='{Way}' Icon='{Way}s'><Needs Way='Lane' /></Object>", "Lanes: {0} to Lane, loud")]
     public void APartIsMadeOfWhatItsUserGives(string use, string expected) => Assert.Equal(expected, Describe(Load(use)));
 
     [Fact]
     public void APartOnItsOwnShowsItsOwnValues() => Assert.Equal("House: {0} to Home, loud", Describe(Resources.Load<SceneObject>("ui/Door")!));
+
+    [Fact]
+    public void WhatLiesDeepInAPartIsChangedByItsNameAlone()
+    {
+        Write("ui/Paper.xml", "<Object><Object name='Sheet'><Object name='Foot' /></Object></Object>");
+        var paper = Load("<Object template='ui/Paper'><Override object='Foot'><Object name='Button' /></Override></Object>");
+        Assert.NotNull(paper.Find("Sheet/Foot/Button"));
+    }
 
     [Theory]
     [InlineData("<Object>\n<Object template='ui/Door' Icon='Coin' /></Object>", "use.xml(2): ", "Door.xml(2): needs \"To\"")]

@@ -1,6 +1,6 @@
 namespace Corvel.Gallery;
 
-using Corvel.DevTools;
+using Corvel.Content;
 using Corvel.Model;
 using Corvel.Model.Ged;
 using Corvel.Model.Ged.Ability;

@@ -25,6 +25,11 @@ public sealed class DoorBinding : BindingBase
     /// <summary>Shows while there is news.</summary>
     public SceneObject? News { get; set; }
 
+    /// <summary>Shows while the door is open, if it has another look when it is locked. Others become dim.</summary>
+    public SceneObject? OpenLook { get; set; }
+
+    public SceneObject? LockedLook { get; set; }
+
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [];
 
     public override void Bind()
@@ -33,7 +38,9 @@ public sealed class DoorBinding : BindingBase
         Owner.SetActive(_leadsSomewhere);
         if (!_leadsSomewhere) return;
         var isOpen = Feature.Length == 0 || _player?.IsFeatureUnlocked(Feature) != false;
-        Owner.GetOrAdd<CanvasGroup>().Alpha = isOpen ? 1 : LockedAlpha;
+        if (LockedLook is null) Owner.GetOrAdd<CanvasGroup>().Alpha = isOpen ? 1 : LockedAlpha;
+        OpenLook?.SetActive(isOpen);
+        LockedLook?.SetActive(!isOpen);
         News?.SetActive(isOpen && HasNews());
     }
 

@@ -6,6 +6,7 @@ using Corvel.Model;
 using Corvel.Tests;
 using Corvel.UI;
 using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
 using Orlend.Sdk.StateManagement;
 
 /// <summary>The whole game as it lies on a player's disk: a test starts it, touches it, ends it, and starts it again.</summary>
@@ -39,13 +40,14 @@ public sealed class InstalledGame : IDisposable
     /// <summary>Empty while one gives way to another.</summary>
     public string State => Bootstrapper.IocContainer.GetSingleton<IStateMachine>() is { ChangingState: false } screens ? screens.GetCurrentState()?.Id ?? "" : "";
 
-    public InstalledGame Start()
+    /// <param name="link">With which the player opens the game.</param>
+    public InstalledGame Start(string link = "")
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
         PictureLayers.Define();
         world = new(folders);
         Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
-        SceneObject.Create("GameStart").Add<GameStart>();
+        SceneObject.Create("GameStart").Add<GameStart>().Link = link;
         Until(() => World.Find<Bootstrapper>() is not null);
         Bootstrapper.Clock = clock;
         return this;
@@ -96,6 +98,17 @@ public sealed class InstalledGame : IDisposable
         Pointers.Current.Press(middle);
         Pointers.Current.Release(middle);
         Step();
+    }
+
+    /// <summary>Lets the player have come as far as this mission of the first chapter.</summary>
+    public void OpenMission(int number) => Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(
+        new Script(_ => Player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber = number));
+
+    /// <summary>Escape, or the back button of the device.</summary>
+    public void GoBack()
+    {
+        Assert.True(Bootstrapper.GoBack());
+        Play(3);
     }
 
     /// <summary>From the title page to the map.</summary>

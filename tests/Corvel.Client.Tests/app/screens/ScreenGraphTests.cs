@@ -25,7 +25,7 @@ public sealed class ScreenGraphTests : IDisposable
         Assert.Equal("MissionDetails", screens.VisibleViews);
 
         screens.GoTo("MetaState", "RosterState");
-        Assert.Equal(("RosterState MetaState", "Bottom ResourcesHud Roster"), (screens.Stack, screens.VisibleViews));
+        Assert.Equal(("RosterState MetaState", "Bottom Roster"), (screens.Stack, screens.VisibleViews));
         Assert.Empty(screens.Log.Errors);
     }
 

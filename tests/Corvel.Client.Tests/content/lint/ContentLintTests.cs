@@ -4,17 +4,20 @@ using Newtonsoft.Json.Linq;
 
 public sealed class ContentLintTests
 {
-    static readonly IContentCheck[] s_checks =
+    /// <summary>Every check there is: a new one only has to be written.</summary>
+    static readonly IContentCheck[] Checks =
     [
-        new RepeatedIds(), new MissingRecords(), new MissingAbilities(), new MissingSummons(), new WrongItems(), new MissingTexts(), new MissingPictures(),
-        new BrokenRules(), new BrokenAbilityRules(), new ImpossibleStats(), new WeakerLevels(),
+        .. typeof(IContentCheck).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IContentCheck)) && type is { IsAbstract: false, IsInterface: false })
+            .OrderBy(type => type.Name, StringComparer.Ordinal)
+            .Select(type => (IContentCheck)Activator.CreateInstance(type)!),
     ];
 
     [Fact]
     public void TheContentThatShipsHasNoMistakes()
     {
         var content = new WrittenContent(ShippedContent.Folder);
-        var mistakes = s_checks.SelectMany(check => check.FindMistakes(content)).ToArray();
+        var mistakes = FindMistakes(content);
         Assert.True(mistakes.Length == 0, string.Join(Environment.NewLine, mistakes));
     }
 
@@ -30,16 +33,34 @@ public sealed class ContentLintTests
     [InlineData("StoryMissionDefinition", "Chapter1Mission1", "MissionReward", "'Currency{Beans(5)}'", "names Currency \"Beans\"")]
     [InlineData("StoryMissionDefinition", "Chapter1Mission1", "MissionReward", "'Currency{Coins(-5)}'", "A reward is positive")]
     [InlineData("GamingTableSlotDefinition", "Seat_3", "UnlockPrice", "'Currency{Diamonds(100)}'", "A cost is negative")]
+    [InlineData("LocalizationItem", "Item.Source.Diamonds", "Id", "'Lost'", "nobody tells where it comes from")]
     [InlineData("LocalizationItem", "Ability_Name_LoafPeel_1", "Id", "'Lost'", "its text \"Ability_Name_LoafPeel_1\" is not written")]
     [InlineData("CharacterDefinition", "Hero_PipMarrow", "PortraitName", "'PipMorrow'", "nothing lies at")]
+    [InlineData("DeeplinkDefinition", "Heroes", "TargetStateId", "'MetaState,RoasterState:All'", "there is no state \"RoasterState\"")]
     [InlineData("FeatureUnlockDefinition", "Lab", "Requirement", "'Player.Luck > 3'", "Requirement \"Player.Luck > 3\" cannot be answered")]
     [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerCondition", "'TimerResult > 3'", "AbilityDefinition ShortFuse_1: \"TimerResult > 3\"")]
+    [InlineData("CharacterDialogDefinition", "FirstNight.2", "DialogElementType", "'Top'", "\"Top\" has no bubble")]
+    [InlineData("CharacterDialogDefinition", "FirstNight.2", "LeftElementAnimationType", "'Merry'", "no picture \"UI_CharacterPortraits[BramTolliver-Merry]\"")]
+    [InlineData("CharacterDialogDefinition", "FirstNight.4", "DialogSFX", "'SFX_Moo'", "no sound is called \"SFX_Moo\"")]
     [InlineData("EnemyLevelExtensionDefinition", "Beyond", "HealthMultiplierDiff", "1.2", "at the highest level and rarity")]
     [InlineData("BrenmoorHeroesCharacterLevelDefinition", "Track", "AttackMultiplierDiff", "0", "heroes are weaker than at 60")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);
         content.Rewrite(list, id, member, JToken.Parse(value));
-        Assert.Contains(s_checks.SelectMany(check => check.FindMistakes(content)), mistake => mistake.Contains(told));
+        Assert.Contains(FindMistakes(content), mistake => mistake.Contains(told));
     }
+
+    /// <summary>A check that fails over a mistake says so, and the others still name it.</summary>
+    static string[] FindMistakes(WrittenContent content) => [.. Checks.SelectMany(check =>
+    {
+        try
+        {
+            return check.FindMistakes(content).ToList();
+        }
+        catch (Exception error)
+        {
+            return [$"{check.GetType().Name} could not go on: {error}"];
+        }
+    })];
 }

@@ -23,7 +23,7 @@ sealed class MissingPictures : IContentCheck
         where !string.IsNullOrEmpty(address) && !Exists(address)
         select record.Mistake($"nothing lies at {member.Name} \"{address}\"", $"Draw it, or give it a line in assets/{AddressBook.FileName}");
 
-    bool Exists(string address) =>
+    public bool Exists(string address) =>
         book.TryResolve(address, out var file, out _)
         && Directory.EnumerateFiles(Path.Combine(s_folder, Path.GetDirectoryName(file)!), Path.GetFileName(file) + ".*").Any();
 }

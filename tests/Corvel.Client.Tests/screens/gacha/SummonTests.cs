@@ -1,6 +1,7 @@
 namespace Corvel.Client.Tests.Screens;
 
 using Corvel.Client.Tests.App.Boot;
+using Corvel.Engine;
 using Orlend.Sdk.StateManagement.Dravo;
 
 public sealed class SummonTests : IDisposable
@@ -13,12 +14,18 @@ public sealed class SummonTests : IDisposable
     public void AHeroCostsGemsAndStaysAndWithoutThemNobodyComes()
     {
         game.Enter();
+        game.Touch("Summon");
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.GoBack();
+        game.OpenMission(4);
+        game.Play(1);
+
         game.TouchUntil("Summon", "BasementState");
         game.Touch("Ten");
         game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        Assert.Contains("Diamonds 800", World.FindObject("Message")!.Get<Text>()!.Value);
         Assert.Equal((5, 100), Owned());
-        Assert.True(game.Bootstrapper.GoBack());
-        game.Play(1);
+        game.GoBack();
 
         game.Touch("One");
         game.Play(1);

@@ -18,7 +18,7 @@ public sealed class RosterTests : IDisposable
         game.TouchUntil("Heroes", "RosterState");
         game.Touch("CraftTab");
         game.Play(.5);
-        game.Touch("RosterHero");
+        game.Touch("RosterHero_0");
         game.Until(() => game.State == "CharacterDetailsState");
         game.Play(1);
         var details = World.Find<CharacterDetailsViewController>()!;
@@ -31,7 +31,7 @@ public sealed class RosterTests : IDisposable
         game.Play(2);
         game.TouchUntil("Journey", "StoryState");
         game.TouchUntil("Heroes", "RosterState");
-        Assert.Equal(game.Player.MainInventory.Characters.Count(), World.FindAll<Button>().Count(card => card.Owner.Name == "RosterHero"));
+        Assert.Equal(game.Player.MainInventory.Characters.Count(), World.FindAll<Button>().Count(card => card.Owner.Name.StartsWith("RosterHero", StringComparison.Ordinal)));
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 }

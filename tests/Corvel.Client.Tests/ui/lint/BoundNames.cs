@@ -3,6 +3,7 @@ namespace Corvel.Client.Tests.UI.Lint;
 using System.Reflection;
 using Corvel.Engine;
 using Corvel.Localization;
+using Corvel.Model.Ged;
 using Corvel.UI;
 using Newtonsoft.Json;
 using Orlend.Sdk.Audio;
@@ -24,7 +25,9 @@ static class BoundNames
         from mistake in component switch
         {
             DataContext context => Check(context),
-            LocalizationTextBinding { UseKeyAsPattern: false } text => Check(text).Concat(Check((BindingBase)text)),
+            DoorBinding door => Check(door),
+            TimerBinding { TextKey.Length: > 0 } timer => CheckText(timer.TextKey).Concat(Check((BindingBase)timer)),
+            LocalizationTextBinding { UseKeyAsPattern: false } text => CheckText(text.LocalizableFieldKey).Concat(Check((BindingBase)text)),
             BindingBase binding => Check(binding),
             CommandContext context => Check(context),
             ButtonClickAudioEvent click => CheckSound(click.DefinitionId),
@@ -50,9 +53,16 @@ static class BoundNames
         if (!Bank.MusicTracks.Exists(track => track.DefinitionId == name)) yield return $"there is no music called {name}";
     }
 
-    static IEnumerable<string> Check(LocalizationTextBinding binding)
+    static IEnumerable<string> Check(DoorBinding door)
     {
-        if (!Texts.Value.Contains(binding.LocalizableFieldKey)) yield return $"there is no text called {binding.LocalizableFieldKey}";
+        if (Doors.LeadsToState(door.To) && !ScreenStates.Names.Contains(door.To)) yield return $"there is no state called {door.To}";
+        if (door.Feature.Length > 0 && !Enum.IsDefined(typeof(FeatureUnlock), door.Feature)) yield return $"there is no feature called {door.Feature}";
+        if (door.Badge.Length > 0 && typeof(CorvelHudNotificationHelper).GetMethod(door.Badge, []) is null) yield return $"no badge is called {door.Badge}";
+    }
+
+    static IEnumerable<string> CheckText(string key)
+    {
+        if (!Texts.Value.Contains(key)) yield return $"there is no text called {key}";
     }
 
     static IEnumerable<string> Check(BindingBase binding)

@@ -32,6 +32,22 @@ public sealed class TemplateLintTests : IDisposable
         Assert.Empty(mistakes);
     }
 
+    /// <summary>A door shows as soon as its screen stands in a scene: a forgotten line would keep both away without a word.</summary>
+    [Fact]
+    public void EveryScreenStandsInASceneAndEveryStateHasAScreenOrWaitsForOne()
+    {
+        var shown = new[] { "Bootstrapper", "Home", "Combat" }.SelectMany(scene => ViewsOf("scenes/" + scene)).ToHashSet();
+        var drawn = Directory.EnumerateFiles(Path.Combine(Assets, "ui/screens"), "*.xml")
+            .Where(file => XDocument.Load(file).Root!.Name == "Object").SelectMany(file => ViewsOf("ui/screens/" + Path.GetFileNameWithoutExtension(file))).ToHashSet();
+
+        Assert.Empty(drawn.Except(shown));
+        Assert.Empty(ScreenStates.ViewsOf("Graph").Except(shown));
+        Assert.Empty(ScreenStates.ViewsOf("GraphToCome").Intersect(shown));
+
+        static IEnumerable<string> ViewsOf(string template) =>
+            Resources.Load<SceneObject>(template)!.AllInChildren<View>(includeInactive: true).Where(view => view.Category == "General").Select(view => view.ViewName);
+    }
+
     [Theory]
     [InlineData("""<NoteBinding AssociatedMember="Keeper.Gift.Name" />""", null)]
     [InlineData("""<NoteBinding AssociatedMember="Keeper.Gfit.Name" AllowNullValues="true" />""", "Keeper.Gfit.Name")]
@@ -40,6 +56,10 @@ public sealed class TemplateLintTests : IDisposable
     [InlineData("""<TextFieldBinding AssociatedMember="Visitors" AuxiliaryViewModelType="PriceTags" AuxiliaryMember="Tga" />""", "Tga")]
     [InlineData("""<CommandContext AssociatedCommandType="BuyClientCommand"><CommandFieldBindings><Item CommandField="Cost" FixedValue="3" /></CommandFieldBindings></CommandContext>""", "has no Cost")]
     [InlineData("""<CommandContext AssociatedCommandType="SellClientCommand" />""", "no client command called SellClientCommand")]
+    [InlineData("""<DoorBinding to="RosterState" feature="Shop" badge="ShouldShowGachaNotification" />""", null)]
+    [InlineData("""<DoorBinding to="RoasterState" />""", "no state called RoasterState")]
+    [InlineData("""<DoorBinding to="Shop" feature="Shopping" />""", "no feature called Shopping")]
+    [InlineData("""<DoorBinding to="Shop" badge="News" />""", "no badge is called News")]
     [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.Chapter" />""", null)]
     [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.Chatper" />""", "no text called Story.Chatper")]
     [InlineData("""<Object><DataContext AssociatedViewModelType="ShopWall" /></Object>""", "no view model called ShopWall")]

@@ -25,7 +25,7 @@ public sealed class LanguageTests : IDisposable
               <Object name="Lamps"><Text value="* {0} *" />
                 <LocalizationTextBinding LocalizableFieldKey="Lamps" UseStringFormat="true" UseLocalizationFormatInput="true" UseFixedInputValue="true" FixedInputValue="3" /></Object>
               <Object name="Craft"><Text />
-                <LocalizationTextBinding LocalizableFieldKey="Craft.{Hero}" UseKeyAsPattern="true" UseFixedInputValue="true" FixedInputValue="R" /></Object>
+                <LocalizationTextBinding LocalizableFieldKey="Craft.{0}" UseKeyAsPattern="true" UseFixedInputValue="true" FixedInputValue="R" /></Object>
             </Object>
             """, new EmptyViewModel());
         Assert.Equal(["Good\nevening", "* 3 lamps *", "Ember"], Shown());

@@ -1,0 +1,28 @@
+namespace Corvel.Content;
+
+/// <summary>The documents that lie beside the program, for tools and checks that run without a game service.</summary>
+public static class ShippedContent
+{
+    const string Texts = "JsonLocalizationData";
+    const string Language = "en-US";
+
+    public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    public static ContentManager Load(string? folder = null) => Load(
+        Directory.EnumerateDirectories(folder ?? Folder)
+            .Order(StringComparer.Ordinal)
+            .Select(document => (Path.GetFileName(document), DocumentFolder.Read(document))));
+
+    public static ContentManager Load(IEnumerable<(string Type, byte[] Data)> documents)
+    {
+        var content = new ContentManager(GameContentDefinitionProvider.ProvideContentDefinitions(null), null);
+        content.ConsumeContent([], "DataPatch[]", "DataPatch");
+        foreach (var (type, data) in documents)
+            content.ConsumeContent(data, type, type == Texts ? $"{type}/{Language}" : type);
+        return content;
+    }
+
+    /// <summary>All texts of the game in English, by key.</summary>
+    public static IReadOnlyDictionary<string, string> GetTexts(IContentManager content) =>
+        content.GetContent<LocalizationDataContainer>($"{Texts}/{Language}")!.GetLocalizationDictionary();
+}

@@ -1,0 +1,118 @@
+namespace Corvel.UI;
+
+using System.Numerics;
+
+/// <summary>
+/// Shows somebody from the battle alive on a screen: a copy of the template, standing in the rectangle as large as it allows.
+/// For one or two at a time; lists show pictures.
+/// </summary>
+public sealed class UIProjector : SceneImage
+{
+    SceneObject? _entity;
+    Animator? _entityAnimator;
+
+    /// <summary>Who is shown; none: nobody.</summary>
+    public SceneObject? EntityReference
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            _entity?.Destroy();
+            (_entity, _entityAnimator) = (null, null);
+            if (value is null || !IsAlive) return;
+            _entity = value.Copy(Owner);
+            _entityAnimator = _entity.Get<Animator>();
+            Fit();
+            InitAnimationState();
+        }
+    }
+
+    /// <summary>Added to the place in the rectangle, in units of the screen.</summary>
+    public Vector2 Offset { get; set; }
+
+    /// <summary>Times as large as fits; below zero in x it looks the other way.</summary>
+    public Vector2 Scale { get; set; } = Vector2.One;
+
+    /// <summary>It begins in this state of its animator; none: in the first one.</summary>
+    public string AnimatorState { get; set; } = "";
+
+    /// <summary>What <see cref="SetAnimatorParameter"/> switches when it is given no name.</summary>
+    public string AnimatorParameter { get; set; } = "";
+
+    /// <summary>Begins anew each time the picture appears.</summary>
+    public bool IsAnimationPlayedOnEnable { get; set; } = true;
+
+    public bool HasRenderingEntity => _entity is not null;
+
+    public bool TryGetFromEntityInstance<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? component) where T : class =>
+        (component = _entity?.Get<T>()) is not null;
+
+    /// <param name="stateName">None: <see cref="AnimatorState"/>.</param>
+    public void PlayAnimationState(string? stateName)
+    {
+        if (_entityAnimator is not { } animator || (stateName ?? AnimatorState) is not { Length: > 0 } state) return;
+        animator.Enabled = true;
+        animator.Play(state);
+    }
+
+    public void RestartAnimationState() => PlayAnimationState(null);
+
+    /// <param name="parameterName">None: <see cref="AnimatorParameter"/>.</param>
+    public void SetAnimatorParameter(string? parameterName, bool value) => _entityAnimator?.SetBool(parameterName ?? AnimatorParameter, value);
+
+    public void SetAnimatorTrigger(string triggerName) => _entityAnimator?.SetTrigger(triggerName);
+
+    public void SetAnimatorActive(bool active) => _entityAnimator?.Enabled = active;
+
+    /// <summary>Who is not rendered anew stands still.</summary>
+    public void SetActiveCameraRendering(bool active)
+    {
+        if (_entity is null) return;
+        foreach (var component in _entity.AllInChildren<Component>(includeInactive: true))
+        {
+            if (component is Animator or IEnemyAnimationController) component.Enabled = active;
+            else if (component is ParticleSystem air && active && air.IsPaused) air.Play();
+            else if (component is ParticleSystem flying && !active) flying.Pause();
+        }
+    }
+
+    protected override void OnEnabled() => InitAnimationState();
+
+    protected override void OnRectangleChanged()
+    {
+        base.OnRectangleChanged();
+        Fit();
+    }
+
+    void InitAnimationState()
+    {
+        if (IsAnimationPlayedOnEnable) PlayAnimationState(null);
+    }
+
+    /// <summary>Feet on the lower edge.</summary>
+    void Fit()
+    {
+        if (_entity is null) return;
+        (_entity.LocalPosition, _entity.LocalScale) = (Vector3.Zero, Vector3.One);
+        if (FindBounds(_entity) is not { Width: > 0, Height: > 0 } bounds) return;
+        var area = Rectangle.Rect;
+        var size = Math.Min(area.Width / bounds.Width, area.Height / bounds.Height);
+        var scale = Scale * size;
+        _entity.LocalScale = new(scale, size);
+        _entity.LocalPosition = new(area.Center.X + Offset.X - bounds.Center.X * scale.X, area.Y + Offset.Y - bounds.Y * scale.Y, 0);
+    }
+
+    /// <summary>What its figures cover, as this object sees it.</summary>
+    Rect? FindBounds(SceneObject entity)
+    {
+        Rect? whole = null;
+        foreach (var figure in entity.AllInChildren<Figure>())
+        {
+            var part = Rect.Between(Vector2.Transform(figure.Bounds.Min, Owner.WorldToLocal), Vector2.Transform(figure.Bounds.Max, Owner.WorldToLocal));
+            whole = whole is { } other ? Rect.Between(Vector2.Min(other.Min, part.Min), Vector2.Max(other.Max, part.Max)) : part;
+        }
+        return whole;
+    }
+}

@@ -1,0 +1,75 @@
+namespace Corvel.Client.Tests.Screens.Dialogs;
+
+using Corvel.Assets;
+using Corvel.Client.Tests.App;
+using Corvel.DevTools;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.UI;
+using Orlend.Sdk.StateManagement.Dravo;
+
+public sealed class DialogTests : IDisposable
+{
+    readonly ScreenWorld screens = new ScreenWorld().Started();
+
+    public DialogTests()
+    {
+        screens.Join();
+        screens.Services.RegisterSingleton<IAddressableResourceService>(new AddressableResourceService());
+    }
+
+    public void Dispose() => screens.Dispose();
+
+    [Fact]
+    public void EachTouchBringsOneLineAndAfterTheLastTheDialogCloses()
+    {
+        Open("CharacterDialog", new CharacterDialogSequence(ShippedContent.Load().GetCharacterDialogProvider().DefinitionSequences["FirstNight"]));
+        Step(.2f);
+        Assert.Equal(1, SeenLines);
+        // A finger that drums on the screen does not run past anything.
+        Touch("Next");
+        Touch("Next");
+        Assert.Equal(2, SeenLines);
+        Step(.3f);
+        Touch("Skip");
+        Assert.Equal(5, SeenLines);
+        Assert.Equal("Generic.Label.Continue", World.FindObject("Hint")!.Get<Text>()!.Value);
+        Assert.Null(World.FindObject("Skip"));
+        Touch("Next");
+        Step(.5f);
+        Assert.False(PopupController.IsAnyPopupOpen);
+    }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 0)]
+    public void OnlyWhoMayTurnThePagesClosesAText(bool allowInput, int touches)
+    {
+        var popup = Open("TutorialTextBox", new TextBoxSequence([new("", "One"), new("", "Two")], allowInput));
+        Assert.Equal(allowInput, PopupController.IsAnyPopupOpen);
+        for (var i = 0; i < touches; i++)
+        {
+            Assert.Equal(i == 0 ? "One" : "Two", World.FindObject("Words")!.Get<Text>()!.Value);
+            Touch("Next");
+        }
+        if (!allowInput) ((TutorialTextBoxPopupController)popup).ProgressText(new());
+        Step(.5f);
+        Assert.Equal(allowInput, !PopupController.IsPopupOpen("TutorialTextBox"));
+    }
+
+    int SeenLines => World.FindAll<DialogEntityController>().Count(line => line.Owner.ActiveInTree);
+
+    PopupController Open(string name, IViewModel viewModel)
+    {
+        var popup = ScreenWorld.Run(PopupController.ShowPopup(name, screens.Services, viewModel));
+        ScreenWorld.UntilOpen(name);
+        return popup;
+    }
+
+    static void Touch(string name) => World.FindObject(name)!.Get<Button>()!.Click();
+
+    static void Step(float seconds)
+    {
+        for (; seconds > 0; seconds -= .05f) Loop.Step(.05f);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Corvel.Client.Tests.UI.Widgets;
+
+using System.Numerics;
+using Corvel.Engine;
+using Corvel.UI;
+
+public sealed class WidgetTests : IDisposable
+{
+    readonly TestScreen screen = new();
+
+    public void Dispose() => screen.Dispose();
+
+    [Theory]
+    [InlineData("", 2, 200, 300, 250, -200)]
+    [InlineData("", 0, 0, 100, 0, -10)]
+    [InlineData("", 0, 0, 100, 50, -10)]
+    [InlineData("", 2, 200, 200, 200, -250)]
+    [InlineData("""milestoneAlignment="Middle" """, 4, 200, 500, 900, -550)]
+    public void ABarReachesAsFarAsTheTokens(string settings, int next, float reached, float target, float held, float edge)
+    {
+        var bar = Bar(settings);
+        bar.SetProgressByTokens(next, 5, reached, target, held, last: 500);
+        Assert.Equal(edge, bar.ProgressBarDynamicRect!.OffsetMin.Y);
+    }
+
+    [Fact]
+    public void ABarGrowsToItsMilestoneFromEitherEnd()
+    {
+        var up = Bar("""progressDirection="BottomToTop" """);
+        up.SetProgressByMilestone(2, 5, animated: true);
+        screen.Step(.5f);
+        Assert.InRange(up.ProgressBarDynamicRect!.OffsetMax.Y, 100, 249);
+        screen.Step(.6f);
+        Assert.Equal(250, up.ProgressBarDynamicRect.OffsetMax.Y);
+    }
+
+    ScrollRectProgressBar Bar(string settings) => screen.Show($"""
+        <Object size="100 600"><ScrollRectProgressBar {settings} bottomPadding="true" topPadding="true" contentLayoutGroup="Column" progressBarDynamicRect="Fill" />
+          <Object name="Column"><GridLayout cellSize="100 100" spacing="0 20" padding="10" /></Object>
+          <Object name="Fill" anchor="top stretch" />
+        </Object>
+        """).Get<ScrollRectProgressBar>()!;
+
+    [Fact]
+    public void ALineComesLetterByLetterWithItsMarksAndBlanksCostNothing()
+    {
+        var line = screen.Show("""<Object size="600 100"><Text /><TextAnimationController letterRevealInterval="0.1" enabledAnimations="ScaleDown, FadeIn" /></Object>""").Get<TextAnimationController>()!;
+        var text = line.TextComponent;
+        line.StartAnimation("<b>Go</b> on");
+        Assert.Equal(1, text.MaxVisibleCharacters);
+
+        screen.Step(.06f, frames: 3);
+        Assert.Equal(2, text.MaxVisibleCharacters);
+        var (letter, mesh) = (text.Mesh.Characters[1], text.Mesh.Parts[text.Mesh.Characters[1].Part]);
+        var height = mesh.Vertices[letter.FirstVertex + 1].Y - mesh.Vertices[letter.FirstVertex].Y;
+        Assert.InRange(mesh.Colors[letter.FirstVertex].A, 128, 200);
+
+        screen.Step(.06f, frames: 3);
+        Assert.Equal(4, text.MaxVisibleCharacters);
+        Assert.True(mesh.Vertices[letter.FirstVertex + 1].Y - mesh.Vertices[letter.FirstVertex].Y < height);
+
+        screen.Step(.06f, frames: 20);
+        Assert.Equal((false, int.MaxValue), (line.AnimationActive, text.MaxVisibleCharacters));
+
+        line.StartAnimation("Again");
+        line.SkipAnimation();
+        Assert.Equal((false, int.MaxValue, "Again"), (line.AnimationActive, text.MaxVisibleCharacters, text.Value));
+    }
+
+    [Fact]
+    public void ALineForAHiddenBoxWaitsUntilTheBoxIsSeen()
+    {
+        var line = screen.Show("""<Object active="false"><Text /><TextAnimationController /></Object>""").Get<TextAnimationController>()!;
+        line.StartAnimation("Who is there?");
+        Assert.False(line.AnimationActive);
+        line.Owner.SetActive(true);
+        Assert.True(line.AnimationActive);
+    }
+}

@@ -1,0 +1,143 @@
+namespace Corvel.Service;
+
+using System.IO.Compression;
+
+/// <summary>
+/// The game service as the tests need it: it speaks the protocol from its side and runs every command on its own copy of
+/// the game. Where that copy and the device's differ after a command, it says so in <see cref="Faults"/>.
+/// </summary>
+public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, TimeProvider clock)
+{
+    /// <summary>Devices and sockets call from threads of their own.</summary>
+    readonly Lock gate = new();
+    readonly List<ServicePlayer> players = [];
+
+    public IGameEntryPoint2 Game => game;
+    public ISerializer Serializer => serializer;
+    public TimeProvider Clock => clock;
+    internal ServiceSharedModels SharedModels { get; private set; } = null!;
+    internal Dictionary<(string Type, string Id), byte[]> Discoverables { get; } = [];
+
+    /// <summary>What is compared after each command: the player as it would be saved, and whatever a test adds.</summary>
+    public Func<GameManager, byte[]> StateOf { get; set; } = game => serializer.SerializeWithType(game.Primary);
+
+    /// <summary>Content documents by their path.</summary>
+    public Dictionary<string, byte[]> Documents { get; init; } = [];
+
+    /// <summary>Whatever no service and no device should ever do; the first entry names the first command after which they differ.</summary>
+    public List<string> Faults { get; } = [];
+
+    /// <summary>Answers session requests in place of a session.</summary>
+    public (CreateSessionStatus Status, string Message)? Refusal { get; set; }
+
+    /// <summary>Judges a text by its request and its words.</summary>
+    public Func<long, string, ModerationStatus> Moderate { get; set; } = (_, _) => ModerationStatus.Pass;
+
+    /// <summary>Packs every message as the service does with long ones.</summary>
+    public bool Compresses { get; set; }
+
+    /// <summary>Sends no model but the player's, as if the device had kept all others.</summary>
+    public bool BelievesInCaches { get; set; }
+
+    public IReadOnlyList<ServicePlayer> Players => players;
+
+    long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>A device connects with its session request; the answer comes at once.</summary>
+    public ServiceConnection Connect(string authToken, Action<byte[]> send, Action close)
+    {
+        lock (gate)
+        {
+            SharedModels ??= new(this);
+            var connection = new ServiceConnection(frame => send(Compresses ? Compress(frame) : frame), close);
+            var request = new BroxMessageReader(Convert.FromBase64String(authToken));
+            if ((PlatformCommand)request.ReadByte() == PlatformCommand.CreateSession)
+                CreateSession(connection, request);
+            else
+                ResumeSession(connection, request);
+            return connection;
+        }
+    }
+
+    public void Receive(ServiceConnection connection, byte[] frame)
+    {
+        lock (gate)
+            connection.Player?.Receive(connection, frame);
+    }
+
+    /// <summary>Forgets the running sessions, as a service does that was started anew; the players stay.</summary>
+    public void ForgetSessions()
+    {
+        foreach (var player in players)
+            player.SessionId = null;
+    }
+
+    void CreateSession(ServiceConnection connection, BroxMessageReader request)
+    {
+        request.ReadString();
+        request.ReadString();
+        var deviceToken = request.ReadBytesCopy();
+        if (Refusal is { } refusal)
+        {
+            connection.Answer(PlatformCommand.CreateSession, frame =>
+            {
+                frame.Write((byte)refusal.Status);
+                if (refusal.Status != CreateSessionStatus.InternalServerError)
+                    frame.WriteRaw(new byte[18], 0, 18);
+                frame.Write(refusal.Message);
+            });
+            return;
+        }
+
+        var player = players.Find(player => player.DeviceToken.AsSpan().SequenceEqual(deviceToken));
+        var isNew = player is null;
+        if (player is null)
+            players.Add(player = new(this, players.Count + 1));
+        player.BeginSession(connection);
+        connection.Answer(PlatformCommand.CreateSession, frame =>
+        {
+            frame.Write((byte)(isNew ? CreateSessionStatus.DeviceTokenCreated : CreateSessionStatus.OK))
+                .WriteRaw(player.SessionId!, 0, 18).Write(Now).Write(player.PublicId);
+            if (isNew)
+                frame.Write(player.DeviceToken);
+            frame.Write("1.2.3").Write("https://content.example/").Write(new Dictionary<string, string> { ["Helpshift"] = "help-token" });
+        });
+    }
+
+    void ResumeSession(ServiceConnection connection, BroxMessageReader request)
+    {
+        var sessionId = request.ReadBytesCopy(18);
+        var lastHandled = request.ReadInt64();
+        if (players.Find(player => player.SessionId?.AsSpan().SequenceEqual(sessionId) == true) is { } player)
+            player.ResumeSession(connection, lastHandled);
+        else
+            connection.Answer(PlatformCommand.ResumeSession, frame => frame.Write((byte)ResumeSessionStatus.NotFound));
+    }
+
+    internal static byte[] Compress(byte[] frame)
+    {
+        using var packed = new MemoryStream();
+        packed.Write([1, 1, 0, 0, 0, 0]);
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
+            gzip.Write(frame);
+        return packed.ToArray();
+    }
+}
+
+/// <summary>One connection of a device, as the service holds it.</summary>
+public sealed class ServiceConnection(Action<byte[]> send, Action close)
+{
+    public ServicePlayer? Player { get; internal set; }
+
+    public void Send(byte[] frame) => send(frame);
+
+    public void Close() => close();
+
+    /// <summary>Sends a message outside the numbered stream.</summary>
+    internal void Answer(PlatformCommand kind, Action<BroxMessageBuilder> writeBody)
+    {
+        using var frame = BroxMessageBuilder.CommandResponse(0);
+        writeBody(frame.Write(kind));
+        send(frame.BuildCopy());
+    }
+}

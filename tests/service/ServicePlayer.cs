@@ -1,0 +1,217 @@
+namespace Corvel.Service;
+
+using System.Text;
+
+/// <summary>A player on the service: the service's own copy of the game, and what was said and heard in the session.</summary>
+public sealed class ServicePlayer : ISaveContext
+{
+    readonly GameService service;
+    readonly Dictionary<string, byte[]> saved = [];
+    readonly SortedDictionary<long, byte[]> unacknowledged = [];
+    ServiceConnection? connection;
+    readonly HashSet<string> documents = [];
+    GameManager? game;
+    long? lastReceived;
+    long lastSent;
+
+    internal ServicePlayer(GameService service, int number)
+    {
+        this.service = service;
+        PublicId = new(number, 0, 0, new byte[8]);
+        DeviceToken = [(byte)number, 42];
+        Services = new(service, this);
+    }
+
+    public Guid PublicId { get; }
+    public byte[] DeviceToken { get; }
+    public byte[]? SessionId { get; internal set; }
+    public GameManager Game => game ?? throw new InvalidOperationException("The player's game is not loaded.");
+    internal ServicePlayerServices Services { get; }
+
+    /// <summary>The device's state after each of its commands, noted by who compares the two.</summary>
+    public Dictionary<long, byte[]> StatesOnDevice { get; } = [];
+
+    /// <summary>How many commands had the same effect on both sides, or were found to differ.</summary>
+    public int ComparedCommands { get; private set; }
+
+    /// <summary>The kinds of all requests that counted, in order.</summary>
+    public List<PlatformCommand> Requests { get; } = [];
+
+    public ILoggingService LoggingService => Services.Log;
+
+    public void SaveModel(byte[] data) => SaveModel("", data);
+
+    public void SaveModel(string id, byte[] data) => saved[id] = data;
+
+    // --- Sessions ---
+
+    internal void BeginSession(ServiceConnection connection)
+    {
+        game?.Save(this);
+        StartGame();
+        SessionId = Guid.NewGuid().ToByteArray().Concat(new byte[2]).ToArray();
+        lastReceived = null;
+        lastSent = 0;
+        unacknowledged.Clear();
+        StatesOnDevice.Clear();
+        Attach(connection);
+    }
+
+    internal void ResumeSession(ServiceConnection connection, long lastHandled)
+    {
+        Attach(connection);
+        Forget(lastHandled);
+        connection.Answer(PlatformCommand.ResumeSession, frame => frame.Write((byte)ResumeSessionStatus.OK).Write(lastReceived ?? 0));
+        foreach (var frame in unacknowledged.Values)
+            connection.Send(frame);
+    }
+
+    /// <summary>Sends a message that arrives whatever happens to the connection.</summary>
+    public void Push(PlatformCommand kind, Action<BroxMessageBuilder> writeBody)
+    {
+        using var builder = BroxMessageBuilder.CommandResponse(++lastSent);
+        writeBody(builder.Write(kind));
+        var frame = unacknowledged[lastSent] = builder.BuildCopy();
+        connection?.Send(frame);
+    }
+
+    void Attach(ServiceConnection connection)
+    {
+        this.connection = connection;
+        connection.Player = this;
+    }
+
+    void Forget(long upTo)
+    {
+        foreach (var sequence in unacknowledged.Keys.TakeWhile(sequence => sequence <= upTo).ToArray())
+            unacknowledged.Remove(sequence);
+    }
+
+    // --- Requests ---
+
+    internal void Receive(ServiceConnection from, byte[] frame)
+    {
+        if (from != connection)
+            return;
+        var reader = new BroxMessageReader(frame);
+        var kind = (PlatformCommand)reader.ReadByte();
+        switch (kind)
+        {
+            case PlatformCommand.Heartbeat: from.Answer(kind, _ => { }); return;
+            case PlatformCommand.LastReceivedMessageSequence: Forget(reader.ReadInt64()); return;
+            case PlatformCommand.AccountEnableV3: Push(kind, answer => answer.Write(true)); return;
+        }
+
+        var (sequence, time) = (reader.ReadInt64(), reader.ReadInt64());
+        if (sequence <= lastReceived)
+            return;
+        if (lastReceived != null && sequence != lastReceived + 1)
+            service.Faults.Add($"Request {sequence} came after {lastReceived}.");
+        lastReceived = sequence;
+        Requests.Add(kind);
+        if (kind == PlatformCommand.ModelCommand)
+            Execute(sequence, time, reader.ReadBytesCopy());
+        else
+            Push(PlatformCommand.CommandAcknowledgement, answer => Answer(kind, reader, answer.Write(sequence).Write(time)));
+    }
+
+    void Execute(long sequence, long time, byte[] command)
+    {
+        (Services.Time, Services.Sequence) = (time, sequence - 1);
+        try
+        {
+            Game.ModelManager.ExecuteCommand(Services, command, allowTrusted: false);
+        }
+        catch (Exception exception)
+        {
+            service.Faults.Add($"Command {sequence} failed on the service: {exception}");
+            Push(PlatformCommand.CommandFailed, answer => answer.Write(sequence).Write(time).Write(exception.Message));
+            return;
+        }
+        Compare(sequence, command);
+        Push(PlatformCommand.CommandAcknowledgement, answer => answer.Write(sequence).Write(time));
+    }
+
+    void Compare(long sequence, byte[] command)
+    {
+        if (!StatesOnDevice.Remove(sequence, out var onDevice))
+            return;
+        ComparedCommands++;
+        var onService = service.StateOf(Game);
+        var common = onDevice.AsSpan().CommonPrefixLength(onService);
+        if (common == onDevice.Length && common == onService.Length)
+            return;
+        service.Faults.Add($"The copies differ after command {sequence}, {service.Serializer.ExtractType(command).Name}: "
+            + $"the device has ...{Around(onDevice, common)}, the service has ...{Around(onService, common)}");
+    }
+
+    void Answer(PlatformCommand kind, BroxMessageReader request, BroxMessageBuilder answer)
+    {
+        switch (kind)
+        {
+            case PlatformCommand.LoadModel:
+                var id = request.ReadString();
+                if (id != "" && service.BelievesInCaches)
+                    break;
+                Game.Save(this);
+                if (id != "")
+                    Game.LoadModel(new LoadModelDescription { Id = id, Type = ModelType.Private, Data = saved[id] });
+                answer.Write(saved[id]);
+                break;
+            case PlatformCommand.LoadContent or PlatformCommand.LoadContentClientOnly:
+                request.ReadGuid();
+                var (type, path) = (request.ReadString(), request.ReadString());
+                var document = service.Documents[path];
+                if (documents.Add(path))
+                    Game.ContentManager.ConsumeContent(document, type, path);
+                answer.Write(1).Write(false).Write(System.Security.Cryptography.MD5.HashData(document)).Write(document);
+                break;
+            case PlatformCommand.DiscoverV4:
+                request.ReadGuid();
+                var typeName = request.ReadString();
+                foreach (var ((recordType, _), record) in service.Discoverables)
+                {
+                    if (recordType == typeName)
+                        answer.Write(record);
+                }
+                break;
+            case PlatformCommand.GetDiscoverableV3:
+                request.ReadGuid();
+                var idsType = request.ReadString();
+                foreach (var recordId in request.ReadStringArray())
+                {
+                    if (service.Discoverables.TryGetValue((idsType, recordId), out var record))
+                        answer.Write(record);
+                }
+                break;
+        }
+    }
+
+    void StartGame()
+    {
+        game = (GameManager)service.Game.CreateSession(new ServiceSessionContext(PublicId, Services.Log));
+        game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = saved.GetValueOrDefault("", []) });
+        game.CreateSharedModelManager();
+        documents.Clear();
+    }
+
+    static string Around(byte[] state, int position) =>
+        Encoding.UTF8.GetString(state.AsSpan(System.Math.Max(0, position - 60), System.Math.Min(120, state.Length - System.Math.Max(0, position - 60))));
+}
+
+/// <summary>Tells the rules that they run on the service.</summary>
+public sealed class ServiceSessionContext : ICreateSessionContext
+{
+    public ServiceSessionContext(Guid publicId, ILoggingService log)
+    {
+        Identification = new() { PublicId = publicId };
+        var services = new CommandPipelineServiceProvider();
+        services.AddService(typeof(ILoggingService), log);
+        Services = services;
+    }
+
+    public IdentificationDescriptor Identification { get; }
+    public HostingDescriptor Hosting { get; } = new() { CurrentVersion = "1.2.3" };
+    public ConnectionDescriptor? Connection => null;
+    public IServiceProvider Services { get; }
+}

@@ -1,0 +1,134 @@
+namespace Corvel.Service;
+
+/// <summary>
+/// What players share: models, whose commands run on every copy in one order, and channels of messages. The service holds
+/// a copy of each model itself, from which latecomers get theirs.
+/// </summary>
+sealed class ServiceSharedModels
+{
+    readonly GameService service;
+    readonly ServicePlayerServices ownServices;
+    readonly SharedModelManager originals;
+    readonly Dictionary<Guid, SharedThing> things = [];
+    readonly Queue<Action> open = [];
+    bool running;
+
+    public ServiceSharedModels(GameService service)
+    {
+        this.service = service;
+        ownServices = new(service, null);
+        var game = (GameManager)service.Game.CreateSession(new ServiceSessionContext(Guid.Empty, ownServices.Log));
+        game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = Array.Empty<byte>() });
+        originals = (SharedModelManager)game.CreateSharedModelManager();
+    }
+
+    long Now => service.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    public void Create(ServicePlayer player, byte[] data)
+    {
+        var id = Guid.NewGuid();
+        originals.LoadModel(id, data);
+        Load(player, id);
+    }
+
+    public void Load(ServicePlayer player, Guid id)
+    {
+        if (!originals.IsLoaded(id))
+        {
+            player.Push(PlatformCommand.LoadSharedModel, message => message.Write(id));
+            return;
+        }
+        var data = originals.GetData(id);
+        if (!player.Game.SharedModelManager.IsLoaded(id))
+            player.Game.SharedModelManager.LoadModel(id, data);
+        ThingOf(id).Subscribers.Add(player);
+        player.Push(PlatformCommand.LoadSharedModel, message => message.Write(id).Write(data));
+    }
+
+    public void Unload(ServicePlayer player, Guid id)
+    {
+        player.Game.SharedModelManager.UnloadModel(id);
+        Unsubscribe(player, id);
+    }
+
+    public void Execute(Guid id, Guid senderId, byte[] payload) => InOrder(() =>
+    {
+        var (thing, time) = (ThingOf(id), Now);
+        var sequence = ++thing.Sequence;
+        if (!originals.IsLoaded(id))
+            return;
+        Execute(originals, ownServices);
+        foreach (var player in thing.Subscribers.ToArray())
+        {
+            Execute(player.Game.SharedModelManager, player.Services);
+            player.Push(PlatformCommand.SharedCommand, message => message
+                .Write(sequence).Write(0L).Write(id).Write(senderId).Write(payload).Write(time));
+        }
+
+        void Execute(SharedModelManager manager, ServicePlayerServices services)
+        {
+            var outer = (services.Sequence, services.Time);
+            (services.Sequence, services.Time) = (sequence, time);
+            manager.ExecuteCommand(id, senderId, payload, services);
+            (services.Sequence, services.Time) = outer;
+        }
+    });
+
+    public void Subscribe(ServicePlayer player, Guid id, long requestId)
+    {
+        var thing = ThingOf(id);
+        thing.Subscribers.Add(player);
+        player.Push(PlatformCommand.SubscribeBroker, message => message.Write(id).Write(thing.Sequence).Write(requestId));
+    }
+
+    public void Unsubscribe(ServicePlayer player, Guid id)
+    {
+        ThingOf(id).Subscribers.Remove(player);
+        player.Push(PlatformCommand.UnsubscribeBroker, message => message.Write(id));
+    }
+
+    public void Publish(Guid id, Guid senderId, byte[] payload)
+    {
+        var thing = ThingOf(id);
+        thing.Messages.Add((++thing.Sequence, senderId, payload));
+        foreach (var player in thing.Subscribers)
+            Deliver(player, id, thing.Messages[^1]);
+    }
+
+    public void Repeat(ServicePlayer player, Guid id, long from, long to)
+    {
+        foreach (var message in ThingOf(id).Messages.Where(message => message.Sequence > from && message.Sequence <= to))
+            Deliver(player, id, message);
+    }
+
+    void Deliver(ServicePlayer player, Guid id, (long Sequence, Guid SenderId, byte[] Payload) message) =>
+        player.Push(PlatformCommand.SharedMessage, frame => frame
+            .Write(message.Sequence).Write(0L).Write(id).Write(message.SenderId).Write(message.Payload));
+
+    SharedThing ThingOf(Guid id) => things.TryGetValue(id, out var thing) ? thing : things[id] = new();
+
+    /// <summary>A shared command may send others; they come after it on every copy.</summary>
+    void InOrder(Action step)
+    {
+        open.Enqueue(step);
+        if (running)
+            return;
+        running = true;
+        try
+        {
+            while (open.TryDequeue(out var next))
+                next();
+        }
+        finally
+        {
+            running = false;
+        }
+    }
+
+    sealed class SharedThing
+    {
+        public long Sequence;
+        public HashSet<ServicePlayer> Subscribers { get; } = [];
+        public List<(long Sequence, Guid SenderId, byte[] Payload)> Messages { get; } = [];
+    }
+}
