@@ -2,6 +2,7 @@ namespace Corvel.Client.Tests;
 
 using System.Diagnostics;
 using System.Globalization;
+using Corvel.Client.Tests.App.Saves;
 using Corvel.Client.Tests.Net;
 using Corvel.Tests;
 
@@ -16,6 +17,7 @@ static class OtherProcess
         switch (arguments)
         {
             case ["save", var folder]: SavingProgram.Run(folder); break;
+            case ["play", var folder, var seed]: PlayingProgram.Run(folder, int.Parse(seed, CultureInfo.InvariantCulture)); break;
             case ["tour", var battles]:
                 Console.WriteLine(new GrandTour(ShippedContent.Load()).Play(int.Parse(battles, CultureInfo.InvariantCulture)).State);
                 break;

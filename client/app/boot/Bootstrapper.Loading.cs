@@ -218,7 +218,7 @@ public sealed partial class Bootstrapper
     {
         var texts = IocContainer.GetRequiredSingleton<ILocalizationProvider>();
         return PopupController.ShowPopup("MessagePopup", IocContainer, new MessagePopupData(
-            texts.Get("Save.Older.Title"), texts.Get("Save.Older.Text", older.SavedAt.ToString("f", CultureInfo.GetCultureInfo(texts.GetCurrentLanguage())))));
+            texts.Get("Save.Older.Title"), texts.Get("Save.Older.Text", older.SavedAt.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))));
     }
 
     async Task EnterGameAsync(CancellationToken token)
