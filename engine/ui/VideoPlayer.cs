@@ -1,35 +1,62 @@
 namespace Corvel.Engine;
 
-/// <summary>Would show a film behind the interface. No system that the game runs on brings a decoder, so every film ends with an error at once.</summary>
+/// <summary>
+/// Plays a film on its object. A film is a template whose animator moves its pictures and calls its sounds; it ends with the
+/// clip that the animator begins with.
+/// </summary>
 public sealed class VideoPlayer : Component
 {
-    bool starting;
+    SceneObject? running;
+    Animator? animator;
 
-    /// <summary>The address of the film.</summary>
-    public string Url { get; set; } = "";
+    /// <summary>What <see cref="Play"/> shows.</summary>
+    public SceneObject? Film { get; set; }
 
-    /// <summary>The film has come to its end, or was stopped.</summary>
+    public bool IsPlaying => running is not null;
+
+    public bool IsPaused { get; private set; }
+
+    /// <summary>The film has come to its end. One that is stopped does not tell.</summary>
     public event Action? Ended;
 
-    public event Action<string>? Failed;
+    /// <summary>Begins, or goes on after a pause.</summary>
+    /// <exception cref="InvalidOperationException">There is no film, or none that moves.</exception>
+    public void Play()
+    {
+        if (IsPlaying)
+        {
+            SetPaused(false);
+            return;
+        }
+        if (Film?.Get<Animator>() is not { Controller: not null }) throw new InvalidOperationException($"\"{Film}\" is no film: its first object has no animator with a clip.");
+        running = Film.Copy(Owner);
+        animator = running.Get<Animator>();
+    }
 
-    public void Play() => starting = true;
-
-    /// <summary>A film that cannot play needs no rest.</summary>
-    public void Pause() { }
+    public void Pause() => SetPaused(true);
 
     public void Stop()
     {
-        if (!starting) return;
-        starting = false;
+        running?.Destroy();
+        (running, animator, IsPaused) = (null, null, false);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (animator is not { HasShownAll: true }) return;
+        Stop();
         Ended?.Invoke();
     }
 
-    /// <summary>In the next frame, so that whoever starts the film can listen first.</summary>
-    protected override void OnUpdate()
+    void SetPaused(bool paused)
     {
-        if (!starting) return;
-        starting = false;
-        Failed?.Invoke($"There is no decoder for \"{Url}\".");
+        if (running is null || IsPaused == paused) return;
+        IsPaused = paused;
+        foreach (var moving in running.AllInChildren<Animator>(includeInactive: true)) moving.Enabled = !paused;
+        foreach (var air in running.AllInChildren<ParticleSystem>())
+        {
+            if (paused) air.Pause();
+            else air.Play();
+        }
     }
 }

@@ -205,6 +205,7 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new GiftInitializationStrategy());
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
+        BootstrapperHelper.InitializeVideoPlayer(IocContainer);
     }
 
     IDataContainerProvider<ShopDataContainer> ChooseShopData() =>

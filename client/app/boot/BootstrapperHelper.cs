@@ -5,6 +5,7 @@ public static class BootstrapperHelper
 {
     const string ErrorCanvasName = "ErrorCanvas";
     const string AddressableAudioBankPath = "MainBank";
+    const string VideoPlayerPath = "ui/Cinema";
 
     /// <summary>Not 0: the game answers itself instead of asking the game service.</summary>
     public const string PlayerPreferencesOfflineKey = "Offline";
@@ -107,6 +108,15 @@ public static class BootstrapperHelper
         audioManager.Banks.Add(bank.Asset!);
         SoundSettingsHelper.SetupAudioSettings(audioManager);
         iocContainer.RegisterSingleton(audioManager);
+    }
+
+    public static void InitializeVideoPlayer(IocContainer iocContainer)
+    {
+        World.Find<VideoPlayerBehavior>()?.Owner.DestroyNow();
+        var player = Resources.Load<SceneObject>(VideoPlayerPath)!.Copy().Get<VideoPlayerBehavior>()!;
+        player.Owner.SurviveSceneLoads();
+        iocContainer.Inject(player);
+        iocContainer.RegisterSingleton(player, allowOverWrite: true);
     }
 
     /// <summary>On an object that outlives the scenes. There is one for each class: a second one replaces the first.</summary>

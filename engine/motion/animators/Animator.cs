@@ -34,6 +34,9 @@ public sealed class Animator : Component
     /// <summary>How long the clip of the present state takes, in seconds. A changed parameter leads on in the next frame.</summary>
     public float StateLength => state is { Speed: > 0 } && playback.Clip is { } clip ? clip.Length / state.Speed : 0;
 
+    /// <summary>The clip of the present state has been shown to its end at least once.</summary>
+    public bool HasShownAll => playback.HasShownAll;
+
     /// <summary>The number by which a parameter or a state can be named, too.</summary>
     public static int HashOf(string name)
     {

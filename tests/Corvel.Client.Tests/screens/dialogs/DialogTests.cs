@@ -2,7 +2,6 @@ namespace Corvel.Client.Tests.Screens.Dialogs;
 
 using Corvel.Assets;
 using Corvel.Client.Tests.App;
-using Corvel.DevTools;
 using Corvel.Engine;
 using Corvel.Model;
 using Corvel.UI;

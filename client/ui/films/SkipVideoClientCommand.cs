@@ -1,0 +1,3 @@
+namespace Corvel.UI;
+
+public sealed class SkipVideoClientCommand : IClientCommand;

@@ -1,0 +1,67 @@
+namespace Corvel.Client.Tests.UI.Films;
+
+using Corvel.Assets;
+using Corvel.Client.Tests.App;
+using Corvel.Engine;
+using Corvel.UI;
+using Orlend.Sdk.Audio;
+
+/// <summary>Each film leaves the game as it was, however it ends.</summary>
+public sealed class FilmTests : IDisposable
+{
+    readonly ScreenWorld screens = new();
+    readonly DirectoryInfo films = Directory.CreateTempSubdirectory();
+    readonly CompoundClientCommandFilter filters = [];
+    readonly VideoPlayerBehavior cinema;
+
+    public FilmTests()
+    {
+        screens.Join();
+        File.WriteAllText(Path.Combine(films.FullName, "Reel.xml"), """<AnimatorController><States><Item name="Reel" clip="ReelClip" /></States></AnimatorController>""");
+        File.WriteAllText(Path.Combine(films.FullName, "ReelClip.xml"), """<AnimationClip length="2" />""");
+        File.WriteAllText(Path.Combine(films.FullName, "Lamps.xml"), """<Object name="Lamps" anchor="stretch"><Animator controller="Reel" /></Object>""");
+        Engine.Assets.Locators.Insert(0, new AssetFolder(films.FullName));
+        var sound = SceneObject.Create("Sound").Add<AudioManager>();
+        sound.Init(Resources.Load<AudioConfigurationData>("sounds/Mixer")!);
+        screens.Services.RegisterSingleton<IAddressableResourceService>(new AddressableResourceService()).RegisterSingleton(sound)
+            .RegisterSingleton<IClientCommandFilter>(filters);
+        cinema = Resources.Load<SceneObject>("ui/Cinema")!.Copy().Get<VideoPlayerBehavior>()!;
+        screens.Services.Inject(cinema);
+    }
+
+    public void Dispose()
+    {
+        screens.Dispose();
+        films.Delete(recursive: true);
+    }
+
+    [Theory]
+    [InlineData("", 2)]
+    [InlineData("Skip Skip", 0)]
+    [InlineData("Skip", 2)]
+    [InlineData("Cancel", 0)]
+    public void AFilmEndsWithItsClipOrAtTheSecondTouch(string touches, float expectedSeconds)
+    {
+        using var cancellation = new CancellationTokenSource();
+        var film = cinema.PlayVideoWithAddressableAssetAsync("Lamps", cancellation.Token);
+        // Refused while the first is still on its way, too.
+        Assert.True(cinema.PlayVideoWithAddressableAssetAsync("Lamps", default).IsFaulted);
+        ScreenWorld.Until(() => World.FindObject("Lamps") is not null);
+        Assert.True(IsMusicMuted);
+        Assert.Null(filters.FilterClientCommand(new BackClientCommand()));
+
+        foreach (var touch in touches.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (touch == "Cancel") cancellation.Cancel();
+            else World.FindObject("Skip")!.Get<Button>()!.Click();
+        }
+        var seconds = 0f;
+        for (; !film.IsCompleted; seconds += .1f) Loop.Step(.1f);
+
+        Assert.InRange(seconds, expectedSeconds - .3f, expectedSeconds + .3f);
+        Assert.Equal(touches == "Cancel", film.IsCanceled);
+        Assert.Equal((false, 0, null), (IsMusicMuted, filters.Count, World.FindObject("Skip")));
+    }
+
+    static bool IsMusicMuted => World.Current.Audio.Groups.First(group => group.Name == "VolumeMusic").Volume <= AudioGroup.Silence;
+}
