@@ -140,6 +140,7 @@ public sealed class World : IDisposable
             _ => (Callback.AppQuit, false),
         };
         foreach (var root in Roots()) Lifecycle.Tell(root, callback, flag);
+        if (happened is AppEvent.Paused or AppEvent.Resumed) Audio.Sleep(happened is AppEvent.Paused);
         if (happened is AppEvent.Paused or AppEvent.Quitting) Preferences.Save();
     }
 

@@ -10,10 +10,16 @@ using Corvel.Tests;
 static class OtherProcess
 {
     public static Process Start(params string[] arguments) => Process.Start(
-        new ProcessStartInfo("dotnet", [typeof(OtherProcess).Assembly.Location, .. arguments]) { RedirectStandardOutput = true })!;
+        new ProcessStartInfo("dotnet", [typeof(OtherProcess).Assembly.Location, .. arguments]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
 
     static void Main(string[] arguments)
     {
+        // Nobody is left alone: the input ends with the test that started this one.
+        new Thread(() =>
+        {
+            Console.In.ReadToEnd();
+            Environment.Exit(1);
+        }) { IsBackground = true }.Start();
         switch (arguments)
         {
             case ["save", var folder]: SavingProgram.Run(folder); break;

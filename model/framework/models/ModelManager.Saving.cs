@@ -8,7 +8,7 @@ public sealed partial class ModelManager
         LoadPrimaryModel<IPrimaryModel>(description);
 
     public ILoadModelResult LoadPrimaryModel<T>(ILoadModelDescription description) where T : IPrimaryModel =>
-        ResultOf(description, LoadPrimaryModel<T>(description.Data.ToArray()));
+        ResultOf(description, LoadPrimaryModel<T>(description.Data.Array is null ? [] : description.Data.ToArray()));
 
     /// <summary>
     /// Loads the player, or makes a new one when there is no data. Gives the bytes to store when they differ from the data.
