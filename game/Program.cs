@@ -1,6 +1,8 @@
 using Corvel;
 using Corvel.Engine;
 using Corvel.UI;
+using Orlend.RuntimeInformation;
+using Orlend.Sdk.Logging;
 
 PictureLayers.Define();
 KnownTypes.Register(typeof(DataContext).Assembly);
@@ -8,11 +10,16 @@ var folders = AppFolders.For("Brenmoor");
 using var hold = FolderLock.Take(folders.Persistent);
 #if DEBUG
 folders = folders.WithSourceAssets();
+PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
+#else
+PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
 #endif
 // A second game touches nothing of the first one's.
 using var world = new World(hold is null ? null : folders);
 #if DEBUG
+LogManager.SetUdpEndpoint(BuildConfiguration.Active.LogUdpEndpoint);
 using var reload = new TemplateReload();
+args = Corvel.DevTools.DeveloperTools.Start(args);
 #endif
 // There is no game service yet: everybody plays without one, unless told otherwise.
 if (!Prefs.Has(BootstrapperHelper.PlayerPreferencesOfflineKey)) Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);

@@ -59,6 +59,7 @@ public sealed partial class Bootstrapper
     /// <summary>After each wait another session may have begun.</summary>
     async Task LoadSessionAsync(IClientCommandExecutionContext context, CancellationToken token)
     {
+        foreach (var guest in World.FindAll<ISessionGuest>()) guest.BeforeSession(IocContainer);
         var login = LoginAsync(context, token);
         await ShowTitleAsync();
 
@@ -68,6 +69,7 @@ public sealed partial class Bootstrapper
         token.ThrowIfCancellationRequested();
         await InitializePlayerAsync();
         RegisterPlayerServices();
+        foreach (var guest in World.FindAll<ISessionGuest>()) guest.OnPlayerReady(IocContainer);
         await InitializeFeaturesAsync(token);
 
         // The first save takes longest, since its code is new: nobody moves yet.

@@ -16,7 +16,6 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     readonly IStorageService _storageService;
     readonly string _contentFolder;
     readonly TimeProvider _time;
-    readonly Random _random = new();
     readonly Queue<(PlatformCommand Kind, byte[] Frame)> _queue = [];
     PipelineTransportDataDelegate? _onData;
     long _sequence;
@@ -207,5 +206,5 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         _queue.Enqueue((kind, frame.BuildCopy()));
     }
 
-    float NextDelay() => CommandDelayMin + _random.NextSingle() * (CommandDelayMax - CommandDelayMin);
+    static float NextDelay() => Chance.Range(CommandDelayMin, CommandDelayMax);
 }
