@@ -41,7 +41,7 @@ public sealed class PartTests : IDisposable
         screen.Step(.016f, frames: 2);
 
         Assert.Equal(["Row-Ready", "Row", "Row-Done"], Rows().Select(row => row.Get<Image>()!.Sprite!.Name).Select(Path.GetFileNameWithoutExtension));
-        Assert.Equal("Errands.Title", root.Find("Header/Title")!.Get<Text>()!.Value);
+        Assert.Equal("Errands.Title", root.Find("Header/Words/Title")!.Get<Text>()!.Value);
         screen.Tap("Go");
         Assert.Equal(["buy bread for 0"], root.Get<ShopDesk>()!.Heard);
 
