@@ -6,8 +6,6 @@ public sealed class PlayerDesk : Component, ISessionGuest
     PreparedPlayer? _next;
     string? _copyToTakeBack;
 
-    static string SavedPlayer => CreateStorage().GetModelPath("");
-
     static string Copies => Path.Combine(AppInfo.PersistentPath, "kept");
 
     /// <summary>The desk of this world; it outlives the scenes.</summary>
@@ -27,18 +25,20 @@ public sealed class PlayerDesk : Component, ISessionGuest
     public static IReadOnlyList<string> GetCopies() =>
         Directory.Exists(Copies) ? [.. Directory.EnumerateFiles(Copies).Select(Path.GetFileName).Order()!] : [];
 
-    public static void Keep(ICommandPipeline pipeline, string name)
+    public static void Keep(SaveFolder saves, string name)
     {
         if (name.Length == 0 || Path.GetFileName(name) != name) throw new ArgumentException($"\"{name}\" is no name for a copy.");
-        pipeline.SaveModels();
-        Directory.CreateDirectory(Copies);
-        File.Copy(SavedPlayer, Path.Combine(Copies, name), overwrite: true);
+        // Whoever hides the window saves everything, at once.
+        World.Current.TellAll(AppEvent.Paused);
+        World.Current.TellAll(AppEvent.Resumed);
+        saves.Copy(saves.ReadAll(), new(Path.Combine(Copies, name)));
     }
 
     void ISessionGuest.BeforeSession(IocContainer services)
     {
-        if (_next is not null) File.Delete(SavedPlayer);
-        if (_copyToTakeBack is not null) File.Copy(Path.Combine(Copies, _copyToTakeBack), SavedPlayer, overwrite: true);
+        var saves = services.GetRequiredSingleton<SaveFolder>();
+        if (_next is not null) saves.BeginAnew();
+        if (_copyToTakeBack is not null) saves.Restore(new SaveCopy(Path.Combine(Copies, _copyToTakeBack)).Read());
         _copyToTakeBack = null;
     }
 
@@ -50,6 +50,4 @@ public sealed class PlayerDesk : Component, ISessionGuest
         _next = null;
         pipeline.SaveModels();
     }
-
-    static ClientStorageService CreateStorage() => new(AppInfo.PersistentPath, new PlexaLoggingService(nameof(PlayerDesk)), enableModelCaching: false);
 }

@@ -53,21 +53,30 @@ sealed class MonkeyRun : IDisposable
 
     public RunReport Play(int commands)
     {
-        Start(_player);
-        while (_commands < commands)
+        try
         {
-            var before = _commands;
-            Step();
-            if (_commands == before)
+            Start(_player);
+            while (_commands < commands)
             {
-                WatchForStandstill();
-                continue;
+                var before = _commands;
+                Step();
+                if (_commands == before)
+                {
+                    WatchForStandstill();
+                    continue;
+                }
+                _lastCommand = _seconds;
+                FollowHabits();
+                WatchScreen();
             }
-            _lastCommand = _seconds;
-            FollowHabits();
-            WatchScreen();
+            WatchMemory();
         }
-        WatchMemory();
+        catch (Exception exception)
+        {
+            // Whatever was found before is worth knowing, too.
+            Add(Finding.FindPlace(exception.ToString()), exception.Message, exception.ToString());
+            TakePictures();
+        }
         return new(
             _seed, _player.Name, _manner.Name, _commands, _seconds, Convert.ToHexStringLower(_track.GetCurrentHash())[..16], [.. _findings.Values],
             [.. _states.Order()], [.. _popups.Order()], [.. _commandTypes.Order()]);
@@ -199,12 +208,20 @@ sealed class MonkeyRun : IDisposable
         }
     }
 
+    /// <summary>The tester goes on meanwhile, and may be in the game before anybody sees the title page.</summary>
     void Reload()
     {
         TakePictures();
+        var before = _game.Services;
         _game.Bootstrapper.ReloadGameAsync().Forget();
-        _game.Play(3);
-        _game.Until(() => _game.State == "MainState");
+        try
+        {
+            _game.Until(() => _game.Services != before && _game.State.Length > 0);
+        }
+        catch (TimeoutException)
+        {
+            Restart();
+        }
     }
 
     void WatchMemory()
