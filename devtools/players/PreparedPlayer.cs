@@ -45,6 +45,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     public void Prepare(ICommandPipeline pipeline, PlayerModel player, IContentManager content)
     {
         foreach (var step in Steps(player, content)) pipeline.ExecuteCommand(step);
+        pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
     }
 

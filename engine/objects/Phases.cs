@@ -65,7 +65,7 @@ sealed class Phases
         var list = members[phase];
         var count = list.Count;
         for (var i = 0; i < count; i++)
-            if (list[i] is { HasStarted: true } component) component.Run(callback);
+            if (list[i] is { HasStarted: true, IsAlive: true } component) component.Run(callback);
         if (gaps[phase] > 0) CloseGaps(phase);
     }
 

@@ -39,7 +39,6 @@ sealed class MonkeyRun : IDisposable
     double _seconds, _lastCommand;
     string _screen = "";
     int _commandsOnScreen;
-    bool _skippedTime;
     int _nextMeasure = MeasureMemoryEach;
 
     public MonkeyRun(int seed, string pictures)
@@ -141,14 +140,14 @@ sealed class MonkeyRun : IDisposable
                 World.Current.TellAll(AppEvent.Resumed);
                 break;
             case < 94:
-                Skip(TimeSpan.FromHours(1));
+                _game.Clock.Advance(TimeSpan.FromHours(1).TotalSeconds);
                 break;
             case < 96:
-                Skip(TimeSpan.FromDays(1));
+                _game.Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
                 break;
             case < 98:
-                // A new day brings new tasks at the first start, and only then.
-                if (_skippedTime) Restart();
+                // The first start may bring the tasks of a new day; the second has nothing left to change.
+                Restart();
                 Restart();
                 if (World.Find<SavedPlayerWitness>()!.Difference is { } difference) Add("The saved player", difference, "");
                 break;
@@ -161,13 +160,6 @@ sealed class MonkeyRun : IDisposable
         _game.Quit();
         Start(null);
         _game.Enter();
-        _skippedTime = false;
-    }
-
-    void Skip(TimeSpan time)
-    {
-        _game.Clock.Advance(time.TotalSeconds);
-        _skippedTime = true;
     }
 
     // --- What must not happen ---

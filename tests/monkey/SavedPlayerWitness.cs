@@ -22,9 +22,10 @@ sealed class SavedPlayerWitness : Component, ISessionGuest
         Difference = $"\"{Cut(before, place)}\" came back as \"{Cut(after, place)}\"";
     }
 
-    static string Decode(byte[] saved) => System.Text.Encoding.UTF8.GetString(saved);
+    /// <summary>Without the head, which counts the bytes.</summary>
+    static string Decode(byte[] saved) => System.Text.Encoding.UTF8.GetString(saved.AsSpan(Math.Max(0, saved.IndexOf((byte)'{'))));
 
-    static string Cut(string text, int place) => text[Math.Max(0, place - 80)..Math.Min(text.Length, place + 40)];
+    static string Cut(string text, int place) => text[Math.Max(0, place - 80)..Math.Min(text.Length, place + 100)];
 
     sealed class Present : ISaveContext
     {

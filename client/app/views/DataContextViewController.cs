@@ -45,6 +45,8 @@ public class DataContextViewController : Component, IClientCommandExecutor
         {
             var changeType = command.GetChangeType();
             await PrepareChangeStateAsync(changeType);
+            // Meanwhile another touch may have led away.
+            if (!CanChangeState(command)) return;
             await ChangeStateAsync(command, changeType);
         }
         catch (InvalidOperationException exception)

@@ -8,6 +8,8 @@ public sealed class BattleStartAnimator : EffectAnimator
     protected override async Task AnimateAsync(float animationSpeedMultiplier, CancellationToken cancelToken)
     {
         await _showBattleTeam.ShowAsync();
+        // Whoever flees before the battle has begun leaves no board to fill.
+        if (cancelToken.IsCancellationRequested) return;
         Stage.Cells.SpawnAllCells();
     }
 }
