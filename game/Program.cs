@@ -19,13 +19,15 @@ using var world = new World(hold is null ? null : folders);
 #if DEBUG
 LogManager.SetUdpEndpoint(BuildConfiguration.Active.LogUdpEndpoint);
 using var reload = new TemplateReload();
-args = Corvel.DevTools.DeveloperTools.Start(args);
 #endif
 // There is no game service yet: everybody plays without one, unless told otherwise.
 if (!Prefs.Has(BootstrapperHelper.PlayerPreferencesOfflineKey)) Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
 try
 {
     using var window = new GameWindow(world, "Brenmoor");
+#if DEBUG
+    args = Corvel.DevTools.DeveloperTools.Start(args);
+#endif
     using var sound = AudioDevice.Open(world.Audio);
     var start = SceneObject.Create("GameStart");
     if (hold is null) start.Add<SecondStart>();

@@ -20,6 +20,13 @@ public sealed class PlayerDesk : Component, ISessionGuest
     /// <summary>At the next start of the game, this player takes the place of the one who is there.</summary>
     public void BeginAs(PreparedPlayer player) => (_next, _copyToTakeBack) = (player, null);
 
+    /// <summary>Starts the game anew for it.</summary>
+    public Task BeginNowAs(PreparedPlayer player)
+    {
+        BeginAs(player);
+        return RunningGame.Bootstrapper.ReloadGameAsync();
+    }
+
     public void TakeBack(string name) => (_next, _copyToTakeBack) = (null, name);
 
     public static IReadOnlyList<string> GetCopies() =>

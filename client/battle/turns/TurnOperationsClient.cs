@@ -106,12 +106,15 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
         await TryReleaseAsync();
     }
 
-    public void ExecuteBattleFleeCommand()
+    public void ExecuteBattleFleeCommand() => EndBattle(new BattleFleeCommand(_player));
+
+    /// <summary>Nothing that is still to be seen of the battle holds up a command that ends it.</summary>
+    internal void EndBattle(IModelCommand command)
     {
         if (ExitingBattle() || _battleTimerTimeout) return;
         TerminateBattleAnimations();
         _onBattleEnding();
-        _commandPipeline.ExecuteCommand(new BattleFleeCommand(_player));
+        _commandPipeline.ExecuteCommand(command);
         _endModelChange();
     }
 

@@ -16,6 +16,9 @@ public interface IReadWriteTurnOperationOrder
 
     void Flee();
 
+    /// <summary>Ends the battle at once, whatever the board says.</summary>
+    void End(EndCondition condition);
+
     PartialQueueRange StartBattle();
 
     void RequestEndBattleByTimeout(long currentTime);

@@ -181,10 +181,12 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
         return new PartialQueueRange(start, Queue.PendingAnimationsCount);
     }
 
-    public void Flee()
+    public void Flee() => End(EndCondition.Flee);
+
+    public void End(EndCondition condition)
     {
         _stateMachine.EnsureNotState(TurnOperationOrderState.BattleEnded);
-        EndResult = new EndResult(EndCondition.Flee);
+        EndResult = new EndResult(condition);
         _stateMachine.SwitchState(TurnOperationOrderState.BattleEnded);
     }
 

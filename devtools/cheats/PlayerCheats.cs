@@ -1,0 +1,67 @@
+namespace Corvel.DevTools;
+
+using Orlend.Sdk.DebugMenu;
+
+/// <summary>What a developer can give to the player, and take.</summary>
+static class PlayerCheats
+{
+    [DebugMenuDropdown(1, nameof(GetItems), "Player/Give")]
+    static void Give(ItemId item, long amount = 500) =>
+        Run(player => new ReceiveItemsCommand(player, $"{RunningGame.Content.GetItemTypeWithDefinitionId(item.Id)}{{{item.Id}({amount})}}"));
+
+    [DebugMenuInput(2, "Player/Give by item text")]
+    static void GiveText(string items = "Currency{Coins(100)}") => Run(player => new ReceiveItemsCommand(player, items));
+
+    [DebugMenuDropdown(3, nameof(GetHeroes), "Player/Hero to level")]
+    static void Train(HeroId hero, int level = 30) => Run(player => new TrainHeroesCommand(player, level, hero.Id));
+
+    [DebugMenuInput(4, "Player/All heroes")]
+    static void GiveAllHeroes() => Run(player => new ReceiveItemsCommand(
+        player, $"Character{{{string.Join(',', RunningGame.Content.GetCharacterProvider().Definitions.Select(hero => hero.Id + "(1)"))}}}"));
+
+    [DebugMenuInput(5, "Player/To mission")]
+    static Task Reach(int chapter = 1, int mission = 1)
+    {
+        Run(player => new ReachMissionCommand(player, chapter, mission));
+        return RunningGame.Bootstrapper.ReloadGameAsync();
+    }
+
+    [DebugMenuInput(6, "Player/Begin anew", DebugEntryColorRgb = "#B04A4A")]
+    static Task BeginAnew() => PlayerDesk.Open().BeginNowAs(PreparedPlayer.New);
+
+    [DebugMenuInput(7, "Player/Keep a copy")]
+    static void Keep(string name = "before") => PlayerDesk.Keep(RunningGame.Services.GetRequiredSingleton<SaveFolder>(), name);
+
+    [DebugMenuDropdown(8, nameof(GetCopies), "Player/Take a copy back")]
+    static Task TakeBack(CopyName copy)
+    {
+        PlayerDesk.Open().TakeBack(copy.Name);
+        return RunningGame.Bootstrapper.ReloadGameAsync();
+    }
+
+    static Dictionary<ItemId, string> GetItems()
+    {
+        var data = RunningGame.Content.GetGameData();
+        return data.CurrencyDefinitions.Select(item => item.Id).Concat(data.EquipmentItemDefinitions.Select(item => item.Id)).ToDictionary(id => new ItemId(id));
+    }
+
+    static Dictionary<HeroId, string> GetHeroes() =>
+        RunningGame.Player.MainInventory.Characters.Select(hero => hero.DefinitionId).Distinct().ToDictionary(id => new HeroId(id));
+
+    static Dictionary<CopyName, string> GetCopies() => PlayerDesk.GetCopies().ToDictionary(name => new CopyName(name));
+
+    static void Run(Func<PlayerModel, IModelCommand> command) => RunningGame.Pipeline.ExecuteCommand(command(RunningGame.Player));
+
+    readonly record struct ItemId(string Id);
+
+    readonly record struct HeroId(string Id);
+
+    readonly record struct CopyName(string Name);
+}
+
+/// <summary>Offers every prepared player.</summary>
+sealed class PreparedPlayerMenu : IDebugMenuItemProvider
+{
+    public List<DebugMenuEntry> GetEntries() =>
+        [.. PreparedPlayer.All.Select((player, index) => DebugMenuEntry.Of(20 + index, $"Begin as/{player.Name}", () => PlayerDesk.Open().BeginNowAs(player).Forget()))];
+}

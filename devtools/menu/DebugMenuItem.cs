@@ -1,0 +1,42 @@
+namespace Orlend.Sdk.DebugMenu;
+
+/// <summary>A line of the menu: a menu below, or something to do.</summary>
+public sealed class DebugMenuItem(string title, DebugMenuItem? parent = null, int priority = 0, DebugMenuEntry? entry = null)
+{
+    public string Title => title;
+
+    public DebugMenuItem? Parent => parent;
+
+    /// <summary>A menu stands where the first of its entries would.</summary>
+    public int Priority { get; private set; } = priority;
+
+    public List<DebugMenuItem> MenuItems { get; private set; } = [];
+
+    /// <summary>None for a mere menu.</summary>
+    public DebugMenuEntry? Entry => entry;
+
+    /// <summary>This item and everything below, from above.</summary>
+    public IEnumerable<DebugMenuItem> All => MenuItems.SelectMany(item => item.All).Prepend(this);
+
+    /// <summary>Finds or makes the menus on the way.</summary>
+    public void Add(DebugMenuEntry entry, string path)
+    {
+        if (path.Split('/', 2) is not [var head, var rest])
+        {
+            MenuItems.Add(new(path, this, entry.Order, entry));
+            return;
+        }
+        var menu = MenuItems.Find(item => item.Title == head);
+        if (menu is null) MenuItems.Add(menu = new(head, this, entry.Order));
+        menu.Add(entry, rest);
+    }
+
+    /// <returns>The smallest priority below.</returns>
+    public int Sort()
+    {
+        foreach (var item in MenuItems)
+            if (item.MenuItems.Count > 0) item.Priority = item.Sort();
+        MenuItems = [.. MenuItems.OrderBy(item => item.Priority)];
+        return MenuItems.Count == 0 ? int.MaxValue : MenuItems[0].Priority;
+    }
+}
