@@ -22,15 +22,16 @@ public static class DeveloperTools
 
     static void AddMenu()
     {
+        Engine.Assets.Locators.Add(new AssetFolder(Path.Combine(AppContext.BaseDirectory, "devtools")));
         DebugMenuManager.Instance.BindProvider(typeof(DeveloperTools), new DefaultDebugMenuItemProvider());
         DebugMenuManager.Instance.BindProvider(typeof(DeveloperTools), new PreparedPlayerMenu());
         Show("DebugMenuPopup");
+        Show("DebugLogConsole");
     }
 
     /// <summary>The tools bring their own templates: what belongs to the game's assets would be in a release, too.</summary>
     static void Show(string template)
     {
-        Engine.Assets.Locators.Add(new AssetFolder(Path.Combine(AppContext.BaseDirectory, "devtools")));
         var view = Engine.Assets.LoadAsync<SceneObject>(template).Result!.Copy();
         view.SurviveSceneLoads();
     }
