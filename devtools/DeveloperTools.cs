@@ -1,23 +1,55 @@
 namespace Corvel.DevTools;
 
+using System.Globalization;
 using Orlend.Sdk.DebugMenu;
 
 /// <summary>Everything that developers have inside the game, and no release contains.</summary>
 public static class DeveloperTools
 {
-    const string BeginAsOption = "--as";
+    const int FirstPort = 8080;
 
-    /// <summary>Puts the tools into the world before the game starts. <c>--as AllOpen</c> begins as that prepared player.</summary>
+    /// <summary>
+    /// Puts the tools into the world, once it has a window. <c>--as AllOpen</c> begins as that prepared player, <c>--tester 4711</c>
+    /// lets the tester play, <c>--outside</c> opens the game to other programs.
+    /// </summary>
     /// <returns>What is left of the arguments.</returns>
     public static string[] Start(string[] arguments)
     {
         KnownTypes.Register(typeof(DeveloperTools).Assembly);
+        var left = arguments.ToList();
         var desk = PlayerDesk.Open();
         AddMenu();
-        var option = Array.IndexOf(arguments, BeginAsOption);
-        if (option < 0 || option + 1 >= arguments.Length) return arguments;
-        desk.BeginAs(PreparedPlayer.Find(arguments[option + 1]));
-        return [.. arguments[..option], .. arguments[(option + 2)..]];
+        if (Take(left, "--as") is { } player) desk.BeginAs(PreparedPlayer.Find(player));
+        AddTester(Take(left, "--tester") is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture) : null);
+        if (left.Remove("--outside") || BuildConfiguration.Active.EnableTestRunnerInPlayMode)
+            desk.Owner.Add<GameModelRestAccess>().Open(FirstPort, Path.Combine(AppInfo.PersistentPath, "outside.txt"));
+        return [.. left];
+    }
+
+    static string? Take(List<string> arguments, string option)
+    {
+        var place = arguments.IndexOf(option);
+        if (place < 0 || place + 1 >= arguments.Count) return null;
+        var value = arguments[place + 1];
+        arguments.RemoveRange(place, 2);
+        return value;
+    }
+
+    /// <summary>Without a seed it rests, and F1 lets it do one thing.</summary>
+    static void AddTester(int? seed)
+    {
+        var place = SceneObject.Create("Tester");
+        place.SurviveSceneLoads();
+        place.Add<TestRunner>()
+            .WithLoggingService(new PlexaLoggingService(nameof(MonkeyTester)))
+            .WithTestCase<MonkeyTester>(tester =>
+            {
+                tester.SetSeed(seed ?? Environment.TickCount % 1_000_000).WithKeypress(Key.F1).WithCommandWeights(MonkeyTesterCommandWeightList.Player);
+                if (seed is not null) tester.WithCommandInterval(.3f);
+            })
+            .StartTesting();
+        // A tester that finds a link would open hundreds of pages.
+        if (seed is not null) World.Current.OpenWebPage = static _ => { };
     }
 
     static void AddMenu()

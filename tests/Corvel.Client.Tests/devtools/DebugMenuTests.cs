@@ -50,6 +50,31 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
+    public void ABattleCanBeWonFromTheMenu()
+    {
+        using var game = new InstalledGame();
+        game.Start();
+        DeveloperTools.Start([]);
+        game.Enter();
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        Search("win");
+        game.Until(() => game.State == "MissionResultsState");
+        Assert.Equal(EndCondition.Victory, game.Player.CurrentMission.Result?.EndCondition);
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+
+        void Search(string text)
+        {
+            var menu = World.Find<DebugMenuPopup>()!;
+            menu.OpenMenu();
+            menu.Owner.InChildren<InputField>()!.Value = text;
+            Pointers.Current.KeyDown(new(Key.Enter));
+            game.Play(.1);
+        }
+    }
+
+    [Fact]
     public void AFormAsksForWhatTheMethodTakesAndSaysWhatDoesNotFit()
     {
         using var world = new World();

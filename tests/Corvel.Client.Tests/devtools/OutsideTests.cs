@@ -1,0 +1,58 @@
+namespace Corvel.Client.Tests.DevTools;
+
+using System.Net;
+using Corvel.DevTools;
+using Corvel.Tests;
+
+public sealed class OutsideTests : IDisposable
+{
+    readonly World world = new();
+    readonly LogCapture log = new();
+    readonly string address;
+    readonly string secret;
+
+    public OutsideTests()
+    {
+        var file = Path.Combine(AppInfo.PersistentPath, "outside.txt");
+        Directory.CreateDirectory(AppInfo.PersistentPath);
+        SceneObject.Create("Outside").Add<GameModelRestAccess>().Open(18080, file);
+        (address, secret) = File.ReadAllLines(file) switch { [var first, var second] => (first, second), _ => throw new InvalidDataException() };
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        log.Dispose();
+    }
+
+    [Theory]
+    [InlineData("GET", "", true, "", HttpStatusCode.OK)]
+    [InlineData("GET", "clientcommands/00000000/0", true, "", HttpStatusCode.OK)]
+    [InlineData("GET", "nothing", true, "", HttpStatusCode.NotFound)]
+    [InlineData("POST", "", true, "", HttpStatusCode.NotFound)]
+    [InlineData("GET", "", false, "", HttpStatusCode.Forbidden)]
+    [InlineData("OPTIONS", "", false, "", HttpStatusCode.Forbidden)]
+    [InlineData("GET", "", true, "elsewhere.example", HttpStatusCode.NotFound)]
+    public void OnlyWhoKnowsTheSecretIsAnswered(string method, string path, bool knowsSecret, string host, HttpStatusCode expected)
+    {
+        var answer = Task.Run(async () =>
+        {
+            using var client = new HttpClient();
+            using var request = new HttpRequestMessage(new(method), address + path);
+            if (knowsSecret) request.Headers.Add(HttpServerBase.SecretHeader, secret);
+            if (host.Length > 0) request.Headers.Host = host;
+            if (method == "POST") request.Content = new StringContent("");
+            using var response = await client.SendAsync(request);
+            Assert.DoesNotContain(response.Headers, header => header.Key.StartsWith("Access-Control", StringComparison.OrdinalIgnoreCase));
+            return response.StatusCode;
+        });
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                Loop.Step(.01f);
+                return answer.IsCompleted;
+            }, TimeSpan.FromSeconds(20)));
+        Assert.Equal(expected, answer.Ended());
+        Assert.DoesNotContain(log.Lines, line => line.Contains(secret));
+    }
+}
