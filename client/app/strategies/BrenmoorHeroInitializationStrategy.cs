@@ -9,6 +9,9 @@ public sealed class BrenmoorHeroInitializationStrategy : IStrategy
 
     public Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
     {
+        _commandPipeline.ExecuteCommand(_player.BrenmoorHeroModel is null
+            ? new InitializeBrenmoorHeroModelCommand(_player)
+            : new InitializeBrenmoorHeroDependenciesCommand(_player));
         var manager = new BrenmoorHeroManager();
         _iocContainer.Inject(manager);
         _iocContainer

@@ -32,6 +32,12 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
 
     public void OnSelectPreviousCharacter(SelectPreviousCharacterClientCommand command) => TryCycleCharacter(-1);
 
+    public void OnSelectTab(SelectTabClientCommand command)
+    {
+        _viewModel!.OpenPage = command.Id;
+        Bind();
+    }
+
     public void OnPressLevelUpButton(PressLevelUpButtonCommand command) => TryLevelUpAsync(_characterCarousel!.Current).Forget();
 
     public void PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command).Forget();
@@ -60,7 +66,10 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
             return false;
         }
         _characterCarousel!.Cycle(offset);
-        InitializeDataContext(_viewModel = CreateViewModel());
+        var page = _viewModel!.OpenPage;
+        _viewModel = CreateViewModel();
+        _viewModel.OpenPage = page;
+        InitializeDataContext(_viewModel);
         return true;
     }
 

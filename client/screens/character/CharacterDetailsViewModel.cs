@@ -4,12 +4,21 @@ namespace Corvel.UI.Character;
 public sealed class CharacterDetailsViewModel(
     AbilityViewHelper abilityViewHelper, InventoryItem character, ICharacterUpgradeProvider characterProvider, InventoryItemCollection inventory) : IViewModel
 {
+    /// <summary>What can be looked at and done, each on a page of its own in assets/ui/heroes/pages.</summary>
+    static readonly string[] Pages = ["Level", "Abilities"];
+
+    public string OpenPage { get; set; } = Pages[0];
+
+    public IEnumerable<TabViewModel> Tabs => Pages.Select(page => new TabViewModel(page, $"CharacterDetails.{page}", IsOpen(page), CountNews(page)));
+
     public InventoryItem Character { get; } = character;
 
     public CharacterDefinition Definition { get; } = characterProvider.GetDefinition(character.DefinitionId);
 
     public IReadOnlyList<AbilityUnlockViewModel> Abilities { get; private set; } =
         abilityViewHelper.GetDisplayedAbilitiesForCharacter(character.DefinitionId, character.Level, didLevelUp: false);
+
+    public bool IsOpen(string page) => page == OpenPage;
 
     /// <summary>False at the end of all levels, and where only a higher rarity leads on.</summary>
     public bool HasNextLevel => Character.Level < characterProvider.GetMaxLevel(Character.Rarity) && NextLevel is not null;
@@ -26,6 +35,8 @@ public sealed class CharacterDetailsViewModel(
 
     /// <summary>Marks what the new level has brought.</summary>
     public void NotifyLevelUp() => Abilities = abilityViewHelper.GetDisplayedAbilitiesForCharacter(Character.DefinitionId, Character.Level, didLevelUp: true);
+
+    int CountNews(string page) => page == "Abilities" && !IsOpen(page) ? Abilities.Count(ability => ability.IsNews) : 0;
 
     CharacterLevelDefinition? NextLevel => characterProvider.FindLevelDefinition(Character.NextLevel);
 }

@@ -5,15 +5,13 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 {
     readonly MissionResultsCommandFilter _missionResultsFilter = new();
 
-    [Inject] StoryProgressModel _storyProgressModel = null!;
-    [Inject] IStoryProvider _storyProvider = null!;
-
     /// <summary>The rewards are on their way to the purse for so long.</summary>
     [Setting] float _viewExitDelay = 1;
 
     [Setting] SceneObject _panelRoot = null!;
     [Setting] SceneObject _buttonRoot = null!;
 
+    BattleKind? _kind;
     bool _exiting;
 
     public MissionResultsViewModel? ViewModel { get; private set; }
@@ -25,10 +23,11 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     {
         Filters?.Add(_missionResultsFilter);
         ResourcesHud?.SuppressRebind = true;
-        ViewModel = new(Player, Localization, _storyProvider);
+        _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
+        ViewModel = new(Player, Localization, _kind);
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
         OverrideViewModel(ViewModel);
-        ClaimAndUpdateStory();
+        ClaimRewards();
         PlayPanelAnimations();
         return base.InitializeAsync();
     }
@@ -65,22 +64,19 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         if (_exiting) return;
         _exiting = true;
         await Loop.Seconds(_viewExitDelay, StateMachine.GetCancellationToken());
-        await ChangeStateAsync(Player.CurrentMission.GameplayMode is GameplayMode.Lab
-            ? new("DruskState", CommandStateChangeType.Route, "MetaState/DruskState")
-            : new("", CommandStateChangeType.Exit));
+        await ChangeStateAsync(_kind!.Exit);
     }
 
     // --- What the battle brought ---
 
     CompoundClientCommandFilter? Filters => IocContainer.GetSingleton<IClientCommandFilter>() as CompoundClientCommandFilter;
 
-    void ClaimAndUpdateStory()
+    void ClaimRewards()
     {
         var mission = Player.CurrentMission;
         if (!mission.IsClaimable) return;
         CommandPipeline.ExecuteCommand(new ClaimCurrentMissionRewardsCommand(mission, Player.MainInventory));
-        if (mission.GameplayMode is not GameplayMode.Story) return;
-        CommandPipeline.ExecuteCommand(new UpdateStoryMissionProgressCommand(_storyProgressModel, mission, Player, Player.AvailabilityResolver));
+        if (_kind!.Conclusion is { } conclusion) CommandPipeline.ExecuteCommand(conclusion);
     }
 
     void PlayPanelAnimations()

@@ -1,7 +1,7 @@
 namespace Corvel.UI.Missions;
 
 /// <summary>How a battle ended, and what it brought.</summary>
-public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationProvider localizationProvider, IStoryProvider storyProvider) : IViewModel
+public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
 {
     const int ShownWaves = 3;
 
@@ -28,7 +28,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationPro
 
     public IEnumerable<MissionResultsWaveViewModel> WaveResults => Enumerable.Range(1, ShownWaves).Select(wave => new MissionResultsWaveViewModel(wave, wave == 1));
 
-    public long TotalDamageDealt => player.GetTotalDamageDoneToAllEnemies();
+    public long TotalDamageDealt => kind.TotalDamage;
 
     public IEnumerable<InventoryItem> Rewards => player.CurrentMission.Rewards?.Entries ?? [];
 
@@ -43,12 +43,11 @@ public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationPro
         var state => throw new InvalidOperationException($"Result state not supported {state}"),
     });
 
-    /// <summary>A won story mission lights one more lamp along the road.</summary>
-    public bool ShowLamps => IsVictory && player.CurrentMission.GameplayMode is GameplayMode.Story;
+    public bool ShowProgress => Progress is not null;
 
-    public float LampsPart => ShowLamps ? (float)Mission.MissionNumber / ChapterLength : 0;
+    public float ProgressPart => Progress?.Part ?? 0;
 
-    public string LampsText => ShowLamps ? localizationProvider.Get("MissionResults.Lamps", Mission.MissionNumber, ChapterLength) : "";
+    public string ProgressText => Progress?.Text ?? "";
 
     /// <summary>Those who are still out there.</summary>
     public IReadOnlyList<EnemyPreviewViewModel> Enemies => EnemyPreviewViewModel.CreateAll(player, localizationProvider);
@@ -61,13 +60,9 @@ public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationPro
 
     public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);
 
-    StoryMissionDefinition Mission => storyProvider.GetMissionDefinition(player.CurrentMission.Id!);
+    BattleProgress? Progress => IsVictory ? kind.Progress : null;
 
-    int ChapterLength => storyProvider.GetChapterMissionCount(Mission.ChapterNumber);
-
-    BattleTeamSelectionModel BattleTeam => player.TeamSelection.GetBattleTeam(player.CurrentMission.GameplayMode is GameplayMode.Lab
-        ? BattleTeamKeys.LabKey(player.LabProgressModel.ActiveLabId!)
-        : player.CurrentMission.GameplayMode.ToString());
+    BattleTeamSelectionModel BattleTeam => player.TeamSelection.GetBattleTeam(kind.TeamKey);
 
     public void UpdateModel(EndCondition endCondition)
     {

@@ -53,6 +53,8 @@ public sealed partial class CommonBindingFunctions
 
     public string GetFactionBadgePath(FactionColor faction) => Content.GetGameData().GetColorSmallIconPath(faction);
 
+    public string GetCardFramePath(Rarity rarity) => _characterUpgradeProvider.GetRarityDefinition(rarity).CombatRarityFramePrefabDefinition;
+
     public string GetStarsPath(Rarity rarity) => $"RarityStars/{rarity}";
 
     static ICharacterItem? AsCharacter(IInventoryItem? item) => item is ICharacterItem { ItemType: ItemType.Character } character ? character : null;

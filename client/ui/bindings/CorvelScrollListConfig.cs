@@ -28,6 +28,9 @@ public sealed record CorvelScrollListConfig
 
     public float Height { get; set; }
 
+    /// <summary>Room below the last row of a grid, so that nothing that lies over the edge of the window hides it.</summary>
+    public float EndSpace { get; set; }
+
     /// <summary>Cells in each row of a grid.</summary>
     public int Columns { get; set; } = 1;
 }

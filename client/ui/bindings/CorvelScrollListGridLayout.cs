@@ -11,7 +11,6 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
     CorvelScrollListConfig _config = config;
     CorvelScrollListProvider? _provider;
     Vector2 _cell, _firstCell;
-    float _visibleRows;
     int _rows, _usedCount;
 
     public void Initialize(CorvelScrollListProvider provider, bool resetScroll)
@@ -24,10 +23,10 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
         var count = provider.ItemCount;
         _cell = new(_config.Width + _config.SpaceX, _config.Height + _config.SpaceY);
         _rows = (count + _columns - 1) / _columns;
-        container.Size = new(_cell.X * _columns, Math.Max(mask.Height, _cell.Y * _rows));
+        container.Size = new(_cell.X * _columns, Math.Max(mask.Height, _cell.Y * _rows + _config.EndSpace));
         _firstCell = new((_config.Width - container.Width) / 2, (container.Height - _config.Height) / 2);
-        _visibleRows = mask.Height / _cell.Y;
-        _usedCount = Math.Min(count, Math.Max(0, _columns * ((int)MathF.Ceiling(_visibleRows) + 1)));
+        var visibleRows = mask.Height / _cell.Y;
+        _usedCount = Math.Min(count, Math.Max(0, _columns * ((int)MathF.Ceiling(visibleRows) + 1)));
 
         _config.HidePrefab();
         for (var i = 0; i < _usedCount; i++)
@@ -54,7 +53,8 @@ public sealed class CorvelScrollListGridLayout(CorvelScrollListConfig config) : 
     public void ReorderItemsByPos()
     {
         if (_usedCount < 1) return;
-        var first = Math.Max(0, (int)MathF.Floor(_config.ScrolledPart() * (_rows - _visibleRows))) * _columns;
+        var scrolled = _config.ScrolledPart() * Math.Max(0, _config.Container!.Height - _config.Mask!.Height);
+        var first = (int)MathF.Floor(scrolled / _cell.Y) * _columns;
         var count = _provider!.ItemCount;
         for (var index = first; index < first + _usedCount; index++)
         {

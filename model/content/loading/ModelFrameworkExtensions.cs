@@ -64,6 +64,10 @@ public static partial class ModelFrameworkExtensions
     public static TutorialDataContainer GetTutorialData(this IContentManager contentManager) =>
         Get<TutorialDataContainer>(contentManager, "JsonTutorialData");
 
+    /// <summary>The news in that language, as far as they are loaded.</summary>
+    public static IReadOnlyList<NewsDefinition> GetNews(this IContentManager contentManager, CorvelLanguageCode language) =>
+        Find<NewsDefinition[]>(contentManager, "NewsItem/" + language.StringValue()) ?? [];
+
     /// <summary>The images that the game fetches when it shows them, by key.</summary>
     public static IReadOnlyDictionary<string, string> GetDownloadableImages(this IContentManager contentManager) =>
         Get<IReadOnlyDictionary<string, string>>(contentManager, "DownloadableImage");

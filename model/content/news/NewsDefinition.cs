@@ -33,10 +33,10 @@ public sealed class NewsDefinition : IGameDataEntry
 
     public bool HasExternalLink => !string.IsNullOrEmpty(ExternalLinkText) && ExternalLinkUrl is { IsAbsoluteUri: true };
 
-    /// <summary>Goes by the clock of this machine; the tolerance stretches the time of display on both sides.</summary>
-    public bool IsWithinValidityPeriod(TimeSpan tolerance, TimeProvider? clock = null)
+    /// <summary>The tolerance stretches the time of display on both sides.</summary>
+    /// <param name="now">In Unix milliseconds.</param>
+    public bool IsWithinValidityPeriod(TimeSpan tolerance, long now)
     {
-        var now = (clock ?? TimeProvider.System).GetUtcNow().ToUnixTimeMilliseconds();
         var slack = (long)tolerance.TotalMilliseconds;
         return now >= DisplayFrom - slack && now <= DisplayTo + slack;
     }

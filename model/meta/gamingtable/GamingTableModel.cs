@@ -72,6 +72,8 @@ public sealed class GamingTableModel : Model, IAnalyzable
             throw new InvalidOperationException("No open and available slot index available");
         if (IsItemOccupyingASlot(character))
             throw new InvalidOperationException($"Character {character.DefinitionId} is already seated at the gaming table");
+        if (character.IsOnBrenmoorHero)
+            throw new InvalidOperationException($"Character {character.DefinitionId} levels with the whole roster and needs no seat");
         if (GetTop5(inventory).Contains(character))
             throw new InvalidOperationException($"Character {character.DefinitionId} is one of the {TopCharacterCount} best");
 
@@ -97,6 +99,14 @@ public sealed class GamingTableModel : Model, IAnalyzable
     public void ForceRemoveItem(InventoryItem item, ICharacterUpgradeProvider characterProvider) =>
         FindSlotOf(item)?.ForceRemoveItem(characterProvider);
 
+    /// <summary>Everybody leaves, and every seat is free at once.</summary>
+    public void ClearAllFilledSlots(ICharacterUpgradeProvider characterProvider) =>
+        _slots.ForEach(slot =>
+        {
+            if (slot.IsFilled())
+                slot.ForceRemoveItem(characterProvider);
+        });
+
     public IEmitsRecords GetAnalyticsView() => _analytics ??= new GamingTableModelAnalytics(this);
 
     public void DeleteAnalyticsView()
@@ -117,7 +127,8 @@ public sealed class GamingTableModel : Model, IAnalyzable
     /// <summary>The level of the weakest of the best; 0 while there is nobody.</summary>
     static int CalculateEffectiveLevel(InventoryItemCollection inventory) => GetTop5(inventory).LastOrDefault()?.Level ?? 0;
 
-    static List<ICharacterItem> GetTop5(InventoryItemCollection inventory) =>
+    /// <summary>Who lends the table its level; nobody of them can sit down.</summary>
+    public static List<ICharacterItem> GetTop5(InventoryItemCollection inventory) =>
     [
         .. inventory.Characters
             .Where(character => !character.IsGamingTableLevelActive)

@@ -90,7 +90,7 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
             Recharge.SaveRechargeAdjustmentTimestamp(reward);
             var item = modelManager.Create<InventoryItem>();
             item.InitWithParams(reward.Id, contentManager);
-            item.TrySetMergeable(item.ItemType == ItemType.Currency);
+            item.TrySetMergeable(item.ItemType is not (ItemType.Character or ItemType.Equipment));
             item.SetAmount(amount);
             items.Add(item);
         }

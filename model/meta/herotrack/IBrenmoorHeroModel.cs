@@ -11,5 +11,9 @@ public interface IBrenmoorHeroModel : IModel
 
     int CurrentRosterLevel { get; }
 
+    bool CanEnterBrenmoorHeroLevelUpTrack(ICharacterInventory characterInventory);
+
     bool IsOnBrenmoorHeroTrack { get; }
+
+    LevelUpValidationResult GetLevelUpValidationResult(InventoryItemCollection inventory, IContentManager contentManager);
 }

@@ -1,5 +1,7 @@
 namespace Corvel.Model;
 
+using Newtonsoft.Json;
+
 /// <summary>A message to the player, perhaps with rewards.</summary>
 public sealed class InboxItem
 {
@@ -20,4 +22,9 @@ public sealed class InboxItem
 
     /// <summary>The message is dealt with: its rewards are claimed or, without any, it was read.</summary>
     public bool IsClaimed { get; set; }
+
+    [JsonIgnore]
+    public bool HasRewards => !string.IsNullOrEmpty(Rewards);
+
+    public void SetClaimed() => IsClaimed = true;
 }

@@ -10,4 +10,6 @@ public sealed class InboxModel : Model
     public List<InboxItem>? Items { get; set; }
 
     public void Initialize() => Items = [];
+
+    public InboxItem? Find(string id) => Items?.Find(item => item.Id == id);
 }

@@ -10,4 +10,7 @@ public interface IRarityUpService
     void SendMassPromotionSettingsAnalytics();
 
     void MergeInventoryItems();
+
+    /// <summary>Goes through all steps on copies and throws at the first that cannot be done, with nothing changed.</summary>
+    void ThrowIfImpossible(IEnumerable<IRarityUpStep> steps);
 }

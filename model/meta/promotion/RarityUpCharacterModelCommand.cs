@@ -26,6 +26,7 @@ public sealed class RarityUpCharacterModelCommand : ModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var service = _iocProvider!.Ref!.GetRequiredSingleton<IRarityUpService>();
+        service.ThrowIfImpossible(_targetsAndCosts);
         foreach (var step in _targetsAndCosts)
             service.IncreaseCharacterRarity(step);
         service.MergeInventoryItems();

@@ -1,6 +1,6 @@
 namespace Corvel.Model.Characters.Promotion;
 
-/// <summary>Promotes characters. Each step is tested as a whole before it changes anything.</summary>
+/// <summary>Promotes characters. All steps are tested, one building on the other, before the first changes anything.</summary>
 public sealed class RarityUpService(PlayerModel player, ModelCommandContext context, IRarityUpDataService dataService)
     : IRarityUpService
 {
@@ -12,10 +12,6 @@ public sealed class RarityUpService(PlayerModel player, ModelCommandContext cont
     {
         var target = FindCharacter(targetAndCost.ParticipantToPromote);
         var payment = targetAndCost.CharactersToUse.Select(FindCharacter).ToList();
-        if (payment.Contains(target))
-            throw new InvalidOperationException(
-                "Trying to provide the character to be upgraded as a payment to upgrading that character");
-        InventoryItem.ValidateCanBePromotedWithCharacters(target, payment, UpgradeProvider);
         var refund = CreateRefund(payment);
 
         var price = new InventoryItemTransaction();
@@ -29,6 +25,36 @@ public sealed class RarityUpService(PlayerModel player, ModelCommandContext cont
             Retire(character);
         player.Rewards?.CommitTransaction(refund);
         player.EventRuleBrokerModel?.EnterGameEventEntries([new GameEventEntry(GameEvent.PromoteCharacter, 1)]);
+    }
+
+    public void ThrowIfImpossible(IEnumerable<IRarityUpStep> steps)
+    {
+        // Whoever has been used up is there without a copy.
+        var copies = new Dictionary<long, InventoryItem?>();
+        foreach (var step in steps)
+        {
+            var target = FindCopy(step.ParticipantToPromote);
+            var payment = step.CharactersToUse.Select(FindCopy).ToList();
+            var paying = step.CharactersToUse.Select(character => character.CharacterRefId).ToHashSet();
+            if (paying.Contains(step.ParticipantToPromote.CharacterRefId))
+                throw new InvalidOperationException(
+                    "Trying to provide the character to be upgraded as a payment to upgrading that character");
+            if (paying.Count < payment.Count)
+                throw new InvalidOperationException("Trying to pay with the same character twice");
+            InventoryItem.ValidateCanBePromotedWithCharacters(target, payment, UpgradeProvider);
+            target.SetRarity(target.Rarity + 1, UpgradeProvider);
+            foreach (var character in step.CharactersToUse)
+                copies[character.CharacterRefId] = null;
+        }
+
+        InventoryItem FindCopy(PromotionParticipant participant)
+        {
+            if (copies.TryGetValue(participant.CharacterRefId, out var copy))
+                return copy ?? throw new InvalidOperationException($"Character not found in inventory {participant.CharacterRefId}");
+            copy = new InventoryItem();
+            copy.InitWithCharacter(FindCharacter(participant));
+            return copies[participant.CharacterRefId] = copy;
+        }
     }
 
     public void SetupInventoryForAnalytics() => player.MainInventory.SetupForAnalytics(context.AnalyticsManager);

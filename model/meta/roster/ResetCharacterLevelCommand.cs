@@ -38,7 +38,7 @@ public sealed class ResetCharacterLevelCommand : ModelCommand
     }
 
     public static bool CharacterIsValidForReset(ICharacterItem targetCharacter) =>
-        targetCharacter is { ItemType: ItemType.Character, Level: > 1, IsGamingTableLevelActive: false };
+        targetCharacter is { ItemType: ItemType.Character, Level: > 1, IsGamingTableLevelActive: false, IsOnBrenmoorHero: false };
 
     public static void AssertCharacterValidForReset(ICharacterItem targetCharacter)
     {
@@ -50,6 +50,8 @@ public sealed class ResetCharacterLevelCommand : ModelCommand
         if (targetCharacter.Level <= 1)
             throw new InvalidOperationException(
                 $"Character should be over level 1 to be reset. Target is level {targetCharacter.Level}");
+        if (targetCharacter.IsOnBrenmoorHero)
+            throw new InvalidOperationException("Cannot reset characters that level with the whole roster");
         throw new InvalidOperationException("Cannot reset characters that have IsGamingTableLevelActive true");
     }
 

@@ -48,8 +48,9 @@ public sealed class ItemScrapper
 
     public static bool CharacterIsNotInGamingTable(InventoryItem character) => !character.IsGamingTableLevelActive;
 
-    public bool CharacterIsValidRarity(InventoryItem character) =>
-        GetScrappableCharacterRarities().Contains(character.Rarity);
+    /// <summary>What is paid for a rarity differs from tier to tier, so one record has to name both.</summary>
+    public bool CharacterIsValidRarity(InventoryItem character) => ScrappableDefinitions.Any(
+        definition => definition.TargetRarity == character.Rarity && definition.TargetTier == character.Tier);
 
     public bool CharacterIsValidBattleTeam(InventoryItem character) =>
         !_teamSelection.IsCharacterInBattleTeamWithScope(character, InventoryItemScope.Global);
@@ -91,7 +92,7 @@ public sealed class ItemScrapper
 
     List<ItemAmountDefinition> GetExchange(InventoryItem character)
     {
-        var exchange = _contentManager.GetGameData().ScrapExchangeDefinitions.First(
+        var exchange = ScrappableDefinitions.First(
             definition => definition.TargetRarity == character.Rarity && definition.TargetTier == character.Tier);
         return InventoryParser.ParseToItemDefinitions(exchange.ScrapRewardsRaw ?? "", allowProperties: false);
     }

@@ -28,6 +28,18 @@ public sealed class CorvelShopModel : ShopModel
         }
     }
 
+    /// <summary>Brings back moments that a clock running ahead once set: nothing would be sold anew for years.</summary>
+    public void ForgetFutureClock(IConfigProvider configProvider, long currentTime)
+    {
+        foreach (var (recurringType, reset) in RecurringResetCycleTimeStamps.ToList())
+        {
+            var latest = ResetCycleDateTimeHelper
+                .GetShopProductResetCycleDateTime(recurringType, configProvider, currentTime, 0, 0)
+                .ToUnixTimeMilliseconds();
+            RecurringResetCycleTimeStamps[recurringType] = System.Math.Min(reset, latest);
+        }
+    }
+
     public void IgnoreAnalyticsForOneCommand() => _silenceAnalyticsOnce = true;
 
     public override IEmitsRecords GetAnalyticsView()

@@ -73,9 +73,13 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         InitializeGamingTable(player, context);
         player.BattlepassModel ??= models.Create<BattlepassModel>();
         player.LoginModel ??= models.Create<DailyLoginEventModel>();
+        player.LoginModel.ForgetFutureClock(context.GetConfigProvider(), context.Time);
         InitializeRules(player, context);
         if (!_initializeForSimulation)
+        {
             player.TaskListModel ??= models.Create<TaskListModel>();
+            player.TaskListModel.SetupTaskList(models, context.ContentManager, player.MainInventory, player.EventRuleBrokerModel, context.Time);
+        }
         player.BulletinBoardModel ??= models.Create<BulletinBoardModel>();
         player.EventQuestsListModel ??= models.Create<EventQuestListModel>();
         player.Services
@@ -225,6 +229,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             player.Shop = context.ModelService.Create<CorvelShopModel>();
             player.Shop.InitializeResetCycleTimeStamps(context.GetConfigProvider(), context.Time);
         }
+        player.Shop.ForgetFutureClock(context.GetConfigProvider(), context.Time);
         player.Shop.IgnoreAnalyticsForOneCommand();
     }
 

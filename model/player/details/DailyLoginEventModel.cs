@@ -18,6 +18,14 @@ public sealed class DailyLoginEventModel : Model, IDailyLoginEventModel
 
     public DateTime NextDailyLoginEvent { get; set; }
 
+    /// <summary>Brings back a moment that a clock running ahead once set: nobody would log in for years.</summary>
+    public void ForgetFutureClock(IConfigProvider configProvider, long time)
+    {
+        var latest = ResetCycleDateTimeHelper.GetNextDailyResetCycleDateTime(configProvider, time + 1);
+        if (NextDailyLoginEvent > latest)
+            NextDailyLoginEvent = latest;
+    }
+
     public void AddLoginDateToHistory(DateTime date)
     {
         _lastDateIndex = (_lastDateIndex + 1) % _dailyLoginHistory.Length;

@@ -1,7 +1,7 @@
 namespace Corvel.Model;
 
 /// <summary>On which days the player came.</summary>
-public interface IDailyLoginEventModel
+public interface IDailyLoginEventModel : IModel
 {
     DateTime NextDailyLoginEvent { get; set; }
 

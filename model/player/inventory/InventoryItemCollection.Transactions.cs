@@ -28,6 +28,20 @@ public partial class InventoryItemCollection
         return transaction;
     }
 
+    /// <summary>Takes everything in, or fails and changes nothing: what pays for something is noted only after this.</summary>
+    public void Receive(InventoryItemCollection rewards)
+    {
+        if (!CommitTransaction(rewards.CreateTransaction()))
+            throw new InvalidOperationException("The inventory refuses the reward.");
+    }
+
+    /// <summary>Takes in a reward that was written long ago, without the things that the game has dropped since.</summary>
+    public void ReceiveWhatStillExists(string rewards, bool allowProperties, ModelCommandContext context) =>
+        Receive(InventoryParser.CreateInventoryFromDefinitions(
+            InventoryParser.ParseToItemDefinitions(rewards, allowProperties).Where(item => context.ContentManager.ItemIdExists(item.DefinitionId)),
+            context.ContentManager,
+            context.ModelService));
+
     /// <summary>Takes a price that content gives as an item text with negative amounts, or changes nothing.</summary>
     public bool TryPay(string price, IContentManager contentManager) =>
         CommitTransaction(InventoryParser.CreateLocalOnlyInventoryFromString(price, contentManager, null).CreateTransaction());

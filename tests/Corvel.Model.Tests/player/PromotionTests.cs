@@ -45,6 +45,18 @@ public sealed class PromotionTests
     }
 
     [Fact]
+    public void ARefusedStepTakesBackTheStepsBeforeIt()
+    {
+        var (copy, other) = (session.Give("Marta"), session.Give("Marta"));
+
+        Assert.ThrowsAny<Exception>(() => session.Send(new RarityUpCharacterModelCommand(
+            session.Player, [new RarityUpStep(Marta, [copy]), new RarityUpStep(other, [copy])])));
+
+        Assert.Equal(4, session.Inventory.Characters.Count());
+        Assert.Equal(Rarity.Good, Marta.Rarity);
+    }
+
+    [Fact]
     public void ThePlanUsesUpTheCopiesOfTheLowestUse()
     {
         var (first, best) = (session.Give("Marta"), session.Give("Marta"));

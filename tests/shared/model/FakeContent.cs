@@ -14,7 +14,7 @@ public sealed class FakeContent : IContentManager
 {
     const string GameData = """
         {
-          "CurrencyDefinition": [{ "Id": "Gold", "Tags": "Purse" }, { "Id": "Gem" }],
+          "CurrencyDefinition": [{ "Id": "Gold", "Tags": "Purse" }, { "Id": "Gem" }, { "Id": "Points" }],
           "ShardItemDefinition": [{ "Id": "Marta_Shard", "ShardClaimCost": 10, "GachaId": "MartaGacha", "ItemRarity": 1 }],
           "ResourceGeneratorItemDefinition": [
             { "Id": "Bread", "CurrencyName": "Gold", "ResourceTimeSpan": 1.5, "GeneratorId": "Bakery", "ItemRarity": 1 }],
@@ -27,6 +27,11 @@ public sealed class FakeContent : IContentManager
             { "Id": "Good2", "Rarity": 1, "Level": 2, "AttackMultiplier": 2, "HealthMultiplier": 3 }],
           "LootDropDefinition": [{ "Id": "Basket", "ItemType": "Currency 50, Equipment 50" }],
           "ResourceGeneratorDefinition": [{ "Id": "Bakery1", "Name": "Bakery", "Level": 1, "GeneratorRewards0": "Currency{Gold(5)}", "Time0": 1 }],
+          "CyclicTaskDefinition": [
+            { "Id": "Bake", "TaskType": "Daily", "RuleEvent": "LevelUp", "RequiredProgress": 2, "Reward": "Currency{Gold(5),Points(40)}" }],
+          "CyclicTaskChestRewardDefinition": [{ "Id": "Tin", "ChestRewardType": "Daily", "RequiredPoints": 40, "Rewards": "Currency{Gem(1)}" }],
+          "AchievementTaskStageDefinition": [
+            { "Id": "Baker1", "AchievementCategory": "Baker", "RuleEvent": "LevelUp", "RequiredProgress": 1, "Reward": "Currency{Gem(1)}" }],
           "LabVariantDefinition": [{ "Id": "Cellar" }],
           "LabFloorDefinition": [{ "Id": "Cellar1", "LabVariantId": "Cellar", "FloorNumber": 1 }],
           "GachaDefinition": [{ "Id": "MartaGacha", "PoolString": "Bakers 1" }],
@@ -57,6 +62,8 @@ public sealed class FakeContent : IContentManager
             { "Id": "TutorialAddCharacterToRosterCommand.AllowedCharacters", "StringValue": "Marta,Agnes" },
             { "Id": "ResourceGenerator.BasicGenerator.Name", "StringValue": "Bakery" },
             { "Id": "GamingTable.InitialOpenSlotCount", "LongValue": 2 },
+            { "Id": "Tasklist.DailyTaskPoints.CurrencyDefinitionId", "StringValue": "Points" },
+            { "Id": "Tasklist.WeeklyTaskPoints.CurrencyDefinitionId", "StringValue": "Points" },
             { "Id": "AverageHeroLevel.MaxHeroUseCount", "LongValue": 5 },
             { "Id": "DailyResetCycleOffsetFromBeginningOfDayUTC", "StringValue": "06:00:00" },
             { "Id": "WeeklyResetCycleOffsetFromBeginningOfWeekUTC", "StringValue": "06:00:00" },

@@ -18,10 +18,11 @@ public sealed class PlayerSession
     readonly GameManager game;
 
     /// <param name="saved">None for a new player.</param>
-    public PlayerSession(byte[]? saved = null, IContentManager? content = null)
+    /// <param name="time">When the session begins, in Unix milliseconds.</param>
+    public PlayerSession(byte[]? saved = null, IContentManager? content = null, long time = Start)
     {
         Content = content ?? new FakeContent();
-        Services.Time = Start;
+        Services.Time = time;
         game = new GameManager(s_serializer, [], new DefaultSupportViewDefinitionProvider([]),
             new SupportSearchIndexDefinition(), [], () => new PlayerModel(),
             new CommandPipelineCreateSessionContext(Services.Log, "1.0"),

@@ -33,6 +33,7 @@ public sealed class ContentLintTests
     [InlineData("StoryMissionDefinition", "Chapter1Mission1", "MissionReward", "'Currency{Beans(5)}'", "names Currency \"Beans\"")]
     [InlineData("StoryMissionDefinition", "Chapter1Mission1", "MissionReward", "'Currency{Coins(-5)}'", "A reward is positive")]
     [InlineData("GamingTableSlotDefinition", "Seat_3", "UnlockPrice", "'Currency{Diamonds(100)}'", "A cost is negative")]
+    [InlineData("LocalizationItem", "Item.Source.Diamonds", "Id", "'Lost'", "nobody tells where it comes from")]
     [InlineData("LocalizationItem", "Ability_Name_LoafPeel_1", "Id", "'Lost'", "its text \"Ability_Name_LoafPeel_1\" is not written")]
     [InlineData("CharacterDefinition", "Hero_PipMarrow", "PortraitName", "'PipMorrow'", "nothing lies at")]
     [InlineData("DeeplinkDefinition", "Heroes", "TargetStateId", "'MetaState,RoasterState:All'", "there is no state \"RoasterState\"")]

@@ -4,19 +4,23 @@ using System.Text.RegularExpressions;
 using Corvel.Model;
 using Newtonsoft.Json.Linq;
 
-/// <summary>Do rewards and costs consist of items that exist, the former added and the latter taken?</summary>
+/// <summary>Do rewards and costs consist of items that exist, the former added and the latter taken, and does the player learn where to find what is taken?</summary>
 sealed partial class WrongItems : IContentCheck
 {
     static readonly Regex s_cost = new("Cost[AB]?$|Price|^BaseCost$", RegexOptions.CultureInvariant);
 
-    public IEnumerable<string> FindMistakes(WrittenContent content) =>
-        from record in content.Records
-        from text in record.Written.Descendants().OfType<JValue>()
-        where text.Type == JTokenType.String && ItemText().IsMatch((string)text!)
-        from mistake in FindMistakes(content.Game, (string)text!, IsCost(record, text))
-        select record.Mistake($"{text.Path} {mistake.Fault}", mistake.Mend);
+    public IEnumerable<string> FindMistakes(WrittenContent content)
+    {
+        var texts = ShippedContent.GetTexts(content.Game);
+        return from record in content.Records
+               from text in record.Written.Descendants().OfType<JValue>()
+               where text.Type == JTokenType.String && ItemText().IsMatch((string)text!)
+               from mistake in FindMistakes(content.Game, texts, (string)text!, IsCost(record, text))
+               select record.Mistake($"{text.Path} {mistake.Fault}", mistake.Mend);
+    }
 
-    static IEnumerable<(string Fault, string Mend)> FindMistakes(Orlend.Sdk.ModelFramework.IContentManager game, string text, bool isCost)
+    static IEnumerable<(string Fault, string Mend)> FindMistakes(
+        Orlend.Sdk.ModelFramework.IContentManager game, IReadOnlyDictionary<string, string> texts, string text, bool isCost)
     {
         if (!InventoryParser.TryParseToItemDefinitions(text, out var items, allowProperties: true))
         {
@@ -29,6 +33,8 @@ sealed partial class WrongItems : IContentCheck
                 yield return ($"names {item.ItemType} \"{item.DefinitionId}\", which does not exist", "Write its record, or name another");
             if (item.ItemAmount < 0 != isCost)
                 yield return ($"has {item.ItemAmount} {item.DefinitionId}", isCost ? "A cost is negative: as it stands, it pays the player" : "A reward is positive: as it stands, it takes from the player");
+            if (isCost && item.ItemType == ItemType.Currency && !texts.ContainsKey($"Item.Source.{item.DefinitionId}"))
+                yield return ($"asks for {item.DefinitionId}, and nobody tells where it comes from", $"Write the text Item.Source.{item.DefinitionId}");
         }
     }
 

@@ -1,6 +1,7 @@
 namespace Corvel.Client.Tests.Screens;
 
 using Corvel.Client.Tests.App.Boot;
+using Corvel.Engine;
 using Orlend.Sdk.StateManagement.Dravo;
 
 public sealed class SummonTests : IDisposable
@@ -22,6 +23,7 @@ public sealed class SummonTests : IDisposable
         game.TouchUntil("Summon", "BasementState");
         game.Touch("Ten");
         game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        Assert.Contains("Diamonds 800", World.FindObject("Message")!.Get<Text>()!.Value);
         Assert.Equal((5, 100), Owned());
         game.GoBack();
 

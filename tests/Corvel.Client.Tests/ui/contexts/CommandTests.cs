@@ -46,6 +46,25 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
+    public void ABusyButtonTakesNoSecondTouchAndAnswersAgainAfterAFailure()
+    {
+        screen.Install("ui/parts/Pin.xml", "<Object name='Pin' />");
+        var desk = Show("""<CommandContext AssociatedCommandType="OrderClientCommand" /><Object name="Label"><Text value="Order" /></Object>""");
+
+        screen.Tap("Button");
+        screen.Tap("Button");
+        Assert.Null(World.FindObject("Pin"));
+        screen.Step(.1f, frames: 4);
+        Assert.Equal((true, 0), (World.FindObject("Pin") is not null, screen["Label"].Get<CanvasGroup>()!.Alpha));
+
+        desk.Delivery.SetException(new InvalidOperationException("the cart broke"));
+        screen.Step(.016f, frames: 2);
+        Assert.Equal((false, 1), (World.FindObject("Pin") is not null, screen["Label"].Get<CanvasGroup>()!.Alpha));
+        screen.Tap("Button");
+        Assert.Equal(["order", "order"], desk.Heard);
+    }
+
+    [Fact]
     public void EveryCommandOfAButtonGoesToTheHandlerOfItsNearestType()
     {
         var desk = Show("""<CommandContext AssociatedCommandType="BuyLampClientCommand" /><CommandContext AssociatedCommandType="BuyClientCommand" />""");

@@ -12,6 +12,15 @@ public sealed class ShopDesk : Component, IClientCommandExecutor
     public void BuyLamp(BuyLampClientCommand command) => Heard.Add($"buy lamp {command.Ware}");
     public void Search(SearchClientCommand command) => Heard.Add($"search {command.Words}");
 
+    /// <summary>Until then the desk is busy with an order.</summary>
+    public TaskCompletionSource Delivery { get; set; } = new();
+
+    public Task Order(OrderClientCommand command)
+    {
+        Heard.Add("order");
+        return Delivery.Task;
+    }
+
     public async Task Ring(RingBellClientCommand command)
     {
         Heard.Add("ring");
@@ -27,6 +36,8 @@ public class BuyClientCommand : IClientCommand
 }
 
 public sealed class BuyLampClientCommand : BuyClientCommand;
+
+public sealed class OrderClientCommand : IClientCommand;
 
 public sealed class RingBellClientCommand : ISystemClientCommand;
 

@@ -1,0 +1,41 @@
+namespace Corvel.UI.Missions;
+
+/// <summary>
+/// What the end of a battle depends on its kind for: this is what holds for all. A kind that differs has a row in the table
+/// and a file of its own, and may ask for services.
+/// </summary>
+public class BattleKind
+{
+    static readonly Dictionary<GameplayMode, Func<BattleKind>> Kinds = new()
+    {
+        [GameplayMode.Story] = () => new StoryBattle(),
+        [GameplayMode.Lab] = () => new LabBattle(),
+    };
+
+    [Inject]
+    protected PlayerModel Player { get; private set; } = null!;
+
+    /// <summary>The team that was there.</summary>
+    public virtual string TeamKey => Player.CurrentMission.GameplayMode.ToString();
+
+    public virtual long TotalDamage => Player.GetTotalDamageDoneToAllEnemies();
+
+    /// <summary>What the player has come closer to; shown below the rewards of a victory.</summary>
+    public virtual BattleProgress? Progress => null;
+
+    /// <summary>Carried out once after a victory, when its rewards are the player's.</summary>
+    public virtual IModelCommand? Conclusion => null;
+
+    /// <summary>Where the player goes on.</summary>
+    public virtual ChangeStateCommand Exit => new("", CommandStateChangeType.Exit);
+
+    public static BattleKind Of(GameplayMode mode, IocContainer services)
+    {
+        var kind = Kinds.TryGetValue(mode, out var make) ? make() : new();
+        services.Inject(kind);
+        return kind;
+    }
+}
+
+/// <summary>Part of a way, from 0 to 1, and what it says.</summary>
+public sealed record BattleProgress(float Part, string Text);

@@ -1,0 +1,22 @@
+namespace Corvel.UI.Missions;
+
+/// <summary>Each won mission lights one more lamp along the road and opens the next.</summary>
+sealed class StoryBattle : BattleKind
+{
+    [Inject] StoryProgressModel _progress = null!;
+    [Inject] IStoryProvider _story = null!;
+    [Inject] ILocalizationProvider _texts = null!;
+
+    public override BattleProgress Progress
+    {
+        get
+        {
+            var mission = _story.GetMissionDefinition(Player.CurrentMission.Id!);
+            var length = _story.GetChapterMissionCount(mission.ChapterNumber);
+            return new((float)mission.MissionNumber / length, _texts.Get("MissionResults.Lamps", mission.MissionNumber, length));
+        }
+    }
+
+    public override IModelCommand Conclusion =>
+        new UpdateStoryMissionProgressCommand(_progress, Player.CurrentMission, Player, Player.AvailabilityResolver);
+}

@@ -1,0 +1,36 @@
+namespace Corvel.Model.BrenmoorHero;
+
+using Newtonsoft.Json;
+
+/// <summary>Lifts everybody to a level, free of charge. Only a service may ask for it.</summary>
+public sealed class DebugSetBrenmoorHeroRosterLevelCommand : TrustedCommand
+{
+    [JsonProperty("PlayerModel")]
+    ModelRef<PlayerModel>? _playerModel;
+
+    [JsonProperty("ToLevel")]
+    int _toLevel;
+
+    public DebugSetBrenmoorHeroRosterLevelCommand()
+    {
+    }
+
+    public DebugSetBrenmoorHeroRosterLevelCommand(PlayerModel playerModel, int toLevel)
+    {
+        playerModel.ThrowIfNull(nameof(playerModel));
+        _playerModel = playerModel.ToRef();
+        _toLevel = toLevel;
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModel.GetRequired();
+        var provider = player.CreateCharacterUpgradeProvider(context.ContentManager);
+        foreach (var character in player.MainInventory.Characters.ToList())
+        {
+            while (character.Level < _toLevel)
+                character.LevelUp(provider);
+        }
+        player.GetHeroTrack().SetBrenmoorHeroLevel(player.MainInventory);
+    }
+}

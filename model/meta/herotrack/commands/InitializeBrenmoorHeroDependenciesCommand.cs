@@ -1,0 +1,28 @@
+namespace Corvel.Model.BrenmoorHero;
+
+using Newtonsoft.Json;
+
+/// <summary>Gives the track of a loaded player what is not saved with it.</summary>
+public sealed class InitializeBrenmoorHeroDependenciesCommand : ModelCommand, IReadOnlyModelCommand
+{
+    [JsonProperty("PlayerModel")]
+    ModelRef<PlayerModel>? _playerModel;
+
+    public InitializeBrenmoorHeroDependenciesCommand()
+    {
+    }
+
+    public InitializeBrenmoorHeroDependenciesCommand(PlayerModel playerModel)
+    {
+        playerModel.ThrowIfNull(nameof(playerModel));
+        _playerModel = playerModel.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModel.GetRequired();
+        var track = player.GetHeroTrack();
+        track.InitializeNonSerializedDependencies(context);
+        track.AddListenerToInventoryItemAmountChanged(player.MainInventory);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Corvel.Model.BrenmoorHero.Support;
+
+using Newtonsoft.Json;
+
+/// <summary>Customer support sets the level of the whole roster. What cannot be done is logged and left alone.</summary>
+public sealed class SetLevelBrenmoorHeroRosterSupportCommand : SupportCommand
+{
+    readonly ICharacterUpgradeProviderFactory _providerFactory;
+
+    [JsonProperty("PlayerModel")]
+    ModelRef<PlayerModel>? _playerModel;
+
+    [JsonProperty("Level")]
+    int _level;
+
+    public SetLevelBrenmoorHeroRosterSupportCommand() => _providerFactory = new CharacterUpgradeProviderFactory();
+
+    public SetLevelBrenmoorHeroRosterSupportCommand(
+        PlayerModel playerModel, ICharacterUpgradeProviderFactory providerFactory, int level)
+    {
+        _playerModel = playerModel.ToRef();
+        _providerFactory = providerFactory;
+        _level = level;
+    }
+
+    public override void SetModelRefs(ModelManager modelManager)
+    {
+        _playerModel = ((PlayerModel)modelManager.Primary).ToRef();
+        base.SetModelRefs(modelManager);
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModel.GetRequired();
+        if (player.BrenmoorHeroModel is not { } track)
+        {
+            Refuse("BrenmoorHeroModel is null.");
+            return;
+        }
+        if (!track.IsOnBrenmoorHeroTrack)
+        {
+            Refuse("Player not on brenmoor hero track.");
+            return;
+        }
+        if (_level < track.MinLevel || _level > track.MaxLevel)
+        {
+            Refuse($"Trying to set level {_level} that is not within not within range {track.MinLevel} - {track.MaxLevel}");
+            return;
+        }
+
+        var provider = _providerFactory.CreateCharacterUpgradeProvider(context, track);
+        foreach (var character in player.MainInventory.Characters.ToList())
+            character.SetLevelAndUpdateCharacterNonSerializedFields(_level, provider);
+        track.SetBrenmoorHeroLevel(player.MainInventory);
+
+        void Refuse(string reason) => context.BroxContext.LoggingService.Error(() => reason);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Corvel.Model;
+
+using Newtonsoft.Json;
+
+/// <summary>Customer support writes to the player. What cannot be sent is logged and dropped, so that later commands still arrive.</summary>
+public sealed class InboxMessageSupportCommand : SupportCommand
+{
+    [JsonProperty("Player")]
+    ModelRef<PlayerModel>? _player;
+
+    [JsonProperty("Title")]
+    string _title = "";
+
+    [JsonProperty("ShortDescription")]
+    string _shortDescription = "";
+
+    [JsonProperty("Message")]
+    string _message = "";
+
+    [JsonProperty("Rewards")]
+    string? _rewards;
+
+    public InboxMessageSupportCommand()
+    {
+    }
+
+    public InboxMessageSupportCommand(PlayerModel player, string title, string shortDescription, string message, string? rewards)
+    {
+        _player = player.ToRef();
+        _title = title;
+        _shortDescription = shortDescription;
+        _message = message;
+        _rewards = rewards;
+    }
+
+    public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var rewards = _rewards;
+        if ((FindMissing() ?? CheckRewards(ref rewards, context)) is { } fault)
+        {
+            context.BroxContext.LoggingService.Error(() => fault);
+            return;
+        }
+        _player!.Ref!.Inbox.Items!.Add(new InboxItem
+        {
+            Id = Id.ToString("D"),
+            Title = _title,
+            ShortDescription = _shortDescription,
+            Message = _message,
+            Rewards = rewards,
+            Date = context.Time,
+        });
+    }
+
+    string? FindMissing() => _player?.Ref is not { } player ? "Player is null"
+        : player.Inbox is null ? "Inbox is null"
+        : player.Inbox.Items is null ? "Items is null"
+        : null;
+
+    /// <summary>Writes the rewards as this player can take them, and tells what is wrong with them.</summary>
+    string? CheckRewards(ref string? rewards, ModelCommandContext context)
+    {
+        if (string.IsNullOrWhiteSpace(rewards))
+            return null;
+        if (!InventoryParser.TryParseToItemDefinitions(rewards, out var items, allowProperties: true))
+            return "Could not parse reward string: " + rewards;
+        if (items.Count == 0)
+            return "Given reward string yielded no rewards: " + rewards;
+        if (items.Find(item => !context.ContentManager.ItemIdExists(item.DefinitionId)) is { } unknown)
+            return "Reward string contains undefined item Id: " + unknown.DefinitionId;
+
+        var levelsFollowTrack = _player!.Ref!.BrenmoorHeroModel is { LevelUpTrack: LevelUpTrack.BrenmoorHero };
+        items =
+        [
+            .. items
+                .Select(item => levelsFollowTrack && item.ItemType == ItemType.Character ? item.WithoutLevel() : item)
+                .Select(item => item.WithDefaultCharacterRarityIfMissing(context.ContentManager)),
+        ];
+        rewards = InventoryParser.CreateStringFromItemAmountDefinitions(items, includeProperties: true);
+        foreach (var item in items)
+        {
+            if (!item.AreLevelAndRarityRangesValid(context.ContentManager, out var fault))
+                return fault;
+        }
+        return null;
+    }
+}
