@@ -111,12 +111,21 @@ public sealed class InstalledGame : IDisposable
         Play(3);
     }
 
-    /// <summary>From the title page to the map.</summary>
+    /// <summary>From the title page to the map. New players, too: they have seen their first fight already.</summary>
     public void Enter()
+    {
+        Until(() => State == "MainState" && Bootstrapper.IocContainer.GetSingleton<ITutorialController>() is not null);
+        Bootstrapper.IocContainer.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new SetTutorialCheckpointCommand(Player.MainInventory, "FTUE", TutorialController.Completed));
+        Play(1);
+        TouchUntil("Play", "StoryState");
+    }
+
+    /// <summary>From the title page to wherever a new player comes.</summary>
+    public void EnterAsNewcomer()
     {
         Until(() => State == "MainState");
         Play(1);
-        TouchUntil("Play", "StoryState");
+        Touch("Play");
     }
 
     /// <summary>A touch that leads to another screen, which has come to rest then.</summary>
