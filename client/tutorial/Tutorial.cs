@@ -22,6 +22,8 @@ public sealed class Tutorial(string tutorialId, IReadOnlyList<TutorialStepData> 
 
     public bool IsActive { get; private set; }
 
+    public string? CurrentStepId => _current?.StepId;
+
     public async Task RunAsync(CancellationToken token)
     {
         IsActive = true;

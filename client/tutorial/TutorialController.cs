@@ -21,6 +21,9 @@ public sealed class TutorialController : ITutorialController
 
     public bool IsRunning => _tutorial is { IsActive: true };
 
+    /// <summary>What the running tutorial is at; none without one.</summary>
+    public string? CurrentStepId => IsRunning ? _tutorial!.CurrentStepId : null;
+
     public void Initialize(PlayerInventory inventory)
     {
         _inventory = inventory;

@@ -1,28 +1,40 @@
 namespace Corvel.Client.Tests.Tutorial;
 
 using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.UI;
-using Xunit.Abstractions;
 
-public sealed class FirstFightTests(ITestOutputHelper output)
+/// <summary>The first minutes of the game, as somebody meets them who knows nothing about it.</summary>
+public sealed class FirstFightTests : IDisposable
 {
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public void Dispose() => game.Dispose();
+
     [Fact]
-    public void Trial()
+    public void WhoeverClosesTheGameAtAnyStepReachesTheSecondMission()
     {
-        using var game = new InstalledGame();
-        game.Start();
-        var stage = Stage.Current;
-        game.EnterAsNewcomer();
-        for (var i = 0; i < 60; i++)
+        var newcomer = new Newcomer(game);
+        HashSet<string> left = [""];
+        while (true)
         {
-            game.Play(.5);
-            using var photo = stage.Photograph(360);
-            photo.SavePng($"/tmp/talk/ff/{i:00}.png");
-            output.WriteLine($"{i} {game.State} {string.Join(',', Popups.Visible.Select(p => p.Name))}");
-            if (World.FindObject("Skip")?.Get<Button>() is { } skip && i > 12) skip.Click();
-            else if (World.FindObject("Next")?.Get<Button>() is { } next && i > 12) next.Click();
+            newcomer.PlayUntil(() => left.Add(newcomer.Step) || game.State == "StoryState" && newcomer.Mission == 2);
+            if (game.State == "StoryState") break;
+            game.Quit();
+            game.Start();
         }
-        output.WriteLine(string.Join('\n', game.Log.TakeLast(40)));
+        Assert.Contains("FTUE_3", left);
+        Assert.True(left.Count > 12, string.Join(' ', left));
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoeverTouchesAnythingIsNeverHeldFast(int seed)
+    {
+        var newcomer = new Newcomer(game);
+        newcomer.TouchAnywhere(90, seed);
+        newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2);
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 }
