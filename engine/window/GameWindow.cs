@@ -160,7 +160,7 @@ public sealed unsafe class GameWindow : IDisposable
         while (SDL_PollEvent(&happened)) Take(happened);
     }
 
-    void Take(in SDL_Event happened)
+    internal void Take(in SDL_Event happened)
     {
         switch (happened.Type)
         {

@@ -20,6 +20,8 @@ public sealed class BrenmoorHeroManager : IBrenmoorHeroManager, ICharacterLevelR
 
     public int GetCharacterLevel(CharacterBattleModel character) => character.Level >= LowestTrackLevel ? Convert(character.Level) : character.Level;
 
+    public int GetCharacterLevel(PlayerDiscoverableCharacter character) => Convert(character.Level);
+
     public long GetTeamAvgLevel(IReadOnlyCollection<ICharacterItem> characters)
     {
         var level = (int)characters.TeamAvgLevel();

@@ -7,6 +7,8 @@ public interface ICharacterLevelResolver
 
     int GetCharacterLevel(CharacterBattleModel character);
 
+    int GetCharacterLevel(PlayerDiscoverableCharacter character);
+
     /// <summary>0 for nobody.</summary>
     long GetTeamAvgLevel(IReadOnlyCollection<ICharacterItem> characters);
 }

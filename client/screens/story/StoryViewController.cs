@@ -1,7 +1,7 @@
 namespace Corvel.UI.Story;
 
 /// <summary>The map of the chapter that the player is travelling. From here the next mission begins, and here the team comes back to.</summary>
-public sealed class StoryViewController : CorvelViewControllerBase
+public sealed partial class StoryViewController : CorvelViewControllerBase
 {
     const string StoryState = "StoryState";
     const string RoutingKey = "Routing";
@@ -10,18 +10,9 @@ public sealed class StoryViewController : CorvelViewControllerBase
     [Inject] StoryProgressModel _storyProgressModel = null!;
     [Inject] IStoryProvider _storyProvider = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
-    [Inject] IAddressableResourceService _addressableResourceService = null!;
-
-    /// <summary>Holds the map. What the template shows there is only a sample.</summary>
-    [Setting] SceneObject _chapterContent = null!;
 
     StoryViewModel? _currentStoryViewModel;
-    LoadedResource<SceneObject> _chapterMapAsset;
-    SceneObject? _chapterMapInstance;
-    StoryMapProgressAnimationData? _currentMapAnimationData;
     bool _isCommandListenerInitialized;
-
-    // --- Coming and going ---
 
     public override async Task InitializeAsync()
     {
@@ -57,85 +48,6 @@ public sealed class StoryViewController : CorvelViewControllerBase
         _currentMapAnimationData?.TriggerAnimation();
         InitializeDataContext(_currentStoryViewModel);
         CheckGenericRewardsAsync().Forget();
-    }
-
-    // --- What the player asks for ---
-
-    public Task HandleInitMissionClientCommandAsync(InitMissionClientCommand command) => InitMissionAsync();
-
-    public void HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) => EnterChapterSelection();
-
-    public void HandleGoToNormalModeClientCommand(GoToNormalModeClientCommand command)
-    {
-        CommandPipeline.ExecuteCommand(new InitializeStoryDifficultyForSessionCommand(Player, AvailabilityResolver));
-        OpenStateAsync("MetaState", StoryState).Forget();
-    }
-
-    /// <summary>A tap during a change of screens counts once the change is over.</summary>
-    async Task InitMissionAsync()
-    {
-        while (StateMachine.ChangingState) await Loop.NextFrame();
-        if (AreAllChaptersCompleted) return;
-        if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted && IsChapterSelectionAvailable)
-        {
-            EnterChapterSelection();
-            return;
-        }
-        CommandPipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, _storyProgressModel, Player));
-        var team = Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
-        await StateMachine.EnterAsync("MissionDetailsState", new MissionInitializationData(Player.CurrentMission, team, Player.MainInventory, opponentName: null));
-    }
-
-    void EnterChapterSelection() =>
-        ChangeStateAsync(new("StoryChapterSelectionState", CommandStateChangeType.Route, "MetaState/StoryChapterSelectionState")).Forget();
-
-    // --- The view ---
-
-    async Task SetupViewAsync()
-    {
-        var chapter = _storyProvider.GetChapterDefinition(_storyProgressModel.SelectedDifficultyProgress.CurrentChapterNumber);
-        var map = await ShowMapAsync(chapter);
-        _currentMapAnimationData = StoryViewProgressHelper.UpdateMapProgress(map, _storyProgressModel, OnMapAnimationsCompleted);
-        if (_currentStoryViewModel is null) _currentStoryViewModel = StoryViewModelHelper.CreateViewModel(chapter, IocContainer);
-        else StoryViewModelHelper.UpdateViewModelState(_currentStoryViewModel, chapter, IocContainer);
-        foreach (var mission in _currentStoryViewModel.ChapterMissions)
-        {
-            if (mission.MissionId == _currentMapAnimationData?.PreviousAnimatedNodeId) _currentMapAnimationData.SetPreviousNodeViewModel(mission);
-            else if (mission.MissionId == _currentMapAnimationData?.CurrentAnimatedNodeId) _currentMapAnimationData.SetCurrentNodeViewModel(mission);
-        }
-        OverrideViewModel(_currentStoryViewModel);
-    }
-
-    async Task<SceneObject> ShowMapAsync(StoryChapterDefinition chapter)
-    {
-        if (_chapterMapInstance?.Name == chapter.PrefabName) return _chapterMapInstance!;
-        var asset = await _addressableResourceService.LoadResource<SceneObject>(chapter.PrefabAsset, this, StateMachine.GetCancellationToken());
-        _chapterMapAsset.Dispose();
-        _chapterMapAsset = asset;
-        foreach (var earlier in _chapterContent.Children.ToArray()) earlier.DestroyNow();
-        _chapterMapInstance = asset.Asset!.Copy(_chapterContent);
-        _chapterMapInstance.Name = chapter.PrefabName!;
-        return _chapterMapInstance;
-    }
-
-    void OnMapAnimationsCompleted()
-    {
-        CommandPipeline.ExecuteCommand(new SetCurrentStoryMissionAsSeenCommand(_storyProgressModel));
-        _currentMapAnimationData = null;
-        Bind();
-    }
-
-    // --- The story itself ---
-
-    bool AreAllChaptersCompleted => _storyProgressModel.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver);
-
-    bool IsChapterSelectionAvailable => AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.StoryChapterSelection);
-
-    /// <summary>Without a choice of chapters nobody else would take the player to the next one.</summary>
-    void LeaveFinishedChapterIfStuck()
-    {
-        if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted && !AreAllChaptersCompleted && !IsChapterSelectionAvailable)
-            CommandPipeline.ExecuteCommand(new UpdateStoryChapterProgressCommand(_storyProgressModel, Player.MainInventory, Player));
     }
 
     void OnCommandExecuted(IModelCommand command) => CheckGenericRewardsAsync().Forget();

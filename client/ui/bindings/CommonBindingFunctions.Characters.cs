@@ -12,6 +12,8 @@ public sealed partial class CommonBindingFunctions
 
     public int GetCharacterLevel(ICharacterItem character) => _characterLevelResolver.GetCharacterLevel(character);
 
+    public int GetCharacterLevel(PlayerDiscoverableCharacter character) => _characterLevelResolver.GetCharacterLevel(character);
+
     public string GetCharacterLevelAsString(ICharacterItem character) => GetCharacterLevelAsString(character.Level);
 
     /// <summary>On the hero track the lowest level is 1.</summary>
@@ -22,15 +24,31 @@ public sealed partial class CommonBindingFunctions
 
     public bool IsOnBrenmoorHeroLevelUpTrack() => _brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack;
 
+    public bool CanResetCharacterLevel(ICharacterItem character) => !IsOnBrenmoorHeroLevelUpTrack() && ResetCharacterLevelCommand.CharacterIsValidForReset(character);
+
     /// <summary>None for what is no character.</summary>
     public CharacterCardDetailedViewModel? ToCharacterCard(IInventoryItem? item) =>
         AsCharacter(item) is { } character ? CreateCard(character, GetCharacterLevel(character)) : null;
 
-    public IEnumerable<CharacterCardDetailedViewModel?> ToCharacterCards(IEnumerable<IInventoryItem> items) => items.Select(ToCharacterCard);
+    /// <summary>A character of another player, whose level may be from before the hero track.</summary>
+    public CharacterCardDetailedViewModel? ToCharacterCard(PlayerDiscoverableCharacter? character)
+    {
+        if (character is null) return null;
+        var isOnTrack = IsOnBrenmoorHeroLevelUpTrack() && character.Level >= _brenmoorHeroManager.MinLevel;
+        return CreateCard(character.DefinitionId, character.Rarity, isOnTrack ? GetCharacterLevel(character) : character.Level);
+    }
+
+    public IEnumerable<CharacterCardDetailedViewModel?> ToCharacterCards(IEnumerable<IInventoryItem> items) => items.Select(item => ToCharacterCard(item));
 
     public CharacterCardDetailedViewModel? ToCharacterCardWithName(IInventoryItem? item) =>
         AsCharacter(item) is { } character
             ? CreateCard(character, GetCharacterLevel(character)) with { DisplayNameKey = character.DisplayNameKey ?? "" }
+            : null;
+
+    /// <summary>With what earlier battles have left of the character, where that is shown.</summary>
+    public CharacterCardDetailedViewModel? ToDetailedCharacterCard(TeamSelectionHeroModel? hero) =>
+        ToCharacterCardWithName(hero?.Character) is { } card
+            ? card with { NormalizedHealth = hero!.CharacterGameplayStats.CurrentHealth, NormalizedMana = hero.CharacterGameplayStats.CurrentMana, ShowGameplayStats = hero.ShowGameplayStats }
             : null;
 
     /// <summary>A character that was just won: it joins the hero track at once.</summary>
@@ -59,11 +77,17 @@ public sealed partial class CommonBindingFunctions
 
     static ICharacterItem? AsCharacter(IInventoryItem? item) => item is ICharacterItem { ItemType: ItemType.Character } character ? character : null;
 
-    CharacterCardDetailedViewModel CreateCard(ICharacterItem character, int level)
+    CharacterCardDetailedViewModel CreateCard(ICharacterItem character, int level) => CreateCard(character.DefinitionId, character.Rarity, level) with
     {
-        var definition = GetCharacterDefinition(character.DefinitionId);
+        IsGamingTableLevelActivated = character.IsGamingTableLevelActive,
+        IsBrenmoorHeroCharacter = character.IsOnBrenmoorHero,
+    };
+
+    CharacterCardDetailedViewModel CreateCard(string definitionId, Rarity rarity, int level)
+    {
+        var definition = GetCharacterDefinition(definitionId);
         return new(
-            definition.PortraitImagePath, definition.FullBodyPrefabPath, definition.Faction, definition.Tier, character.Rarity, level,
-            DisplayNameKey: "", character.IsGamingTableLevelActive, character.IsOnBrenmoorHero, ShowGameplayStats: false, NormalizedHealth: 1, NormalizedMana: 0);
+            definition.PortraitImagePath, definition.FullBodyPrefabPath, definition.Faction, definition.Tier, rarity, level,
+            DisplayNameKey: "", IsGamingTableLevelActivated: false, IsBrenmoorHeroCharacter: false, ShowGameplayStats: false, NormalizedHealth: 1, NormalizedMana: 0);
     }
 }

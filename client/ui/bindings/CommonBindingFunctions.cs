@@ -14,8 +14,7 @@ using Orlend.Sdk.ModelFramework;
 using Orlend.Sdk.Pipeline;
 
 /// <summary>
-/// The converters that all screens share. A template lists this class among the dependencies of a data context and names one
-/// of the functions as the auxiliary member of a binding.
+/// The converters that all screens share. A template names one of the functions as the auxiliary member of a binding.
 /// </summary>
 public sealed partial class CommonBindingFunctions : IViewModel
 {
@@ -72,6 +71,9 @@ public sealed partial class CommonBindingFunctions : IViewModel
             var days => _localization.Get("LastLoginTime.Days", days),
         };
     }
+
+    /// <summary>The name with its language, which its letters follow.</summary>
+    public TextWithLocale GetLocalizedTextNameForPlayerDiscoverable(PlayerDiscoverable player) => new(player.Name, player.LanguageCode);
 
     public string GetFactionLocalized(FactionColor faction) => _localization.Get($"FactionColor.{faction}");
 

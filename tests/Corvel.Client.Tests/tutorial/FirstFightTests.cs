@@ -5,7 +5,7 @@ using Corvel.Client.Tests.App.Boot;
 /// <summary>The first minutes of the game, as somebody meets them who knows nothing about it.</summary>
 public sealed class FirstFightTests : IDisposable
 {
-    readonly InstalledGame game = new InstalledGame().Start();
+    readonly InstalledGame game = new InstalledGame { IsNewcomer = true }.Start();
 
     public void Dispose() => game.Dispose();
 

@@ -29,6 +29,9 @@ public sealed class InstalledGame : IDisposable
         foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder)) Repair(Path.GetFileName(document));
     }
 
+    /// <summary>The player has never played before, and is led straight into the first fight. All others come to the map.</summary>
+    public bool IsNewcomer { get; init; }
+
     public IReadOnlyList<string> Log => log.Lines;
 
     public string SavedPlayer => Path.Combine(folders.Persistent, "Model", ".txt");
@@ -111,21 +114,12 @@ public sealed class InstalledGame : IDisposable
         Play(3);
     }
 
-    /// <summary>From the title page to the map. New players, too: they have seen their first fight already.</summary>
+    /// <summary>From the title page to the map.</summary>
     public void Enter()
-    {
-        Until(() => State == "MainState" && Bootstrapper.IocContainer.GetSingleton<ITutorialController>() is not null);
-        Bootstrapper.IocContainer.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new SetTutorialCheckpointCommand(Player.MainInventory, "FTUE", TutorialController.Completed));
-        Play(1);
-        TouchUntil("Play", "StoryState");
-    }
-
-    /// <summary>From the title page to wherever a new player comes.</summary>
-    public void EnterAsNewcomer()
     {
         Until(() => State == "MainState");
         Play(1);
-        Touch("Play");
+        TouchUntil("Play", "StoryState");
     }
 
     /// <summary>A touch that leads to another screen, which has come to rest then.</summary>
@@ -149,5 +143,14 @@ public sealed class InstalledGame : IDisposable
     {
         clock.Advance(Frame);
         Loop.Step(Frame);
+        if (!IsNewcomer) SkipFirstFight();
+    }
+
+    /// <summary>As soon as there is a player who might be led there.</summary>
+    static void SkipFirstFight()
+    {
+        if (World.Find<Bootstrapper>()?.IocContainer is not { } services || services.GetSingleton<ITutorialController>() is not { } tutorial || tutorial.HasCompleted("FTUE")) return;
+        services.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(
+            new SetTutorialCheckpointCommand(services.GetRequiredSingleton<PlayerModel>().MainInventory, "FTUE", TutorialController.Completed));
     }
 }

@@ -72,8 +72,15 @@ public sealed class CommonBindingFunctionTests
         Assert.Equal("Wick.Name", functions.ToCharacterCardWithName(hero)!.DisplayNameKey);
         Assert.Equal((6, true), functions.ToNewCharacterCard(hero) is { } won ? (won.Level, won.IsBrenmoorHeroCharacter) : default);
         Assert.Null(functions.ToCharacterCard(Stub.Of<ICharacterItem>(("ItemType", ItemType.Currency))));
-        Assert.Null(functions.ToCharacterCard(null));
+        Assert.Null(functions.ToCharacterCard((IInventoryItem?)null));
     }
+
+    [Theory]
+    [InlineData(false, 30, 30)]
+    [InlineData(true, 30, 12)]
+    [InlineData(true, 24, 24)]
+    public void AnotherPlayersHeroCountsLevelsAsTheTrackDoesOnceItIsOnIt(bool onHeroTrack, int level, int expected) =>
+        Assert.Equal(expected, Create(onHeroTrack).ToCharacterCard(new PlayerDiscoverableCharacter { DefinitionId = "Wick", Level = level })!.Level);
 
     [Fact]
     public void WhatCannotBeReadIsNothing()

@@ -1,0 +1,89 @@
+namespace Corvel.Client.Tests.UI.Menu;
+
+using Corvel.Client.Tests.App;
+using Corvel.Model;
+using Corvel.Model.Ged;
+using Corvel.Model.Battle.GameMode;
+using Corvel.Tests;
+using Corvel.UI;
+using Orlend.Sdk.ModelFramework;
+using Orlend.Sdk.Pipeline;
+
+public sealed class BadgeTests : IDisposable
+{
+    readonly ScreenWorld screens = new();
+    readonly PlayerModel player;
+    readonly CorvelHudNotificationHelper badges;
+
+    public BadgeTests()
+    {
+        player = screens.Join();
+        badges = screens.Services.GetSingleton<CorvelHudNotificationHelper>()!;
+        SetCoins(0);
+    }
+
+    public void Dispose() => screens.Dispose();
+
+    [Fact]
+    public void HeroesShineWhenALevelCanBePaid()
+    {
+        Assert.False(badges.ShouldShowNotiticationForRoster());
+        SetCoins(1000);
+        Assert.True(badges.ShouldShowNotiticationForRoster());
+    }
+
+    [Fact]
+    public void WhoIsFarBehindAndStaysAtHomeDoesNotShine()
+    {
+        SetCoins(1000);
+        var late = Add("Hero_UnaSallow");
+        var fighter = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.First();
+        Assert.True(badges.ShouldShowLevelUpNotification(late));
+        Run(context =>
+        {
+            foreach (var hero in player.MainInventory.Characters.Where(hero => hero != late && hero != fighter).Append(Create(context, "Hero_SibAshdown")))
+                hero.SetLevelAndUpdateCharacterNonSerializedFields(40, player.CreateCharacterUpgradeProvider(context.ContentManager));
+        });
+
+        Assert.Equal((false, true), (badges.ShouldShowLevelUpNotification(late), badges.ShouldShowLevelUpNotification(fighter)));
+    }
+
+    [Fact]
+    public void ClothesShineForWhomTheyFitAndAreBetterThanWhatIsWorn()
+    {
+        var (bram, nell) = (Hero("Hero_BramTolliver"), Hero("Hero_NellThorne"));
+        var cap = Add("Gear_EmberHead1");
+        Assert.False(badges.ShouldShowEquipHeadNotification(bram));
+
+        Run(_ => player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 2);
+        Assert.Equal((true, false, false), (badges.ShouldShowEquipHeadNotification(bram), badges.ShouldShowEquipLegsNotification(bram), badges.ShouldShowEquipHeadNotification(nell)));
+        Assert.True(badges.ShouldShowNotiticationForRoster());
+
+        Run(_ => bram.SetEquipmentAtSlot(EquipmentSlot.Head, cap));
+        Add("Gear_EmberHead1");
+        Assert.False(badges.ShouldShowEquipHeadNotification(bram));
+        Add("Gear_EmberHead2");
+        Assert.True(badges.ShouldShowEquipHeadNotification(bram));
+    }
+
+    InventoryItem Hero(string id) => (InventoryItem)player.MainInventory.Characters.First(hero => hero.DefinitionId == id);
+
+    void SetCoins(long amount) => Run(_ => player.MainInventory.SetItemAmount(player.MainInventory.Entries.First(item => item.DefinitionId == "Coins"), amount));
+
+    InventoryItem Add(string id)
+    {
+        InventoryItem? added = null;
+        Run(context => added = Create(context, id));
+        return added!;
+    }
+
+    InventoryItem Create(ModelCommandContext context, string id)
+    {
+        var item = context.ModelService.Create<InventoryItem>();
+        item.InitWithParams(id, context.ContentManager!);
+        player.MainInventory.Add(item, 1);
+        return item;
+    }
+
+    void Run(Action<ModelCommandContext> script) => screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(script));
+}

@@ -1,0 +1,75 @@
+namespace Corvel.Client.Tests.UI.Menu;
+
+using Corvel.Client.Tests.App;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Tests;
+using Corvel.UI;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>The town, the map's buttons and the bar as they ship, in a world where every other screen is there and empty.</summary>
+public sealed class DoorTests : IDisposable
+{
+    readonly ScreenWorld screens = new("Bottom", "Brenmoor", "VerticalMenu");
+    readonly PlayerModel player;
+
+    public DoorTests()
+    {
+        player = screens.Join();
+        screens.Started().GoTo("MetaState", "StoryState");
+    }
+
+    public void Dispose() => screens.Dispose();
+
+    [Fact]
+    public void ALockedDoorIsDimAndTellsWhatOpensItAndAnOpenOneLeadsOn()
+    {
+        ComeTo(chapter: 2, mission: 3);
+        Touch("Town");
+        Assert.Equal(("BrenmoorState MetaState", true), (screens.Stack, Sign.Find("Night")!.ActiveSelf));
+        Touch("Laboratory");
+        ScreenWorld.UntilOpen("MessagePopup");
+        Assert.Equal("BrenmoorState MetaState", screens.Stack);
+
+        ComeTo(chapter: 3, mission: 1);
+        Assert.Equal((true, false), (Sign.Find("Lit")!.ActiveSelf, Sign.Find("Night")!.ActiveSelf));
+        // Who goes through a door takes away what lies over the place.
+        Touch("Laboratory");
+        Assert.Equal(("DruskState BrenmoorState MetaState", false), (screens.Stack, PopupController.IsAnyPopupOpen));
+        ScreenWorld.Run(screens.Machine.ExitAsync());
+        Assert.Equal("BrenmoorState MetaState", screens.Stack);
+        Assert.Empty(screens.Log.Errors);
+    }
+
+    [Fact]
+    public void DoorsWithoutAScreenAreNotThere()
+    {
+        Assert.NotNull(World.FindObject("Inbox"));
+        Assert.Null(World.FindObject("Market"));
+
+        foreach (var sign in World.FindAll<DoorBinding>(includeInactive: true).Where(door => door.Owner.InParents<View>()!.ViewName == "Brenmoor"))
+            Doors.FindScreen(sign.To)?.Owner.DestroyNow();
+        Assert.False(Doors.LeadsSomewhere("BrenmoorState"));
+    }
+
+    static SceneObject Sign => World.FindObject("Laboratory")!;
+
+    void ComeTo(int chapter, int mission)
+    {
+        var story = player.StoryProgressModel.DefaultDifficultyProgress;
+        screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(_ => (story.CurrentChapterNumber, story.CurrentMissionNumber) = (chapter, mission)));
+        Step(.2f);
+    }
+
+    static void Touch(string door)
+    {
+        World.FindObject(door)!.Get<Button>()!.Click();
+        Step(2);
+    }
+
+    static void Step(float seconds)
+    {
+        for (; seconds > 0; seconds -= .05f) Loop.Step(.05f);
+    }
+}
