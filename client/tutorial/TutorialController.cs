@@ -54,7 +54,7 @@ public sealed class TutorialController : ITutorialController
 
     public void LoadContextualRuleData(IEnumerable<ContextualTutorialRuleDefinition> rules)
     {
-        foreach (var rule in rules) _eventRuleBroker.AddRuleListener(rule, (_, _) => OnRuleMatched(rule));
+        foreach (var rule in rules) _eventRuleBroker.AddRuleListener(rule, (_, _) => OnRuleMatchedAsync(rule).Forget());
     }
 
     /// <summary>None before the first.</summary>
@@ -82,17 +82,19 @@ public sealed class TutorialController : ITutorialController
     public void StopActiveTutorial() => _tutorial?.Stop();
 
     /// <summary>Events come amid a command or a change of screens: the tutorial waits until the player can see it.</summary>
-    void OnRuleMatched(ContextualTutorialRuleDefinition rule)
+    async Task OnRuleMatchedAsync(ContextualTutorialRuleDefinition rule)
     {
         if (HasCompleted(rule.TutorialId)) return;
-        OpeningGate.Current.PassAsync(
-            _stateMachine,
+        await Loop.NextFrame();
+        await QuietGate.Current.OpenAsync(
+            rule.Id, _stateMachine, _iocContainer.GetSingleton<MetaVfxManager>(),
             () => !IsRunning && !HasCompleted(rule.TutorialId) && IsPlayerStillThere(rule) && TutorialTriggerRequirementsMet(rule),
             () =>
             {
                 RunTutorial(rule.TutorialId, null).Forget();
                 return Task.CompletedTask;
-            }).Forget();
+            },
+            _stateMachine.GetCancellationToken());
     }
 
     bool IsPlayerStillThere(ContextualTutorialRuleDefinition rule) =>

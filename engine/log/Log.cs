@@ -1,10 +1,13 @@
 namespace Corvel.Engine;
 
-/// <summary>The engine's own log: the game points <see cref="Sink"/> at its own. Safe on every thread.</summary>
+/// <summary>The one log of the program: every part writes here, whoever wants to know listens. Safe on every thread.</summary>
 public static class Log
 {
-    /// <summary>Receives every line at or above <see cref="Level"/>.</summary>
-    public static Action<LogLevel, string, Exception?> Sink { get; set; } = WriteToConsole;
+    /// <summary>
+    /// Tells everybody who listens about every line at or above <see cref="Level"/>, on the thread that wrote it. In the
+    /// beginning the error output listens.
+    /// </summary>
+    public static event Action<LogLine>? Written = WriteToConsole;
 
     public static LogLevel Level { get; set; } = LogLevel.Info;
 
@@ -13,11 +16,14 @@ public static class Log
     public static void Warning(string text) => Write(LogLevel.Warning, text, null);
     public static void Error(string text, Exception? exception = null) => Write(LogLevel.Error, text, exception);
 
+    /// <summary>The listener that writes to the error output, for programs that want to switch it off.</summary>
+    public static void WriteToConsole(LogLine line) =>
+        Console.Error.WriteLine(line.Trace.Length == 0 ? $"{line.Level}: {line.Text}" : $"{line.Level}: {line.Text}\n{line.Trace}");
+
     static void Write(LogLevel level, string text, Exception? exception)
     {
-        if (level >= Level) Sink(level, text, exception);
+        if (level < Level) return;
+        if (exception is not null) text = $"{text}: {exception.Message}";
+        Written?.Invoke(new(level, Secrets.Hide(text), Secrets.Hide(exception?.ToString() ?? "")));
     }
-
-    static void WriteToConsole(LogLevel level, string text, Exception? exception) =>
-        Console.Error.WriteLine(exception is null ? $"{level}: {text}" : $"{level}: {text}: {exception}");
 }

@@ -8,6 +8,8 @@ using Corvel.UI;
 /// <summary>Draws one template without a window, as it looks after some seconds.</summary>
 static class Photographer
 {
+    static readonly Lazy<IReadOnlyDictionary<string, string>> Texts = new(() => ShippedContent.GetTexts(ShippedContent.Load()));
+
     public static int Take(string template, string picture, float seconds)
     {
         PictureLayers.Define();
@@ -29,7 +31,7 @@ static class Photographer
         using var photograph = stage.Photograph();
         photograph.SavePng(picture);
         // The picture is taken; screens that miss the rest of the game may complain to themselves.
-        Log.Sink = static (_, _, _) => { };
+        Log.Written -= Log.WriteToConsole;
         return 0;
     }
 
@@ -42,18 +44,31 @@ static class Photographer
         var copy = template.Copy(ground);
         ShowTexts(copy);
         copy.Get<View>()?.Show(instant: true);
+        foreach (var list in copy.AllInChildren<CorvelRepeaterBinding>()) ShowRows(list);
+    }
+
+    /// <summary>Rows as the template has them, since there is nothing to fill them with.</summary>
+    static void ShowRows(CorvelRepeaterBinding binding)
+    {
+        var list = binding.Get<CorvelScrollList>()!;
+        list.CorvelScrollListProvider = new Samples(list.Config.Columns * 12);
+        list.Initialize(binding.ItemTemplate!, shouldResetScroll: true);
+    }
+
+    sealed record Samples(int ItemCount) : CorvelScrollListProvider
+    {
+        public void SetupChildAt(int index, Rectangle item) => ShowTexts(item.Owner);
     }
 
     /// <summary>Texts of the game by their keys; those that wait for a value keep the sample of the template.</summary>
     static void ShowTexts(SceneObject root)
     {
-        var texts = ShippedContent.GetTexts(ShippedContent.Load());
         foreach (var timer in root.AllInChildren<TimerBinding>(includeInactive: true))
-            if (texts.TryGetValue(timer.TextKey, out var words)) timer.Get<Text>()!.Value = string.Format(words, "7 h 12 min");
+            if (Texts.Value.TryGetValue(timer.TextKey, out var words)) timer.Get<Text>()!.Value = string.Format(words, "7 h 12 min");
         foreach (var binding in root.AllInChildren<LocalizationTextBinding>(includeInactive: true))
         {
             if (binding.UseKeyAsPattern || binding.UseLocalizationFormatInput) continue;
-            if (binding.Get<Text>() is { } text && texts.TryGetValue(binding.LocalizableFieldKey, out var words)) text.Value = words;
+            if (binding.Get<Text>() is { } text && Texts.Value.TryGetValue(binding.LocalizableFieldKey, out var words)) text.Value = words;
         }
     }
 

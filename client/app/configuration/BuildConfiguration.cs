@@ -19,6 +19,12 @@ public sealed class BuildConfiguration
 
     public string ServerLocalPath { get; set; } = "v2/edge";
 
+    /// <summary>"host:port" that gets a copy of the log of development builds; empty for none.</summary>
+    public string LogUdpEndpoint { get; set; } = "";
+
+    /// <summary>Development builds of this profile start with the tester and the doors for other programs.</summary>
+    public bool EnableTestRunnerInPlayMode { get; set; }
+
     public List<CustomSetting> CustomRuntimeSettings { get; set; } = [];
 
     public static BuildConfiguration Active => BuildConfigurationManager.Instance.ActiveConfiguration;

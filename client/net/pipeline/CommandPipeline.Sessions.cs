@@ -24,7 +24,7 @@ public sealed partial class CommandPipeline
         try
         {
             if (deviceToken is { Length: > 0 })
-                _deviceToken = deviceToken;
+                Secrets.Add(_deviceToken = deviceToken);
             _authToken = BuildCreateSession(deviceToken);
             OpenTransport();
             if (_useInternalUpdating)
@@ -96,8 +96,13 @@ public sealed partial class CommandPipeline
         CreateSession(deviceToken);
     }
 
-    void OpenTransport() => _transport.Open(
-        _options.ServerEndpoint, _options.ServerPort, _options.ServerLocalPath, _authToken, _extraAuthTokenName, _extraAuthToken);
+    void OpenTransport()
+    {
+        Secrets.Add(_authToken);
+        Secrets.Add(_extraAuthToken ?? "");
+        _transport.Open(
+            _options.ServerEndpoint, _options.ServerPort, _options.ServerLocalPath, _authToken, _extraAuthTokenName, _extraAuthToken);
+    }
 
     string BuildCreateSession(byte[]? deviceToken)
     {
@@ -169,6 +174,9 @@ public sealed partial class CommandPipeline
         var newDeviceToken = status == CreateSessionStatus.DeviceTokenCreated ? reader.ReadBytesCopy() : null;
         var (serverVersion, cdnUrlBaseAddress, serviceTokens) = (reader.ReadString(), reader.ReadString(), reader.ReadDictionary());
 
+        Secrets.Add(sessionId);
+        Secrets.Add(newDeviceToken);
+        foreach (var token in serviceTokens.Values) Secrets.Add(token);
         _currentSessionState.ReconnectAttempt = 0;
         _currentSessionState.ConnectionState = ConnectionState.Connected;
         _currentSessionState.SessionId = sessionId;

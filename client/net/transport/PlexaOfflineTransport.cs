@@ -16,8 +16,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     readonly IStorageService _storageService;
     readonly string _contentFolder;
     readonly TimeProvider _time;
-    readonly Random _random = new();
-    readonly Queue<byte[]> _queue = [];
+    readonly Queue<(PlatformCommand Kind, byte[] Frame)> _queue = [];
     PipelineTransportDataDelegate? _onData;
     long _sequence;
     long _lastReceived;
@@ -44,6 +43,12 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         inbox.OnSend += data => Answer(PlatformCommand.InboxMessage, frame => frame.Write(data));
         moderation.OnModerationRequest += OnModerationRequest;
     }
+
+    /// <summary>
+    /// Something is on its way that lies nowhere else: what a club has given away, for one, before the player gets it. Nobody
+    /// may save meanwhile.
+    /// </summary>
+    public bool HoldsChanges => _queue.Any(answer => answer.Kind is PlatformCommand.SharedCommand or PlatformCommand.InboxMessage or PlatformCommand.LoadSharedModel);
 
     public long BytesSent => 0;
 
@@ -74,9 +79,17 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         _delay -= seconds;
         if (_delay > 0)
             return;
-        if (_queue.TryDequeue(out var answer))
-            _onData?.Invoke(answer);
+        DeliverNext();
         _delay = NextDelay();
+    }
+
+    /// <summary>False when there is nothing to bring.</summary>
+    public bool DeliverNext()
+    {
+        if (!_queue.TryDequeue(out var answer))
+            return false;
+        _onData?.Invoke(answer.Frame);
+        return true;
     }
 
     public void Send(byte[] data)
@@ -190,8 +203,8 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     {
         using var frame = BroxMessageBuilder.CommandResponse(sequence);
         writeBody(frame.Write(kind));
-        _queue.Enqueue(frame.BuildCopy());
+        _queue.Enqueue((kind, frame.BuildCopy()));
     }
 
-    float NextDelay() => CommandDelayMin + _random.NextSingle() * (CommandDelayMax - CommandDelayMin);
+    static float NextDelay() => Chance.Range(CommandDelayMin, CommandDelayMax);
 }

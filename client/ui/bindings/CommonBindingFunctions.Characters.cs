@@ -73,8 +73,6 @@ public sealed partial class CommonBindingFunctions
 
     public string GetCardFramePath(Rarity rarity) => _characterUpgradeProvider.GetRarityDefinition(rarity).CombatRarityFramePrefabDefinition;
 
-    public string GetStarsPath(Rarity rarity) => $"RarityStars/{rarity}";
-
     static ICharacterItem? AsCharacter(IInventoryItem? item) => item is ICharacterItem { ItemType: ItemType.Character } character ? character : null;
 
     CharacterCardDetailedViewModel CreateCard(ICharacterItem character, int level) => CreateCard(character.DefinitionId, character.Rarity, level) with

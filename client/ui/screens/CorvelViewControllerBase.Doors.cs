@@ -4,8 +4,11 @@ public abstract partial class CorvelViewControllerBase
 {
     const string HomeState = "MetaState";
 
-    /// <summary>Goes through a door, or tells what opens it. Whatever popup lies over the present place closes first.</summary>
-    public async Task OpenDoorAsync(OpenDoorClientCommand door)
+    /// <summary>Goes through a door, or tells what opens it. The door is not busy meanwhile: the screen that comes is answer enough.</summary>
+    public void OpenDoor(OpenDoorClientCommand door) => OpenDoorAsync(door).Forget();
+
+    /// <summary>Whatever popup lies over the present place closes first.</summary>
+    async Task OpenDoorAsync(OpenDoorClientCommand door)
     {
         if (door.Feature.Length > 0 && !Player.IsFeatureUnlocked(door.Feature)) ShowFeatureUnlockDescription(new(door.Feature));
         else if (!Doors.LeadsToState(door.To))

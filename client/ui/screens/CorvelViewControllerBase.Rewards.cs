@@ -4,7 +4,40 @@ public abstract partial class CorvelViewControllerBase
 {
     const string GenericRewards = "GenericRewards";
 
-    /// <summary>Hands out what waits for the player.</summary>
-    public Task CheckGenericRewardsAsync() =>
-        OpeningGate.Current.PassAsync(StateMachine, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
+    [Inject(optional: true)]
+    protected MetaVfxManager? Flights { get; private set; }
+
+    [Inject(optional: true)]
+    protected TooltipOverlayViewController? Tooltips { get; private set; }
+
+    /// <summary>For small mishaps.</summary>
+    [Inject(optional: true)]
+    protected NotificationBehaviour? Toast { get; private set; }
+
+    /// <summary>Hands out what waits for the player, as soon as nothing else is in the way.</summary>
+    public Task CheckGenericRewardsAsync() => OpenByItselfAsync(
+        GenericRewards, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
+
+    /// <summary>Shows what several claims bring together, not what the first of them brought.</summary>
+    protected async Task ShowGenericRewardsOfAsync(Action claims)
+    {
+        using (await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken())) claims();
+        CheckGenericRewardsAsync().Forget();
+    }
+
+    /// <summary>Opens something that nobody has asked for in the next quiet moment, if it is still wanted then.</summary>
+    protected Task OpenByItselfAsync(string name, Func<bool> isStillWanted, Func<Task> open, CancellationToken? token = null) =>
+        QuietGate.Current.OpenAsync(name, StateMachine, Flights, isStillWanted, open, token ?? StateMachine.GetCancellationToken());
+
+    /// <summary>Lets the rewards below an object fly to their purses. Call it before the claim.</summary>
+    protected void FlyRewards(SceneObject root, Action? onFirst = null, Action? onLast = null)
+    {
+        if (Flights is { } flights)
+            flights.SpawnFlyingMovement(root.AllInChildren<FlyingMovementBinding>(), "Default", CommandPipeline.ContentManager!, onFirst, onLast);
+        else
+        {
+            onFirst?.Invoke();
+            onLast?.Invoke();
+        }
+    }
 }

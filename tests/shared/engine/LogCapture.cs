@@ -9,11 +9,11 @@ public sealed class LogCapture : IDisposable
 
     static LogCapture()
     {
-        var before = Log.Sink;
-        Log.Sink = (level, text, exception) =>
+        Log.Written -= Log.WriteToConsole;
+        Log.Written += static line =>
         {
-            if (lines is null) before(level, text, exception);
-            else lines.Add(exception is null ? $"{level}: {text}" : $"{level}: {text}: {exception.Message}");
+            if (lines is null) Log.WriteToConsole(line);
+            else lines.Add($"{line.Level}: {line.Text}");
         };
     }
 

@@ -7,5 +7,5 @@ public sealed partial class CorvelHudNotificationHelper
         HasNewsBehind("DruskState", ShouldShowLabNotification);
 
     /// <summary>What waits behind a door that is not there yet is no news.</summary>
-    static bool HasNewsBehind(string to, Func<bool> badge) => Doors.LeadsSomewhere(to) && badge();
+    static bool HasNewsBehind(string to, Func<bool> badge) => badge() && Doors.LeadsSomewhere(to);
 }

@@ -8,7 +8,8 @@ public sealed class DoorBinding : BindingBase
 {
     const float LockedAlpha = .45f;
 
-    bool _leadsSomewhere;
+    /// <summary>Screens come with the game, not while it runs.</summary>
+    bool? _leadsSomewhere;
 
     [Inject(optional: true)] PlayerModel? _player;
     [Inject(optional: true)] CorvelHudNotificationHelper? _badges;
@@ -34,9 +35,9 @@ public sealed class DoorBinding : BindingBase
 
     public override void Bind()
     {
-        _leadsSomewhere = _leadsSomewhere || Doors.LeadsSomewhere(To);
-        Owner.SetActive(_leadsSomewhere);
-        if (!_leadsSomewhere) return;
+        var isThere = _leadsSomewhere ??= Doors.LeadsSomewhere(To);
+        Owner.SetActive(isThere);
+        if (!isThere) return;
         var isOpen = Feature.Length == 0 || _player?.IsFeatureUnlocked(Feature) != false;
         if (LockedLook is null) Owner.GetOrAdd<CanvasGroup>().Alpha = isOpen ? 1 : LockedAlpha;
         OpenLook?.SetActive(isOpen);

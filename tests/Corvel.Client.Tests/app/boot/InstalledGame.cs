@@ -14,18 +14,23 @@ public sealed class InstalledGame : IDisposable
 {
     const float Frame = .05f;
 
-    readonly AppFolders folders = AppFolders.Temporary();
+    readonly AppFolders folders;
+    readonly bool isTemporary;
     readonly LogCapture log = new();
     readonly ManualClock clock = new();
     World? world;
 
-    public InstalledGame()
+    /// <param name="folder">Where it goes on from an earlier time, and stays. Without one it goes with the test.</param>
+    public InstalledGame(string? folder = null)
     {
+        isTemporary = folder is null;
+        folders = AppFolders.Temporary();
+        if (folder is not null) folders = folders with { Persistent = folder, Cache = Path.Combine(folder, "cache") };
         // The game finds its documents beside its assets.
         var installed = Path.Combine(folders.Persistent, "installed");
         folders = folders with { Packaged = Path.Combine(installed, "assets") };
         Directory.CreateDirectory(Path.Combine(installed, "content"));
-        Directory.CreateSymbolicLink(folders.Packaged, Path.Combine(AppContext.BaseDirectory, "assets"));
+        if (!Directory.Exists(folders.Packaged)) Directory.CreateSymbolicLink(folders.Packaged, Path.Combine(AppContext.BaseDirectory, "assets"));
         foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder)) Repair(Path.GetFileName(document));
     }
 
@@ -82,6 +87,9 @@ public sealed class InstalledGame : IDisposable
         for (; seconds > 0; seconds -= Frame) Step();
     }
 
+    /// <summary>Nothing moves while the time passes, as on a device that sleeps.</summary>
+    public void Wait(TimeSpan time) => clock.Advance((float)time.TotalSeconds);
+
     /// <summary>Content is read on other threads, which frames may outrun.</summary>
     public void Until(Func<bool> condition)
     {
@@ -134,7 +142,7 @@ public sealed class InstalledGame : IDisposable
     {
         if (world is not null) Quit();
         log.Dispose();
-        Directory.Delete(folders.Persistent, recursive: true);
+        if (isTemporary) Directory.Delete(folders.Persistent, recursive: true);
     }
 
     string Installed(string document) => Path.Combine(folders.Persistent, "installed/content", document);
@@ -146,11 +154,11 @@ public sealed class InstalledGame : IDisposable
         if (!IsNewcomer) SkipFirstFight();
     }
 
-    /// <summary>As soon as there is a player who might be led there.</summary>
+    /// <summary>As soon as there is a player who might be led there; the game is still loading then.</summary>
     static void SkipFirstFight()
     {
-        if (World.Find<Bootstrapper>()?.IocContainer is not { } services || services.GetSingleton<ITutorialController>() is not { } tutorial || tutorial.HasCompleted("FTUE")) return;
-        services.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(
-            new SetTutorialCheckpointCommand(services.GetRequiredSingleton<PlayerModel>().MainInventory, "FTUE", TutorialController.Completed));
+        if (World.Find<Bootstrapper>()?.IocContainer.GetSingleton<PlayerInventory>() is not { } things
+            || things.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, "FTUE") == TutorialController.Completed) return;
+        World.Find<Bootstrapper>()!.IocContainer.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new SetTutorialCheckpointCommand(things, "FTUE", TutorialController.Completed));
     }
 }

@@ -70,6 +70,7 @@ public sealed class HomeScreenTests : IDisposable
     [InlineData("MetaState,StoryState,EventHubState:One,TaskListState:Daily:Ignored", "", "TaskListState EventHubState StoryState MetaState")]
     [InlineData("MetaState,RosterState", "Adventure", "StoryState MetaState")]
     [InlineData("", "", "StoryState MetaState")]
+    [InlineData("MetaState,BakeryState", "", "StoryState MetaState")]
     public void ALinkLeadsToItsScreenOrTellsWhyNot(string address, string feature, string expected)
     {
         screen.DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new DeepLink(address, feature) });

@@ -25,4 +25,22 @@ public sealed class WayTests : IDisposable
         game.GoBack();
         Assert.Equal("StoryState", game.State);
     }
+
+    [Fact]
+    public void ALinkToALockedPlaceTellsWhatOpensIt()
+    {
+        game.Start("brenmoor://game/Summon").Until(() => game.State == "MainState");
+        game.Play(1);
+        game.TouchUntil("Play", "StoryState");
+        Assert.True(PopupController.IsPopupOpen("MessagePopup"));
+        game.OpenMission(4);
+        game.Quit();
+
+        game.Start("brenmoor://game/Summon").Until(() => game.State == "MainState");
+        game.Play(1);
+        game.TouchUntil("Play", "BasementState");
+        game.GoBack();
+        Assert.Equal("StoryState", game.State);
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
 }

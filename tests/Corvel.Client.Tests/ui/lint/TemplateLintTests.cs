@@ -28,7 +28,7 @@ public sealed class TemplateLintTests : IDisposable
             where root.Name == "Object" && root.Element("Needs") is null
             let template = Resources.Load<SceneObject>(Path.ChangeExtension(Path.GetRelativePath(Assets, file), null).Replace('\\', '/'))!
             from mistake in BoundNames.FindMistakes(template)
-            select mistake;
+            select $"{Path.GetRelativePath(Assets, file)}: {mistake}";
         Assert.Empty(mistakes);
     }
 

@@ -1,0 +1,73 @@
+namespace Corvel.DevTools;
+
+/// <summary>
+/// A player as developers and tests need one. They are made by commands each time, so they never grow old: what a new feature
+/// needs to be seen belongs into <see cref="AllOpen"/>.
+/// </summary>
+/// <param name="Steps">What turns a new player into this one. Each command is made after the one before has run.</param>
+public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManager, IEnumerable<IModelCommand>> Steps)
+{
+    const long Riches = 1_000_000;
+
+    public static readonly PreparedPlayer New = new(nameof(New), static (_, _) => []);
+
+    public static readonly PreparedPlayer Chapter1 = new(nameof(Chapter1), static (player, _) => [new ReachMissionCommand(player, 1, 5), new TrainHeroesCommand(player, 6)]);
+
+    public static readonly PreparedPlayer Chapter3 = new(nameof(Chapter3), static (player, content) =>
+        [new ReachMissionCommand(player, 3, 1), Everybody(player, content, heroes: 8), new TrainHeroesCommand(player, 18), .. Own(player, content, 5_000)]);
+
+    public static readonly PreparedPlayer StoryDone = new(nameof(StoryDone), static (player, content) =>
+        [Finish(player, content), Everybody(player, content, heroes: 12), new TrainHeroesCommand(player, 28), .. Own(player, content, 20_000)]);
+
+    /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
+    public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
+        [Finish(player, content), Everybody(player, content), Clothes(player, content, 40), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches)]);
+
+    /// <summary>Every feature is open, and nothing can be paid.</summary>
+    public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
+
+    /// <summary>More than any list shows at once.</summary>
+    public static readonly PreparedPlayer Full = new(nameof(Full), static (player, content) =>
+    [
+        Finish(player, content),
+        .. Enumerable.Repeat(0, 400 / content.GetCharacterProvider().Definitions.Count()).Select(_ => Everybody(player, content)),
+        Clothes(player, content, 300),
+        .. Own(player, content, Riches),
+    ]);
+
+    public static IReadOnlyList<PreparedPlayer> All { get; } = [New, Chapter1, Chapter3, StoryDone, AllOpen, Poor, Full];
+
+    /// <exception cref="KeyNotFoundException">Nobody is called so.</exception>
+    public static PreparedPlayer Find(string name) => All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        ?? throw new KeyNotFoundException($"No prepared player is called \"{name}\". There are {string.Join(", ", All.Select(player => player.Name))}.");
+
+    /// <summary>Makes this one out of a new player.</summary>
+    public void Prepare(ICommandPipeline pipeline, PlayerModel player, IContentManager content)
+    {
+        foreach (var step in Steps(player, content)) pipeline.ExecuteCommand(step);
+        pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
+    }
+
+    static ReachMissionCommand Finish(PlayerModel player, IContentManager content)
+    {
+        var story = content.GetStoryProvider();
+        var last = story.ChapterDefinitionCount;
+        return new(player, last, story.GetChapterMissionCount(last), isChapterCompleted: true);
+    }
+
+    static ReceiveItemsCommand Everybody(PlayerModel player, IContentManager content, int heroes = int.MaxValue) =>
+        new(player, Write(ItemType.Character, content.GetCharacterProvider().Definitions.Take(heroes).Select(hero => hero.Id)));
+
+    static ReceiveItemsCommand Clothes(PlayerModel player, IContentManager content, int pieces)
+    {
+        var kinds = content.GetGameData().EquipmentItemDefinitions.Select(piece => piece.Id).ToList();
+        return new(player, Write(ItemType.Equipment, Enumerable.Range(0, pieces).Select(piece => kinds[piece % kinds.Count])));
+    }
+
+    static IEnumerable<IModelCommand> Own(PlayerModel player, IContentManager content, long amount) =>
+        content.GetGameData().CurrencyDefinitions
+            .Where(currency => currency.Id != StoryProgressModel.ChapterProgressCurrencyId)
+            .Select(currency => new TutorialSetItemAmountCommand(player.MainInventory, currency.Id, amount));
+
+    static string Write(ItemType kind, IEnumerable<string> ids) => $"{kind}{{{string.Join(',', ids.Select(id => id + "(1)"))}}}";
+}

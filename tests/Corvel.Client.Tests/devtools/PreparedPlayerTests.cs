@@ -1,0 +1,37 @@
+namespace Corvel.Client.Tests.DevTools;
+
+using Corvel.DevTools;
+using Corvel.Tests;
+
+public sealed class PreparedPlayerTests
+{
+    static readonly IContentManager Content = ShippedContent.Load();
+
+    public static TheoryData<string> Names => [.. PreparedPlayer.All.Select(player => player.Name)];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void EveryPreparedPlayerCanBeSentSavedAndLoaded(string name)
+    {
+        var session = Make(name);
+        var saved = session.Save();
+        Assert.Equal(saved, new PlayerSession(saved, Content).Save());
+    }
+
+    [Fact]
+    public void AllOpenAndPoorHaveEveryFeatureThatTheGameHas()
+    {
+        foreach (var name in new[] { "AllOpen", "Poor" })
+        {
+            var player = Make(name).Player;
+            Assert.DoesNotContain(Enum.GetValues<FeatureUnlock>(), feature => feature != default && player.AvailabilityResolver.IsFeatureMasterEnabled(feature) && !player.AvailabilityResolver.IsFeatureUnlocked(feature));
+        }
+    }
+
+    static PlayerSession Make(string name)
+    {
+        var session = new PlayerSession(content: Content);
+        foreach (var step in PreparedPlayer.Find(name).Steps(session.Player, Content)) session.Send((ModelCommand)step);
+        return session;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Corvel.Client.Tests.UI.Parts;
+
+using Corvel.Client.Tests.UI.Binding;
+
+public sealed class PartTests : IDisposable
+{
+    readonly TestScreen screen = new();
+
+    public PartTests()
+    {
+        Engine.Assets.Locators.Add(new AssetFolder(Path.Combine(AppContext.BaseDirectory, "assets")));
+        screen.Services.RegisterSingleton<ILocalizationProvider>(new FakeTexts());
+        screen.Services.RegisterSingleton(new CommonBindingFunctions());
+    }
+
+    public void Dispose() => screen.Dispose();
+
+    public sealed record Errand(string Name, Enum State) : IViewModel;
+
+    public sealed class ErrandList : IViewModel
+    {
+        public List<Errand> Errands { get; set; } = [];
+    }
+
+    [Fact]
+    public void AScreenOfPartsShowsItsRowsAndSendsWhatIsTouched()
+    {
+        screen.Install("errand.xml", """
+            <Object template="ui/parts/ListRow" Model="Errand" Title="Name" State="State">
+              <Override object="Right"><Object template="ui/parts/Button" name="Go" Label="Errands.Go" Command="BuyClientCommand" Field="Ware" Value="Name" /></Override>
+            </Object>
+            """);
+        var list = new ErrandList { Errands = [new("bread", RowState.Ready), new("tea", RowState.Open), new("wicks", RowState.Done)] };
+        var root = screen.Show("""
+            <Object template="ui/parts/Screen" View="Errands" Model="ErrandList" Title="Errands.Title">
+              <ShopDesk />
+              <Override object="Content"><Object template="ui/parts/List" Items="Errands" Row="errand" Empty="Errands.None" /></Override>
+            </Object>
+            """, list);
+        root.Get<View>()!.Show(instant: true);
+        screen.Step(.016f, frames: 2);
+
+        Assert.Equal(["Row-Ready", "Row", "Row-Done"], Rows().Select(row => row.Get<Image>()!.Sprite!.Name).Select(Path.GetFileNameWithoutExtension));
+        Assert.Equal("Errands.Title", root.Find("Header/Words/Title")!.Get<Text>()!.Value);
+        screen.Tap("Go");
+        Assert.Equal(["buy bread for 0"], root.Get<ShopDesk>()!.Heard);
+
+        list.Errands = [];
+        root.Get<DataContext>()!.Bind();
+        Assert.Equal((0, "Errands.None"), (Rows().Count(), screen.TextOf("Empty")));
+        Assert.Empty(screen.Log.Errors);
+    }
+
+    static IEnumerable<SceneObject> Rows() => World.FindAll<RowStateBinding>().Select(row => row.Owner).OrderBy(row => row.Name);
+}

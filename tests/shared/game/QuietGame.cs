@@ -1,0 +1,110 @@
+namespace Corvel.Tests;
+
+using Corvel.DevTools;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.UI;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.StateManagement;
+
+/// <summary>
+/// The whole game without a window, at the speed of the machine. With equal seeds it always goes the same way; for that there
+/// may be no other world in the process.
+/// </summary>
+public sealed class QuietGame : IDisposable
+{
+    public const float Frame = 1 / 30f;
+
+    static readonly int WorkerThreads = GetWorkerThreads(ThreadPool.GetMaxThreads);
+
+    readonly AppFolders folders = AppFolders.Temporary();
+    World? world;
+
+    public ManualClock Clock { get; } = new();
+
+    public Bootstrapper Bootstrapper => World.Find<Bootstrapper>()!;
+
+    public IocContainer Services => Bootstrapper.IocContainer;
+
+    public PlayerModel Player => Services.GetRequiredSingleton<PlayerModel>();
+
+    /// <summary>Empty while one gives way to another.</summary>
+    public string State => World.Find<Bootstrapper>()?.IocContainer.GetSingleton<IStateMachine>() is { ChangingState: false } screens ? screens.GetCurrentState()?.Id ?? "" : "";
+
+    /// <summary>Everything that the player's device keeps.</summary>
+    public string DeviceFolder => folders.Persistent;
+
+    /// <summary>Opens the game; afterwards the title page is on its way.</summary>
+    /// <param name="player">None: whoever played here last.</param>
+    public QuietGame Start(PreparedPlayer? player = null)
+    {
+        KnownTypes.Register(typeof(DataContext).Assembly);
+        PictureLayers.Define();
+        world = new(folders) { OpenWebPage = static _ => { } };
+        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
+        if (player is not null) PlayerDesk.Open().BeginAs(player);
+        SceneObject.Create("GameStart").Add<GameStart>();
+        Until(() => World.Find<Bootstrapper>() is not null);
+        Bootstrapper.Clock = Clock;
+        return this;
+    }
+
+    /// <summary>From the title page to the map.</summary>
+    public void Enter()
+    {
+        Until(() => State == "MainState");
+        _ = World.Find<TitleViewController>()!.Play(new());
+        Until(() => State == "StoryState");
+    }
+
+    public void Play(double seconds)
+    {
+        for (; seconds > 0; seconds -= Frame) Step();
+    }
+
+    /// <exception cref="TimeoutException">It did not happen within two minutes of play.</exception>
+    public void Until(Func<bool> condition)
+    {
+        for (var left = 120f; !condition(); left -= Frame)
+        {
+            if (left < 0) throw new TimeoutException($"The game stands still in state \"{State}\".");
+            Step();
+        }
+    }
+
+    public void Step()
+    {
+        Clock.Advance(Frame);
+        Loop.Step(Frame);
+        WaitForOtherThreads();
+    }
+
+    /// <summary>Closes the window.</summary>
+    public void Quit()
+    {
+        world!.TellAll(AppEvent.Quitting);
+        world.Dispose();
+        world = null;
+    }
+
+    public void Dispose()
+    {
+        if (world is not null) Quit();
+        Directory.Delete(folders.Persistent, recursive: true);
+    }
+
+    /// <summary>What is read arrives in the next frame, however long the disk took.</summary>
+    static void WaitForOtherThreads()
+    {
+        var wait = new SpinWait();
+        while (ThreadPool.PendingWorkItemCount > 0 || GetWorkerThreads(ThreadPool.GetAvailableThreads) < WorkerThreads) wait.SpinOnce(sleep1Threshold: -1);
+    }
+
+    delegate void Count(out int workers, out int ports);
+
+    static int GetWorkerThreads(Count count)
+    {
+        count(out var workers, out _);
+        return workers;
+    }
+}
