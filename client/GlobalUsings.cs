@@ -85,6 +85,7 @@ global using Corvel.Model.Support;
 global using Corvel.Model.TeamSelect;
 global using Corvel.States;
 global using Corvel.Transitions;
+global using Corvel.Tutorial;
 global using Corvel.UI;
 global using Corvel.UI.Battle;
 global using Corvel.UI.Brenmoor;

@@ -69,6 +69,11 @@ public sealed class BattleSceneSetup : Component
         }
     }
 
+    /// <summary>The player may have made the first move.</summary>
+    public bool HasBattleStarted { get; private set; }
+
+    public bool HasBattleEnded => _battleModel is { HasBattleEnded: true };
+
     public IAbilityAnimationQueue AnimationQueue => _abilityAnimationQueue;
 
     bool IsAutoBattlerEnabled => _autoBattler is { Paused: false };
@@ -87,6 +92,7 @@ public sealed class BattleSceneSetup : Component
     public async Task StartBattleAsync()
     {
         await _turnOperationsClient.ExecuteStartBattleCommandAsync();
+        HasBattleStarted = true;
         BattleStarted?.Invoke();
     }
 

@@ -4,4 +4,13 @@ namespace Corvel.Common.Tutorial;
 public interface ITutorialController
 {
     bool IsRunning { get; }
+
+    /// <param name="checkpointId">Where to begin; none: at the last one that the player has reached.</param>
+    /// <returns>Ends with the tutorial, however that ends, and never fails.</returns>
+    Task RunTutorial(string tutorialId, string? checkpointId);
+
+    bool HasCompleted(string tutorialId);
+
+    /// <summary>The player keeps the last checkpoint, and may meet the tutorial again.</summary>
+    void StopActiveTutorial();
 }

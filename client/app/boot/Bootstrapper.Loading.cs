@@ -212,6 +212,7 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new OverlayStrategy());
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
         BootstrapperHelper.InitializeVideoPlayer(IocContainer);
+        await ExecuteStrategyAsync(new TutorialInitializationStrategy());
     }
 
     IDataContainerProvider<ShopDataContainer> ChooseShopData() =>
@@ -230,14 +231,24 @@ public sealed partial class Bootstrapper
 
     async Task EnterGameAsync(CancellationToken token)
     {
+        var tutorial = IocContainer.GetRequiredSingleton<ITutorialController>();
+        var isNewcomer = !tutorial.HasCompleted(TutorialInitializationStrategy.FirstTutorial);
+        // The title page stays until the doors of the first fight have closed before it.
+        var doors = isNewcomer ? await BattleTransitionPopup.CloseAsync(BattleTransitionPopup.Usual, IocContainer) : null;
         await MeasureAsync("SwitchMetaState", () => StateMachine!.SwitchAsync("MetaState"));
         IocContainer.Inject(_fontProvider);
         await MeasureAsync("ChangeFont", () => _fontProvider.ChangeLanguageFontAsync(IocContainer.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage()));
         if (_fontProvider.Configuration is { } fonts) IocContainer.RegisterSingleton(fonts);
         token.ThrowIfCancellationRequested();
-        await StateMachine!.EnterAsync("StoryState");
+        if (isNewcomer) await MeasureAsync("InitTutorial", () => tutorial.RunTutorial(TutorialInitializationStrategy.FirstTutorial, null));
+        token.ThrowIfCancellationRequested();
+        if (StateMachine!.GetCurrentState()?.Id == "MetaState")
+        {
+            await StateMachine.EnterAsync("StoryState");
+            if (doors is { IsAlive: true }) await doors.Hide();
+        }
         await ExecuteStrategyAsync(new LiveEventsAnalyticsStrategy());
-        if (_player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks)) DeeplinkHandler.HandleDeeplinkUrl(Link, IocContainer);
+        if (!isNewcomer && _player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks)) DeeplinkHandler.HandleDeeplinkUrl(Link, IocContainer);
         Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
     }
 

@@ -1,6 +1,6 @@
 namespace Corvel.UI;
 
-/// <summary>A neighbour's speech. It stands in the upper third, in a battle on the seam above the board.</summary>
+/// <summary>A neighbour's speech. It stands in the upper third; in a battle where no foe stands, else on the seam above the board.</summary>
 public sealed class MinimalDialogPopupController : PopupController
 {
     MinimalDialogViewModel? _viewModel;
@@ -8,15 +8,16 @@ public sealed class MinimalDialogPopupController : PopupController
     /// <summary>What is seen of it.</summary>
     [Setting] Rectangle _box = null!;
 
-    /// <summary>Its middle in a battle, below the upper edge of the screen.</summary>
-    [Setting] float _placeInBattle = 700;
+    /// <summary>The upper edge of a battle belongs to the wave's number.</summary>
+    [Setting] float _topInBattle = 170;
 
     public override bool HoldsPlayer => _viewModel is not { ShowNextButton: false };
 
     public override void InitializePopup()
     {
         _viewModel = (MinimalDialogViewModel)DataContext!.ViewModelInstance!;
-        if (World.Find<BattleSceneSetup>() is not null) _box.AnchoredPosition = _box.AnchoredPosition with { Y = -_placeInBattle };
+        if (World.Find<CombatEnemyGrid>() is { } foes && World.Find<GemGridController>() is { } board)
+            _box.AnchoredPosition = _box.AnchoredPosition with { Y = -FindPlaceInBattle(foes, board) };
     }
 
     /// <summary>The button shows the next page when it has sent its command.</summary>
@@ -26,4 +27,18 @@ public sealed class MinimalDialogPopupController : PopupController
         if (_viewModel!.TextSequence.SequenceIsOver) ClosePopup(null);
         else _viewModel.ProgressText();
     }
+
+    /// <summary>The upper edge of the speech, from the top of the screen.</summary>
+    float FindPlaceInBattle(CombatEnemyGrid foes, GemGridController board)
+    {
+        var foesBegin = float.PositiveInfinity;
+        foreach (var foe in foes.GetAllEnemies())
+        {
+            var (center, extents) = foes.GetEnemyBoundsInWorldSpace(foe.EnemyModel.LocalId);
+            foesBegin = Math.Min(foesBegin, FromTop(center.Y + extents.Y));
+        }
+        return foesBegin >= _topInBattle + _box.Height ? _topInBattle : FromTop(board.Grid.GetTilePositionWorld(default).Y + board.Grid.CellSize.Y / 2);
+    }
+
+    static float FromTop(float worldHeight) => Screen.Height - Camera.Main!.WorldToScreen(new(0, worldHeight, 0)).Y;
 }

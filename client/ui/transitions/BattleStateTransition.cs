@@ -3,8 +3,6 @@ namespace Corvel;
 /// <summary>Closes the curtain that the mission names before its battle, and opens it when the battle stands.</summary>
 public sealed class BattleStateTransition : DefaultStateTransition
 {
-    const string DefaultPopup = "BattleTransition";
-
     [Inject] IocContainer _iocContainer = null!;
     [Inject] PlayerModel _playerModel = null!;
 
@@ -13,9 +11,7 @@ public sealed class BattleStateTransition : DefaultStateTransition
     public override async Task PrepareAsync(IApplicationState newState, CancellationToken cancellationToken)
     {
         var popup = _playerModel.CurrentMission.BattleTransitionPopup;
-        if (string.IsNullOrEmpty(popup)) popup = DefaultPopup;
-        _battleTransitionPopup = await PopupController.ShowPopup(popup, _iocContainer, null) as BattleTransitionPopup;
-        if (_battleTransitionPopup is not null) await _battleTransitionPopup.Show();
+        _battleTransitionPopup = await BattleTransitionPopup.CloseAsync(string.IsNullOrEmpty(popup) ? BattleTransitionPopup.Usual : popup, _iocContainer);
     }
 
     public override async Task EnterTransitionAsync(object? presentation, CancellationToken cancellationToken)

@@ -3,7 +3,19 @@ namespace Corvel.UI;
 /// <summary>Covers the screen while a battle is being set up.</summary>
 public sealed class BattleTransitionPopup : PopupController
 {
+    /// <summary>For battles that name none.</summary>
+    public const string Usual = "BattleTransition";
+
     public AnimatorWithCallbacks AnimatorWithCallbacks { get; set; } = null!;
+
+    /// <summary>Covers the screen, unless it is covered already. None when the popup is of another kind.</summary>
+    public static async Task<BattleTransitionPopup?> CloseAsync(string popupName, IocContainer iocContainer)
+    {
+        if (World.Find<BattleTransitionPopup>() is { PopupClosing: false } closed) return closed;
+        var popup = await ShowPopup(popupName, iocContainer, null) as BattleTransitionPopup;
+        if (popup is not null) await popup.Show();
+        return popup;
+    }
 
     /// <summary>Until the screen is covered.</summary>
     public Task Show() => AnimatorWithCallbacks.WaitForCallbackAsync();

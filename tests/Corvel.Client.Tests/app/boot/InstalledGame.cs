@@ -34,6 +34,9 @@ public sealed class InstalledGame : IDisposable
         foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder)) Repair(Path.GetFileName(document));
     }
 
+    /// <summary>The player has never played before, and is led straight into the first fight. All others come to the map.</summary>
+    public bool IsNewcomer { get; init; }
+
     public IReadOnlyList<string> Log => log.Lines;
 
     public string SavedPlayer => Path.Combine(folders.Persistent, "Model", ".txt");
@@ -148,5 +151,14 @@ public sealed class InstalledGame : IDisposable
     {
         clock.Advance(Frame);
         Loop.Step(Frame);
+        if (!IsNewcomer) SkipFirstFight();
+    }
+
+    /// <summary>As soon as there is a player who might be led there; the game is still loading then.</summary>
+    static void SkipFirstFight()
+    {
+        if (World.Find<Bootstrapper>()?.IocContainer.GetSingleton<PlayerInventory>() is not { } things
+            || things.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, "FTUE") == TutorialController.Completed) return;
+        World.Find<Bootstrapper>()!.IocContainer.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new SetTutorialCheckpointCommand(things, "FTUE", TutorialController.Completed));
     }
 }

@@ -1,0 +1,37 @@
+namespace Corvel.Tutorial;
+
+/// <summary>
+/// Waits for one thing that the player is to do. Other commands are held back, except those that lead there. Once it cannot
+/// be done any more, the step ends instead of holding the player fast.
+/// </summary>
+public abstract class ExpectedCommandStep : ClientCommandTutorialStep
+{
+    [Inject] ILoggingService _log = null!;
+
+    public override async Task ExecuteAsync(CancellationToken token)
+    {
+        if (FindObstacle() is { } obstacle)
+        {
+            _log.Error(() => $"Tutorial step {StepId} is skipped: {obstacle}");
+            return;
+        }
+        await base.ExecuteAsync(token);
+    }
+
+    public sealed override IClientCommand? FilterClientCommand(IClientCommand? command)
+    {
+        // Until the step has left, a quick finger might do it twice.
+        if (command is null || StepExecuted) return null;
+        if (!IsExpected(command)) return LeadsThere(command) ? command : null;
+        SetCommandExecuted();
+        return command;
+    }
+
+    protected abstract bool IsExpected(IClientCommand command);
+
+    /// <summary>Also what calls off a way that was begun.</summary>
+    protected virtual bool LeadsThere(IClientCommand command) => false;
+
+    /// <summary>Why the player cannot do it; none: it can be done.</summary>
+    protected virtual string? FindObstacle() => null;
+}

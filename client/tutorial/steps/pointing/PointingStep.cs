@@ -1,0 +1,29 @@
+namespace Corvel.Tutorial;
+
+/// <summary>
+/// Puts something at an anchor: over the anchor itself, or over what <c>Param4</c> names on its screen. What is not on the screen
+/// is no reason to hold the player up.
+/// </summary>
+public abstract class PointingStep : TutorialStepBase
+{
+    [Inject] ILoggingService _log = null!;
+    [Inject] IAddressableResourceService _resources = null!;
+
+    public sealed override async Task ExecuteAsync(CancellationToken token)
+    {
+        if (TutorialAnchor.Find(Param1) is not { } anchor)
+        {
+            _log.Error(() => $"Could not find tutorial anchor with id: {Param1}");
+            return;
+        }
+        var target = Param4.Length == 0 ? TutorialTarget.Of(anchor.Owner) : TutorialTarget.Find(Param4);
+        if (target is null)
+        {
+            _log.Error(() => $"Tutorial step {StepId} points at {Param4}, which is not there");
+            return;
+        }
+        Point(await anchor.ShowAsync(Param2, _resources), target);
+    }
+
+    protected abstract void Point(SceneObject made, TutorialTarget target);
+}

@@ -1,0 +1,13 @@
+namespace Corvel.Tutorial;
+
+/// <summary>Lets a hand show what to touch, until it is hidden.</summary>
+public sealed class ShowTooltip : PointingStep
+{
+    protected override void Point(SceneObject made, TutorialTarget target)
+    {
+        made.GetOrAdd<FollowTarget>().Target = target;
+        if (Param3.Length == 0 || made.InChildren<Animator>() is not { } animator) return;
+        animator.Play(Param3);
+        animator.Owner.GetOrAdd<ContinueAnimationOnEnable>().AnimationName = Param3;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Corvel.Client.Tests.Tutorial;
+
+using Corvel.Client.Tests.App.Boot;
+
+/// <summary>The first minutes of the game, as somebody meets them who knows nothing about it.</summary>
+public sealed class FirstFightTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame { IsNewcomer = true }.Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhoeverClosesTheGameAtAnyStepReachesTheSecondMission()
+    {
+        var newcomer = new Newcomer(game);
+        HashSet<string> left = [""];
+        while (true)
+        {
+            newcomer.PlayUntil(() => left.Add(newcomer.Step) || game.State == "StoryState" && newcomer.Mission == 2);
+            if (game.State == "StoryState") break;
+            game.Quit();
+            game.Start();
+        }
+        Assert.Contains("FTUE_3", left);
+        Assert.True(left.Count > 12, string.Join(' ', left));
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoeverTouchesAnythingIsNeverHeldFast(int seed)
+    {
+        var newcomer = new Newcomer(game);
+        newcomer.TouchAnywhere(90, seed);
+        newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2);
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+}
