@@ -7,15 +7,19 @@ using Orlend.Sdk.Logging;
 PictureLayers.Define();
 KnownTypes.Register(typeof(DataContext).Assembly);
 var folders = AppFolders.For("Brenmoor");
+using var hold = FolderLock.Take(folders.Persistent);
 #if DEBUG
+folders = folders.WithSourceAssets();
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
-using var world = new World(folders.WithSourceAssets());
+#else
+PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
+#endif
+// A second game touches nothing of the first one's.
+using var world = new World(hold is null ? null : folders);
+#if DEBUG
 LogManager.SetUdpEndpoint(BuildConfiguration.Active.LogUdpEndpoint);
 using var reload = new TemplateReload();
 args = Corvel.DevTools.DeveloperTools.Start(args);
-#else
-PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
-using var world = new World(folders);
 #endif
 // There is no game service yet: everybody plays without one, unless told otherwise.
 if (!Prefs.Has(BootstrapperHelper.PlayerPreferencesOfflineKey)) Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
@@ -23,7 +27,9 @@ try
 {
     using var window = new GameWindow(world, "Brenmoor");
     using var sound = AudioDevice.Open(world.Audio);
-    SceneObject.Create("GameStart").Add<GameStart>().Link = args.FirstOrDefault() ?? "";
+    var start = SceneObject.Create("GameStart");
+    if (hold is null) start.Add<SecondStart>();
+    else start.Add<GameStart>().Link = args.FirstOrDefault() ?? "";
     window.Back += () =>
     {
         if (World.Find<Bootstrapper>()?.GoBack() != true) window.Close();

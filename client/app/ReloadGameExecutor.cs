@@ -1,9 +1,20 @@
 namespace Corvel;
 
-/// <summary>Starts the game anew from any screen below it.</summary>
+/// <summary>Starts the game anew, or ends it, from any screen below it.</summary>
 public sealed class ReloadGameExecutor : Component, IClientCommandExecutor
 {
-    [Inject] IReloadGame _reloader = null!;
+    /// <summary>None where no game runs that could start anew.</summary>
+    [Inject(optional: true)] IReloadGame? _reloader = null;
 
-    public void ReloadGame(ReloadGameCommand command) => _reloader.ReloadGameAfterExceptionAsync();
+    [Inject(optional: true)] SaveFolder? _saves = null;
+
+    public void ReloadGame(ReloadGameCommand command) => _reloader?.ReloadGameAfterExceptionAsync();
+
+    public void BeginAnew(BeginAnewCommand command)
+    {
+        Log.Info($"The player begins anew. The old files are in {_saves!.BeginAnew()}");
+        _reloader?.ReloadGameAfterExceptionAsync();
+    }
+
+    public void Quit(QuitGameCommand command) => World.Current.Quit();
 }

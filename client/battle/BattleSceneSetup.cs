@@ -262,6 +262,10 @@ public sealed class BattleSceneSetup : Component
     {
         foreach (var context in _battleMonkeyCommandsContexts) context.BattleCompleted = true;
         _commandPipeline.ExecuteCommand(new BattleEndCommand(_playerModel));
+        // On the moor the steps pay, not the battles.
+        if (_playerModel.CurrentMission is { IsClaimable: true, GameplayMode: not GameplayMode.Adventure and var mode })
+            BattleKind.Of(mode, _iocContainer).Claim(_commandPipeline);
+        _commandPipeline.SaveModels();
         AnimateBattleEndAsync().Forget();
     }
 

@@ -8,10 +8,14 @@ sealed class PreferenceFile(string path, bool isProtected = false)
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
+    /// <summary>How long a change waits for others that come with it.</summary>
+    const float Patience = .5f;
+
     static readonly JsonSerializerOptions Format = new() { WriteIndented = true };
 
     readonly Lazy<JsonObject> values = new(() => Read(path));
-    bool changed;
+    bool changed, failed;
+    float waited;
 
     /// <summary>A value of another kind gives the fallback.</summary>
     public int GetInt(string name, int fallback) => values.Value[name] is JsonValue value && value.TryGetValue(out int number) ? number : fallback;
@@ -28,9 +32,32 @@ sealed class PreferenceFile(string path, bool isProtected = false)
 
     public void Delete(string name) => changed |= values.Value.Remove(name);
 
+    /// <summary>Brings changes to the disk soon after they were made.</summary>
+    public void Step(float seconds)
+    {
+        if (!changed || (waited += seconds) < Patience) return;
+        waited = 0;
+        Save();
+    }
+
+    /// <summary>A disk that takes nothing is told in the log, and asked again.</summary>
     public void Save()
     {
         if (!changed) return;
+        try
+        {
+            Write();
+            (changed, failed) = (false, false);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            if (!failed) Log.Warning($"{path} cannot be written: {exception.Message}");
+            failed = true;
+        }
+    }
+
+    void Write()
+    {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = path + ".new";
         // A leftover may have been made with another mode.
@@ -39,7 +66,6 @@ sealed class PreferenceFile(string path, bool isProtected = false)
         if (isProtected && !OperatingSystem.IsWindows()) options.UnixCreateMode = OwnerOnly;
         using (var writer = new StreamWriter(unfinished, options)) writer.Write(values.Value.ToJsonString(Format));
         File.Move(unfinished, path, overwrite: true);
-        changed = false;
     }
 
     static JsonObject Read(string path)

@@ -35,6 +35,7 @@ public static class Loop
         world.Waits.Run(world.Waits.FrameEnds);
         world.Routines.GoOn(atFrameEnd: true);
         world.EndDoomed();
+        world.Preferences.Step(seconds);
     }
 
     /// <summary>Goes on the next time that awaited code runs: later in this frame, or in the next one.</summary>

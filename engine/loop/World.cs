@@ -50,6 +50,9 @@ public sealed class World : IDisposable
     /// <summary>Shows a web page outside the game.</summary>
     public Action<string> OpenWebPage { get; set; } = static address => SDL.SDL3.SDL_OpenURL(address);
 
+    /// <summary>Ends the program after the present frame; without a window there is none to end.</summary>
+    public Action Quit { get; set; } = static () => { };
+
     internal AppFolders Folders { get; }
     internal PreferenceFile Preferences { get; }
     internal PreferenceFile ProtectedPreferences { get; }
@@ -137,6 +140,7 @@ public sealed class World : IDisposable
             _ => (Callback.AppQuit, false),
         };
         foreach (var root in Roots()) Lifecycle.Tell(root, callback, flag);
+        if (happened is AppEvent.Paused or AppEvent.Resumed) Audio.Sleep(happened is AppEvent.Paused);
         if (happened is AppEvent.Paused or AppEvent.Quitting) Preferences.Save();
     }
 

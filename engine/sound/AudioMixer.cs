@@ -9,6 +9,9 @@ public sealed class AudioMixer
     const int BlockFrames = 256;
     const float DevicePatience = 1;
 
+    /// <summary>A third of a second from full sound to silence.</summary>
+    const float SleepStep = 3f / SoundFile.Rate;
+
     readonly Lock gate = new();
     readonly Dictionary<string, AudioGroup> groups = [];
     readonly Dictionary<string, AudioSnapshot> snapshots = [];
@@ -20,6 +23,8 @@ public sealed class AudioMixer
     double silentFrames;
     long framesAtLastStep;
     float waitedForDevice;
+    float presence = 1;
+    bool asleep;
 
     public AudioMixer() => Master = AddGroup("Master", null);
 
@@ -103,16 +108,26 @@ public sealed class AudioMixer
         framesAtLastStep = frames;
     }
 
+    /// <summary>Fades out and stands still, or goes on from there: nobody schedules music while no frame runs.</summary>
+    internal void Sleep(bool sleeps)
+    {
+        lock (gate) asleep = sleeps;
+    }
+
     void RenderBlock(Span<float> block)
     {
         block.Clear();
+        if (asleep && presence <= 0) return;
         for (var i = fades.Count - 1; i >= 0; i--)
             if (fades[i].Apply(frames)) fades.RemoveAt(i);
         for (var i = 0; i < voices.Count; i++)
             voices[i].Mix(block, frames);
         voices.RemoveAll(static voice => voice.IsFinished);
         for (var i = 0; i < block.Length; i++)
-            block[i] = Limit(block[i]);
+        {
+            if (i % 2 == 0) presence = System.Math.Clamp(presence + (asleep ? -SleepStep : SleepStep), 0, 1);
+            block[i] = Limit(block[i]) * presence;
+        }
         frames += block.Length / 2;
     }
 

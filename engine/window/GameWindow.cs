@@ -47,7 +47,7 @@ public sealed unsafe class GameWindow : IDisposable
         // Shown only now: some systems move a window that learns how it will be drawn.
         SDL_ShowWindow(window);
         stage = new() { Paper = paper };
-        (world.Picture, world.Touches) = (stage, pointers);
+        (world.Picture, world.Touches, world.Quit) = (stage, pointers, Close);
         stage.PaperLost += UseAnotherPaper;
         pointers.FocusChanged += ShowKeyboard;
         Clipboard.Read = () => SDL_GetClipboardText() ?? "";
@@ -78,6 +78,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         using var stopped = CloseOn(PosixSignal.SIGTERM);
         using var interrupted = CloseOn(PosixSignal.SIGINT);
+        using var hungUp = CloseOn(PosixSignal.SIGHUP);
+        using var quit = CloseOn(PosixSignal.SIGQUIT);
         var clock = Stopwatch.StartNew();
         var last = clock.Elapsed.TotalSeconds;
         while (!closing)

@@ -2,6 +2,7 @@ namespace Corvel.Client.Tests;
 
 using System.Diagnostics;
 using System.Globalization;
+using Corvel.Client.Tests.App.Saves;
 using Corvel.Client.Tests.Net;
 using Corvel.Tests;
 
@@ -9,13 +10,20 @@ using Corvel.Tests;
 static class OtherProcess
 {
     public static Process Start(params string[] arguments) => Process.Start(
-        new ProcessStartInfo("dotnet", [typeof(OtherProcess).Assembly.Location, .. arguments]) { RedirectStandardOutput = true })!;
+        new ProcessStartInfo("dotnet", [typeof(OtherProcess).Assembly.Location, .. arguments]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
 
     static void Main(string[] arguments)
     {
+        // Nobody is left alone: the input ends with the test that started this one.
+        new Thread(() =>
+        {
+            Console.In.ReadToEnd();
+            Environment.Exit(1);
+        }) { IsBackground = true }.Start();
         switch (arguments)
         {
             case ["save", var folder]: SavingProgram.Run(folder); break;
+            case ["play", var folder, var seed]: PlayingProgram.Run(folder, int.Parse(seed, CultureInfo.InvariantCulture)); break;
             case ["tour", var battles]:
                 Console.WriteLine(new GrandTour(ShippedContent.Load()).Play(int.Parse(battles, CultureInfo.InvariantCulture)).State);
                 break;

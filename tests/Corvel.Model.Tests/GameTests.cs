@@ -52,7 +52,7 @@ public sealed class GameTests : IDisposable
     {
         var envelope = ModelEnvelope.Load(LoadPlayer(CreateSession(), []), null);
         envelope.ModelVersion = "999.0.0";
-        var failure = Assert.Throws<InvalidOperationException>(() => LoadPlayer(CreateSession(), envelope.Save()));
+        var failure = Assert.Throws<NewerDataException>(() => LoadPlayer(CreateSession(), envelope.Save()));
         Assert.StartsWith("Trying to migrate ModelEnvelope (Corvel.Model.PlayerModel version 999.0.0) yet newest known version is ", failure.Message);
     }
 

@@ -1,5 +1,7 @@
 namespace Corvel;
 
+using System.Globalization;
+
 using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
 
 public sealed partial class Bootstrapper
@@ -23,6 +25,13 @@ public sealed partial class Bootstrapper
         catch (OperationCanceledException)
         {
             initialLoad.TrySetCanceled();
+        }
+        catch (SaveException exception)
+        {
+            Log.Error("The game could not be started", exception);
+            initialLoad.TrySetResult();
+            // Trying again by itself would not mend it.
+            BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(exception.Problem, _storage!.Saves.Path);
         }
         catch (Exception exception)
         {
@@ -63,8 +72,13 @@ public sealed partial class Bootstrapper
         foreach (var guest in World.FindAll<ISessionGuest>()) guest.OnPlayerReady(IocContainer);
         await InitializeFeaturesAsync(token);
 
+        // The first save takes longest, since its code is new: nobody moves yet.
+        _commandPipeline!.SaveModels();
+        if (_save is (var older, true)) await TellOfOlderSaveAsync(older);
+
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
         await EnterGameAsync(token);
+        if (_save is ({ Models.Count: > 0 } save, _)) _storage!.KeepProven(save);
     }
 
     // --- Before the game service has answered ---
@@ -84,7 +98,8 @@ public sealed partial class Bootstrapper
         var token = StateMachine.GetCancellationToken();
 
         var context = BootstrapperHelper.CreateExecutionContext();
-        IocContainer.RegisterSingleton(context.ClientAnalyticsManager!);
+        _storage = (ClientStorageService)context.StorageService;
+        IocContainer.RegisterSingleton(context.ClientAnalyticsManager!).RegisterSingleton(_storage.Saves);
         await MeasureAsync("AddressablesServiceInit", async () => _resourceService =
             await new AddressableResourceServiceInitializationStrategy(_resourceService, IocContainer).ExecuteStrategyAsync(LoggingService, token));
         await new CorvelLocalizationStrategyProvider(IocContainer, _fontConfiguration).GetStrategyProvider().ExecuteStrategyAsync(LoggingService, token);
@@ -132,6 +147,8 @@ public sealed partial class Bootstrapper
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
         pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         StateMachineUtilities.BindChangeStateToEventBroker(player.EventRuleBrokerModel, StateMachine!);
+        // Tasks may count the screens that somebody visits.
+        StateMachine!.RoutingCompleted += (_, _) => pipeline.GameManager!.ModelManager.MarkChanged();
     }
 
     /// <summary>Providers are asked for anew each time, so that they follow the pipeline.</summary>
@@ -203,6 +220,13 @@ public sealed partial class Bootstrapper
             : new ResourceShopDataContainerProvider();
 
     // --- Into the game ---
+
+    Task TellOfOlderSaveAsync(SavedGame older)
+    {
+        var texts = IocContainer.GetRequiredSingleton<ILocalizationProvider>();
+        return PopupController.ShowPopup("MessagePopup", IocContainer, new MessagePopupData(
+            texts.Get("Save.Older.Title"), texts.Get("Save.Older.Text", older.SavedAt.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))));
+    }
 
     async Task EnterGameAsync(CancellationToken token)
     {

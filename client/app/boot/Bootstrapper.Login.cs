@@ -24,6 +24,7 @@ public sealed partial class Bootstrapper
         IocContainer.RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline);
 
         await MeasureAsync("LumoraAuth", () => InitializeLumoraServiceAsync(token));
+        if (context.Offline) _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token);
         pipeline.OnDeviceTokenCreated += deviceToken =>
             SecurePrefs.SetString(Profile!.PlayerPrefsDeviceTokenKey, Convert.ToBase64String(deviceToken));
         CreateSession(pipeline, Profile!);

@@ -78,12 +78,13 @@ public sealed partial class Bootstrapper
         World.Find<AudioManager>()?.Banks.Clear();
         _screensTransitionTracker?.Dispose();
         IocContainer.GetSingleton<MetaVfxManager>()?.Dispose();
-        EndLogin();
-        (_player, _screensTransitionTracker) = (null, null);
-
+        // The screens go first: one that is on its way still asks for the pipeline.
         if (StateMachine is not null) await StateMachine.DismantleAsync();
         StateMachine = null;
         _bootstrapperAnalytics.LogEvent("DismantleStateMachine", None);
+        EndLogin();
+        (_player, _screensTransitionTracker, _save) = (null, null, null);
+
         foreach (var popup in Popups.Visible) popup.Owner.DestroyNow();
         foreach (var scene in Scenes.Loaded.Where(scene => scene != Owner.Scene).ToList()) await Scenes.UnloadAsync(scene.Name);
         IocContainer.GetSingleton<ErrorCanvas>()?.Hide();

@@ -14,6 +14,8 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     /// <summary>The base fonts, and the languages that players may choose.</summary>
     [Setting] LanguageConfiguration _fontConfiguration = null!;
 
+    [Setting] SaveNotice _saveNotice = null!;
+
     // --- For as long as the program runs ---
 
     BootstrapperAnalytics _bootstrapperAnalytics = null!;
@@ -24,6 +26,11 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
 
     CommandPipeline? _commandPipeline;
     PlayerModel? _player;
+    ClientStorageService? _storage;
+
+    /// <summary>What the session began with, if it plays without a game service.</summary>
+    (SavedGame Game, bool IsCopy)? _save;
+
     ScreensTransitionTracker? _screensTransitionTracker;
 
     /// <summary>Ends when the title page is there: from then on a reload need not wait for the boot.</summary>
@@ -48,6 +55,8 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     }
 
     protected override void OnStart() => StartAsync().Forget();
+
+    protected override void OnUpdate() => _saveNotice.Show(_storage?.Failure, IocContainer);
 
     protected override void OnAppPause(bool paused) => _bootstrapperAnalytics?.LogEvent(paused ? "AppToBackground" : "AppToForeground", None);
 

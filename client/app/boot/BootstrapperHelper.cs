@@ -10,11 +10,16 @@ public static class BootstrapperHelper
     /// <summary>Not 0: the game answers itself instead of asking the game service.</summary>
     public const string PlayerPreferencesOfflineKey = "Offline";
 
-    public static IClientCommandExecutionContext CreateExecutionContext() => PlexaCommandExecutionContext.CreateDefault(
-        AppInfo.PersistentPath,
-        new ClientContentService(AppInfo.CachePath, null, new PlexaLoggingService(nameof(ClientContentService))),
-        offline: Prefs.GetInt(PlayerPreferencesOfflineKey) != 0,
-        enableModelCaching: false);
+    /// <summary>The player of a game service never lies where those are kept who play alone.</summary>
+    public static IClientCommandExecutionContext CreateExecutionContext()
+    {
+        var offline = Prefs.GetInt(PlayerPreferencesOfflineKey) != 0;
+        return PlexaCommandExecutionContext.CreateDefault(
+            offline ? AppInfo.PersistentPath : Path.Combine(AppInfo.PersistentPath, "service"),
+            new ClientContentService(AppInfo.CachePath, null, new PlexaLoggingService(nameof(ClientContentService))),
+            offline,
+            enableModelCaching: false);
+    }
 
     // --- Errors ---
 

@@ -15,6 +15,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         OtherError = 2,
         Reload = 3,
         Quit = 4,
+        UnreadableSave = 5,
     }
 
     const string LocalizationKeyGenericErrorTitle = "Error.GenericError.Title";
@@ -35,7 +36,13 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     [Setting] SceneObject _reloadButton = null!;
     [Setting] Text _reloadButtonText = null!;
 
-    [Inject] ILocalizationProvider _localization = null!;
+    [Setting] SceneObject _beginButton = null!;
+    [Setting] Text _beginButtonText = null!;
+    [Setting] SceneObject _quitButton = null!;
+    [Setting] Text _quitButtonText = null!;
+
+    /// <summary>Missing when the game fails before it has its texts; the page then says what stands in its template.</summary>
+    [Inject(optional: true)] ILocalizationProvider? _texts = null;
     [Inject] IocContainer _iocContainer = null!;
     [Inject] ILoggingService _loggingService = null!;
 
@@ -62,6 +69,15 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         Show(transportError, serverStatus);
     }
 
+    /// <summary>The save is there and cannot be used. What to do about it is the player's choice.</summary>
+    /// <param name="folder">Where the old files are.</param>
+    public void Open(SaveProblem problem, string folder) => Show(
+        problem == SaveProblem.Newer ? ErrorMode.Quit : ErrorMode.UnreadableSave,
+        () => (Get("Save.{0}.Title", problem), Get("Save.{0}.Text", problem, folder)));
+
+    /// <summary>Two games would overwrite each other's saves.</summary>
+    public void OpenAlreadyRunning() => Show(ErrorMode.Quit, () => (Texts.Get("Save.InUse.Title"), Texts.Get("Save.InUse.Text")));
+
     /// <summary>Takes the place of whatever is shown.</summary>
     public void OpenWithGenericError() => Show(SdkTransportError.Unknown, null);
 
@@ -70,13 +86,27 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     void Show(SdkTransportError transportError, ServerStatus? serverStatus)
     {
         var mode = serverStatus is null ? ModeOf(transportError) : ModeOf(serverStatus.Type);
-        _title.Value = serverStatus is null ? GetTitle(transportError) : GetTitle(serverStatus.Type);
-        _message.Value = serverStatus is null ? GetText(transportError) : GetText(serverStatus);
-        if (mode is ErrorMode.CommandError or ErrorMode.OtherError)
-            _message.Value += "\n\n" + _localization.Get(LocalizationKeyContactSupportText) + GetSupportId();
-        (_storeButtonText.Value, _reloadButtonText.Value) = (_localization.Get(LocalizationKeyStoreButton), _localization.Get(LocalizationKeyReloadButton));
+        Show(mode, () =>
+        {
+            var (title, text) = serverStatus is null ? (GetTitle(transportError), GetText(transportError)) : (GetTitle(serverStatus.Type), GetText(serverStatus));
+            if (mode is ErrorMode.CommandError or ErrorMode.OtherError) text += "\n\n" + Texts.Get(LocalizationKeyContactSupportText) + GetSupportId();
+            return (title, text);
+        });
+    }
+
+    void Show(ErrorMode mode, Func<(string Title, string Text)> getTexts)
+    {
+        if (_texts is not null)
+        {
+            (_title.Value, _message.Value) = getTexts();
+            _storeButtonText.Value = Texts.Get(LocalizationKeyStoreButton);
+            _reloadButtonText.Value = Texts.Get(mode == ErrorMode.UnreadableSave ? "Save.Button.TryAgain" : LocalizationKeyReloadButton);
+            (_beginButtonText.Value, _quitButtonText.Value) = (Texts.Get("Save.Button.BeginAnew"), Texts.Get("Save.Button.Quit"));
+        }
         _storeButton.SetActive(mode == ErrorMode.OpenStore);
-        _reloadButton.SetActive(mode is ErrorMode.CommandError or ErrorMode.OtherError or ErrorMode.Reload);
+        _reloadButton.SetActive(mode is ErrorMode.CommandError or ErrorMode.OtherError or ErrorMode.Reload or ErrorMode.UnreadableSave);
+        _beginButton.SetActive(mode == ErrorMode.UnreadableSave);
+        _quitButton.SetActive(mode is ErrorMode.UnreadableSave or ErrorMode.Quit);
         _loggingService.Trace(() => $"Showing Error Canvas => [{_title.Value}] [{_message.Value}]");
         _canvas.SetActive(true);
     }
@@ -100,12 +130,14 @@ public sealed class ErrorCanvas : Component, INotifyInjection
 
     // --- What the player reads ---
 
+    ILocalizationProvider Texts => _texts!;
+
     string GetTitle(ServerStatusKind kind) =>
         Get(LocalizationKeyFormatErrorTitle, kind == ServerStatusKind.HostMaintenance ? ServerStatusKind.Maintenance : kind);
 
     string GetTitle(SdkTransportError error) => error == SdkTransportError.Connection
         ? Get(LocalizationKeyFormatErrorTitle, error)
-        : _localization.Get(LocalizationKeyGenericErrorTitle);
+        : Texts.Get(LocalizationKeyGenericErrorTitle);
 
     string GetText(ServerStatus status) => status.Type switch
     {
@@ -113,22 +145,22 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         ServerStatusKind.PlayerBlocked => Get(LocalizationKeyFormatErrorText, status.Type, GetRemainingTime(Pipeline?.Time ?? 0, status)),
         ServerStatusKind.UpgradeVersion or ServerStatusKind.DeviceBlocked or ServerStatusKind.AnotherConnection => Get(LocalizationKeyFormatErrorText, status.Type),
         ServerStatusKind.VersionBlocked => Get(LocalizationKeyFormatErrorText, ServerStatusKind.UpgradeVersion),
-        _ => _localization.Get(LocalizationKeyGenericErrorText),
+        _ => Texts.Get(LocalizationKeyGenericErrorText),
     };
 
     string GetText(SdkTransportError error) => error == SdkTransportError.Unknown
-        ? _localization.Get(LocalizationKeyGenericErrorText)
+        ? Texts.Get(LocalizationKeyGenericErrorText)
         : Get(LocalizationKeyFormatErrorText, error);
 
     /// <summary>Nothing before a player is there.</summary>
     string GetSupportId() => _iocContainer.GetSingleton<PlayerModel>() is { PlayerDetails: { } details }
-        ? $"\n\n{_localization.Get(LocalizationKeySupportIdText)}: {details.PlayerToken}\n{_localization.Get(LocalizationKeyTimestampText)}: {Pipeline?.Time}"
+        ? $"\n\n{Texts.Get(LocalizationKeySupportIdText)}: {details.PlayerToken}\n{Texts.Get(LocalizationKeyTimestampText)}: {Pipeline?.Time}"
         : "";
 
     CommandPipeline? Pipeline => _iocContainer.GetSingleton<CommandPipeline>();
 
-    string GetRemainingTime(long now, ServerStatus status) => CommonUIExtensions.GetFormattedTimerText(now, status.RelativeTime, _localization);
+    string GetRemainingTime(long now, ServerStatus status) => CommonUIExtensions.GetFormattedTimerText(now, status.RelativeTime, Texts);
 
     string Get(string format, Enum kind, params object?[] arguments) =>
-        _localization.Get(string.Format(CultureInfo.InvariantCulture, format, kind), arguments);
+        Texts.Get(string.Format(CultureInfo.InvariantCulture, format, kind), arguments);
 }

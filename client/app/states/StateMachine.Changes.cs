@@ -80,9 +80,13 @@ public partial class StateMachine
             _routingSemaphore.Release();
         }
 
-        if (GetCurrentState()?.Id != _initialState!.Id)
-            await GoToStateInternalAsync(new StateRouting(null, _initialState.Id), null);
-        await ExitInternalAsync(null);
+        // A machine that never ran has nothing to leave.
+        if (GetCurrentState() is { } left)
+        {
+            if (left.Id != _initialState!.Id)
+                await GoToStateInternalAsync(new StateRouting(null, _initialState.Id), null);
+            await ExitInternalAsync(null);
+        }
         _dismantled = true;
         _loggingService.Info(() => "Dismantle completed");
     }

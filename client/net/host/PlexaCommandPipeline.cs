@@ -3,19 +3,22 @@ namespace Orlend.Sdk.Pipeline;
 using System.Globalization;
 
 /// <summary>
-/// Drives a pipeline: handles what arrived each frame, looks after the connection each second, and saves and says goodbye
-/// when the game sleeps or ends. Its object outlives the scenes.
+/// Drives a pipeline: handles what arrived each frame, and looks after the connection each second. Without a game service it
+/// also saves: what has changed within a second, and at once when the game sleeps or ends. Its object outlives the scenes.
 /// </summary>
 public sealed class PlexaCommandPipeline : Component
 {
     const string RecordingEnabledKey = "CommandPipeline_Recording_Enabled";
     const string RecordingPathKey = "CommandPipeline_Recording_Path";
+    const float SaveInterval = 1;
 
     CommandPipeline _pipeline = null!;
     IClientCommandExecutionContext _context = null!;
+    ClientStorageService _storage = null!;
     PlexaOfflineTransport? _offlineTransport;
     TimeProvider _clock = null!;
     float _statusUpdateTimer;
+    float _saveTimer;
     DateTimeOffset _deferStatusUpdatesUntil;
 
     public float IntervalBetweenUpdatesSeconds { get; set; } = 1;
@@ -51,8 +54,11 @@ public sealed class PlexaCommandPipeline : Component
         place.SurviveSceneLoads();
         var host = place.Add<PlexaCommandPipeline>();
         (host._pipeline, host._context, host._offlineTransport, host._clock) = (pipeline, executionContext, offlineTransport, clock);
+        host._storage = (ClientStorageService)executionContext.StorageService;
+        // From an error only a new start leads on, and that begins with the last save from before it.
+        pipeline.OnError += (_, _) => host._storage.Close();
         if (executionContext.Offline)
-            pipeline.OnSharedModelChanged += host.SaveSharedModel;
+            pipeline.OnSharedModelChanged += host._storage.SaveModel;
         return pipeline;
     }
 
@@ -75,6 +81,19 @@ public sealed class PlexaCommandPipeline : Component
         _pipeline.StatusUpdate();
     }
 
+    /// <summary>
+    /// After everything that this frame does: the end of a fight, its reward and the story's next step are three commands.
+    /// </summary>
+    protected override void OnBeforeDraw()
+    {
+        _saveTimer += Time.UnscaledDelta;
+        if (_offlineTransport is null || (_saveTimer < SaveInterval && !_storage.HoldsPlayer) || _storage.IsWriting || ChangesAreUnderWay)
+            return;
+        _saveTimer = 0;
+        _pipeline.SaveModels();
+        _storage.Write();
+    }
+
     protected override void OnAppPause(bool paused)
     {
         if (!paused)
@@ -84,21 +103,34 @@ public sealed class PlexaCommandPipeline : Component
         }
         else if (_context.Offline)
         {
+            DeliverChanges();
             _pipeline.SaveModels();
+            _storage.WriteNow();
         }
     }
 
     protected override void OnAppQuit() => End();
 
+    protected override void OnDestroyed() => _storage.WaitForDisk();
+
     void End()
     {
-        _pipeline.OnSharedModelChanged -= SaveSharedModel;
+        DeliverChanges();
         _pipeline.LogoutInternal();
+        _storage.WriteNow();
+        _pipeline.OnSharedModelChanged -= _storage.SaveModel;
         _pipeline.Dispose();
         Owner.Destroy();
     }
 
-    void SaveSharedModel(string id, byte[] data) => ((ISaveContext)_context.StorageService).SaveModel(id, data);
+    bool ChangesAreUnderWay => _offlineTransport?.HoldsChanges == true || (_context.InboxService as ClientInboxService)?.IsWaiting == true;
+
+    /// <summary>A message may need models that have to be loaded first, and send others.</summary>
+    void DeliverChanges()
+    {
+        while (ChangesAreUnderWay && _offlineTransport!.DeliverNext())
+            _pipeline.Update();
+    }
 
     static void StartRecording(CommandPipeline pipeline, bool offline, TimeProvider clock)
     {

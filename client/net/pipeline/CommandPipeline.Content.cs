@@ -17,6 +17,12 @@ public sealed partial class CommandPipeline
         var transactionId = Guid.NewGuid();
         var request = new ContentRequest { Path = path, Type = contentType };
         _contentRequests.Add(transactionId, request);
+        if (_context.Offline)
+        {
+            // The service would only name the file, and that lies on this disk.
+            Report(ClientAnalyticsEventType.LoadContentStart, contentType);
+            return await HandleContentResult(transactionId, [new() { Checksum = [], Url = ResolveCdnUrl(path) }]);
+        }
 
         var builder = NextRequest(new ContentLoadBuilder
         {
@@ -41,7 +47,7 @@ public sealed partial class CommandPipeline
         _log.Trace(() => $"Loading {contentType} path {path} with command sequence {builder.SequenceNumber}");
         QueueAndDispatch(wrapper);
         Report(ClientAnalyticsEventType.LoadContentStart, contentType);
-        return await HandleContentResult(transactionId, await reply.Task);
+        return await HandleContentResult(transactionId, ReadContentItems(await reply.Task));
     }
 
     /// <summary>Drops the result of a request that nobody waits for any more.</summary>
@@ -59,10 +65,9 @@ public sealed partial class CommandPipeline
         return Protocols.Any(protocol => url.StartsWith(protocol, StringComparison.OrdinalIgnoreCase)) ? url : _cdnUrlBaseAddress + url;
     }
 
-    async Task<object?> HandleContentResult(Guid transactionId, BroxMessageReader reader)
+    async Task<object?> HandleContentResult(Guid transactionId, List<ClientContentItem> items)
     {
         var request = _contentRequests[transactionId];
-        var items = ReadContentItems(reader);
         Report(ClientAnalyticsEventType.LoadContentComplete, request.Type, items.Sum(item => item.Content?.Length ?? 0));
 
         var loaded = await _contentService.LoadContentAsync(

@@ -171,6 +171,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     public void UnregisterOnSharedCommandExecuted(SharedModel sharedModel, SharedCommandExecutedDelegate onExecuted) =>
         _sharedModelManager!.UnregisterOnSharedCommandExecuted(sharedModel, onExecuted);
 
+    /// <summary>What has changed goes to the disk at the end of this frame instead of within a second.</summary>
     public void SaveModels()
     {
         if (GameManager is { Primary: not null } gameManager)

@@ -23,6 +23,9 @@ public class ClientInboxService : IClientInboxService
     /// <summary>Takes what the game sends to the inbox itself; the offline transport brings it back.</summary>
     public event Action<byte[]>? OnSend;
 
+    /// <summary>A message waits for the models that it needs.</summary>
+    public bool IsWaiting => _processing || _dependencyResolutionQueue.Count > 0;
+
     public int QueueLength => _readyToExecuteQueue.Count;
 
     public void Initialize(CommandPipeline commandPipeline, ILoggingService log) => (_commandPipeline, _log) = (commandPipeline, log);

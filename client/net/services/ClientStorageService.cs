@@ -3,49 +3,83 @@ namespace Orlend.Sdk.Pipeline;
 using System.Security.Cryptography;
 
 /// <summary>
-/// Keeps each saved model in a file of its own. A file is written beside its place and then put there, so that a player
-/// who pulls the plug finds the game of before or of after, and nothing in between.
+/// Takes the models that changed, and writes those of one moment together. The bytes are made in the frame; the disk has its
+/// time on another thread. What it did not take waits for the next try.
 /// </summary>
 public class ClientStorageService : ISaveContext, IStorageService
 {
-    readonly string _storagePath;
     readonly bool _modelCaching;
+    readonly Dictionary<string, byte[]> _changed = [];
+    Dictionary<string, byte[]> _unwritten = [];
+    SavedGame? _proven;
+    SavedGame? _uncopied;
+    Task _writing = Task.CompletedTask;
+    bool _isClosed;
 
     public ClientStorageService(string storagePath, ILoggingService log, bool enableModelCaching)
+        : this(new SaveFolder(Path.Combine(storagePath, "Model")), log, enableModelCaching)
     {
-        _storagePath = Path.Combine(storagePath, "Model");
-        LoggingService = log;
-        _modelCaching = enableModelCaching;
-        Directory.CreateDirectory(_storagePath);
     }
+
+    public ClientStorageService(SaveFolder saves, ILoggingService log, bool enableModelCaching) =>
+        (Saves, LoggingService, _modelCaching) = (saves, log, enableModelCaching);
 
     public ILoggingService LoggingService { get; }
 
-    public string GetModelPath(string id) => Path.GetFileName(id) == id
-        ? Path.Combine(_storagePath, id + ".txt")
-        : throw new ArgumentException("A model's id cannot name another folder.", nameof(id));
+    public SaveFolder Saves { get; }
+
+    /// <summary>Why the disk did not take the last save; none while all is well.</summary>
+    public Exception? Failure { get; private set; }
+
+    /// <summary>Somebody has asked to save the player at once.</summary>
+    public bool HoldsPlayer => _changed.ContainsKey("");
+
+    /// <summary>The disk is still busy with a save.</summary>
+    public bool IsWriting => !_writing.IsCompleted;
+
+    public string GetModelPath(string id) => Saves.PathOf(id);
 
     public void SaveModel(byte[] data) => SaveModel("", data);
 
+    /// <summary>The model joins the next save.</summary>
     public void SaveModel(string id, byte[] data)
     {
-        try
-        {
-            var path = GetModelPath(id);
-            LoggingService.Trace(() => "SaveModel " + path);
-            var fresh = path + ".new";
-            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
-            {
-                file.Write(data);
-                file.Flush(flushToDisk: true);
-            }
-            File.Move(fresh, path, overwrite: true);
-        }
-        catch (Exception exception)
-        {
-            LoggingService.Error(() => $"Failed to save model {id}: {exception}");
-        }
+        LoggingService.Trace(() => "SaveModel " + GetModelPath(id));
+        if (!_isClosed) _changed[id] = data;
     }
+
+    /// <summary>
+    /// From now on nothing is taken: a command broke off, and half of what it did is no game. What was whole before still
+    /// gets to the disk.
+    /// </summary>
+    public void Close()
+    {
+        _isClosed = true;
+        _changed.Clear();
+    }
+
+    /// <summary>What has changed until now belongs together. The disk gets it when it is done with the save before.</summary>
+    public void Write()
+    {
+        if (IsWriting) return;
+        Settle();
+        foreach (var (id, data) in _changed) _unwritten[id] = data;
+        _changed.Clear();
+        (_uncopied, _proven) = (_proven ?? _uncopied, null);
+        if (_unwritten.Count > 0 || _uncopied is not null) _writing = Task.Run(WriteAll);
+    }
+
+    /// <summary>As <see cref="Write"/>, and comes back when the disk has answered.</summary>
+    public void WriteNow()
+    {
+        WaitForDisk();
+        Write();
+        WaitForDisk();
+        Settle();
+    }
+
+    /// <summary>The next save keeps a copy of this one, with which the game got through its start.</summary>
+    public void KeepProven(SavedGame game) => _proven = game;
 
     /// <summary>
     /// Empty only for a model that was never saved: an empty answer begins a new game, so a file that cannot be read, or
@@ -53,13 +87,15 @@ public class ClientStorageService : ISaveContext, IStorageService
     /// </summary>
     public byte[] LoadModel(string id)
     {
-        var path = GetModelPath(id);
-        if (!File.Exists(path))
-            return [];
+        if (_changed.TryGetValue(id, out var data) || _unwritten.TryGetValue(id, out data)) return data;
         try
         {
-            var data = File.ReadAllBytes(path);
-            return data.Length > 0 ? data : throw new InvalidDataException("The file is empty.");
+            return Saves.Read(id) switch
+            {
+                null => [],
+                [] => throw new InvalidDataException("The file is empty."),
+                var saved => saved,
+            };
         }
         catch (Exception exception)
         {
@@ -70,12 +106,10 @@ public class ClientStorageService : ISaveContext, IStorageService
 
     public byte[]? GetModelChecksum(string id)
     {
-        var path = GetModelPath(id);
-        if (!_modelCaching || !File.Exists(path))
-            return null;
+        if (!_modelCaching) return null;
         try
         {
-            return MD5.HashData(File.ReadAllBytes(path));
+            return LoadModel(id) is { Length: > 0 } data ? MD5.HashData(data) : null;
         }
         catch (Exception exception)
         {
@@ -98,4 +132,23 @@ public class ClientStorageService : ISaveContext, IStorageService
 
     /// <summary>Forgets the player's own model.</summary>
     public void ClearClientStorage() => File.Delete(GetModelPath(""));
+
+    void WriteAll()
+    {
+        if (_uncopied is { } copy) Saves.Copy(copy, Saves.Proven);
+        if (_unwritten.Count > 0) Saves.Write(_unwritten);
+    }
+
+    /// <summary>Comes back when the disk has answered to what it was given.</summary>
+    public void WaitForDisk() => ((IAsyncResult)_writing).AsyncWaitHandle.WaitOne();
+
+    /// <summary>Looks how the last save went.</summary>
+    void Settle()
+    {
+        var failure = _writing.Exception?.InnerException;
+        if (failure is null) (_unwritten, _uncopied) = ([], null);
+        else if (failure.Message != Failure?.Message) LoggingService.Warn(() => $"Nothing is being kept: {failure.Message}");
+        Failure = failure;
+        _writing = Task.CompletedTask;
+    }
 }

@@ -16,7 +16,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     readonly IStorageService _storageService;
     readonly string _contentFolder;
     readonly TimeProvider _time;
-    readonly Queue<byte[]> _queue = [];
+    readonly Queue<(PlatformCommand Kind, byte[] Frame)> _queue = [];
     PipelineTransportDataDelegate? _onData;
     long _sequence;
     long _lastReceived;
@@ -43,6 +43,12 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         inbox.OnSend += data => Answer(PlatformCommand.InboxMessage, frame => frame.Write(data));
         moderation.OnModerationRequest += OnModerationRequest;
     }
+
+    /// <summary>
+    /// Something is on its way that lies nowhere else: what a club has given away, for one, before the player gets it. Nobody
+    /// may save meanwhile.
+    /// </summary>
+    public bool HoldsChanges => _queue.Any(answer => answer.Kind is PlatformCommand.SharedCommand or PlatformCommand.InboxMessage or PlatformCommand.LoadSharedModel);
 
     public long BytesSent => 0;
 
@@ -73,9 +79,17 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         _delay -= seconds;
         if (_delay > 0)
             return;
-        if (_queue.TryDequeue(out var answer))
-            _onData?.Invoke(answer);
+        DeliverNext();
         _delay = NextDelay();
+    }
+
+    /// <summary>False when there is nothing to bring.</summary>
+    public bool DeliverNext()
+    {
+        if (!_queue.TryDequeue(out var answer))
+            return false;
+        _onData?.Invoke(answer.Frame);
+        return true;
     }
 
     public void Send(byte[] data)
@@ -189,7 +203,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     {
         using var frame = BroxMessageBuilder.CommandResponse(sequence);
         writeBody(frame.Write(kind));
-        _queue.Enqueue(frame.BuildCopy());
+        _queue.Enqueue((kind, frame.BuildCopy()));
     }
 
     static float NextDelay() => Chance.Range(CommandDelayMin, CommandDelayMax);

@@ -1,6 +1,6 @@
 namespace Corvel.UI.Missions;
 
-/// <summary>Shows how a battle ended, hands out what it brought, and opens the way to the next mission.</summary>
+/// <summary>Shows how a battle ended and what it brought, and leads on.</summary>
 public sealed class MissionResultsViewController : CorvelViewControllerBase
 {
     readonly MissionResultsCommandFilter _missionResultsFilter = new();
@@ -16,18 +16,14 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     public MissionResultsViewModel? ViewModel { get; private set; }
 
-    static ResourcesHudViewController? ResourcesHud =>
-        Views.Find("General", "ResourcesHud") is [var hud, ..] ? hud.Get<ResourcesHudViewController>() : null;
-
     public override Task InitializeAsync()
     {
         Filters?.Add(_missionResultsFilter);
-        ResourcesHud?.SuppressRebind = true;
         _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
         ViewModel = new(Player, Localization, _kind);
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
         OverrideViewModel(ViewModel);
-        ClaimRewards();
+        _kind.Claim(CommandPipeline);
         PlayPanelAnimations();
         return base.InitializeAsync();
     }
@@ -46,7 +42,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     public override Task ChangeStateAsync(ChangeStateCommand command)
     {
-        ResourcesHud?.SuppressRebind = false;
+        ResourcesHudViewController.OnScreen?.SuppressRebind = false;
         return base.ChangeStateAsync(command);
     }
 
@@ -71,17 +67,9 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         await ChangeStateAsync(_kind!.Exit);
     }
 
-    // --- What the battle brought ---
+    // --- How it ended ---
 
     CompoundClientCommandFilter? Filters => IocContainer.GetSingleton<IClientCommandFilter>() as CompoundClientCommandFilter;
-
-    void ClaimRewards()
-    {
-        var mission = Player.CurrentMission;
-        if (!mission.IsClaimable) return;
-        CommandPipeline.ExecuteCommand(new ClaimCurrentMissionRewardsCommand(mission, Player.MainInventory));
-        if (_kind!.Conclusion is { } conclusion) CommandPipeline.ExecuteCommand(conclusion);
-    }
 
     void PlayPanelAnimations()
     {

@@ -8,3 +8,8 @@ public sealed class OpenHelpshiftClientCommand : SystemClientCommand;
 
 /// <summary>Starts the game anew after something went wrong.</summary>
 public sealed class ReloadGameCommand : SystemClientCommand;
+
+/// <summary>Gives up a save that cannot be read.</summary>
+public sealed class BeginAnewCommand : SystemClientCommand;
+
+public sealed class QuitGameCommand : SystemClientCommand;

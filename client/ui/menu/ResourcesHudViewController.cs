@@ -5,6 +5,9 @@ public sealed class ResourcesHudViewController : CorvelViewControllerBase
 {
     CommandPipeline? _followed;
 
+    public static ResourcesHudViewController? OnScreen =>
+        Views.Find("General", "ResourcesHud") is [var hud, ..] ? hud.Get<ResourcesHudViewController>() : null;
+
     /// <summary>Keeps the numbers as they are while rewards are still flying to them.</summary>
     public bool SuppressRebind
     {

@@ -3,7 +3,7 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Prepares the battle of the player's current mission, in place of one that was left.</summary>
-public sealed class InitializeBattleCommand : ModelCommand, IReadOnlyModelCommand
+public sealed class InitializeBattleCommand : ModelCommand
 {
     /// <summary>Only the device has one; the service's battle reports to nobody.</summary>
     readonly IAbilityAnimationQueue? _abilityAnimationQueue;

@@ -146,8 +146,14 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
         _allowAbilityIntent = true;
         queue.Enqueue(ChargeForAbilityExecution());
         queue.EnqueueActivatedAbility(this, enemyIndex);
-        _readWriteAbilitySystem.ExecuteAbility(this, SlotId.Activated, default);
-        _allowAbilityIntent = false;
+        try
+        {
+            _readWriteAbilitySystem.ExecuteAbility(this, SlotId.Activated, default);
+        }
+        finally
+        {
+            _allowAbilityIntent = false;
+        }
         if (IsAlive)
             queue.EnqueueAbilityEnd(this);
         return new PartialQueueRange(countBefore, queue.PendingAnimationsCount);

@@ -123,7 +123,8 @@ public sealed class IocContainer
         {
             if (member is MethodInfo method)
             {
-                method.Invoke(target, [.. method.GetParameters().Select(parameter => Resolve(attribute, parameter.ParameterType, target))]);
+                var services = method.GetParameters().Select(parameter => Resolve(attribute, parameter.ParameterType, target));
+                method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [.. services], null);
                 continue;
             }
             var memberType = member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType;

@@ -92,7 +92,7 @@ public sealed partial class ModelMigrationService : IModelMigrationService
         var path = PathOf(type, log);
         var version = StringToVersion(envelope.ModelVersion);
         if (version > path.Current)
-            throw new InvalidOperationException($"Trying to migrate {envelope} yet newest known version is {path.Current}");
+            throw new NewerDataException($"Trying to migrate {envelope} yet newest known version is {path.Current}");
         log.Trace(() => $"Checking for migrations for data {envelope}. Current version {path.Current}");
         if (version == path.Current)
         {

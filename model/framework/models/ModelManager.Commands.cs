@@ -123,18 +123,31 @@ public sealed partial class ModelManager
             failure = exception;
             _analyticsManager.RecordCommandFailure(exception.Message);
         }
-        DeletePendingModels();
+        var undeleted = DeletePendingModels();
+        failure ??= undeleted;
         SendAnalyticsEvents(commandType);
         if (failure is not null)
             throw new SdkException(failureText + commandType, failure);
     }
 
-    void DeletePendingModels()
+    /// <summary>Gives the first failure, and deletes what else there is all the same.</summary>
+    Exception? DeletePendingModels()
     {
+        Exception? failure = null;
         var pending = _deleteAfterCommand.ToArray();
         _deleteAfterCommand.Clear();
         foreach (var model in pending)
-            UnregisterModel(model);
+        {
+            try
+            {
+                UnregisterModel(model);
+            }
+            catch (Exception exception)
+            {
+                failure ??= exception;
+            }
+        }
+        return failure;
     }
 
     // The models are changed already: lost analytics neither fail a command nor hide why it failed.

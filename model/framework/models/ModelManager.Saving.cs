@@ -8,7 +8,7 @@ public sealed partial class ModelManager
         LoadPrimaryModel<IPrimaryModel>(description);
 
     public ILoadModelResult LoadPrimaryModel<T>(ILoadModelDescription description) where T : IPrimaryModel =>
-        ResultOf(description, LoadPrimaryModel<T>(description.Data.ToArray()));
+        ResultOf(description, LoadPrimaryModel<T>(description.Data.Array is null ? [] : description.Data.ToArray()));
 
     /// <summary>
     /// Loads the player, or makes a new one when there is no data. Gives the bytes to store when they differ from the data.
@@ -49,6 +49,9 @@ public sealed partial class ModelManager
     /// <summary>The version to which the migrations of the model type lead; saved data carries it.</summary>
     public string GetCurrentDataVersion(Type modelType) =>
         ModelMigrationService.GetCurrentModelVersion(modelType, log: null).ToString();
+
+    /// <summary>For what changes without a command: the next save takes it along.</summary>
+    public void MarkChanged() => _modelsDirty = true;
 
     /// <summary>Writes the player and every dynamic model loaded in this session, if anything changed since the last time.</summary>
     public void SaveModels(ISaveContext context)

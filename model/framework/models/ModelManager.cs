@@ -124,6 +124,7 @@ public sealed partial class ModelManager : IModelManager
 
     public void UnregisterSharedModel(Guid id)
     {
+        _sharedModels.Remove(id);
         foreach (var reference in _sharedModelRefs.GetValueOrDefault(id, []))
             reference.Detach();
     }

@@ -48,7 +48,7 @@ public sealed class ModelEnvelope
         reader.ReadBytesCopy(LeadingBytes.Length);
         var envelopeVersion = reader.ReadByte();
         if (envelopeVersion != CurrentEnvelopeVersion)
-            throw new InvalidOperationException($"Unknown envelope version {envelopeVersion}");
+            throw new NewerDataException($"Unknown envelope version {envelopeVersion}");
         return new()
         {
             ModelType = SdkTypeResolver.Resolve(reader.ReadString()),

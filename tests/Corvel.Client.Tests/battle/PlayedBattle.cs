@@ -200,6 +200,8 @@ public sealed class PlayedBattle : IDisposable
             .RegisterSingleton(pipeline)
             .RegisterSingleton<ICommandPipeline>(pipeline)
             .RegisterSingleton(Player)
+            .RegisterSingleton(Player.StoryProgressModel)
+            .RegisterSingleton(content.GetStoryProvider())
             .RegisterSingleton(eye.Get<OrthoCameraScaler>()!)
             .RegisterSingleton(SetUpSound(eye))
             .RegisterSingleton(Stub.Of<IClientAnalyticsManager>())

@@ -58,6 +58,19 @@ public sealed class OfflineTests : IDisposable
         device.Until(() => device.Gardener.Apples == 5);
     }
 
+    /// <summary>What one model has given away and the other has not got yet lies in no file.</summary>
+    [Theory]
+    [InlineData(AppEvent.Paused)]
+    [InlineData(AppEvent.Quitting)]
+    public void AMessageOnItsWayArrivesBeforeTheGameSleeps(AppEvent end)
+    {
+        var device = NewDevice();
+        device.Pipeline.ExecuteCommand(new AskForPresentCommand { Gardener = new(device.Gardener) });
+        world.TellAll(end);
+
+        Assert.Equal(5, NewDevice().Gardener.Apples);
+    }
+
     [Fact]
     public void TextsAreModerated()
     {
@@ -68,25 +81,5 @@ public sealed class OfflineTests : IDisposable
 
         Assert.Equal([ProfanityStatus.Clean, ProfanityStatus.Profane, ProfanityStatus.Error], device.Await(verdicts));
         Assert.IsType<ArgumentException>(Record.Exception(() => { _ = evaluator.EvaluateNameAsync(new('a', 101), default); }));
-    }
-
-    /// <summary>The file holds the player of before or of after the save, never a third.</summary>
-    [Fact]
-    public void AKillAmidASaveLeavesAWholePlayer()
-    {
-        var random = new Random();
-        var storage = new ClientStorageService(AppInfo.PersistentPath, new FakeLog(), enableModelCaching: false);
-        for (var kills = Proof.Tries(always: 8, inFull: 100); kills > 0; kills--)
-        {
-            using var program = OtherProcess.Start("save", AppInfo.PersistentPath);
-            program.StandardOutput.ReadLine();
-            program.WaitForExit(random.Next(1, 30));
-            program.Kill();
-            program.WaitForExit();
-
-            var player = storage.LoadModel("");
-            if (player.Length > 0)
-                Assert.Equal(SavingProgram.PlayerOf(player[0]), player);
-        }
     }
 }

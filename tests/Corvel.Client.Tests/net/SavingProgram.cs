@@ -1,26 +1,22 @@
 namespace Corvel.Client.Tests.Net;
 
-using Brox.Sdk;
-using Corvel.Tests;
-using Orlend.Sdk.Pipeline;
-
-/// <summary>Saves one player after another into a folder until somebody kills it.</summary>
+/// <summary>Saves one player with a club after another into a folder until somebody kills it.</summary>
 static class SavingProgram
 {
-    const int Size = 1_000_000;
+    const int Size = 200_000;
 
     public static void Run(string folder)
     {
-        var storage = new ClientStorageService(folder, Stub.Of<ILoggingService>(), enableModelCaching: false);
+        var saves = new SaveFolder(folder);
         Console.WriteLine("saving");
-        for (var player = storage.LoadModel("").FirstOrDefault(); ; player++)
-            storage.SaveModel(PlayerOf(player));
+        for (var number = saves.Read("")?[0] ?? 0; ; number++)
+            saves.Write(GameOf(number));
     }
 
-    public static byte[] PlayerOf(byte number)
+    public static Dictionary<string, byte[]> GameOf(byte number)
     {
-        var player = new byte[Size + number];
-        Array.Fill(player, number);
-        return player;
+        var model = new byte[Size + number];
+        Array.Fill(model, number);
+        return new() { [""] = model, ["club"] = model };
     }
 }

@@ -29,6 +29,18 @@ public class BattleKind
     /// <summary>Where the player goes on.</summary>
     public virtual ChangeStateCommand Exit => new("", CommandStateChangeType.Exit);
 
+    /// <summary>
+    /// Makes what a victory brings the player's, at most once. It comes with the end of the battle, not with the screen that
+    /// shows it: nobody loses it who leaves in between. The purse on the screen keeps its numbers until it is let go.
+    /// </summary>
+    public void Claim(CommandPipeline commandPipeline)
+    {
+        ResourcesHudViewController.OnScreen?.SuppressRebind = true;
+        if (!Player.CurrentMission.IsClaimable) return;
+        commandPipeline.ExecuteCommand(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Player.MainInventory));
+        if (Conclusion is { } conclusion) commandPipeline.ExecuteCommand(conclusion);
+    }
+
     public static BattleKind Of(GameplayMode mode, IocContainer services)
     {
         var kind = Kinds.TryGetValue(mode, out var make) ? make() : new();

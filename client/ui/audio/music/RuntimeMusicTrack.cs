@@ -22,6 +22,7 @@ public sealed class RuntimeMusicTrack
     RuntimeMusicPart? _currentPart;
     RuntimeMusicPart? _nextPart;
     (MusicPart Part, TransitionType Transition)? _queue;
+    (PartIntensity Intensity, TransitionType Transition)? _wish;
     bool _begun;
 
     internal RuntimeMusicTrack(AudioManager audio, MusicTrack sourceTrack, SceneObject parent, RuntimeMusicTrack? inTimeWith)
@@ -43,6 +44,8 @@ public sealed class RuntimeMusicTrack
     /// <summary>Changes to a part of this intensity, if there is one. Before the change, another one takes its place.</summary>
     public void ChangeIntensity(PartIntensity intensity, TransitionType transition)
     {
+        // Nothing is heard yet: it is still loading.
+        if (_currentPart is null) _wish = (intensity, transition);
         if (_currentPart is null || intensity == _currentPart.Intensity || GetPartByIntensity(intensity) is not { } part) return;
         if (_nextPart is { IsPlaying: true }) _queue = (part, transition);
         else ScheduleChange(part, transition);
@@ -98,6 +101,7 @@ public sealed class RuntimeMusicTrack
         var start = World.Current.Audio.Now + Lead;
         if (_inTimeWith?._currentPart is { } other) start = NotTooLate(_audio.DspTime + other.GetTimeToNextBar(), other.Bar);
         PlayPart(opening, start);
+        if (_wish is var (intensity, transition)) ChangeIntensity(intensity, transition);
     }
 
     void PlayPart(MusicPart part, double time)

@@ -53,7 +53,16 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
         }
         LastEffectChanged = newEffect.Id.ToString();
         _registeredEffects.Add(newEffect);
-        newEffect.OnAdded(abilitySystemContext);
+        try
+        {
+            newEffect.OnAdded(abilitySystemContext);
+        }
+        catch
+        {
+            // It never began, so nobody could end it.
+            _registeredEffects.Remove(newEffect);
+            throw;
+        }
     }
 
     public bool AlterEffect(ITemporaryEffectAlteration alteration, IAbilitySystemContext abilitySystemContext)
@@ -124,7 +133,8 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
         {
             if (!_owner.IsAlive)
                 return;
-            if (!_registeredEffects.Contains(effect))
+            // The end of one effect may have renewed another.
+            if (!_registeredEffects.Contains(effect) || effect.IsActive)
                 continue;
             effect.OnRemoved(abilitySystemContext.AnimationQueue, forceRemoved: false);
             _registeredEffects.Remove(effect);

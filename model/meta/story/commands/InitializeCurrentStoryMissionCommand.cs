@@ -3,8 +3,8 @@ namespace Corvel.Model.Story;
 using Newtonsoft.Json;
 
 /// <summary>
-/// Prepares the mission that the player has reached. The offset overrides are not sent, so they serve tools on the device
-/// alone; a battle level travels, and the service must not let a device choose whom it fights for the reward.
+/// Prepares the mission that the player has reached. A battle level in its place travels along, but is not looked at: no
+/// device may choose whom it fights for the reward.
 /// </summary>
 public sealed class InitializeCurrentStoryMissionCommand : ModelCommand, IBattleSettingsOverrideableCommand
 {
@@ -22,9 +22,6 @@ public sealed class InitializeCurrentStoryMissionCommand : ModelCommand, IBattle
     [JsonProperty("BattleLevelOverrides")]
     BattleLevelOverride? _battleLevelOverride;
 
-    EnemyOffsetOverride _levelOffsetOverride;
-    EnemyOffsetOverride _rarityOffsetOverride;
-
     public InitializeCurrentStoryMissionCommand()
     {
     }
@@ -36,10 +33,6 @@ public sealed class InitializeCurrentStoryMissionCommand : ModelCommand, IBattle
         _storyModel = storyModel.ToRef();
         _playerModel = playerModel.ToRef();
     }
-
-    public void OverrideLevelOffset(int offset, bool isAbsolute) => _levelOffsetOverride = new(offset, isAbsolute);
-
-    public void OverrideRarityOffset(int offset, bool isAbsolute) => _rarityOffsetOverride = new(offset, isAbsolute);
 
     public void OverrideBattleLevel(string newBattleLevelId) =>
         _battleLevelOverride = new BattleLevelOverride { BattleLevelId = newBattleLevelId };
@@ -57,10 +50,8 @@ public sealed class InitializeCurrentStoryMissionCommand : ModelCommand, IBattle
         story.TryGetDiaryDefinition(difficultyId, mission.ChapterNumber, out var diary);
 
         var level = context.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).Clone();
-        level.ApplyEnemyLevelOffset(
-            _levelOffsetOverride.ApplyOffset(mission.EnemyLevelOffset + (diary?.LevelOffsetShift ?? 0)));
-        level.ApplyEnemyRarityOffset(
-            _rarityOffsetOverride.ApplyOffset(mission.EnemyRarityOffset + (diary?.RarityOffsetShift ?? 0)));
+        level.ApplyEnemyLevelOffset(mission.EnemyLevelOffset + (diary?.LevelOffsetShift ?? 0));
+        level.ApplyEnemyRarityOffset(mission.EnemyRarityOffset + (diary?.RarityOffsetShift ?? 0));
 
         _currentMissionModel.GetRequired().Initialize(
             mission.Id,

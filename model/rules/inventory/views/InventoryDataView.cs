@@ -72,17 +72,17 @@ public abstract class InventoryDataView<T, TResult>(bool lazyEvaluation) : Inven
         if (_changedEntries is not { } entries)
             return _results;
 
-        _changedEntries = null;
-        _results = [];
+        var results = new List<TResult>();
         foreach (var entry in entries)
         {
             var result = Select(entry.Details, entry.Amount);
             if (Where(result))
-                _results.Add(result);
+                results.Add(result);
         }
-        var mapped = Map(_results);
-        if (!ReferenceEquals(mapped, _results))
-            _results = [.. mapped];
+        var mapped = Map(results);
+        _results = ReferenceEquals(mapped, results) ? results : [.. mapped];
+        // Only now: after a failure the next reader tries again.
+        _changedEntries = null;
         return _results;
     }
 }

@@ -34,8 +34,8 @@ public sealed class ErrorCanvasTests : IDisposable
     [InlineData(HostMaintenance, "Maintenance", "HostMaintenance", "Reload")]
     [InlineData(UpgradeVersion, "UpgradeVersion", "UpgradeVersion", "Store")]
     [InlineData(VersionBlocked, "VersionBlocked", "UpgradeVersion", "Store")]
-    [InlineData(DeviceBlocked, "DeviceBlocked", "DeviceBlocked", "")]
-    [InlineData(PlayerBlocked, "PlayerBlocked", "PlayerBlocked", "")]
+    [InlineData(DeviceBlocked, "DeviceBlocked", "DeviceBlocked", "Quit")]
+    [InlineData(PlayerBlocked, "PlayerBlocked", "PlayerBlocked", "Quit")]
     [InlineData(GeoBlocked, "GeoBlocked", "Reload ContactSupport", "Reload")]
     [InlineData(AnotherConnection, "AnotherConnection", "AnotherConnection ContactSupport", "Reload")]
     public void TheGameServiceSaysWhyTheGameEndsAndWhatToDo(ServerStatusKind kind, string title, string text, string button)

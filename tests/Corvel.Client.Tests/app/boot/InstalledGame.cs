@@ -14,18 +14,23 @@ public sealed class InstalledGame : IDisposable
 {
     const float Frame = .05f;
 
-    readonly AppFolders folders = AppFolders.Temporary();
+    readonly AppFolders folders;
+    readonly bool isTemporary;
     readonly LogCapture log = new();
     readonly ManualClock clock = new();
     World? world;
 
-    public InstalledGame()
+    /// <param name="folder">Where it goes on from an earlier time, and stays. Without one it goes with the test.</param>
+    public InstalledGame(string? folder = null)
     {
+        isTemporary = folder is null;
+        folders = AppFolders.Temporary();
+        if (folder is not null) folders = folders with { Persistent = folder, Cache = Path.Combine(folder, "cache") };
         // The game finds its documents beside its assets.
         var installed = Path.Combine(folders.Persistent, "installed");
         folders = folders with { Packaged = Path.Combine(installed, "assets") };
         Directory.CreateDirectory(Path.Combine(installed, "content"));
-        Directory.CreateSymbolicLink(folders.Packaged, Path.Combine(AppContext.BaseDirectory, "assets"));
+        if (!Directory.Exists(folders.Packaged)) Directory.CreateSymbolicLink(folders.Packaged, Path.Combine(AppContext.BaseDirectory, "assets"));
         foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder)) Repair(Path.GetFileName(document));
     }
 
@@ -134,7 +139,7 @@ public sealed class InstalledGame : IDisposable
     {
         if (world is not null) Quit();
         log.Dispose();
-        Directory.Delete(folders.Persistent, recursive: true);
+        if (isTemporary) Directory.Delete(folders.Persistent, recursive: true);
     }
 
     string Installed(string document) => Path.Combine(folders.Persistent, "installed/content", document);

@@ -46,19 +46,6 @@ public sealed class StartTests
         Assert.Equal(player, Enter(game));
     }
 
-    [Theory]
-    [InlineData("")]
-    [InlineData("half of a player")]
-    public void ADamagedSaveIsKeptAndNeverMadeIntoANewGame(string damaged)
-    {
-        using var game = new InstalledGame();
-        Directory.CreateDirectory(Path.GetDirectoryName(game.SavedPlayer)!);
-        File.WriteAllText(game.SavedPlayer, damaged);
-        SeeItFail(game.Start());
-        game.Quit();
-        Assert.Equal(damaged, File.ReadAllText(game.SavedPlayer));
-    }
-
     /// <summary>Starts the game and touches PLAY. What tells this player from a new one comes back.</summary>
     static (string?, long, int) Enter(InstalledGame game)
     {

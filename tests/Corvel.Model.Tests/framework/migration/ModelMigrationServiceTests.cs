@@ -48,7 +48,7 @@ public sealed class ModelMigrationServiceTests
     public void DataThatNoMigrationUnderstandsIsRefusedUntouched(string version, string message)
     {
         var envelope = Save<Diary>(version);
-        Assert.Contains(message, Assert.Throws<InvalidOperationException>(() => Service().MigrateIfNeeded(envelope)).Message);
+        Assert.Contains(message, Assert.ThrowsAny<InvalidOperationException>(() => Service().MigrateIfNeeded(envelope)).Message);
         Assert.Equal((0, version), (envelope.Payload.Length, envelope.ModelVersion));
     }
 

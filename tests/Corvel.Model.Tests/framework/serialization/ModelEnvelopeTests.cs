@@ -39,6 +39,6 @@ public sealed class ModelEnvelopeTests
         for (var length = 10; length < bytes.Length; length++)
             Assert.Throws<FormatException>(() => ModelEnvelope.Load(bytes[..length], null));
         bytes[9] = 1;
-        Assert.Equal("Unknown envelope version 1", Assert.Throws<InvalidOperationException>(() => ModelEnvelope.Load(bytes, null)).Message);
+        Assert.Equal("Unknown envelope version 1", Assert.Throws<NewerDataException>(() => ModelEnvelope.Load(bytes, null)).Message);
     }
 }

@@ -1,0 +1,16 @@
+namespace Corvel;
+
+/// <summary>Takes the place of <see cref="GameStart"/> when the game is open already, and says so.</summary>
+public sealed class SecondStart : Component
+{
+    protected override void OnStart() => StartAsync().Forget();
+
+    static async Task StartAsync()
+    {
+        await Engine.Assets.InitializeAsync();
+        var languages = Resources.Load<LanguageConfiguration>("fonts/LanguageConfiguration")!;
+        var services = new IocContainer().RegisterSingleton<ILoggingService>(EngineLoggingService.Instance).RegisterSingleton<IAvailableLanguagesProvider>(languages);
+        await new CorvelLocalizationStrategyProvider(services, languages).GetStrategyProvider().ExecuteStrategyAsync(EngineLoggingService.Instance, CancellationToken.None);
+        BootstrapperHelper.InitializeErrorCanvas(services).OpenAlreadyRunning();
+    }
+}

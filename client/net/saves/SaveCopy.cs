@@ -1,0 +1,64 @@
+namespace Orlend.Sdk.Pipeline;
+
+using System.Globalization;
+using System.IO.Compression;
+
+/// <summary>All models of one save, in one file.</summary>
+public sealed class SaveCopy(string path)
+{
+    /// <summary>An entry has to have a name, and the player's own id is empty.</summary>
+    const string Prefix = "model";
+
+    public string Path => path;
+
+    /// <summary>The newer copy has the higher one; 0 where there is none that can be read.</summary>
+    public long Number
+    {
+        get
+        {
+            try
+            {
+                using var archive = ZipFile.OpenRead(path);
+                return long.Parse(archive.Comment, CultureInfo.InvariantCulture);
+            }
+            catch (Exception exception) when (exception is IOException or InvalidDataException or FormatException or UnauthorizedAccessException)
+            {
+                return 0;
+            }
+        }
+    }
+
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public SavedGame Read()
+    {
+        using var archive = ZipFile.OpenRead(path);
+        return new(
+            archive.Entries.ToDictionary(entry => entry.Name[Prefix.Length..], Unpack),
+            archive.Entries.Max(entry => entry.LastWriteTime.LocalDateTime));
+    }
+
+    internal static byte[] Pack(SavedGame game, long number)
+    {
+        using var file = new MemoryStream();
+        using (var archive = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            archive.Comment = number.ToString(CultureInfo.InvariantCulture);
+            foreach (var (id, data) in game.Models)
+            {
+                var entry = archive.CreateEntry(Prefix + id, CompressionLevel.Fastest);
+                entry.LastWriteTime = game.SavedAt;
+                using var stream = entry.Open();
+                stream.Write(data);
+            }
+        }
+        return file.ToArray();
+    }
+
+    static byte[] Unpack(ZipArchiveEntry entry)
+    {
+        using var data = new MemoryStream();
+        using var stream = entry.Open();
+        stream.CopyTo(data);
+        return data.ToArray();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Orlend.Sdk.Pipeline;
+
+/// <summary>What belongs together: the models of one moment by their ids, of which the player's own is empty.</summary>
+public sealed record SavedGame(IReadOnlyDictionary<string, byte[]> Models, DateTime SavedAt);

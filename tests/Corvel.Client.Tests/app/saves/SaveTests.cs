@@ -1,0 +1,117 @@
+namespace Corvel.Client.Tests.App.Saves;
+
+using Corvel.Client.Tests.App.Boot;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Tests;
+
+public sealed class SaveTests : IDisposable
+{
+    readonly InstalledGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    string Copies => Path.Combine(Path.GetDirectoryName(game.SavedPlayer)!, "copies");
+
+    [Theory]
+    [InlineData("half", false)]
+    [InlineData("", true)]
+    public void ACopyTakesThePlaceOfASaveThatCannotBeRead(string damage, bool previousToo)
+    {
+        var token = PlayTwice();
+        File.WriteAllText(game.SavedPlayer, damage);
+        if (previousToo) File.WriteAllText(Path.Combine(Copies, "previous.zip"), damage);
+
+        game.Start().Until(() => Popups.Visible is not []);
+        game.Play(1);
+        Assert.Equal("A Page Is Missing", Popups.Visible[0].Owner.AllInChildren<Text>()[0].Value);
+        game.Touch("Close");
+        game.Enter();
+
+        Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
+        Assert.Equal(damage, File.ReadAllText(Path.Combine(Path.GetDirectoryName(game.SavedPlayer)!, "unreadable/1/.txt")));
+    }
+
+    [Fact]
+    public void WithoutAnyCopyThePlayerDecides()
+    {
+        var token = PlayTwice();
+        var saved = File.ReadAllBytes(game.SavedPlayer);
+        File.WriteAllBytes(game.SavedPlayer, saved[..(saved.Length / 2)]);
+        foreach (var copy in Directory.GetFiles(Copies)) File.WriteAllText(copy, "half");
+
+        game.Start();
+        Assert.Equal(("The Diary Is Torn", "Reload Begin Quit"), ReadError());
+        File.WriteAllBytes(game.SavedPlayer, saved);
+        game.Touch("Reload");
+        game.Enter();
+        Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
+        game.Quit();
+
+        File.WriteAllText(game.SavedPlayer, "half");
+        foreach (var copy in Directory.GetFiles(Copies)) File.WriteAllText(copy, "half");
+        game.Start();
+        ReadError();
+        game.Touch("Begin");
+        game.Enter();
+        Assert.NotEqual(token, game.Player.PlayerDetails.PlayerToken);
+        Assert.Equal(3, Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "*", SearchOption.AllDirectories).Count(file => File.ReadAllText(file) == "half"));
+    }
+
+    [Fact]
+    public void ASaveOfANewerGameIsLeftAlone()
+    {
+        PlayTwice();
+        var envelope = ModelEnvelope.Load(File.ReadAllBytes(game.SavedPlayer), null);
+        envelope.ModelVersion = "24.0.0";
+        var saved = envelope.Save();
+        File.WriteAllBytes(game.SavedPlayer, saved);
+
+        game.Start();
+        Assert.Equal(("Written by a Newer Lamp", "Quit"), ReadError());
+        game.Quit();
+        Assert.Equal(saved, File.ReadAllBytes(game.SavedPlayer));
+    }
+
+    [Fact]
+    public void HalfOfABrokenCommandIsNeverKept()
+    {
+        game.Start().Enter();
+        game.Play(2);
+        var pipeline = game.Bootstrapper.IocContainer.GetSingleton<CommandPipeline>()!;
+        pipeline.ExecuteCommand(new Script(_ =>
+        {
+            game.Player.PlayerDetails.PlayerToken = "half of it";
+            throw new InvalidOperationException("the other half");
+        }));
+        game.Play(3);
+        pipeline.SaveModels();
+        game.Quit();
+
+        game.Start().Enter();
+        Assert.NotEqual("half of it", game.Player.PlayerDetails.PlayerToken);
+    }
+
+    /// <summary>The second start has a save to begin with, which is the proven one then.</summary>
+    string? PlayTwice()
+    {
+        for (var start = 0; start < 2; start++)
+        {
+            game.Start().Enter();
+            game.Play(2);
+            game.Quit();
+        }
+        Assert.Equal(["previous.zip", "proven.zip"], Directory.GetFiles(Copies).Select(Path.GetFileName).Order());
+        game.Start().Enter();
+        var token = game.Player.PlayerDetails.PlayerToken;
+        game.Quit();
+        return token;
+    }
+
+    (string Title, string Buttons) ReadError()
+    {
+        game.Until(() => World.Find<ErrorCanvas>() is { IsShowing: true });
+        var error = World.Find<ErrorCanvas>()!.Owner;
+        return (error.AllInChildren<Text>()[0].Value, string.Join(' ', error.AllInChildren<Button>().Select(button => button.Owner.Name)));
+    }
+}
