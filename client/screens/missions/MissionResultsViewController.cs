@@ -50,7 +50,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     public void ExecuteClaimClientCommand(ClaimClientCommand command)
     {
-        if (!_exiting) FlyRewards(_panelRoot, onFirst: () => ResourcesHud?.SuppressRebind = false);
+        if (!_exiting) FlyRewards(_panelRoot, onFirst: () => ResourcesHudViewController.OnScreen?.SuppressRebind = false);
         ExitWithDelayAsync().Forget();
     }
 
