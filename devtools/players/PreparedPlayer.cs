@@ -21,7 +21,8 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
 
     /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
-        [Finish(player, content), Everybody(player, content), Clothes(player, content, 40), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches)]);
+        [Finish(player, content), Everybody(player, content), Clothes(player, content, 40), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches),
+            new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")]);
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
@@ -47,6 +48,8 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         foreach (var step in Steps(player, content)) pipeline.ExecuteCommand(step);
         pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
+        // Who has come so far has read all that the game tells by itself.
+        foreach (var popup in content.GetGameData().GetPopupInformationDefinitions()) pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
     }
 
     static ReachMissionCommand Finish(PlayerModel player, IContentManager content)

@@ -67,6 +67,17 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal(5, Amount("Dust"));
     }
 
+    [Theory]
+    [InlineData("{")]
+    [InlineData("[{\"Id\": 3, \"DisplayFrom\": \"today\"}]")]
+    public void ANewspaperThatCannotBeReadKeepsNobodyFromPlaying(string news)
+    {
+        game.Quit();
+        game.Change("NewsItem", news);
+        game.Start().Enter();
+        Assert.Equal("StoryState", game.State);
+    }
+
     long Amount(string id) => game.Player.MainInventory.GetAmountWithDefinitionId(id);
 
     int Progress(string id) => game.Player.TaskListModel.TaskModels.Single(task => task.DefinitionId == id).GetProgress(game.Player.MainInventory.AsBlackboard()!);
