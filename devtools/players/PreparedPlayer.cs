@@ -21,7 +21,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
 
     /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
-        [Finish(player, content), Everybody(player, content), Clothes(player, content, 40), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches),
+        [Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches),
             new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")]);
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>

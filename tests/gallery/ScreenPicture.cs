@@ -1,24 +1,33 @@
 namespace Corvel.Gallery;
 
+using System.Numerics;
 using Corvel.DevTools;
 using Corvel.Engine;
 using Corvel.Tests;
 using Orlend.Sdk.Ioc;
 using Orlend.Sdk.StateManagement;
+using Orlend.Sdk.StateManagement.Dravo;
 
 /// <summary>Plays the whole game, without a window, as far as one of its screens, as one of the prepared players sees it.</summary>
 static class ScreenPicture
 {
-    /// <param name="way">The states to go to from the map, one after another: "CharacterRosterState/CharacterDetailsState".</param>
+    /// <param name="way">The states to go to from the map, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those.</param>
     public static int Take(string player, string way, string picture, float seconds)
     {
         using var game = new QuietGame();
         game.Start(PreparedPlayer.Find(player)).Enter();
         game.Play(3);
+        CloseNews(game);
         var screens = game.Services.GetRequiredSingleton<IStateMachine>();
         foreach (var (index, state) in way.Split('/', StringSplitOptions.RemoveEmptyEntries).Index())
         {
             if (game.State == state) continue;
+            if (!state.EndsWith("State", StringComparison.Ordinal))
+            {
+                Touch(state);
+                game.Play(2);
+                continue;
+            }
             // Places give way to each other; other screens lie on top of them.
             var change = index == 0 ? screens.SwitchAsync(state) : screens.EnterAsync(state);
             game.Until(() => change.IsCompleted);
@@ -28,5 +37,25 @@ static class ScreenPicture
         using var photograph = Stage.Current.Photograph();
         photograph.SavePng(picture);
         return 0;
+    }
+
+    /// <summary>What opens by itself would lie over the picture.</summary>
+    static void CloseNews(QuietGame game)
+    {
+        while (Popups.Visible is [var popup, ..])
+        {
+            popup.Get<PopupController>()!.ClosePopup(null);
+            game.Play(3);
+        }
+    }
+
+    static void Touch(string name)
+    {
+        var words = name.Split('#');
+        var place = World.FindAll<Button>().Where(button => button.Owner.Name == words[0]).ElementAtOrDefault(words.Length > 1 ? int.Parse(words[1]) : 0)?.Owner
+            ?? throw new KeyNotFoundException($"No button to be seen is called \"{name}\".");
+        var middle = place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
+        Pointers.Current.Press(middle);
+        Pointers.Current.Release(middle);
     }
 }

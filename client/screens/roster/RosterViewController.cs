@@ -9,7 +9,7 @@ public sealed partial class RosterViewController : CorvelViewControllerBase
 
     public override Task InitializeAsync()
     {
-        OverrideViewModel(_viewModel = new(Player));
+        OverrideViewModel(_viewModel = new(Player, Player.GetRequiredSingleton<ICharacterUpgradeProvider>(), CharacterProvider.Definitions.Count()));
         return base.InitializeAsync();
     }
 

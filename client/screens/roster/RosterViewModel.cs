@@ -1,7 +1,7 @@
 namespace Corvel.UI.RosterView;
 
 /// <summary>Every hero of the player, or those of one craft.</summary>
-public sealed class RosterViewModel(PlayerModel player) : IViewModel
+public sealed class RosterViewModel(PlayerModel player, ICharacterUpgradeProvider characterUpgradeProvider, int heroesOfTheGame) : IViewModel
 {
     static readonly FactionColor[] Colors = [FactionColor.R, FactionColor.G, FactionColor.B, FactionColor.L, FactionColor.D];
 
@@ -13,6 +13,14 @@ public sealed class RosterViewModel(PlayerModel player) : IViewModel
 
     public IEnumerable<InventoryItem> Characters =>
         player.MainInventory.Characters.Where(character => !FilterByColor || character.Faction == _colorFilter).SortRoster().Cast<InventoryItem>();
+
+    /// <summary>How many different heroes the player has met, and how many there are.</summary>
+    public object[] WhoHasTurnedUp => [player.MainInventory.Characters.DistinctBy(character => character.DefinitionId).Count(), heroesOfTheGame];
+
+    /// <summary>Heroes for whom somebody could make room.</summary>
+    public int PromotableCount => player.MainInventory.Characters.Count(character => character.CanCharacterBePromotedLazy(player.MainInventory, characterUpgradeProvider));
+
+    public bool SomebodyCanRise => PromotableCount > 0;
 
     public IEnumerable<FactionViewModel> FactionColorViewModels => Colors.Select(color => new FactionViewModel(color, ColorIsSelected(color)));
 

@@ -24,6 +24,7 @@ public sealed class GenericRewardsPopupController : PopupController
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (!IsAlive) return;
         _listSize.PreferredHeight = Math.Min(_scrollRect.Content!.Get<Rectangle>()!.Height, MaxListHeight);
         if (_scrollRect.Velocity.Length() > .1f) _tooltipOverlay?.CloseAllTooltips();
     }

@@ -16,4 +16,11 @@ public static class PromotionExtensions
         return promotions.All(step => pool.Contains(step.ParticipantToPromote.CharacterRefId)
             && step.CharactersToUse.All(character => pool.Contains(character.CharacterRefId)));
     }
+
+    /// <summary>What comes back when the character makes room. On the hero track levels were a gift.</summary>
+    public static IEnumerable<ItemAmountDefinition> GetWhatLevelsGiveBack(
+        this InventoryItem character, PlayerModel player, ICharacterUpgradeProvider upgradeProvider) =>
+        player.BrenmoorHeroModel is { IsOnBrenmoorHeroTrack: true }
+            ? []
+            : upgradeProvider.GetCumulativeLevelUpCosts(character.RealLevel, absoluteAmounts: true).Where(cost => cost.ItemAmount != 0);
 }

@@ -74,20 +74,14 @@ public sealed class RarityUpService(PlayerModel player, ModelCommandContext cont
     InventoryItem FindCharacter(PromotionParticipant participant) =>
         (InventoryItem)dataService.GetCharacterByRefId(participant.CharacterRefId);
 
-    /// <summary>The levels of those who are used up come back as currency; on the hero track levels cost them nothing.</summary>
     InventoryItemTransaction CreateRefund(List<InventoryItem> payment)
     {
         var refund = new InventoryItemTransaction();
-        if (player.BrenmoorHeroModel is { IsOnBrenmoorHeroTrack: true })
-            return refund;
-        foreach (var cost in payment.SelectMany(character =>
-            UpgradeProvider.GetCumulativeLevelUpCosts(character.RealLevel, absoluteAmounts: true)))
+        foreach (var cost in payment.SelectMany(character => character.GetWhatLevelsGiveBack(player, UpgradeProvider)))
         {
             if (cost.ItemType != ItemType.Currency)
                 throw new InvalidOperationException(
                     $"Returning other items than currency not currently supported. Received {cost.ItemType}");
-            if (cost.ItemAmount == 0)
-                continue;
             var item = context.ModelService.Create<InventoryItem>();
             item.InitWithParams(cost.DefinitionId, ItemType.Currency, context.ContentManager);
             refund.Add(item, cost.ItemAmount);

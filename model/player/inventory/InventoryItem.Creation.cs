@@ -99,6 +99,18 @@ public sealed partial class InventoryItem
         Tags = character.Tags;
     }
 
+    /// <summary>The character as it would be after some promotions, in the clothes that it wears now.</summary>
+    public InventoryItem CreatePromotedCopy(int promotions, ICharacterUpgradeProvider characterProvider)
+    {
+        var copy = new InventoryItem();
+        copy.InitWithCharacter(this);
+        for (var i = 0; i < promotions && copy.Rarity < characterProvider.GetMaxRarity(copy.Tier); i++)
+            copy.RarityUp(characterProvider);
+        copy._maxAttack = characterProvider.GetTotalAttack(copy) + EquipmentTotalAttack;
+        copy._maxHealth = characterProvider.GetTotalHealth(copy) + EquipmentTotalHealth;
+        return copy;
+    }
+
     public InventoryItem InitEquipmentItem(
         EquipmentItemDefinition definition, IEquipmentItemDefinitionProvider definitionProvider)
     {

@@ -1,0 +1,40 @@
+namespace Corvel.UI.Character;
+
+/// <summary>All stars that doubles can bring, in one go.</summary>
+public sealed partial class CharacterPromotionViewController
+{
+    public async Task OnAutoPromoteCharacters(AutoPromoteCharactersClientCommand command)
+    {
+        var obstacle = _viewModel.FindAutoPromotionObstacle();
+        if (!await CheckAsync(obstacle))
+        {
+            // New players have it switched off: here they can switch it on.
+            if (Player.IsFeatureUnlocked(FeatureUnlock.AutoPromotion) && Player.AutoPromotionFilter.Count == 0) await OpenSettingsAsync();
+            return;
+        }
+        await WaitForPopupTransitions(StateMachine.GetCancellationToken());
+        var promotions = _viewModel.CreateAutoPromotion();
+        using var hold = await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken());
+        if (await OpenPopupAsync("CharacterAutoPromotionConfirmation", promotions) is not true) return;
+        _viewModel.ClearState();
+        Bind();
+        await WaitForPopupTransitions(StateMachine.GetCancellationToken());
+        await OpenPopupAsync("CharacterAutoPromotionResults", new AutoPromotionResultsViewModel(promotions.AggregatedAutoPromotionEntries));
+        await ReturnResourcesAsync();
+    }
+
+    public Task OpenAutoPromotionOptions(OpenAutoPromotionSettingsClientCommand command) => OpenSettingsAsync();
+
+    public Task OpenInfoPopupAsync(OpenInfoClientCommand command) =>
+        OpenPopupAsync("CharacterPromotionInfo", new PromotionInfoViewModel(Player.GetRequiredSingleton<ICharacterUpgradeProvider>()));
+
+    async Task OpenSettingsAsync()
+    {
+        await WaitForPopupTransitions(StateMachine.GetCancellationToken());
+        await OpenPopupAsync("CharacterAutoPromotionOptions", new AutoPromotionOptionsViewModel(Player));
+        var target = _viewModel.TargetCharacter;
+        _viewModel.ClearState();
+        if (target is not null) Choose(target);
+        Bind();
+    }
+}

@@ -1,0 +1,224 @@
+namespace Corvel.UI.Character;
+
+/// <summary>Who gains a star, and who makes room for it.</summary>
+public sealed class CharacterPromotionViewModel : IViewModel
+{
+    static readonly FactionColor[] Colors = [FactionColor.R, FactionColor.G, FactionColor.B, FactionColor.L, FactionColor.D];
+
+    [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
+    [Inject] PlayerModel _player = null!;
+    [Inject] ILocalizationProvider _localization = null!;
+
+    readonly List<PromotionCharacterInstanceViewModel> _ingredients = [];
+    IReadOnlyList<RarityCost>? _rarityCost;
+    FactionColor _selectedColorFilter;
+
+    public InventoryItem? TargetCharacter { get; private set; }
+
+    public IReadOnlyList<PromotionCharacterInstanceViewModel> Roster { get; private set; } = [];
+
+    /// <summary>In the order in which they were chosen.</summary>
+    public IReadOnlyList<PromotionCharacterInstanceViewModel> Ingredients => _ingredients;
+
+    public IEnumerable<InventoryItem> SelectedIngredients => _ingredients.Select(ingredient => ingredient.Item);
+
+    public bool HasColorFilter { get; private set; }
+
+    public bool ShowsAll => !HasColorFilter;
+
+    public IEnumerable<FactionViewModel> FactionColorViewModels => Colors.Select(color => new FactionViewModel(color, ColorIsSelected(color)));
+
+    /// <summary>Heroes of the whole roster for whom somebody could make room.</summary>
+    public int PromotableCount { get; private set; }
+
+    /// <summary>Heroes who would rise if all doubles made room, as far as the player allows it.</summary>
+    public int AutoPromotableCount { get; private set; }
+
+    public bool ColorIsSelected(FactionColor color) => HasColorFilter && color == _selectedColorFilter;
+
+    // --- What the screen says ---
+
+    public bool TargetCharacterSelected => TargetCharacter is not null;
+
+    public bool ShowsRoster => !TargetCharacterSelected && PromotableCount > 0;
+
+    public bool NobodyCanRise => !TargetCharacterSelected && PromotableCount == 0;
+
+    public string AutoPromotionLabel => AutoPromotableCount == 0
+        ? _localization.Get("CharacterPromotion.Button.All.None")
+        : _localization.Get("CharacterPromotion.Button.All", AutoPromotableCount);
+
+    /// <summary>The target and all who could make room for it, chosen or not.</summary>
+    public IEnumerable<PromotionCharacterInstanceViewModel> Candidates => TargetCharacter is not { } target || _rarityCost is null
+        ? []
+        : Roster.Where(card => card.Item.Equals(target)).Concat(Roster.Where(card => !card.Item.Equals(target) && _rarityCost.Any(cost => cost.CanUpgradeAUsingB(target, card.Item))));
+
+    /// <summary>One for each hero who has to make room, the chosen ones in the places that they fill.</summary>
+    public IEnumerable<PromotionCostViewModel> RarityCostViewModels
+    {
+        get
+        {
+            if (TargetCharacter is not { } target || _rarityCost is null) yield break;
+            var definition = _characterUpgradeProvider.GetDefinition(target.DefinitionId);
+            List<InventoryItem> left = [.. SelectedIngredients];
+            foreach (var cost in _rarityCost)
+            {
+                var ingredient = left.Find(character => cost.CanUpgradeAUsingB(target, character));
+                if (ingredient is not null) left.Remove(ingredient);
+                yield return new(cost, definition) { Ingredient = ingredient, Text = ingredient is not null ? GetName(ingredient) : Describe(cost, target) };
+            }
+        }
+    }
+
+    /// <summary>What those who make room had learned.</summary>
+    public IEnumerable<ItemAmountDefinition> WhatComesBack => SelectedIngredients
+        .SelectMany(character => character.GetWhatLevelsGiveBack(_player, _characterUpgradeProvider))
+        .GroupBy(cost => cost.DefinitionId)
+        .Select(costs => costs.First() with { ItemAmount = costs.Sum(cost => cost.ItemAmount) });
+
+    public bool SomethingComesBack => WhatComesBack.Any();
+
+    /// <summary>The target as it was when the previews were made. Afterwards only they tell what has changed.</summary>
+    public InventoryItem? PrePromotionCharacterPreview { get; private set; }
+
+    public InventoryItem? PostPromotionCharacterPreview { get; private set; }
+
+    public int PreviousMaxLevel => PrePromotionCharacterPreview is { } before ? _characterUpgradeProvider.GetMaxLevel(before.Rarity) : 0;
+
+    public int NextMaxLevel => PostPromotionCharacterPreview is { } after ? _characterUpgradeProvider.GetMaxLevel(after.Rarity) : 0;
+
+    public string ConfirmationText => TargetCharacter is not { } target
+        ? ""
+        : _localization.Get("CharacterPromotion.Confirm.Text", GetName(target), string.Join(", ", SelectedIngredients.Select(GetName)));
+
+    // --- The choice ---
+
+    public void Initialize() => ClearState();
+
+    public void ClearState()
+    {
+        DeselectTargetCharacter();
+        CreateRoster();
+    }
+
+    public void SetColorFilter(FactionColor color)
+    {
+        (HasColorFilter, _selectedColorFilter) = (true, color);
+        CreateRoster();
+    }
+
+    public void ClearColorFilter()
+    {
+        HasColorFilter = false;
+        CreateRoster();
+    }
+
+    public void SelectTargetCharacter(InventoryItem character)
+    {
+        TargetCharacter = character;
+        _rarityCost = [.. _characterUpgradeProvider.GetRarityDefinition(character.Rarity).RarityCost ?? []];
+        UpdatePromotionPreviews();
+    }
+
+    public void DeselectTargetCharacter()
+    {
+        (TargetCharacter, _rarityCost) = (null, null);
+        _ingredients.Clear();
+    }
+
+    public void AddIngredientCharacter(InventoryItem character) => _ingredients.Add(new(character, PromotionViewState.Highlighted));
+
+    public void RemoveIngredientCharacter(InventoryItem character) => _ingredients.RemoveAll(ingredient => ingredient.Item.Equals(character));
+
+    public bool HasIngredient(InventoryItem character) => _ingredients.Exists(ingredient => ingredient.Item.Equals(character));
+
+    public bool IsAtMaxRarity(ICharacterItem? character) => character is not null && character.Rarity == _characterUpgradeProvider.GetMaxRarity(character.Tier);
+
+    public bool CharacterCanBeUsedForUpgrade(InventoryItem character) =>
+        TargetCharacter is { } target && !character.Equals(target) && !HasIngredient(character)
+        && GetRemainingCosts()!.Exists(cost => cost.CanUpgradeAUsingB(target, character));
+
+    /// <summary>Shows the marks of the present choice.</summary>
+    public void UpdateState()
+    {
+        var remaining = GetRemainingCosts();
+        foreach (var card in Roster) card.UpdateState(GetCharacterState(card.Item, remaining));
+    }
+
+    public void UpdatePromotionPreviews()
+    {
+        PrePromotionCharacterPreview = TargetCharacter?.CreatePromotedCopy(0, _characterUpgradeProvider);
+        PostPromotionCharacterPreview = TargetCharacter?.CreatePromotedCopy(1, _characterUpgradeProvider);
+    }
+
+    /// <returns>What keeps the target from its star: the beginning of the keys of two texts, or nothing.</returns>
+    public string? FindObstacle()
+    {
+        if (TargetCharacter is null) return "CharacterPromotion.InvalidTarget";
+        return GetRemainingCosts() is [] ? null : "CharacterPromotion.InvalidIngredients";
+    }
+
+    /// <returns>Why nobody is promoted by themselves, as above.</returns>
+    public string? FindAutoPromotionObstacle()
+    {
+        if (!_player.IsFeatureUnlocked(FeatureUnlock.AutoPromotion)) return "Autopromotion.FeatureLocked";
+        if (_player.AutoPromotionFilter.Count == 0) return "Autopromotion.OnlyManualPromotionEnabled";
+        return _player.GetRequiredSingleton<IPromotionQueryService>().CanAutoPromote(character => _player.AutoPromotionFilter.Contains(character.Tier))
+            ? null
+            : "Autopromotion.NotAvailable";
+    }
+
+    public AutoPromotionViewModel CreateAutoPromotion() => new(
+        _player.GetRequiredSingleton<IAutoPromotionManager>(), _player.MainInventory, _characterUpgradeProvider, _player.AutoPromotionFilter, _localization);
+
+    string Describe(RarityCost cost, InventoryItem target) => cost.SameCharacter
+        ? _localization.Get("CharacterPromotion.MakeRoom.Same", GetName(target))
+        : _localization.Get("CharacterPromotion.MakeRoom.Any", _localization.Get($"FactionColor.{target.Faction}"));
+
+    string GetName(InventoryItem character) => _localization.Get(character.DisplayNameKey!);
+
+    void CreateRoster()
+    {
+        var promotable = _player.MainInventory.Characters.Where(CanBePromoted).ToHashSet();
+        PromotableCount = promotable.Count;
+        AutoPromotableCount = FindAutoPromotionObstacle() is null ? CreateAutoPromotion().AggregatedAutoPromotionEntries.Count : 0;
+        Roster =
+        [
+            .. _player.MainInventory.Characters
+                .Where(character => !HasColorFilter || character.Faction == _selectedColorFilter)
+                .OrderByDescending(promotable.Contains)
+                .ThenBy(IsAtMaxRarity)
+                .ThenByDescending(character => character.Rarity)
+                .ThenByDescending(character => character.Level)
+                .ThenBy(character => character.DisplayNameKey, StringComparer.Ordinal)
+                .Select(character => new PromotionCharacterInstanceViewModel((InventoryItem)character, PromotionViewState.Neutral, promotable.Contains(character))),
+        ];
+        UpdateState();
+    }
+
+    bool CanBePromoted(ICharacterItem character) => character.CanCharacterBePromotedLazy(_player.MainInventory, _characterUpgradeProvider);
+
+    /// <summary>Each ingredient pays the first cost that takes it.</summary>
+    List<RarityCost>? GetRemainingCosts()
+    {
+        if (TargetCharacter is not { } target || _rarityCost is null) return null;
+        List<RarityCost> remaining = [.. _rarityCost];
+        foreach (var ingredient in SelectedIngredients)
+        {
+            var paid = remaining.FindIndex(cost => cost.CanUpgradeAUsingB(target, ingredient));
+            if (paid < 0) throw new InvalidOperationException($"A character selected for ingredients in upgrading is not required for the upgrade: {ingredient}");
+            remaining.RemoveAt(paid);
+        }
+        return remaining;
+    }
+
+    PromotionViewState GetCharacterState(InventoryItem character, List<RarityCost>? remaining)
+    {
+        if (TargetCharacter is not { } target || remaining is null) return IsAtMaxRarity(character) ? PromotionViewState.MaxRarity : PromotionViewState.Neutral;
+        if (character.Equals(target)) return PromotionViewState.Target;
+        if (HasIngredient(character)) return PromotionViewState.Ingredient;
+        if (remaining.Count == 0) return PromotionViewState.Locked;
+        if (remaining.Exists(cost => cost.CanUpgradeAUsingB(target, character))) return PromotionViewState.Neutral;
+        return IsAtMaxRarity(character) ? PromotionViewState.MaxRarity : PromotionViewState.Locked;
+    }
+}

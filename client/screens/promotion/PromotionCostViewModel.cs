@@ -1,0 +1,21 @@
+namespace Corvel.UI.Character;
+
+/// <summary>A place that somebody has to leave for another's star: who fits, and who was chosen.</summary>
+public sealed record PromotionCostViewModel(RarityCost RarityCost, CharacterDefinition TargetDefinition) : IViewModel
+{
+    public InventoryItem? Ingredient { get; init; }
+
+    /// <summary>Who was chosen, or else who fits.</summary>
+    public string Text { get; init; } = "";
+
+    public bool IsFilled => Ingredient is not null;
+
+    public TierAndRarity TierAndRarity => new(RarityCost.Cost, TargetDefinition.Tier);
+
+    public FactionColor Faction => TargetDefinition.Faction;
+
+    public bool IsSameCharacter => RarityCost.SameCharacter;
+
+    /// <summary>None where any hero of the craft will do.</summary>
+    public string? PortraitImagePath => IsSameCharacter ? TargetDefinition.PortraitImagePath : null;
+}

@@ -1,0 +1,53 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Client.Tests.App.Boot;
+using Corvel.DevTools;
+using Corvel.Engine;
+using Corvel.Model;
+using Orlend.Sdk.Ioc;
+using Orlend.Sdk.Pipeline;
+using Orlend.Sdk.StateManagement.Dravo;
+
+public sealed class PromotionScreenTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void BramGainsAStarAndWhatHisDoubleHadLearnedComesBackOnce()
+    {
+        game.Enter();
+        Send(new ReachMissionCommand(game.Player, 1, 7));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)[level:5]}"));
+        var coins = Coins;
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Promote", "CharacterPromotionState");
+
+        // The weaker Bram rises: behind him stands his double.
+        Touch("Candidate_1");
+        World.FindAll<Button>().Last(button => button.Owner.Name == "Candidate").Owner.Name = "Double";
+        Touch("Double");
+        Touch("Promote");
+        Touch("Confirm");
+        Touch("Close");
+        Assert.True(PopupController.IsPopupOpen("PromotionLevelResourceReturn"));
+        Touch("Claim");
+        game.Play(3);
+
+        Assert.False(PopupController.IsAnyPopupOpen);
+        Assert.Equal((Rarity.Great, 1), game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Select(bram => (bram.Rarity, bram.Level)).Single());
+        Assert.True(Coins > coins);
+        Assert.Equal("", string.Join("", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");
+
+    void Touch(string name)
+    {
+        game.Touch(name);
+        game.Play(2);
+    }
+
+    void Send(IModelCommand command) => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(command);
+}
