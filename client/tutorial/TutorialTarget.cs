@@ -50,7 +50,7 @@ public sealed partial class TutorialTarget
         return match.Groups["kind"].Value switch
         {
             "GemGrid" => FindCell(int.Parse(id, System.Globalization.CultureInfo.InvariantCulture), int.Parse(second, System.Globalization.CultureInfo.InvariantCulture)),
-            "InventoryItem" => At(Contexts<InventoryItem>().Where(shown => shown.Item.DefinitionId == id).MaxBy(shown => shown.Item.Level).Place),
+            "InventoryItem" => At(Contexts<InventoryItem>().Where(shown => shown.Item.DefinitionId == id).OrderByDescending(shown => shown.Item.Level).FirstOrDefault().Place),
             "BattleCharacter" => At(World.Find<BattleTeamHud>()?.GetAllCharactersList().FirstOrDefault(hud => hud.CharacterModel.Id == id)?.Owner),
             "BattleEnemy" => At(World.Find<CombatEnemyGrid>()?.GetAllEnemies().FirstOrDefault(enemy => enemy.EnemyModel.Id == id)?.EnemyCenter),
             "TeamSelection" => At(FindCard(id, Enum.Parse<SelectionStatus>(second))),

@@ -1,8 +1,13 @@
 namespace Corvel.UI;
 
+using System.Numerics;
+
 /// <summary>A neighbour's speech. It stands in the upper third; in a battle where no foe stands, else on the seam above the board.</summary>
 public sealed class MinimalDialogPopupController : PopupController
 {
+    /// <summary>A pointing hand needs as much.</summary>
+    const float HandRoom = 130;
+
     MinimalDialogViewModel? _viewModel;
 
     /// <summary>What is seen of it.</summary>
@@ -26,6 +31,14 @@ public sealed class MinimalDialogPopupController : PopupController
         if (PopupClosing) return;
         if (_viewModel!.TextSequence.SequenceIsOver) ClosePopup(null);
         else _viewModel.ProgressText();
+    }
+
+    /// <summary>Moves the speech down if it covers what it speaks of.</summary>
+    /// <param name="point">In units of the screen.</param>
+    public void KeepFree(Vector2 point)
+    {
+        var (top, place) = (-_box.AnchoredPosition.Y, Screen.Height - point.Y);
+        if (place > top - HandRoom && place < top + _box.Height + HandRoom) _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(place + 2 * HandRoom) };
     }
 
     /// <summary>The upper edge of the speech, from the top of the screen.</summary>

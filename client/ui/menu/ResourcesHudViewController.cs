@@ -21,7 +21,8 @@ public sealed class ResourcesHudViewController : CorvelViewControllerBase
 
     public override Task InitializeAsync()
     {
-        if (SuppressRebind) return Task.CompletedTask;
+        // Who comes from the first fight has never seen a number here that could stay.
+        if (SuppressRebind && DataContext is not null) return Task.CompletedTask;
         Follow(CommandPipeline);
         OverrideViewModel(Player.MainInventory);
         return base.InitializeAsync();

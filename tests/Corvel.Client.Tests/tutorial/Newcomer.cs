@@ -14,7 +14,7 @@ using Corvel.UI;
 sealed class Newcomer(InstalledGame game)
 {
     /// <summary>What leads on, on any screen, the most urgent first.</summary>
-    static readonly string[] Buttons = ["Next", "Claim", "Fight", "Play"];
+    static readonly string[] Buttons = ["Next", "Claim", "Leave", "Fight", "Play"];
 
     int _tries;
 

@@ -22,6 +22,7 @@ public abstract class PointingStep : TutorialStepBase
             _log.Error(() => $"Tutorial step {StepId} points at {Param4}, which is not there");
             return;
         }
+        World.Find<MinimalDialogPopupController>()?.KeepFree(target.ScreenPoint);
         Point(await anchor.ShowAsync(Param2, _resources), target);
     }
 

@@ -15,6 +15,8 @@ public sealed class ShowMinimalDialog : TutorialStepBase
 
     [Inject] TutorialStage _stage = null!;
 
+    public static bool IsSpeaker(string name) => Speakers.ContainsKey(name.ToLowerInvariant());
+
     public override async Task ExecuteAsync(CancellationToken token)
     {
         if (!Speakers.TryGetValue(Param3.ToLowerInvariant(), out var speaker))

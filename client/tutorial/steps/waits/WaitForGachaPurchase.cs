@@ -9,7 +9,7 @@ public sealed class WaitForGachaPurchase : ExpectedCommandStep
     protected override string? FindObstacle()
     {
         var content = _commandPipeline.ContentManager!;
-        var gacha = content.GetGameData().GetGachaDefinitionWithId(Param1);
+        var gacha = content.GetGameData().GachaDefinitions.FirstOrDefault(gacha => gacha.Id == Param1);
         return gacha is null ? $"there is no summon {Param1}" : new GachaDataViewModel(gacha, _player.MainInventory, content).CanAffordOne ? null : "it cannot be paid";
     }
 

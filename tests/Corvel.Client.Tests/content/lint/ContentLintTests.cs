@@ -47,6 +47,11 @@ public sealed class ContentLintTests
     [InlineData("CharacterDialogDefinition", "FirstNight.2", "DialogElementType", "'Top'", "\"Top\" has no bubble")]
     [InlineData("CharacterDialogDefinition", "FirstNight.2", "LeftElementAnimationType", "'Merry'", "no picture \"UI_CharacterPortraits[BramTolliver-Merry]\"")]
     [InlineData("CharacterDialogDefinition", "FirstNight.4", "DialogSFX", "'SFX_Moo'", "no sound is called \"SFX_Moo\"")]
+    [InlineData("TutorialStepData", "Tasks_1", "StepType", "'Sing'", "Unknown step type Sing")]
+    [InlineData("TutorialStepData", "Tasks_1", "Param3", "'nobody'", "nobody is called \"nobody\"")]
+    [InlineData("TutorialStepData", "Tasks_2", "Param1", "'Taks'", "no screen has the anchor \"Taks\"")]
+    [InlineData("TutorialStepData", "FirstFight_1", "Param1", "'SkipClientCommand'", "no command is called \"SkipClientCommand\"")]
+    [InlineData("ContextualTutorialRuleDefinition", "Tasks", "RuleTags", "'StoreyState'", "no screen is called \"StoreyState\"")]
     [InlineData("EnemyLevelExtensionDefinition", "Beyond", "HealthMultiplierDiff", "1.2", "at the highest level and rarity")]
     [InlineData("BrenmoorHeroesCharacterLevelDefinition", "Track", "AttackMultiplierDiff", "0", "heroes are weaker than at 60")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)

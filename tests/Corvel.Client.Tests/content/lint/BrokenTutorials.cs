@@ -1,0 +1,78 @@
+namespace Corvel.Client.Tests.Content;
+
+using System.Text.RegularExpressions;
+using Corvel.Engine;
+using Corvel.Tutorial;
+using Corvel.UI;
+
+/// <summary>Does every lesson speak of what is there, in few words?</summary>
+sealed class BrokenTutorials : IContentCheck
+{
+    const int MostWords = 20;
+
+    static readonly string Assets = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    /// <summary>Parts name their anchor by one of their arguments.</summary>
+    readonly Lazy<HashSet<string>> _anchors = new(() =>
+        [.. Directory.EnumerateFiles(Assets, "*.xml", SearchOption.AllDirectories)
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), "(?:anchorId|Icon|Label|View)=\"([^\"{]+)\"")).Select(match => match.Groups[1].Value)]);
+
+    readonly HashSet<string> _commands =
+        [.. typeof(DataContext).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IClientCommand))).Select(type => type.Name)];
+
+    readonly string _states = File.ReadAllText(Path.Combine(Assets, "ui/screens/Graph.xml"));
+
+    public IEnumerable<string> FindMistakes(WrittenContent content)
+    {
+        var texts = ShippedContent.GetTexts(content.Game);
+        var dialogs = content.Game.GetCharacterDialogProvider().DefinitionSequences;
+        var lessons = content["TutorialStepData"].Select(step => ((TutorialStepData)step.Read).TutorialName).ToHashSet();
+        foreach (var rule in content["ContextualTutorialRuleDefinition"])
+        {
+            var read = (ContextualTutorialRuleDefinition)rule.Read;
+            if (!lessons.Contains(read.TutorialId)) yield return rule.Mistake($"there is no tutorial \"{read.TutorialId}\"", "Write its steps beside the rule");
+            if (read.RuleEvent == GameEvent.ChangeState && read.RuleTags.FirstOrDefault(state => !HasState(state)) is { } unknown)
+                yield return rule.Mistake($"no screen is called \"{unknown}\"", "Take a state of assets/ui/screens/Graph.xml");
+        }
+        foreach (var record in content["TutorialStepData"])
+            if (FindFault((TutorialStepData)record.Read, texts, dialogs.ContainsKey) is { } fault)
+                yield return record.Mistake(fault, "See client/tutorial/steps for what each step takes");
+    }
+
+    string? FindFault(TutorialStepData step, IReadOnlyDictionary<string, string> texts, Func<string, bool> hasDialog)
+    {
+        if (Record.Exception(() => TutorialStepBase.CheckType(step)) is { } unknown) return unknown.Message;
+        return step.StepType switch
+        {
+            nameof(ShowMinimalDialog) => FindPopupFault(step) ?? FindTextFault(step, texts)
+                ?? (ShowMinimalDialog.IsSpeaker(step.Param3) ? null : $"nobody is called \"{step.Param3}\""),
+            nameof(ShowTextBox) => FindPopupFault(step) ?? FindTextFault(step, texts),
+            nameof(RunDialog) => FindPopupFault(step) ?? (hasDialog(step.Param2) ? null : $"there is no dialog \"{step.Param2}\""),
+            nameof(ShowPopup) or nameof(HideTextBox) => FindPopupFault(step),
+            nameof(ShowTooltip) or nameof(ShowHighlightingArea) => FindAnchorFault(step)
+                ?? (File.Exists(Path.Combine(Assets, "ui/tutorial", step.Param2 + ".xml")) ? null : $"nothing to show is called \"{step.Param2}\""),
+            nameof(HideTooltip) or nameof(HideTooltipMultiple) => FindAnchorFault(step),
+            nameof(SetCommandFilter) => step.Param1.Split(';').FirstOrDefault(name => !_commands.Contains(name)) is { } command ? $"no command is called \"{command}\"" : null,
+            nameof(GoToState) or nameof(WaitForState) or nameof(WaitForChangeState) =>
+                step.Param1.Split('/').FirstOrDefault(state => !HasState(state)) is { } place ? $"no screen is called \"{place}\"" : null,
+            _ => null,
+        };
+    }
+
+    string? FindAnchorFault(TutorialStepData step) => _anchors.Value.Contains(step.Param1) ? null : $"no screen has the anchor \"{step.Param1}\"";
+
+    static string? FindPopupFault(TutorialStepData step) =>
+        File.Exists(Path.Combine(Assets, "popups", step.Param1 + ".xml")) ? null : $"there is no popup \"{step.Param1}\"";
+
+    static string? FindTextFault(TutorialStepData step, IReadOnlyDictionary<string, string> texts)
+    {
+        foreach (var key in step.Param2.Split(';').Select(page => page.Split(',')[0].Trim()))
+        {
+            if (!texts.TryGetValue(key, out var words)) return $"its text \"{key}\" is not written";
+            if (words.Split(' ').Length > MostWords) return $"nobody listens to more than {MostWords} words";
+        }
+        return null;
+    }
+
+    bool HasState(string state) => _states.Contains($"id=\"{state}\"", StringComparison.Ordinal);
+}

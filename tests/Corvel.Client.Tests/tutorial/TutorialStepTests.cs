@@ -1,0 +1,114 @@
+namespace Corvel.Client.Tests.Tutorial;
+
+using Corvel.Client.Tests.App.Boot;
+using Corvel.Engine;
+using Corvel.Model;
+using Corvel.Model.Ged.Tutorial;
+using Corvel.Tutorial;
+using Corvel.UI;
+using Orlend.Sdk.StateManagement.Dravo;
+
+/// <summary>Scripts of a few steps, run on the map of the real game.</summary>
+public sealed class TutorialStepTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public TutorialStepTests() => game.Enter();
+
+    public void Dispose() => game.Dispose();
+
+    TutorialController Lessons => game.Bootstrapper.IocContainer.GetRequiredSingleton<TutorialController>();
+
+    /// <summary>Every step that needs nobody's answer and no fight.</summary>
+    [Fact]
+    public void AScriptRunsThroughEveryKindOfStep()
+    {
+        var run = Run("""
+            DeferringCheckpoint Start
+            Checkpoint Start MetaState/StoryState
+            SetCommandFilter ClosePopupCommand
+            EnsureItemAmount Coins(5000),Dust(5
+            EnsureItemAmount Coins(1)
+            ResetInventory Diamonds(7),Nothing(3)
+            ResetCharacter Hero_BramTolliver
+            ResetBattleTeam Hero_PipMarrow,Hero_Nobody,Hero_BramTolliver
+            AddCharacterToTeam Hero_NellThorne
+            InitializeMission
+            MarkTutorialCompleted Other
+            ShowTextBox TutorialTextBox {Tutorial.Tasks};{Tutorial.Auto,icons/Auto} false true
+            HideTextBox TutorialTextBox
+            ShowMinimalDialog MinimalDialog Tutorial.Tasks PIP
+            ShowTooltip Heroes Hand Tap
+            ShowHighlightingArea Journey Light
+            HideTooltip Heroes
+            HideTooltipMultiple Journey
+            SetSceneObjectActive Nowhere true
+            SetScrollRectVerticalScrollingActive Nowhere true
+            PlayMusic HomeMusic true
+            WaitForDelay 300
+            WaitForState StoryState
+            RemoveCommandFilter
+            """);
+        game.Until(() => run.IsCompleted);
+        var player = game.Player;
+        Assert.True(Lessons.HasCompleted("Script") && Lessons.HasCompleted("Other"));
+        Assert.Equal((5000, 7), (player.MainInventory.GetAmountWithDefinitionId("Coins"), player.MainInventory.GetAmountWithDefinitionId("Diamonds")));
+        Assert.NotNull(player.CurrentMission.BattleLevelInstance);
+        game.Play(1);
+        Assert.Empty(Popups.Visible);
+        Assert.Empty(World.FindAll<FollowTarget>());
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    /// <summary>What cannot happen holds nobody fast, and a lesson that ends leaves nothing behind.</summary>
+    [Theory]
+    [InlineData("WaitForSwapGems 1 1 1 2", "is skipped")]
+    [InlineData("WaitForSelectCharacter Hero_Nobody", "is skipped")]
+    [InlineData("WaitForGachaPurchase Nothing", "is skipped")]
+    [InlineData("WaitForExecuteCharacterAbility Hero_PipMarrow", "is skipped")]
+    [InlineData("WaitForAbilityTooltipShown", "is skipped")]
+    [InlineData("WaitForTurnAnimated", "there is no fight")]
+    [InlineData("WaitForBattleStarted", "there is no fight")]
+    [InlineData("ShowTooltip Nowhere Hand", "Could not find tutorial anchor")]
+    [InlineData("ShowTooltip Heroes Hand Tap InventoryItem(Hero_Nobody)", "which is not there")]
+    [InlineData("HideTooltip Heroes", "Could not find tooltip")]
+    public void WhatCannotHappenHoldsNobodyFast(string step, string logged)
+    {
+        var run = Run("ShowMinimalDialog MinimalDialog Tutorial.Tasks pip\nSetCommandFilter ClosePopupCommand\n" + step);
+        game.Until(() => run.IsCompleted);
+        game.Play(1);
+        Assert.Contains(game.Log, line => line.Contains(logged));
+        Assert.Empty(Popups.Visible);
+        game.Touch("Heroes");
+        game.Until(() => game.State == "RosterState");
+    }
+
+    [Fact]
+    public void ALessonThatFailsTwiceIsOver()
+    {
+        for (var times = 1; times <= 2; times++)
+        {
+            Assert.False(Lessons.HasCompleted("Script"));
+            var run = Run("WaitForState Nowhere");
+            game.Until(() => run.IsCompleted);
+            if (times == 2) break;
+            game.Until(() => game.State == "MainState");
+            game.Enter();
+        }
+        game.Play(1);
+        Assert.True(Lessons.HasCompleted("Script"));
+        Assert.Equal("StoryState", game.State);
+    }
+
+    /// <summary>One step a line: its type, then its parameters.</summary>
+    Task Run(string script)
+    {
+        Lessons.LoadStepData(script.Split('\n').Select((line, index) =>
+        {
+            var words = line.Trim().Split(' ');
+            string Word(int place) => words.ElementAtOrDefault(place) ?? "";
+            return new TutorialStepData { Id = $"Script_{index}", TutorialName = "Script", StepType = words[0], Param1 = Word(1), Param2 = Word(2), Param3 = Word(3), Param4 = Word(4) };
+        }).ToList());
+        return Lessons.RunTutorial("Script", null);
+    }
+}
