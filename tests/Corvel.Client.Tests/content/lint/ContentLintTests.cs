@@ -49,6 +49,7 @@ public sealed class ContentLintTests
     [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerId", "'PlayerTurnEnded'", "PlayerTurnEnded, which knows nobody")]
     [InlineData("AbilityDefinition", "TurnipReady_1", "Effects.EffectGroups[0].EffectDefinitions[0]", "{'EffectId': 'Damage', 'Arguments': {'SourceAttackMultiplier': 1}}", "in the hands of Gem_Turnip it strikes")]
     [InlineData("EnemyDefinition", "Enemy_Cinderling", "ActionTimer", "0", "its Fury can meet Enemy_Cinderling, who never attacks")]
+    [InlineData("StoryMissionDefinition", "Chapter2Mission1", "ChapterNumber", "1", "it has 9 missions, and its map \"MarketLane\" has places for 8")]
     [InlineData("AbilityDefinition", "SilentWings_1", "Effects.EffectGroups[1].Condition", "'PreviousEffectTarget.NotNull && PreviousEffectTarget.IsEnemy'", "who enrages and may be the last")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
