@@ -103,7 +103,7 @@ public sealed class Canvas : Drawable
                 painter.Alpha = alpha;
                 graphic.Paint(painter);
             }
-            else if (component is Button { Sink: > 0 } pressed) button = pressed;
+            else if (component is Button { ChangesContent: true } changed) button = changed;
             else if (component is Mask mask)
             {
                 var count = painter.Canvas.Save();
@@ -112,7 +112,11 @@ public sealed class Canvas : Drawable
                 mask.Clip(painter.Canvas);
             }
         }
-        if (button is not null) painter.Shift(button.ContentShift);
+        if (button is not null)
+        {
+            painter.Shift(button.ContentShift);
+            alpha *= button.ContentAlpha;
+        }
         var children = place.Children;
         for (var i = 0; i < children.Count; i++)
             if (children[i].ActiveSelf)

@@ -11,9 +11,13 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
     /// <summary>Buttons without a lip shrink this much instead.</summary>
     const float Shrink = .04f;
 
+    /// <summary>Of what stands on a button that is off.</summary>
+    const float OffAlpha = .45f;
+
     bool held;
     Image? image;
     Sprite? onSprite;
+    float onLip;
 
     /// <summary>Called in their order.</summary>
     public List<Action> Clicked { get; } = [];
@@ -27,15 +31,23 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
     /// <summary>0 at rest, 1 when the face lies on the ground.</summary>
     internal float Sink { get; private set; }
 
+    /// <summary>What the button carries does not look as it does at rest.</summary>
+    internal bool ChangesContent => Sink > 0 || ShowsOff;
+
+    internal float ContentAlpha => ShowsOff ? OffAlpha : 1;
+
     /// <summary>What the button carries sinks with its face; in units of the world.</summary>
     internal Vector2 ContentShift
     {
         get
         {
-            var scale = Owner.WorldMatrix.M22;
-            return new(0, -(image?.LipDepth(image.Rectangle.Rect.ToSkia()) ?? 0) * Sink * scale);
+            if (image is null) return default;
+            var depth = ShowsOff ? onLip : image.LipDepth(image.Rectangle.Rect.ToSkia()) * Sink;
+            return new(0, -depth * Owner.WorldMatrix.M22);
         }
     }
+
+    bool ShowsOff => OffSprite is not null && image?.Sprite == OffSprite;
 
     public void Click()
     {
@@ -75,7 +87,7 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
     void ShowState()
     {
         if (image is null || OffSprite is null) return;
-        if (image.Sprite != OffSprite) onSprite = image.Sprite;
+        if (image.Sprite != OffSprite) (onSprite, onLip) = (image.Sprite, image.LipDepth(image.Rectangle.Rect.ToSkia()));
         image.Sprite = Interactable ? onSprite : OffSprite;
     }
 

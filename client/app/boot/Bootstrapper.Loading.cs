@@ -133,6 +133,7 @@ public sealed partial class Bootstrapper
         await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
         await localization.SetDataSourceAsync(texts);
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
+        await MeasureAsync("LoadNews", () => ExecuteStrategyAsync(new NewsStrategy()));
     }
 
     async Task InitializePlayerAsync()
@@ -146,6 +147,7 @@ public sealed partial class Bootstrapper
         pipeline.ExecuteCommand(new InitializeInventoryItemsCommand(player));
         pipeline.ExecuteCommand(new InitializeRewardsCommand(player));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
+        pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         StateMachineUtilities.BindChangeStateToEventBroker(player.EventRuleBrokerModel, StateMachine!);
         // Tasks may count the screens that somebody visits.
         StateMachine!.RoutingCompleted += (_, _) => pipeline.GameManager!.ModelManager.MarkChanged();
@@ -207,7 +209,9 @@ public sealed partial class Bootstrapper
         await MeasureAsync("InitShop", () => ExecuteStrategyAsync(new ShopInitializationStrategy(ChooseShopData())));
         await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));
         await ExecuteStrategyAsync(new GiftInitializationStrategy());
+        await ExecuteStrategyAsync(new DailyRoundStrategy());
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
+        await ExecuteStrategyAsync(new OverlayStrategy());
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
         BootstrapperHelper.InitializeVideoPlayer(IocContainer);
     }

@@ -6,6 +6,9 @@ public static class ShippedContent
     const string Texts = "JsonLocalizationData";
     const string Language = "en-US";
 
+    /// <summary>They have a folder for each language.</summary>
+    static readonly string[] Translated = [Texts, "NewsItem"];
+
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     public static ContentManager Load(string? folder = null) => Load(
@@ -18,7 +21,7 @@ public static class ShippedContent
         var content = new ContentManager(GameContentDefinitionProvider.ProvideContentDefinitions(null), null);
         content.ConsumeContent([], "DataPatch[]", "DataPatch");
         foreach (var (type, data) in documents)
-            content.ConsumeContent(data, type, type == Texts ? $"{type}/{Language}" : type);
+            content.ConsumeContent(data, type, Translated.Contains(type) ? $"{type}/{Language}" : type);
         return content;
     }
 

@@ -11,7 +11,7 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
     [Setting] BattleTurnAnimator _battlePlayerTurnAnimator = null!;
     [Setting] BattleTurnAnimator _battleEnemyTurnAnimator = null!;
     [Setting] float _reactiveDelayMultiplier = 0.2f;
-    [Setting] float _outroDelaySec = 0.2f;
+    [Setting] float _outroDelaySec = 0.05f;
     [Setting] float _characterAbilityStartAnimationEndTimeoutSec = 4;
     AbilityAnimationPlayer _abilityAnimationPlayer = null!;
     TaskQueueCollection _entityAnimationQueue = null!;

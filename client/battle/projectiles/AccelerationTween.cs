@@ -42,13 +42,23 @@ public sealed class AccelerationTween : Component
         _elapsedTime += Time.Delta;
         _currentSpeed = _speedCurve.At(_elapsedTime) * _speedCurveMultiplier;
         _elapsedDistance += _currentSpeed * Time.Delta;
+        // A frame may be long enough for several stops.
+        while (Enabled && TryArrive())
+        {
+        }
+    }
+
+    /// <summary>Whoever is told of the arrival may send it on at once.</summary>
+    bool TryArrive()
+    {
         var way = Vector3.Distance(_from, _to);
         var part = way > 0 ? Math.Clamp(_elapsedDistance / way, 0, 1) : 1;
         Owner.WorldPosition = Vector3.Lerp(_from, _to, part);
-        if (part < 1) return;
+        if (part < 1) return false;
         Enabled = false;
         var done = _onDone;
         _onDone = null;
         done?.Invoke();
+        return true;
     }
 }

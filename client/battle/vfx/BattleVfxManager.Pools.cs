@@ -122,6 +122,7 @@ public sealed partial class BattleVfxManager : INotifyInjection, IDisposable
     public void Dispose()
     {
         foreach (var pool in _pools) pool.Dispose();
+        _addressableResourceService.ReleaseResource(_fullScreenDamageEffect?.Owner);
     }
 
     async Task LoadFullScreenFlashAsync()

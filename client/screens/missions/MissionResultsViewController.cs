@@ -6,7 +6,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     readonly MissionResultsCommandFilter _missionResultsFilter = new();
 
     /// <summary>The rewards are on their way to the purse for so long.</summary>
-    [Setting] float _viewExitDelay = 1;
+    [Setting] float _viewExitDelay = 1.4f;
 
     [Setting] SceneObject _panelRoot = null!;
     [Setting] SceneObject _buttonRoot = null!;
@@ -48,7 +48,11 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     // --- What the player asks for ---
 
-    public void ExecuteClaimClientCommand(ClaimClientCommand command) => ExitWithDelayAsync().Forget();
+    public void ExecuteClaimClientCommand(ClaimClientCommand command)
+    {
+        if (!_exiting) FlyRewards(_panelRoot, onFirst: () => ResourcesHud?.SuppressRebind = false);
+        ExitWithDelayAsync().Forget();
+    }
 
     public void ExitThisScreen(ExitMissionResultsClientCommand command) => ExitWithDelayAsync().Forget();
 

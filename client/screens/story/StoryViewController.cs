@@ -48,6 +48,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         _currentMapAnimationData?.TriggerAnimation();
         InitializeDataContext(_currentStoryViewModel);
         CheckGenericRewardsAsync().Forget();
+        ShowInformationAsync().Forget();
     }
 
     void OnCommandExecuted(IModelCommand command) => CheckGenericRewardsAsync().Forget();

@@ -15,6 +15,8 @@ public sealed partial class CommonBindingFunctions
         _ => throw new ArgumentException($"{price.GetType().Name} is no price", nameof(price)),
     };
 
+    public bool IsFree(object? price) => !ToPrice(price).Any();
+
     /// <summary>The numbers alone, where the pictures stand beside them already.</summary>
     public string ToPriceText(object? price) => string.Join(" + ", ToPrice(price).Select(item => DefaultMetricAbbreviation(item.Amount)));
 

@@ -4,37 +4,40 @@ public abstract partial class CorvelViewControllerBase
 {
     const string GenericRewards = "GenericRewards";
 
-    static readonly PerWorld<OneAtATime> CheckGenericRewards = new();
+    [Inject(optional: true)]
+    protected MetaVfxManager? Flights { get; private set; }
 
-    /// <summary>Hands out what waits for the player, unless a popup is in the way. Screens that ask together ask one by one.</summary>
-    public async Task CheckGenericRewardsAsync()
+    [Inject(optional: true)]
+    protected TooltipOverlayViewController? Tooltips { get; private set; }
+
+    /// <summary>For small mishaps.</summary>
+    [Inject(optional: true)]
+    protected NotificationBehaviour? Toast { get; private set; }
+
+    /// <summary>Hands out what waits for the player, as soon as nothing else is in the way.</summary>
+    public Task CheckGenericRewardsAsync() => OpenByItselfAsync(
+        GenericRewards, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
+
+    /// <summary>Shows what several claims bring together, not what the first of them brought.</summary>
+    protected async Task ShowGenericRewardsOfAsync(Action claims)
     {
-        var gate = CheckGenericRewards.Current.Gate;
-        try
-        {
-            await gate.WaitAsync(StateMachine.GetCancellationToken());
-        }
-        catch (OperationCanceledException)
-        {
-            return;
-        }
-        try
-        {
-            if (Player.Rewards is { Count: > 0 } && !PopupController.IsAnyPopupOpen && !PopupController.TransitionActive)
-                await OpenPopupAsync(GenericRewards, Player);
-        }
-        catch (OperationCanceledException)
-        {
-            // The popup was taken away together with the state.
-        }
-        finally
-        {
-            gate.Release();
-        }
+        using (await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken())) claims();
+        CheckGenericRewardsAsync().Forget();
     }
 
-    sealed class OneAtATime
+    /// <summary>Opens something that nobody has asked for in the next quiet moment, if it is still wanted then.</summary>
+    protected Task OpenByItselfAsync(string name, Func<bool> isStillWanted, Func<Task> open, CancellationToken? token = null) =>
+        QuietGate.Current.OpenAsync(name, StateMachine, Flights, isStillWanted, open, token ?? StateMachine.GetCancellationToken());
+
+    /// <summary>Lets the rewards below an object fly to their purses. Call it before the claim.</summary>
+    protected void FlyRewards(SceneObject root, Action? onFirst = null, Action? onLast = null)
     {
-        public SemaphoreSlim Gate { get; } = new(1);
+        if (Flights is { } flights)
+            flights.SpawnFlyingMovement(root.AllInChildren<FlyingMovementBinding>(), "Default", CommandPipeline.ContentManager!, onFirst, onLast);
+        else
+        {
+            onFirst?.Invoke();
+            onLast?.Invoke();
+        }
     }
 }

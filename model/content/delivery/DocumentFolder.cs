@@ -6,10 +6,13 @@ using Newtonsoft.Json.Linq;
 
 /// <summary>
 /// Reads a document that its authors keep in several files: the records that they list under one name become one list,
-/// in the order of the files' names.
+/// in the order of the files' names. A file can also be a list of its own; then the whole document is one.
 /// </summary>
 public static class DocumentFolder
 {
+    /// <summary>The name under which <see cref="ReadFile"/> returns a file that is a list.</summary>
+    public const string WholeFile = "";
+
     public static byte[] Read(string folder) => Join(Files(folder).Select(ReadFile));
 
     /// <summary>Makes one document of the lists of several files.</summary>
@@ -18,7 +21,7 @@ public static class DocumentFolder
         var document = new JObject();
         foreach (var list in files.SelectMany(file => file.Properties()))
             Append(document, list.Name, (JArray)list.Value);
-        return Encoding.UTF8.GetBytes(document.ToString(Formatting.None));
+        return Encoding.UTF8.GetBytes(document[WholeFile] is { } only ? string.Concat(only.Select(record => record.ToString(Formatting.None))) : document.ToString(Formatting.None));
     }
 
     public static IEnumerable<string> Files(string folder) =>
@@ -31,7 +34,8 @@ public static class DocumentFolder
         using var reader = new JsonTextReader(File.OpenText(file)) { FloatParseHandling = FloatParseHandling.Decimal, DateParseHandling = DateParseHandling.None };
         try
         {
-            return JObject.Load(reader);
+            var written = JToken.Load(reader);
+            return written as JObject ?? new JObject { [WholeFile] = written };
         }
         catch (JsonReaderException mistake)
         {

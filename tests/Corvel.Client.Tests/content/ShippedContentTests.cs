@@ -13,7 +13,7 @@ public sealed class ShippedContentTests
     public void EveryDocumentIsAccepted(string document)
     {
         var content = ShippedContent.Load();
-        var path = document == "JsonLocalizationData" ? document + "/en-US" : document;
+        var path = document is "JsonLocalizationData" or "NewsItem" ? document + "/en-US" : document;
         Assert.NotNull(content.GetContent<object>(path) is LazyContentLoader loader ? loader.Value : content.GetContent<object>(path));
     }
 

@@ -84,6 +84,9 @@ public sealed class InstalledGame : IDisposable
         for (; seconds > 0; seconds -= Frame) Step();
     }
 
+    /// <summary>Nothing moves while the time passes, as on a device that sleeps.</summary>
+    public void Wait(TimeSpan time) => clock.Advance((float)time.TotalSeconds);
+
     /// <summary>Content is read on other threads, which frames may outrun.</summary>
     public void Until(Func<bool> condition)
     {

@@ -2,6 +2,7 @@ namespace Corvel.Client.Tests.Content;
 
 using System.Reflection;
 using Corvel.Model;
+using Corvel.Model.Content;
 using Corvel.Model.Ged;
 using Newtonsoft.Json.Linq;
 using Orlend.Sdk.ContentManagement.Annotations;
@@ -49,6 +50,7 @@ sealed class WrittenContent
 
     IEnumerable<ContentRecord> ReadRecords(IGrouping<string, (string Document, string Name, JObject Lists)> parts)
     {
+        if (parts.Key == "NewsItem") return ReadNews(parts);
         var container = GameContentDefinitionProvider.ContentContainers.First(row => row.Value.ContentType == parts.Key).Key;
         var document = s_read.MakeGenericMethod(container).Invoke(null, [DocumentFolder.Join(parts.Select(part => part.Lists)), Game]);
         var read = container.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
@@ -59,5 +61,14 @@ sealed class WrittenContent
                from list in part.Lists.Properties()
                from JObject written in list.Value
                select new ContentRecord(part.Name, list.Name, written, read[(list.Name, (string)written["Id"]!)]);
+    }
+
+    /// <summary>News are no container: each language has one list of them.</summary>
+    IEnumerable<ContentRecord> ReadNews(IEnumerable<(string Document, string Name, JObject Lists)> parts)
+    {
+        var news = Game.GetNews(CorvelLanguageCode.en_US).ToDictionary(news => news.Id);
+        return from part in parts
+               from JObject written in part.Lists[DocumentFolder.WholeFile]!
+               select new ContentRecord(part.Name, nameof(NewsDefinition), written, news[(string)written["Id"]!]);
     }
 }

@@ -1,0 +1,26 @@
+namespace Corvel;
+
+/// <summary>Lets the player's tasks start over in time, and notes on which days the player comes.</summary>
+public sealed class DailyRoundStrategy : IStrategy
+{
+    [Inject] IocContainer _iocContainer = null!;
+    [Inject] CommandPipeline _commandPipeline = null!;
+    [Inject] PlayerModel _player = null!;
+
+    public Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
+    {
+        var round = new DailyRound();
+        _iocContainer.Inject(round);
+        _iocContainer.RegisterSingleton(round);
+        round.Add(
+            () => Math.Min(NextReset(CyclicTaskType.Daily), NextReset(CyclicTaskType.Weekly)),
+            () => _commandPipeline.ExecuteCommand(new HandleResetCycleCommand(_player.TaskListModel, _player.MainInventory)));
+        round.AddLogin(
+            () => _player.LoginModel.NextDailyLoginEvent.ToUnixTimeMilliseconds(),
+            () => _commandPipeline.ExecuteCommand(new SendDailyLoginEventCommand(_player.EventRuleBrokerModel, _player.LoginModel)));
+        round.Run();
+        return Task.CompletedTask;
+    }
+
+    long NextReset(CyclicTaskType type) => _player.TaskListModel.GetResetCycleDateTime(type).ToUnixTimeMilliseconds();
+}

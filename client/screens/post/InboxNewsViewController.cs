@@ -1,0 +1,109 @@
+namespace Corvel.UI;
+
+/// <summary>Here the player reads letters and news, and takes what came with them.</summary>
+public sealed class InboxNewsViewController : CorvelViewControllerBase
+{
+    [Inject] NewsPaper _newsPaper = null!;
+
+    InboxNewsViewModel? _viewModel;
+
+    List<InboxItem> Letters => Player.Inbox.Items!;
+
+    public override Task InitializeAsync()
+    {
+        OverrideViewModel(_viewModel = new(Player, Localization, CommandPipeline.ContentManager!, _newsPaper.GetShownNews()));
+        return base.InitializeAsync();
+    }
+
+    /// <summary>Whoever leaves has read what is unfolded.</summary>
+    public override Task FinalizeAsync()
+    {
+        CloseInboxMessage();
+        return base.FinalizeAsync();
+    }
+
+    public void SelectViewState(SelectTabClientCommand command)
+    {
+        CloseInboxMessage();
+        _viewModel!.ViewState = Enum.Parse<InboxNewsViewState>(command.Id);
+        ShowFromTop();
+    }
+
+    // --- Letters ---
+
+    public void ReadInboxMessage(ReadInboxMessageClientCommand command)
+    {
+        var isOpen = _viewModel!.OpenLetterId == command.SelectedId;
+        CloseInboxMessage();
+        if (!isOpen) _viewModel.OpenLetterId = command.SelectedId;
+        Bind();
+    }
+
+    public void ClaimInboxReward(ClaimInboxRewardClientCommand command)
+    {
+        FlyRewards(Owner);
+        Claim(Player.Inbox.Find(command.InboxId)!);
+        Bind();
+    }
+
+    public void ClaimAllInboxRewards(ClaimAllInboxRewardsClientCommand command)
+    {
+        FlyRewards(Owner);
+        foreach (var letter in Letters.Where(letter => letter.HasRewards)) Claim(letter);
+        Bind();
+    }
+
+    public async Task DeleteClaimedInboxMessages(DeleteClaimedInboxMessagesClientCommand command)
+    {
+        var question = new ConfirmationViewModel("Post.Delete.Title", "Post.Delete.Text", "Post.Delete.Button", "Generic.Button.Cancel");
+        if (await OpenPopupAsync("GenericConfirmation", question) is true) CommandPipeline.ExecuteCommand(new DeleteClaimedInboxMessagesCommand(Player));
+        Bind();
+    }
+
+    // --- News ---
+
+    public void SelectExpandedNews(SelectExpandedNewsCommand command)
+    {
+        var news = _viewModel!.NewsDefinitions.First(news => news.Id == command.SelectedId);
+        if (!news.IsExpanded)
+        {
+            _viewModel.ExpandedId = news.Id;
+            if (news.IsUnseen) CommandPipeline.ExecuteCommand(new MarkAsSeenCommand(Player, news.Id, SeenItemType.News, 0));
+        }
+        else if (news.CanClaim)
+        {
+            FlyRewards(Owner);
+            CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, _newsPaper.Language));
+        }
+        else _viewModel.ExpandedId = "";
+        Bind();
+    }
+
+    public void OpenExternalLink(OpenNewsLinkCommand command)
+    {
+        var news = _newsPaper.GetShownNews().FirstOrDefault(news => news.Id == command.SelectedId);
+        if (news is null) return;
+        if (_newsPaper.FindWay(news) is { } way) DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = way });
+        else ApplicationURL.OpenURL(news.ExternalLinkUrl!.OriginalString);
+    }
+
+    /// <summary>A letter counts as read when it is folded. One with a reward stays as it is: to mark it would destroy the reward.</summary>
+    void CloseInboxMessage()
+    {
+        if (_viewModel is null) return;
+        if (Player.Inbox.Find(_viewModel.OpenLetterId) is { IsClaimed: false, HasRewards: false } letter)
+            CommandPipeline.ExecuteCommand(new MarkInboxMessageSeenCommand(Player, letter.Id));
+        _viewModel.OpenLetterId = "";
+    }
+
+    void Claim(InboxItem letter)
+    {
+        if (!letter.IsClaimed) CommandPipeline.ExecuteCommand(new ClaimInboxMessageRewardCommand(Player, letter.Id));
+    }
+
+    void ShowFromTop()
+    {
+        Bind();
+        foreach (var list in Owner.AllInChildren<ScrollView>()) list.NormalizedPosition = new(0, 1);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Corvel.UI;
+
+/// <summary>One piece of news.</summary>
+public sealed class NewsViewModel(NewsDefinition news, bool isExpanded, PlayerModel player, IContentManager content) : IViewModel
+{
+    public string Id => news.Id;
+
+    public string Title => news.Title ?? "";
+
+    public string Subtitle => news.Subtitle ?? "";
+
+    public string Content => news.Content ?? "";
+
+    public string Thumbnail => news.Thumbnail ?? "";
+
+    public string DisplayDateText => PostDate.Format(news.DisplayFrom);
+
+    public bool IsExpanded => isExpanded;
+
+    public bool IsUnseen => !player.Seen.IsSeen(news.Id, SeenItemType.News);
+
+    public bool CanClaim => news.HasRewards && !player.Seen.IsClaimed(news.Id, SeenItemType.News);
+
+    public IReadOnlyList<InventoryItem> Rewards => CanClaim
+        ? [.. InventoryParser.CreateLocalOnlyInventoryFromString(news.Rewards!, content, null).Entries.Where(item => content.ItemIdExists(item.DefinitionId))]
+        : [];
+
+    public bool HasLink => news.HasExternalLink;
+
+    public bool HasWays => HasLink || CanClaim;
+
+    public string LinkText => news.ExternalLinkText ?? "";
+}

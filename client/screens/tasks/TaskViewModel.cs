@@ -1,0 +1,41 @@
+namespace Corvel.UI;
+
+using System.Globalization;
+
+/// <summary>One task with its pay.</summary>
+/// <param name="points">The currency that only counts for the chests: it is not shown as pay.</param>
+public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocalizationProvider texts, IContentManager content, string points) : IViewModel
+{
+    const string NameKey = "Item.{0}.Name.{1}";
+
+    readonly List<ItemAmountDefinition> _pay = [.. task.GetRewardDefinitions.Where(item => item.DefinitionId != points)];
+
+    public ITaskModel TaskModel => task;
+
+    public string Title => texts.Get(task.DescriptionLocalizationId!);
+
+    public string RewardText => string.Join(", ", _pay.Select(item =>
+        $"{texts.Get(string.Format(CultureInfo.InvariantCulture, NameKey, item.ItemType, item.DefinitionId))} {item.ItemAmount.ToString(CultureInfo.InvariantCulture)}"));
+
+    /// <summary>What flies when it is claimed: the points, to the chests.</summary>
+    public ItemAmountDefinition FlyingPay => task.GetRewardDefinitions.FirstOrDefault(item => item.DefinitionId == points) ?? _pay[0];
+
+    public string IconPath => content.GetItemIconPath(_pay[0].DefinitionId, _pay[0].ItemType)!;
+
+    public RowState State => IsClaimable ? RowState.Ready : task.Claimed ? RowState.Done : RowState.Open;
+
+    public bool IsClaimable => task.IsClaimable(Blackboard);
+
+    public bool IsOpen => State == RowState.Open;
+
+    public bool IsDone => task.Claimed;
+
+    public bool IsGoButtonAvailable => IsOpen && !string.IsNullOrEmpty(task.GetDeepLink());
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => Math.Clamp((float)task.GetProgress(Blackboard) / task.RequiredProgress, 0, 1);
+
+    public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{task.GetProgress(Blackboard)}/{task.RequiredProgress}");
+
+    IBlackboard<InventoryItem, ItemType, string> Blackboard => player.MainInventory.AsBlackboard()!;
+}

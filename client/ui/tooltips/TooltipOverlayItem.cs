@@ -1,0 +1,65 @@
+namespace Corvel.UI;
+
+using System.Numerics;
+
+/// <summary>One panel of the tooltips: it grows out of the thing that it explains and stays inside the screen.</summary>
+public sealed class TooltipOverlayItem : Component
+{
+    public const int NotActiveId = -1;
+
+    const float AnimationDuration = .2f;
+
+    CanvasGroup _canvasGroup = null!;
+    Tween? _currentTweener;
+
+    /// <summary>The tooltip that is shown; each has an id of its own.</summary>
+    public int Id { get; private set; } = NotActiveId;
+
+    /// <summary>The visible box, which stands on the place that it points at.</summary>
+    public Rectangle BottomPanel { get; set; } = null!;
+
+    public bool IsShowing => Id != NotActiveId;
+
+    public void Open(int id, Vector3 worldPosition)
+    {
+        Id = id;
+        Owner.SetActive(true);
+        Owner.WorldPosition = worldPosition;
+        var place = Owner.Get<Rectangle>()!;
+        place.AnchoredPosition += GetWayInside(place.AnchoredPosition, BottomPanel.Size, place.Parent!.Size);
+        Fade(1);
+    }
+
+    /// <returns>Whether there was anything to close.</returns>
+    public bool Close()
+    {
+        if (!IsShowing) return false;
+        Id = NotActiveId;
+        Fade(0);
+        return true;
+    }
+
+    /// <summary>How far a box must move to end within the area, whose middle is the origin. Its lower edge is never outside.</summary>
+    public static Vector2 GetWayInside(Vector2 position, Vector2 box, Vector2 area)
+    {
+        var (right, left) = (position.X + box.X / 2 - area.X / 2, position.X - box.X / 2 + area.X / 2);
+        return new(right > 0 ? -right : left < 0 ? -left : 0, -Math.Max(0, position.Y + box.Y - area.Y / 2));
+    }
+
+    protected override void OnWake()
+    {
+        _canvasGroup = this.GetRequired<CanvasGroup>();
+        _canvasGroup.Alpha = 0;
+    }
+
+    void Fade(float to)
+    {
+        _currentTweener?.Kill();
+        _currentTweener = Tweens.Value(() => _canvasGroup.Alpha, value =>
+        {
+            _canvasGroup.Alpha = value;
+            Owner.LocalScale = new(.6f + .4f * value);
+        }, to, AnimationDuration);
+        if (to == 0) _currentTweener.OnComplete = () => Owner.SetActive(false);
+    }
+}

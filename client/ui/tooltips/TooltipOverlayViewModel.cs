@@ -1,0 +1,18 @@
+namespace Corvel.UI;
+
+/// <summary>What the tooltips say now.</summary>
+public sealed class TooltipOverlayViewModel : IViewModel
+{
+    public InventoryItemCollection? ItemCollection { get; set; }
+
+    public TooltipOverlayTextItemViewModel TextViewModel { get; } = new();
+}
+
+public sealed class TooltipOverlayTextItemViewModel : IViewModel
+{
+    public string Title { get; set; } = "";
+
+    public string Description { get; set; } = "";
+
+    public bool HasTitle => Title.Length > 0;
+}
