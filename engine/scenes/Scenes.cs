@@ -1,5 +1,7 @@
 namespace Corvel.Engine;
 
+using System.Xml.Linq;
+
 /// <summary>The loaded scenes. A scene is a template whose children become the scene's roots.</summary>
 public static class Scenes
 {
@@ -39,6 +41,22 @@ public static class Scenes
         var template = Resources.Load<SceneObject>(Folder + name) ?? throw new InvalidKeyException($"There is no scene \"{name}\".");
         Open(name, template, mode);
     });
+
+    /// <summary>
+    /// Reads the parts of an installed scene, one in each frame, so that it opens at once later. They stay in memory for as
+    /// long as somebody holds what comes back.
+    /// </summary>
+    public static async Task<IReadOnlyList<SceneObject>> ReadAheadAsync(string name, CancellationToken token)
+    {
+        var parts = new List<SceneObject>();
+        foreach (var part in XElement.Load(Path.Combine(AppInfo.PackagedPath, Folder, name + ".xml")).Elements())
+        {
+            await Loop.NextFrame();
+            if (token.IsCancellationRequested) break;
+            if ((string?)part.Attribute("template") is { } address && Resources.Load<SceneObject>(address) is { } template) parts.Add(template);
+        }
+        return parts;
+    }
 
     /// <summary>Ends the scene's objects. One scene always stays.</summary>
     public static SceneOperation UnloadAsync(string name) => Run(() =>

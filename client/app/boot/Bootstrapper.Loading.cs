@@ -62,6 +62,7 @@ public sealed partial class Bootstrapper
         foreach (var guest in World.FindAll<ISessionGuest>()) guest.BeforeSession(IocContainer);
         var login = LoginAsync(context, token);
         await ShowTitleAsync();
+        var home = Scenes.ReadAheadAsync("Home", token);
 
         await login;
         _bootstrapperAnalytics.LogEvent("LoginCompleted", None);
@@ -78,6 +79,7 @@ public sealed partial class Bootstrapper
 
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
         await EnterGameAsync(token);
+        GC.KeepAlive(await home);
         if (_save is ({ Models.Count: > 0 } save, _)) _storage!.KeepProven(save);
     }
 

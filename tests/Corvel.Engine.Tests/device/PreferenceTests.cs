@@ -23,6 +23,27 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
+    public void AChangeIsOnTheDiskWithinASecond()
+    {
+        using var world = Start();
+        Prefs.SetInt("Restarts", 3);
+        for (var frame = 0; frame < 10; frame++) Loop.Step(.1f);
+        Assert.Contains("3", File.ReadAllText(Directory.GetFiles(folder).Single()));
+    }
+
+    [Fact]
+    public void OneProgramAtATimeWorksInAFolder()
+    {
+        using (var first = FolderLock.Take(folder))
+        {
+            Assert.NotNull(first);
+            Assert.Null(FolderLock.Take(folder));
+        }
+        using var next = FolderLock.Take(folder);
+        Assert.NotNull(next);
+    }
+
+    [Fact]
     public void OnlyTheOwnerCanReadWhatOpensTheAccount()
     {
         if (OperatingSystem.IsWindows()) return;

@@ -48,6 +48,22 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(10 / 60.0, world.Audio.Now, 3);
     }
 
+    /// <summary>Nobody schedules music while no frame runs: it would break off in the middle.</summary>
+    [Fact]
+    public void AHiddenWindowFallsSilentAndItsSoundGoesOnFromThere()
+    {
+        var source = Source(Constant("Long", 16000, 2));
+        source.Play();
+        world.TellAll(AppEvent.Paused);
+        for (var second = 0; second < 5; second++) world.Audio.Render(sound);
+        Assert.Equal((0, true), (sound[^1], source.IsPlaying));
+        Assert.True(world.Audio.Now < 1);
+
+        world.TellAll(AppEvent.Resumed);
+        world.Audio.Render(sound);
+        Assert.Equal(16000 / 32768f, sound[^1]);
+    }
+
     [Fact]
     public void AStoppedSoundFadesInsteadOfClicking()
     {

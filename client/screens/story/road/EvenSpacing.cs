@@ -5,6 +5,7 @@ using System.Numerics;
 /// <summary>Walks along a line piece by piece and drops a point at every full distance.</summary>
 sealed class EvenSpacing(float spacing)
 {
+    readonly float _spacing = spacing > 0 ? spacing : throw new ArgumentOutOfRangeException(nameof(spacing), spacing, "Points without a distance never reach the end of the road.");
     readonly List<Vector2> _points = [];
     Vector2 _previous;
     float _distance;
@@ -24,9 +25,9 @@ sealed class EvenSpacing(float spacing)
         {
             var next = piece((float)step / steps);
             _distance += Vector2.Distance(_previous, next);
-            while (_distance >= spacing)
+            while (_distance >= _spacing)
             {
-                var overshoot = _distance - spacing;
+                var overshoot = _distance - _spacing;
                 _previous = next + Utility.Normalised(_previous - next) * overshoot;
                 _points.Add(_previous);
                 _distance = overshoot;

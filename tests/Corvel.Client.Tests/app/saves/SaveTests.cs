@@ -92,6 +92,20 @@ public sealed class SaveTests : IDisposable
         Assert.NotEqual("half of it", game.Player.PlayerDetails.PlayerToken);
     }
 
+    /// <summary>Somebody who tries a game service once goes on with their own player afterwards.</summary>
+    [Fact]
+    public void ThePlayerOfAServiceLiesInAFolderOfItsOwn()
+    {
+        using var world = new World();
+        Assert.NotEqual(FolderOf(offline: 1), FolderOf(offline: 0));
+
+        static string FolderOf(int offline)
+        {
+            Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, offline);
+            return ((ClientStorageService)BootstrapperHelper.CreateExecutionContext().StorageService).Saves.Path;
+        }
+    }
+
     /// <summary>The second start has a save to begin with, which is the proven one then.</summary>
     string? PlayTwice()
     {

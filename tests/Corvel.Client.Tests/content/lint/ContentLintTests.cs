@@ -54,6 +54,13 @@ public sealed class ContentLintTests
     [InlineData("ContextualTutorialRuleDefinition", "Tasks", "RuleTags", "'StoreyState'", "no screen is called \"StoreyState\"")]
     [InlineData("EnemyLevelExtensionDefinition", "Beyond", "HealthMultiplierDiff", "1.2", "at the highest level and rarity")]
     [InlineData("BrenmoorHeroesCharacterLevelDefinition", "Track", "AttackMultiplierDiff", "0", "heroes are weaker than at 60")]
+    [InlineData("AbilityDefinition", "LoafPeel_1", "Effects.EffectGroups[1].TargetSelectorId", "'TargetSelf'", "TargetSelf may choose the one who strikes")]
+    [InlineData("AbilityDefinition", "LoafPeel_1", "Effects.EffectGroups[1].TargetSelectorId", "'RandomCharacter'", "RandomCharacter may choose the one who strikes")]
+    [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerId", "'PlayerTurnEnded'", "PlayerTurnEnded, which knows nobody")]
+    [InlineData("AbilityDefinition", "TurnipReady_1", "Effects.EffectGroups[0].EffectDefinitions[0]", "{'EffectId': 'Damage', 'Arguments': {'SourceAttackMultiplier': 1}}", "in the hands of Gem_Turnip it strikes")]
+    [InlineData("EnemyDefinition", "Enemy_Cinderling", "ActionTimer", "0", "its Fury can meet Enemy_Cinderling, who never attacks")]
+    [InlineData("StoryMissionDefinition", "Chapter2Mission1", "ChapterNumber", "1", "it has 9 missions, and its map \"MarketLane\" has places for 8")]
+    [InlineData("AbilityDefinition", "SilentWings_1", "Effects.EffectGroups[1].Condition", "'PreviousEffectTarget.NotNull && PreviousEffectTarget.IsEnemy'", "who enrages and may be the last")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);

@@ -29,6 +29,22 @@ public sealed class CommandContextTests
                 session.Services.CallsOf("ModerationService.CheckValue"));
     }
 
+    /// <summary>Nobody may delete the player, but what went wrong before is the news, and the rest still goes.</summary>
+    [Fact]
+    public void AFailedCommandReportsItsOwnFailureAndEndsWhatItBegan()
+    {
+        Oven? oven = null;
+        session.Run(context => oven = context.ModelService.Create<Oven>());
+        var failure = Assert.Throws<SdkException>(() => session.Run(context =>
+        {
+            context.ModelService.Delete(session.Baker);
+            context.ModelService.Delete(oven!);
+            throw new FormatException();
+        }));
+        Assert.IsType<FormatException>(failure.InnerException);
+        session.Run(context => Assert.DoesNotContain(oven!, context.ModelService.GetAllModels().Values));
+    }
+
     [Fact]
     public void APurchaseCountsOnceInASession()
     {
