@@ -130,13 +130,14 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
         if (includeOutroDelay) await AsyncUtilities.WaitForSecondsAsync(_outroDelaySec, AnimationCancelToken);
     }
 
-    /// <summary>Ends when every entity has done what it had to do, and the hero who used an ability has been seen.</summary>
+    /// <summary>Ends when every entity has done what it had to do, the gems lie still, and the hero who used an ability has been seen.</summary>
     public async Task WaitForPendingAnimationsToFinishAsync(CancellationToken cancelToken)
     {
         await _entityAnimationQueue.WaitForAllTasksCompletedAsync(cancelToken);
         var abilityStart = Animator<CharacterAbilityStartAnimator>();
+        var gems = Animator<GemShiftAnimator>();
         await AsyncUtilities.TryWaitForConditionAsync(
-            () => !abilityStart.AnimationPlaying, cancelToken, _characterAbilityStartAnimationEndTimeoutSec);
+            () => !abilityStart.AnimationPlaying && gems.GemShiftDone, cancelToken, _characterAbilityStartAnimationEndTimeoutSec);
     }
 
     /// <summary>Forgets everything, so that the next phase of the turn begins a new queue.</summary>

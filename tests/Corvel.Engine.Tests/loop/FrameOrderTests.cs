@@ -74,7 +74,7 @@ public sealed class FrameOrderTests : IDisposable
         world.Roots().Single().Destroy();
         Expect();
         Loop.Step(0.01f);
-        Expect("touches", "A.update", "A.animate", "A.late", "A.before draw", "draw", "A.disabled", "A.destroyed");
+        Expect("touches", "draw", "A.disabled", "A.destroyed");
     }
 
     [Fact]

@@ -57,8 +57,17 @@ public sealed class GemShiftAnimator
         foreach (var (cell, gem) in spawnedGems ?? new Dictionary<GridIndex, Gem>()) moves.Add((cell, SpawnBelowBoard(cell, gem)));
 
         var lastToArrive = StartMoves(moves);
-        // The first gems of a battle still rise while it begins.
-        if (lastToArrive is not null && animationOption != GemShiftAnimationOption.NoAnimationQueueBlock) await lastToArrive.WhenStopped();
+        if (lastToArrive is null) return;
+        // The first gems of a battle still rise while others go on; the player waits for them all the same.
+        if (animationOption == GemShiftAnimationOption.NoAnimationQueueBlock) CountUntilStoppedAsync(lastToArrive).Forget();
+        else await lastToArrive.WhenStopped();
+    }
+
+    async Task CountUntilStoppedAsync(Tween move)
+    {
+        _openShifts++;
+        await move.WhenStopped();
+        _openShifts--;
     }
 
     /// <summary>The board takes the gems to their new cells at once; for the eye they start where they were.</summary>
