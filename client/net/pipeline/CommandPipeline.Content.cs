@@ -10,12 +10,19 @@ public sealed partial class CommandPipeline
     public async Task<T?> LoadContentAsync<T>(string path, CancellationToken cancellationToken) =>
         (T?)await LoadContentAsync(typeof(T).Name, path, cancellationToken);
 
-    public async Task<object?> LoadContentAsync(string contentType, string path, CancellationToken cancellationToken)
+    public Task<object?> LoadContentAsync(string contentType, string path, CancellationToken cancellationToken) =>
+        LoadContentAsync(contentType, path, isOptional: false, cancellationToken);
+
+    /// <summary>For what nobody needs to play, such as news: none when it cannot be had or read, and no error for the player.</summary>
+    public Task<object?> TryLoadContentAsync(string contentType, string path, CancellationToken cancellationToken) =>
+        LoadContentAsync(contentType, path, isOptional: true, cancellationToken);
+
+    async Task<object?> LoadContentAsync(string contentType, string path, bool isOptional, CancellationToken cancellationToken)
     {
         _log.Trace(() => "LoadContentAsync");
         var definition = Game.ContentManager.GetDefinition(contentType);
         var transactionId = Guid.NewGuid();
-        var request = new ContentRequest { Path = path, Type = contentType };
+        var request = new ContentRequest { Path = path, Type = contentType, IsOptional = isOptional };
         _contentRequests.Add(transactionId, request);
         if (_context.Offline)
         {
@@ -77,11 +84,17 @@ public sealed partial class CommandPipeline
             _statusUpdaterCancellationTokenSource.Token);
         if (!loaded)
         {
-            Fail(SdkTransportError.Unknown, $"Failed to download content {request.Type} {request.Path}");
+            FailContent(request, $"Failed to download content {request.Type} {request.Path}");
             return null;
         }
         _log.Debug(() => $"Content loaded {request.Type} {request.Path}");
         return OnLoadContent(transactionId, request);
+    }
+
+    void FailContent(ContentRequest request, string text)
+    {
+        if (request.IsOptional) _log.Warn(() => text);
+        else Fail(SdkTransportError.Unknown, text);
     }
 
     List<ClientContentItem> ReadContentItems(BroxMessageReader reader)
@@ -111,7 +124,7 @@ public sealed partial class CommandPipeline
         }
         catch (Exception exception)
         {
-            Fail(SdkTransportError.Unknown, $"Failed to consume content {request.Type} {request.Path} {exception}");
+            FailContent(request, $"Failed to consume content {request.Type} {request.Path} {exception}");
             return null;
         }
         finally

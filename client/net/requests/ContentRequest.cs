@@ -10,4 +10,7 @@ public sealed class ContentRequest
 
     /// <summary>Receives what a discovery found; cleared when nobody waits any more.</summary>
     public Action<object?>? Callback { get; set; }
+
+    /// <summary>The game goes on without it.</summary>
+    public bool IsOptional { get; init; }
 }

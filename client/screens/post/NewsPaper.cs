@@ -20,7 +20,7 @@ public sealed class NewsPaper
     {
         var known = _commandPipeline.ContentManager!.GetConfigProvider().GetConfig<string>(LanguagesSetting).Split(',');
         Language = known.Contains(language) ? language : English;
-        _news = await _commandPipeline.LoadContentAsync(ContentType, $"{ContentType}/{Language}", cancelToken) as NewsDefinition[] ?? [];
+        _news = await _commandPipeline.TryLoadContentAsync(ContentType, $"{ContentType}/{Language}", cancelToken) as NewsDefinition[] ?? [];
         IsLoaded = true;
     }
 

@@ -13,12 +13,14 @@ using Orlend.Sdk.StateManagement;
 public sealed class InstalledGame : IDisposable
 {
     const float Frame = .05f;
+    const string FirstLesson = "FTUE";
 
     readonly AppFolders folders;
     readonly bool isTemporary;
     readonly LogCapture log = new();
     readonly ManualClock clock = new();
     World? world;
+    bool lessonsSkipped;
 
     /// <param name="folder">Where it goes on from an earlier time, and stays. Without one it goes with the test.</param>
     public InstalledGame(string? folder = null)
@@ -77,6 +79,7 @@ public sealed class InstalledGame : IDisposable
     /// <summary>Closes the window.</summary>
     public void Quit()
     {
+        lessonsSkipped = false;
         world!.TellAll(AppEvent.Quitting);
         world.Dispose();
         world = null;
@@ -151,14 +154,20 @@ public sealed class InstalledGame : IDisposable
     {
         clock.Advance(Frame);
         Loop.Step(Frame);
-        if (!IsNewcomer) SkipFirstFight();
+        if (!IsNewcomer) SkipLessons();
     }
 
-    /// <summary>As soon as there is a player who might be led there; the game is still loading then.</summary>
-    static void SkipFirstFight()
+    /// <summary>The first one as soon as there is a player, the others when they are known; the game is still loading then.</summary>
+    void SkipLessons()
     {
-        if (World.Find<Bootstrapper>()?.IocContainer.GetSingleton<PlayerInventory>() is not { } things
-            || things.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, "FTUE") == TutorialController.Completed) return;
-        World.Find<Bootstrapper>()!.IocContainer.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new SetTutorialCheckpointCommand(things, "FTUE", TutorialController.Completed));
+        if (lessonsSkipped || World.Find<Bootstrapper>()?.IocContainer is not { } services || services.GetSingleton<PlayerInventory>() is not { } things) return;
+        if (things.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, FirstLesson) != TutorialController.Completed) Skip(FirstLesson);
+        if (services.GetSingleton<ITutorialController>() is null) return;
+        lessonsSkipped = true;
+        foreach (var lesson in services.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetTutorialData().TutorialSteps.Select(step => step.TutorialName!).Distinct())
+            Skip(lesson);
+
+        void Skip(string lesson) => services.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(
+            new SetTutorialCheckpointCommand(things, lesson, TutorialController.Completed));
     }
 }

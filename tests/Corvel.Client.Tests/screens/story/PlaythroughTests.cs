@@ -26,12 +26,6 @@ public sealed class PlaythroughTests : IDisposable
         game.TouchUntil("Fight", "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         Assert.Single(Scenes.Loaded, scene => scene.Name == "Combat");
-        // The boss has something to say first.
-        game.Until(() => World.FindObject("Skip") is not null);
-        game.Touch("Skip");
-        game.Play(1);
-        game.Touch("Next");
-        game.Play(1);
         game.TouchUntil("Start", "MissionResultsState");
         game.TouchUntil("Claim", "StoryState");
         game.Play(5);
