@@ -1,12 +1,5 @@
 namespace Corvel.Benchmarks;
 
-using Corvel.Content;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>What all battles of the measurement share: the content, read once, and never changed by a battle.</summary>
 sealed class Arena
 {

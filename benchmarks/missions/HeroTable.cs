@@ -1,7 +1,6 @@
 namespace Corvel.Benchmarks;
 
 using System.Diagnostics;
-using Corvel.Model.Story;
 
 /// <summary>
 /// Sends random teams into missions of every chapter and tells which heroes the best of them have in common. A hero whom

@@ -1,16 +1,5 @@
 namespace Corvel.Benchmarks;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>One battle, played to its end by the automatic player.</summary>
 sealed class MissionBattle : IAutoBattleConnector
 {

@@ -2,8 +2,6 @@ namespace Corvel.Benchmarks;
 
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
 
 /// <summary>Plays every mission of the story at the level that a new player would have, and tells how hard each is.</summary>
 static class MissionTable

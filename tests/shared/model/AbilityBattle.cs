@@ -1,18 +1,6 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// A team, some green wolves and a gem board with the abilities that a test gives them. Wolves attack only

@@ -1,9 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-
 /// <summary>Writes gem boards as texts: one word for each row from the top, one letter for each colour.</summary>
 static class Boards
 {

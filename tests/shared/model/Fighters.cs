@@ -1,18 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Characters, enemies and battle numbers for tests: "R80" is a red character with an attack of 80.</summary>
 static class Fighters
 {

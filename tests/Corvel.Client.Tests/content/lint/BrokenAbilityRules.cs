@@ -1,10 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using Corvel.Model;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
 
 /// <summary>Do the conditions of abilities ask only for what is known when they are asked?</summary>
 sealed class BrokenAbilityRules : IContentCheck

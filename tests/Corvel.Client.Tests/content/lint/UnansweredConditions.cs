@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Does a condition ask an event that tells nothing?</summary>
 sealed class UnansweredConditions : IContentCheck
 {

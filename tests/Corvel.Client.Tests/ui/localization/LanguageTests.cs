@@ -1,14 +1,5 @@
 namespace Corvel.Client.Tests.UI.Localization;
 
-using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Lumora;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Pipeline;
-
 public sealed class LanguageTests : IDisposable
 {
     readonly Speakers game = new();

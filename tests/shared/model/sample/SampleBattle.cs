@@ -1,20 +1,5 @@
 namespace Corvel.Tests;
 
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>One battle of the sample world, played by the automatic player through the same commands as a player's touches.</summary>
 sealed class SampleBattle
 {

@@ -1,15 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Corvel.Model.TeamSelect;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>
 /// One player goes round all battles of the content, again and again, each time with other heroes of another level and with
 /// another relic, and claims what they win.
