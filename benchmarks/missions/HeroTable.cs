@@ -21,7 +21,7 @@ static class HeroTable
     public static int Run(string[] args)
     {
         var started = Stopwatch.GetTimestamp();
-        var arena = new Arena();
+        var arena = new Arena(ShippedContent.Load());
         var player = new NewPlayer(arena);
         var heroes = arena.Heroes.Definitions.Select(hero => hero.Id).ToArray();
         var chosen = heroes.ToDictionary(hero => hero, _ => 0);

@@ -12,7 +12,7 @@ static class MissionTable
     public static int Run(string[] args)
     {
         var started = Stopwatch.GetTimestamp();
-        var arena = new Arena();
+        var arena = new Arena(ShippedContent.Load());
         var player = new NewPlayer(arena);
         Console.WriteLine("mission          heroes foes  wins turns longest alive");
         foreach (var mission in arena.Missions)

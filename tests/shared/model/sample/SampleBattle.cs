@@ -26,25 +26,7 @@ sealed class SampleBattle
     public AutoBattler Player { get; }
 
     /// <summary>A hash of all that chance and blows have left, the same on every machine.</summary>
-    public ulong State
-    {
-        get
-        {
-            var hash = new StateHash();
-            hash.Add(Model.RandomModelState);
-            foreach (var hero in Model.BattleTeam.Models)
-            {
-                hash.Add(hero.CurrentHealth.Value);
-                hash.Add(hero.CurrentMana);
-            }
-            foreach (var enemy in Model.EnemyGrid.Models)
-            {
-                hash.Add(enemy.CurrentHealth.Value);
-                hash.Add(enemy.CurrentMana);
-            }
-            return hash.Value;
-        }
-    }
+    public ulong State => new StateHash().Add(Model).Value;
 
     /// <summary>Plays until one side is gone.</summary>
     public EndCondition Play()

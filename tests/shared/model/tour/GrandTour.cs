@@ -125,17 +125,7 @@ sealed class GrandTour
         var ending = battle.EndResult!.EndCondition;
         Endings[ending] = Endings.GetValueOrDefault(ending) + 1;
         Turns += battle.TurnOperationOrder.TurnCount;
-        state.Add(battle.RandomModelState);
-        foreach (var hero in battle.BattleTeam.Models)
-        {
-            state.Add(hero.CurrentHealth.Value);
-            state.Add(hero.CurrentMana);
-        }
-        foreach (var enemy in battle.EnemyGrid.Models)
-        {
-            state.Add(enemy.CurrentHealth.Value);
-            state.Add(enemy.CurrentMana);
-        }
+        state.Add(battle);
     }
 
     void Conclude(EndCondition ending)

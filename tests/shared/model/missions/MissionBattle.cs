@@ -1,4 +1,4 @@
-namespace Corvel.Benchmarks;
+namespace Corvel.Tests;
 
 /// <summary>One battle, played to its end by the automatic player.</summary>
 sealed class MissionBattle : IAutoBattleConnector
@@ -10,6 +10,7 @@ sealed class MissionBattle : IAutoBattleConnector
 
     readonly BattleModel battle;
     readonly AutoBattler player;
+    readonly StateHash course = new();
 
     public MissionBattle(Arena arena, BattleLevelInstance level, ICharacterItem[] team, long seed)
     {
@@ -30,14 +31,16 @@ sealed class MissionBattle : IAutoBattleConnector
 
     public int Turns => battle.TurnOperationOrder.TurnCount;
 
+    /// <summary>A hash of what chance and blows have left after each move.</summary>
+    public ulong Course => course.Value;
+
     public int HeroesAlive => battle.BattleTeam.Models.Count(hero => hero.IsAlive);
 
     public MissionBattle Play()
     {
         battle.TurnOperationOrder.StartBattle();
         while (player.NextMove())
-        {
-        }
+            course.Add(battle);
         return this;
     }
 
