@@ -15,7 +15,8 @@ public sealed class PlayedBattle : IDisposable
     readonly ManualClock clock = new();
     readonly CommandPipeline pipeline;
 
-    public PlayedBattle(string mission = "Chapter1Mission4")
+    /// <param name="board">The gems at the start, as <see cref="Boards"/> writes them; without it chance deals them.</param>
+    public PlayedBattle(string mission = "Chapter1Mission4", string? board = null)
     {
         PictureLayers.Define();
         KnownTypes.Register(typeof(DataContext).Assembly);
@@ -23,6 +24,7 @@ public sealed class PlayedBattle : IDisposable
         world.Picture = Stage;
         Chance.Seed(1);
         pipeline = StartGame();
+        if (board is not null) Run(context => context.GetGameData().SetCustomGridData(new([Boards.Design(mission, board)])));
         Run(context => ChooseMission(context, mission));
         RegisterServices();
         Await(Scenes.LoadAsync("Combat").Task);
