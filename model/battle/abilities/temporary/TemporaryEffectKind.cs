@@ -24,7 +24,7 @@ public sealed record TemporaryEffectKind(
     [
         new(Vulnerability, Bad, UpdateAfterRivalsPhase, "turns, true if the first does not count", (s, t, d, c, m, r) => new VulnerabilityTemporaryEffect(s, t, d, c, m, r)),
         new(Armor, Good, UpdateAfterRivalsPhase, Turns, (s, t, d, c, m, r) => new ArmorTemporaryEffect(s, t, d, c, m, r)),
-        new(Shield, Good, UpdateAfterRivalsPhase, "share, EntityStat, EntityStatSource", (s, t, d, c, m, r) => new ShieldTemporaryEffect(s, t, d, c, m, r)),
+        new(Shield, Good, UpdateAfterRivalsPhase, "share, of a stat such as MaxHealth, of the EffectSource or EffectTarget", (s, t, d, c, m, r) => new ShieldTemporaryEffect(s, t, d, c, m, r)),
         new(Dodge, Good, UpdateAfterRivalsPhase, "attacks", (s, t, d, c, m, r) => new DodgeTemporaryEffect(s, t, d, c, m, r)),
         new(Bravery, Good, UpdateAfterAlliesPhase, Turns, (s, t, d, c, m, r) => new BraveryTemporaryEffect(s, t, d, c, m, r)),
         new(Weakness, Bad, UpdateAfterAlliesPhase, Turns, (s, t, d, c, m, r) => new WeaknessTemporaryEffect(s, t, d, c, m, r)),

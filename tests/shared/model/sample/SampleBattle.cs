@@ -9,11 +9,13 @@ sealed class SampleBattle
 
     /// <param name="seed">The time at which the battle is prepared, from which all its chance comes.</param>
     /// <param name="enemies">The enemies that an earlier battle left; null for a fresh board.</param>
+    /// <param name="abilities">In place of those of the sample world.</param>
     public SampleBattle(
-        ICharacterItem[] team, long seed, IAbilityAnimationQueue? queue = null, EnemyGridState? enemies = null, int turnLimit = -1)
+        ICharacterItem[] team, long seed, IAbilityAnimationQueue? queue = null, EnemyGridState? enemies = null, int turnLimit = -1,
+        IAbilityDefinitionProvider? abilities = null)
     {
         var config = new BattleConfig(
-            new RandomModel(seed), team, s_level, SampleContent.Abilities, new CombatMultiplierProvider(SampleContent.Settings),
+            new RandomModel(seed), team, s_level, abilities ?? SampleContent.Abilities, new CombatMultiplierProvider(SampleContent.Settings),
             SampleContent.Enemies, queue ?? new NoopAbilityAnimationQueue(), SampleContent.Settings, enemies, null, null, false,
             turnLimit);
         AddRules(config);
