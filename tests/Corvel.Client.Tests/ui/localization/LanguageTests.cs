@@ -38,7 +38,7 @@ public sealed class LanguageTests : IDisposable
             </Object>
             """, new EmptyViewModel());
         Assert.Equal("Nobody.Wrote.This", game.Screen.TextOf("Nobody"));
-        Assert.Equal(["Error: Unknown text identifier Nobody.Wrote.This"], game.Screen.Log.Errors);
+        Assert.Matches(@"^Error: Unknown text identifier Nobody\.Wrote\.This, asked by LocalizationTextBinding on .*/Nobody \(.+\.xml\)$", Assert.Single(game.Screen.Log.Errors));
     }
 
     [Theory]
