@@ -2,7 +2,6 @@ namespace Corvel.Benchmarks;
 
 using System.Diagnostics;
 using System.Globalization;
-using Corvel.Tests;
 
 /// <summary>Plays whole battles of a small world with the automatic player, one after the other on one thread.</summary>
 static class BattleBenchmark

@@ -2,7 +2,6 @@ namespace Corvel.Benchmarks;
 
 using System.Diagnostics;
 using System.Numerics;
-using Corvel.Engine;
 
 /// <summary>Draws a full battle screen as fast as it can: 35 gems, 12 figures, 500 particles and 60 texts that all move.</summary>
 static class Frames

@@ -2,9 +2,6 @@ namespace Corvel.Benchmarks;
 
 using System.Diagnostics;
 using System.Globalization;
-using Corvel.Content;
-using Corvel.Model;
-using Corvel.Tests;
 
 /// <summary>Plays every battle of the content with ever new teams, and tells which abilities never did what they are there for.</summary>
 static class GrandTourBenchmark

@@ -1,12 +1,5 @@
 namespace Corvel.Benchmarks;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>The ability system of a board on which nobody has abilities.</summary>
 sealed class NoAbilities : IReadWriteAbilitySystem
 {

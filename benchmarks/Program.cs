@@ -7,6 +7,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["frames"] = Frames.Run,
     ["missions"] = MissionTable.Run,
     ["heroes"] = HeroTable.Run,
+    ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,
     ["tour"] = GrandTourBenchmark.Run,
 };

@@ -2,9 +2,6 @@ namespace Corvel.Benchmarks;
 
 using System.Diagnostics;
 using System.Globalization;
-using Corvel.Model;
-using Corvel.Model.Battle.Match3;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// Plays a bare gem board: swaps random neighbours, as a player would who does not look. About one swap in eleven matches

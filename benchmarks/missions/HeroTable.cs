@@ -1,7 +1,6 @@
 namespace Corvel.Benchmarks;
 
 using System.Diagnostics;
-using Corvel.Model.Story;
 
 /// <summary>
 /// Sends random teams into missions of every chapter and tells which heroes the best of them have in common. A hero whom
@@ -22,7 +21,7 @@ static class HeroTable
     public static int Run(string[] args)
     {
         var started = Stopwatch.GetTimestamp();
-        var arena = new Arena();
+        var arena = new Arena(ShippedContent.Load());
         var player = new NewPlayer(arena);
         var heroes = arena.Heroes.Definitions.Select(hero => hero.Id).ToArray();
         var chosen = heroes.ToDictionary(hero => hero, _ => 0);

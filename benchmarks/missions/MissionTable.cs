@@ -2,8 +2,6 @@ namespace Corvel.Benchmarks;
 
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
 
 /// <summary>Plays every mission of the story at the level that a new player would have, and tells how hard each is.</summary>
 static class MissionTable
@@ -14,7 +12,7 @@ static class MissionTable
     public static int Run(string[] args)
     {
         var started = Stopwatch.GetTimestamp();
-        var arena = new Arena();
+        var arena = new Arena(ShippedContent.Load());
         var player = new NewPlayer(arena);
         Console.WriteLine("mission          heroes foes  wins turns longest alive");
         foreach (var mission in arena.Missions)

@@ -1,8 +1,5 @@
 namespace Corvel.Benchmarks;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>
 /// Somebody who plays the story straight through: wins each mission once, spends all that it pays on the heroes of the first
 /// day, evenly, and does nothing else.

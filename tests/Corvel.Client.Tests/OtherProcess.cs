@@ -2,9 +2,6 @@ namespace Corvel.Client.Tests;
 
 using System.Diagnostics;
 using System.Globalization;
-using Corvel.Client.Tests.App.Saves;
-using Corvel.Client.Tests.Net;
-using Corvel.Tests;
 
 /// <summary>What tests let run beside themselves: to kill it, or to see that another process comes to the same result.</summary>
 static class OtherProcess

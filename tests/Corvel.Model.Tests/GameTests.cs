@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests;
 
-using Brox.Sdk;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class GameTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;

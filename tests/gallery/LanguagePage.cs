@@ -1,9 +1,5 @@
 namespace Corvel.Gallery;
 
-using Corvel.Engine;
-using Corvel.Tests;
-using Corvel.UI;
-
 /// <summary>Draws one sentence in each language that the game knows, in the font of its readers.</summary>
 static class LanguagePage
 {

@@ -1,9 +1,6 @@
 namespace Corvel.Gallery;
 
 using Corvel.Engine;
-using Corvel.Content;
-using Corvel.Localization;
-using Corvel.UI;
 
 /// <summary>Draws one template without a window, as it looks after some seconds.</summary>
 static class Photographer

@@ -1,4 +1,3 @@
-using Corvel.Engine;
 using Corvel.Gallery;
 
 if (args is ["bestiary", var sheet]) return Bestiary.Take(sheet);

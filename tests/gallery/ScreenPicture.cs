@@ -2,11 +2,6 @@ namespace Corvel.Gallery;
 
 using System.Numerics;
 using Corvel.DevTools;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
 
 /// <summary>Plays the whole game, without a window, as far as one of its screens, as one of the prepared players sees it.</summary>
 static class ScreenPicture

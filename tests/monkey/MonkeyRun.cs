@@ -4,7 +4,6 @@ using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Corvel.DevTools;
-using Corvel.Tests;
 
 /// <summary>Plays one seed. Everything that happens follows from it.</summary>
 sealed class MonkeyRun : IDisposable

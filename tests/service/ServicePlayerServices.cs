@@ -1,7 +1,6 @@
 namespace Corvel.Service;
 
 using System.Reflection;
-using Corvel.Tests;
 
 /// <summary>What a player's commands reach on the service.</summary>
 public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxService, ISharedModelService, IBrokerService, IModerationService

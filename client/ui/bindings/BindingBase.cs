@@ -11,6 +11,8 @@ using Component = Corvel.Engine.Component;
 /// </summary>
 public abstract class BindingBase : Component
 {
+    [ThreadStatic] static BindingBase? _atWork;
+
     INotifyPropertyChanged? _notifier;
     bool _knowsInterval;
     Wait? _interval;
@@ -38,8 +40,25 @@ public abstract class BindingBase : Component
     /// <summary>The types of value that the binding can show, for tools that check templates.</summary>
     public abstract IReadOnlyList<Type> ExpectedTypes { get; }
 
+    /// <summary>The binding that is showing its value right now, for errors from below: its kind, its object and its file.</summary>
+    public static string? AtWork => _atWork is { } binding ? $"{binding.GetType().Name} on {binding.Owner.Path} ({binding.Owner.TemplateFile})" : null;
+
     /// <summary>Reads the value and shows it.</summary>
     public abstract void Bind();
+
+    internal void BindAndBeKnown()
+    {
+        var before = _atWork;
+        _atWork = this;
+        try
+        {
+            Bind();
+        }
+        finally
+        {
+            _atWork = before;
+        }
+    }
 
     /// <summary>The view goes away: gives back what the binding holds.</summary>
     public virtual void FinalizeView()
@@ -117,7 +136,7 @@ public abstract class BindingBase : Component
     {
         try
         {
-            Bind();
+            BindAndBeKnown();
         }
         catch (Exception exception)
         {

@@ -81,7 +81,7 @@ public sealed class DataContext : Component
             if (!binding.IsAlive) continue;
             try
             {
-                binding.Bind();
+                binding.BindAndBeKnown();
             }
             catch (Exception exception)
             {

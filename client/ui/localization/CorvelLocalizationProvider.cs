@@ -88,7 +88,7 @@ public sealed class CorvelLocalizationProvider : LocalizationProvider, ICorvelLo
         }
         catch (InvalidOperationException exception)
         {
-            _loggingService.Error(() => exception.Message);
+            _loggingService.Error(() => BindingBase.AtWork is { } binding ? $"{exception.Message}, asked by {binding}" : exception.Message);
             return key;
         }
         text = text.Replace("\\n", "\n", StringComparison.Ordinal);

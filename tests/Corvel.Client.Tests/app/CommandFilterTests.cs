@@ -1,13 +1,5 @@
 namespace Corvel.Client.Tests.App;
 
-using Corvel.Client.Tests.UI;
-using Corvel.Engine;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public sealed class CommandFilterTests : IDisposable
 {
     readonly ScreenWorld screens = new ScreenWorld().Started();

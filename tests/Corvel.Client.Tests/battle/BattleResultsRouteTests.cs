@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.Battle;
 
-using Corvel.Model;
-using Corvel.States;
-
 public sealed class BattleResultsRouteTests
 {
     [Theory]

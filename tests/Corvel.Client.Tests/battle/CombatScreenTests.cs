@@ -1,16 +1,5 @@
 namespace Corvel.Client.Tests.Battle;
 
-using Corvel.Battle;
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Story;
-using Corvel.Tests;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>The way into a battle, its buttons and the way out, in the whole game. Three missions are won, so that a team may fight on its own.</summary>
 public sealed class CombatScreenTests : IDisposable
 {

@@ -1,10 +1,6 @@
 namespace Corvel.Client.Tests.Battle;
 
 using System.Numerics;
-using Corvel.Battle;
-using Corvel.Client.Tests.UI;
-using Corvel.Common;
-using Corvel.Engine;
 
 public sealed class EnemyFigureTests : IDisposable
 {

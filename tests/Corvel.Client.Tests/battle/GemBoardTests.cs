@@ -1,12 +1,6 @@
 namespace Corvel.Client.Tests.Battle;
 
 using System.Numerics;
-using Corvel.Battle.HUD;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.Tests;
 
 public sealed class GemBoardTests : IDisposable
 {

@@ -2,28 +2,6 @@ namespace Corvel.Tests;
 
 using System.Diagnostics;
 using System.Numerics;
-using Brox.Sdk;
-using Corvel.Assets;
-using Corvel.Battle;
-using Corvel.Battle.Enemy;
-using Corvel.Battle.Match3;
-using Corvel.Content;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Corvel.UI.BrenmoorHero;
-using Corvel.UI.Character;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Audio;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.Serializers;
 
 /// <summary>
 /// A mission of the shipped game as a player meets it: the real scene, the real rules behind it and a finger on the screen.
@@ -37,7 +15,8 @@ public sealed class PlayedBattle : IDisposable
     readonly ManualClock clock = new();
     readonly CommandPipeline pipeline;
 
-    public PlayedBattle(string mission = "Chapter1Mission4")
+    /// <param name="board">The gems at the start, as <see cref="Boards"/> writes them; without it chance deals them.</param>
+    public PlayedBattle(string mission = "Chapter1Mission4", string? board = null)
     {
         PictureLayers.Define();
         KnownTypes.Register(typeof(DataContext).Assembly);
@@ -45,6 +24,7 @@ public sealed class PlayedBattle : IDisposable
         world.Picture = Stage;
         Chance.Seed(1);
         pipeline = StartGame();
+        if (board is not null) Run(context => context.GetGameData().SetCustomGridData(new([Boards.Design(mission, board)])));
         Run(context => ChooseMission(context, mission));
         RegisterServices();
         Await(Scenes.LoadAsync("Combat").Task);

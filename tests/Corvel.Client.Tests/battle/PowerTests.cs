@@ -1,12 +1,6 @@
 namespace Corvel.Client.Tests.Battle;
 
 using System.Numerics;
-using Corvel.Battle.HUD;
-using Corvel.Battle.HUD.Highlight;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
 
 /// <summary>A finger on the portraits of a running battle. Nell needs no target, Pip picks a foe and Tam a gem.</summary>
 public sealed class PowerTests : IDisposable

@@ -1,8 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Localization;
-using Orlend.Sdk.Globalization;
-
 /// <summary>The game's own texts in English.</summary>
 sealed class ShippedTexts(IReadOnlyDictionary<string, string> texts) : ILocalizationDataSource
 {

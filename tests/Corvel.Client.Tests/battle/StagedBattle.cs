@@ -1,25 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Assets;
-using Corvel.Battle;
-using Corvel.Content;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.UI;
-using Corvel.UI.BrenmoorHero;
-using Corvel.UI.Character;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>
 /// A battle of the shipped game with everything that its screen is injected with, on a stage that a test steps. What is on the
 /// screen is up to the test.

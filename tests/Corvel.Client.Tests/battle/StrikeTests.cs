@@ -1,16 +1,6 @@
 namespace Corvel.Client.Tests.Battle;
 
 using System.Numerics;
-using Corvel.Battle.Effects;
-using Corvel.Battle.HUD;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Entity;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
 
 /// <summary>What a player sees of a blow, a remedy and a power, on the game's own portraits.</summary>
 public sealed class StrikeTests : IDisposable

@@ -1,13 +1,5 @@
 namespace Corvel.Client.Tests.Battle;
 
-using Corvel.Battle;
-using Corvel.Battle.Cascade;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Match3;
-using Corvel.Tests;
-
 public sealed class TurnTests : IDisposable
 {
     readonly PlayedBattle battle = new PlayedBattle().Start();

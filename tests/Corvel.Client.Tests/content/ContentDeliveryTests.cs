@@ -1,11 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Security.Cryptography;
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Tests;
-using Orlend.Sdk.Cache;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The whole content on its way from where it lies to a session of the game.</summary>
 public sealed class ContentDeliveryTests : IDisposable

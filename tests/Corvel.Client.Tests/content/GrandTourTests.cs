@@ -1,10 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Globalization;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class GrandTourTests
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Tests;
-
 /// <summary>The road that the whole roster climbs together, with the levels and prices that players meet.</summary>
 public sealed class HeroTrackTests
 {

@@ -1,14 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Effects;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
-
 public sealed class ShippedAbilityTests
 {
     static readonly GameDataContainer s_gameData = Read<GameDataContainer>("JsonGameData");

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-
 public sealed class ShippedContentTests
 {
     public static TheoryData<string> Documents => [.. Directory.EnumerateDirectories(ShippedContent.Folder).Select(folder => Path.GetFileName(folder))];

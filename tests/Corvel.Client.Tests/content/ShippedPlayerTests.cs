@@ -1,7 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Text;
-using Corvel.Tests;
 
 public sealed class ShippedPlayerTests
 {

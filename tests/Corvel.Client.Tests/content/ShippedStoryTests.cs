@@ -1,12 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Ged;
-using Corvel.Model.ResourceGenerator;
-using Corvel.Model.Story;
-using Corvel.Tests;
-
 public sealed class ShippedStoryTests
 {
     readonly PlayerSession session = new(content: ShippedContent.Load());

@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.DevTools;
 
-using Corvel.DevTools;
-using Corvel.Tests;
-
 public sealed class DebugLogTests
 {
     readonly DebugLog log = new();

@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.DevTools;
 
-using Corvel.Client.Tests.App.Boot;
-using Corvel.DevTools;
-using Corvel.Tests;
 using Orlend.Sdk.DebugMenu;
 
 public sealed class DebugMenuTests

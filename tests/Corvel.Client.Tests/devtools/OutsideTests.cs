@@ -1,8 +1,6 @@
 namespace Corvel.Client.Tests.DevTools;
 
 using System.Net;
-using Corvel.DevTools;
-using Corvel.Tests;
 
 public sealed class OutsideTests : IDisposable
 {

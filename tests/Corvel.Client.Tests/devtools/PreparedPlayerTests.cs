@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.DevTools;
 
-using Corvel.DevTools;
-using Corvel.Tests;
-
 public sealed class PreparedPlayerTests
 {
     static readonly IContentManager Content = ShippedContent.Load();

@@ -1,11 +1,6 @@
 namespace Corvel.Client.Tests.Net;
 
 using System.IO.Compression;
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Pipeline;
 
 /// <summary>Runs when no other test does, since it looks at the memory of the whole process.</summary>
 [CollectionDefinition(nameof(BrokenMessageTests), DisableParallelization = true)]

@@ -1,11 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>One player's client in a world without a window. What the pipeline reports is noted as short lines.</summary>
 public sealed class Device
 {

@@ -1,11 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Brox.Sdk.Communication;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.PlayerGroups;
-
 public sealed class DiscoveryTests : IDisposable
 {
     readonly World world = new();

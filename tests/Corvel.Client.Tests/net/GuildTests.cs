@@ -1,12 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.PlayerGroups;
-using Orlend.Sdk.PlayerGroups.Examples;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Two players on one service.</summary>
 public sealed class GuildTests : IDisposable
 {

@@ -1,11 +1,6 @@
 namespace Corvel.Client.Tests.Net;
 
 using System.Xml.Linq;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Analytics.Callback;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
 
 public sealed class HostTests : IDisposable
 {

@@ -3,7 +3,6 @@ namespace Corvel.Client.Tests.Net;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using Corvel.Tests;
 
 public sealed class LogTests
 {

@@ -1,12 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Pipeline;
-
 public sealed class MessageTests : IDisposable
 {
     readonly World world = new();

@@ -1,9 +1,6 @@
 namespace Corvel.Client.Tests.Net;
 
 using System.Diagnostics;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Pipeline;
 
 public sealed class OfflineTests : IDisposable
 {

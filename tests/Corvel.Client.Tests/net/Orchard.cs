@@ -1,11 +1,6 @@
 namespace Corvel.Client.Tests.Net;
 
-using Brox.Sdk;
-using Orlend.Sdk.Math;
 using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.PlayerGroups;
-using Orlend.Sdk.PlayerGroups.Examples;
-using Orlend.Sdk.Serializers;
 
 /// <summary>A small game of its own for the road to the service: a gardener picks apples, some of them by luck.</summary>
 public sealed class Orchard(TimeProvider clock) : IGameEntryPoint2

@@ -1,11 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>What the pipeline carries besides commands, content and models.</summary>
 public sealed class PlatformTests : IDisposable
 {

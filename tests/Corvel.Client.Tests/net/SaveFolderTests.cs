@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Corvel.Engine;
-using Corvel.Tests;
-
 public sealed class SaveFolderTests : IDisposable
 {
     readonly string folder = AppFolders.Temporary().Persistent;

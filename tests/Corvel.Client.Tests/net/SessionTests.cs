@@ -1,12 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-
 public sealed class SessionTests : IDisposable
 {
     readonly World world = new();

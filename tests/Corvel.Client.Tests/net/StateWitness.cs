@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Orlend.Sdk.Pipeline;
-
 /// <summary>Notes the device's state after each command, for the service to compare.</summary>
 public sealed class StateWitness(GameService service, CommandPipeline pipeline) : ICommandPipelineFilter
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Brox.Sdk.Communication;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Pipeline;
-
 public sealed class WebSocketTests : IDisposable
 {
     readonly World world = new();

@@ -1,15 +1,6 @@
 namespace Corvel.Client.Tests.Net;
 
 using System.Text;
-using Corvel.Client.Tests.Content;
-using Corvel.Common.Shop;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Auto;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The real game on both ends: whatever chance and rules do in a battle, device and service must agree on it.</summary>
 public sealed class WholeGameTests : IDisposable

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Tutorial;
 
-using Corvel.Client.Tests.App.Boot;
-
 /// <summary>The first minutes of the game, as somebody meets them who knows nothing about it.</summary>
 public sealed class FirstFightTests : IDisposable
 {

@@ -1,11 +1,5 @@
 namespace Corvel.Client.Tests.Tutorial;
 
-using Corvel.Common;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Corvel.Tests;
-
 /// <summary>Walks the story mission by mission, and asks each time which features and hints are new.</summary>
 public sealed class HintTableTests(Xunit.Abstractions.ITestOutputHelper output)
 {

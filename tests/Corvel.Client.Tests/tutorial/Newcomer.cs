@@ -1,14 +1,6 @@
 namespace Corvel.Client.Tests.Tutorial;
 
 using System.Numerics;
-using Corvel.Battle;
-using Corvel.Battle.Match3;
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Match3;
-using Corvel.Tutorial;
-using Corvel.UI;
 
 /// <summary>Somebody who has never seen the game, and touches whatever can be touched until it goes on.</summary>
 sealed class Newcomer(InstalledGame game)

@@ -1,13 +1,5 @@
 namespace Corvel.Client.Tests.Tutorial;
 
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged.Tutorial;
-using Corvel.Tutorial;
-using Corvel.UI;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>Scripts of a few steps, run on the map of the real game.</summary>
 public sealed class TutorialStepTests : IDisposable
 {

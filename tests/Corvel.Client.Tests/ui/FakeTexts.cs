@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.UI;
 
-using Orlend.Sdk.Globalization;
-
 /// <summary>Answers with the key and its first arguments, such as "Timer.Days 1 3", in a language that tests may change.</summary>
 public sealed class FakeTexts(int shownArguments = 0) : ILocalizationProvider
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.UI;
 
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Tests;
-
 /// <summary>Rewards that fly home, and things that explain themselves, in the installed game.</summary>
 public sealed class FlightTests : IDisposable
 {

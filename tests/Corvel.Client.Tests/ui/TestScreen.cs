@@ -1,12 +1,6 @@
 namespace Corvel.Client.Tests.UI;
 
 using System.Numerics;
-using Brox.Sdk;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
 
 /// <summary>A screen made from a template, without a window: a test shows it a view model, touches it and looks at what it says.</summary>
 public sealed class TestScreen : IDisposable

@@ -1,10 +1,5 @@
 namespace Corvel.Tests.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-
 public class BattleEndTestTests
 {
     [Theory]

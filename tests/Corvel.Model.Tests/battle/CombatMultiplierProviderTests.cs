@@ -1,9 +1,5 @@
 namespace Corvel.Tests.Battle;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Common;
-using Orlend.Sdk.Math;
-
 public class CombatMultiplierProviderTests
 {
     [Theory]

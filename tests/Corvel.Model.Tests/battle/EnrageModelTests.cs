@@ -1,10 +1,5 @@
 namespace Corvel.Tests.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 public class EnrageModelTests
 {
     [Fact]

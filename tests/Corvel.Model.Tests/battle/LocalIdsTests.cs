@@ -1,7 +1,5 @@
 namespace Corvel.Tests.Battle;
 
-using Corvel.Model.Battle.Common;
-
 public class LocalIdsTests
 {
     [Fact]

@@ -1,18 +1,6 @@
 namespace Corvel.Model.Tests.Content;
 
 using System.Reflection;
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Content;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.EnragedClubBoss;
-using Corvel.Model.Ged.Events;
-using Corvel.Model.Ged.Shop;
-using Corvel.Model.Ged.Tutorial;
-using Corvel.Model.Story;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Purchasing;
 
 public sealed class AbsentMemberTests
 {

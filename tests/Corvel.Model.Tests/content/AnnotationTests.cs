@@ -1,9 +1,6 @@
 namespace Corvel.Model.Tests.Content;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.ContentManagement.Extensions;
-using Orlend.Sdk.Math;
 
 public sealed class AnnotationTests
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Orlend.Sdk.Math;
-
 public sealed class ConfigProviderTests
 {
     readonly ConfigProvider config = new(ContentReader.Read<ConfigContainer>("""

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Tests.Content;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.Serializers;
 using JsonSerializer = Newtonsoft.Json.JsonSerializer;
 
 /// <summary>Reads records as the game reads its documents. Apostrophes may stand for quotes.</summary>

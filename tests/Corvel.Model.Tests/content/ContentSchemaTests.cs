@@ -2,8 +2,6 @@ namespace Corvel.Model.Tests.Content;
 
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.Math;
 
 public sealed class ContentSchemaTests
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Orlend.Sdk.ContentManagement.Validation;
-
 public sealed class ValidationFindingTests
 {
     [Fact]

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Tests;
-
 public sealed class CompoundInventoryTests
 {
     [Fact]

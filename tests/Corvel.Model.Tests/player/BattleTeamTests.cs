@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.TeamSelect;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class BattleTeamTests
 {
     readonly PlayerSession session = new();

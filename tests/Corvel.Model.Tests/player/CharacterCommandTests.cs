@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class CharacterCommandTests
 {
     readonly PlayerSession session = new();

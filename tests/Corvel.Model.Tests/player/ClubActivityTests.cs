@@ -1,10 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.Club;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Serializers;
-
 public sealed class ClubActivityTests
 {
     [Theory]

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.Battle;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class PlayerAnalyticsTests
 {
     readonly PlayerSession session = new();

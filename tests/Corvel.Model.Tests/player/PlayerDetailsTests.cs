@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Tests;
-
 public sealed class PlayerDetailsTests
 {
     [Fact]

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.BrenmoorHero;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class PlayerRulesTests
 {
     readonly PlayerSession session = new();

@@ -1,9 +1,6 @@
 namespace Corvel.Model.Tests.Player;
 
 using System.Text;
-using Corvel.Model.Battle;
-using Corvel.Model.Seed;
-using Corvel.Tests;
 
 public sealed class PlayerSavingTests
 {

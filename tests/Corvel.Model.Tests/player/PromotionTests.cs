@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.Characters.Promotion;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-
 public sealed class PromotionTests
 {
     readonly PlayerSession session = new();

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.Battle;
-using Corvel.Tests;
-using Orlend.Sdk.InventoryManagement;
-
 public sealed class RewardClaimTests
 {
     readonly PlayerSession session = new();

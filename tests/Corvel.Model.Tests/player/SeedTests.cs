@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.Seed;
-using Corvel.Model.SeenItems;
-
 public sealed class SeedTests
 {
     readonly SeedModel seeds = new(1_700_000_000_000);

@@ -1,10 +1,6 @@
 namespace Corvel.Gallery;
 
 using System.Globalization;
-using Corvel.Battle.HUD;
-using Corvel.Model;
-using Corvel.Model.Battle.Ability;
-using Corvel.Tests;
 
 /// <summary>Lets one hero of a real battle use his ability at once, and draws it again and again.</summary>
 static class AbilityFilm

@@ -1,7 +1,6 @@
 namespace Corvel.Gallery;
 
 using System.Globalization;
-using Corvel.Tests;
 
 /// <summary>Plays a real battle, the largest match whenever the player may move, and draws it again and again.</summary>
 static class BattleFilm

@@ -1,16 +1,6 @@
 namespace Corvel.Gallery;
 
 using System.Numerics;
-using Corvel.Battle;
-using Corvel.Battle.HUD;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Tests;
 
 /// <summary>Draws what is written on a battle: the team, the bars of a wave, and the numbers of a few blows.</summary>
 static class BattlePicture

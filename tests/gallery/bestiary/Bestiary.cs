@@ -1,9 +1,5 @@
 namespace Corvel.Gallery;
 
-using Corvel.Content;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 using SkiaSharp;
 
 /// <summary>All heroes and foes on one sheet, with everything that a designer weighs against the rest.</summary>

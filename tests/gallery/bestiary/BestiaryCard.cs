@@ -1,7 +1,5 @@
 namespace Corvel.Gallery;
 
-using Corvel.Model;
-
 /// <summary>What stands on one card of the bestiary.</summary>
 /// <param name="Picture">The address by which the game asks for it.</param>
 /// <param name="Columns">How wide the one shown is on the enemies' board.</param>

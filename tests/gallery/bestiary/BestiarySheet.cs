@@ -1,7 +1,5 @@
 namespace Corvel.Gallery;
 
-using Corvel.Engine;
-using Corvel.Model;
 using SkiaSharp;
 using Svg.Skia;
 

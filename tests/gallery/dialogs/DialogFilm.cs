@@ -1,13 +1,6 @@
 namespace Corvel.Gallery;
 
 using System.Globalization;
-using Corvel.Content;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
 
 /// <summary>Plays a conversation of the game over a battle, and draws it again and again.</summary>
 static class DialogFilm

@@ -1,11 +1,6 @@
 namespace Corvel.Tests;
 
 using Corvel.DevTools;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.StateManagement;
 
 /// <summary>
 /// The whole game without a window, at the speed of the machine. With equal seeds it always goes the same way; for that there

@@ -1,18 +1,6 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Math;
 
 /// <summary>
 /// A team, some green wolves and a gem board with the abilities that a test gives them. Wolves attack only
@@ -128,7 +116,7 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
         var context = new AbilitySystemContext(Queue, Context, AbilityFilters, Gems, default, null);
         var definition = new AddTemporaryEffectDefinition(id, argument, null, null);
         target.TemporaryEffectController!.AddEffect(
-            TemporaryEffectFactory.Create(target, target, definition, context, Fighters.Multipliers, Abilities), context);
+            TemporaryEffectKind.Get(id).Create(target, target, definition, context, Fighters.Multipliers, Abilities), context);
         reportsBefore = Queue.PendingAnimationsCount;
     }
 

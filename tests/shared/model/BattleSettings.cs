@@ -1,8 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>The tuning of battles, with round numbers that a test can change.</summary>
 sealed class BattleSettings : IConfigProvider
 {

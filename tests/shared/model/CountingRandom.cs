@@ -1,7 +1,5 @@
 namespace Corvel.Tests;
 
-using Orlend.Sdk.Math;
-
 /// <summary>The game's generator, with a count of how often it was asked.</summary>
 sealed class CountingRandom(long seed) : IRandomModel
 {

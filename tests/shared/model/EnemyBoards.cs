@@ -1,13 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>
 /// Writes waves of enemies as texts. "G100@3,4" is a green enemy with 100 health at row 3 and column 4, two columns wide;
 /// a small letter makes it a bystander, and a semicolon begins the next wave. The board has 4 rows and 14 columns.

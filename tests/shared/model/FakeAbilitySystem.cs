@@ -1,13 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>Stands in for the abilities of a battle: it gives every entity the slots of the test and notes what is fired.</summary>
 sealed class FakeAbilitySystem(params SlotId[] slots) : IReadWriteAbilitySystem, IReadOnlyAbilityRegistry
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Abstraction;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 /// <summary>
 /// A player for whom content is open between its dates, for whom one rule alone holds, and who has the
 /// features that a test gives.

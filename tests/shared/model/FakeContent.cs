@@ -1,10 +1,7 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>
 /// A handful of definitions, enough for a player to own one thing of each kind. Heroes reach level 20 as Good and 30 as

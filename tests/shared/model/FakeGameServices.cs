@@ -1,7 +1,6 @@
 namespace Corvel.Tests;
 
 using System.Reflection;
-using Brox.Sdk;
 
 /// <summary>
 /// The game services as a test sees them: nothing leaves the process, every call is noted in order, and a test decides the

@@ -1,7 +1,5 @@
 namespace Corvel.Tests;
 
-using Brox.Sdk;
-
 /// <summary>Keeps every entry as its level and text, such as "Error: the lamp went out".</summary>
 public sealed class FakeLog : ILoggingService
 {

@@ -1,8 +1,5 @@
 namespace Corvel.Tests;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Makes models with ref ids of their own, as a command would get them.</summary>
 public sealed class FakeModels : IModelManager
 {

@@ -1,18 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Orlend.Sdk.Math;
-
 /// <summary>Characters, enemies and battle numbers for tests: "R80" is a red character with an attack of 80.</summary>
 static class Fighters
 {
@@ -87,7 +74,7 @@ static class Fighters
         var context = abilities.Context();
         var definition = new AddTemporaryEffectDefinition(id, arg1, arg2, arg3);
         target.TemporaryEffectController!.AddEffect(
-            TemporaryEffectFactory.Create(target, target, definition, context, Multipliers, abilities), context);
+            TemporaryEffectKind.Get(id).Create(target, target, definition, context, Multipliers, abilities), context);
     }
 
     /// <summary>Ends a turn for the effects of the phase.</summary>

@@ -1,13 +1,5 @@
 namespace Corvel.Tests;
 
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.ModelFramework.Migration;
-using Orlend.Sdk.Serializers;
-
 /// <summary>One session of a player, as the game starts it: loaded or new, then made ready to play.</summary>
 public sealed class PlayerSession
 {

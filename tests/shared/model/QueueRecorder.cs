@@ -1,7 +1,6 @@
 namespace Corvel.Tests;
 
 using System.Reflection;
-using Corvel.Model.Battle.Ability;
 
 /// <summary>An animation queue that keeps everything the battle reports.</summary>
 public class QueueRecorder : DispatchProxy

@@ -1,7 +1,5 @@
 namespace Corvel.Tests;
 
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Changes the player's data as a test wants it.</summary>
 sealed class Script(Action<ModelCommandContext> script) : ModelCommand
 {

@@ -54,6 +54,18 @@ public static class TargetSelectorIdExtensions
         _ => NoMaximum,
     };
 
+    /// <summary>The record that the content fills for the selector; null when it takes no arguments.</summary>
+    public static Type? ArgumentsType(this TargetSelectorId id) => id switch
+    {
+        TargetSelectorId.CharactersUnderEnemy => typeof(TargetSelectorsDataTypes.EnemyToCharactersSelectionData),
+        TargetSelectorId.GemsAtCoords or TargetSelectorId.GemsAtColumns or TargetSelectorId.GemsAtRows =>
+            typeof(TargetSelectorsDataTypes.CoordinatesData),
+        TargetSelectorId.GemsAtCoordsAndNeighbours => typeof(TargetSelectorsDataTypes.CoordsAndRangeData),
+        TargetSelectorId.RandomGemAndNeighbours => typeof(TargetSelectorsDataTypes.RangeData),
+        TargetSelectorId.GemsAtColumnsUnderEnemy => typeof(TargetSelectorsDataTypes.EntityToColumnsSelectionData),
+        _ => null,
+    };
+
     /// <summary>What the condition of the effect group must ensure, or the selector may find nobody to point at.</summary>
     public static IReadOnlyList<string> RequiredEffectGroupConditions(this TargetSelectorId id) => id switch
     {

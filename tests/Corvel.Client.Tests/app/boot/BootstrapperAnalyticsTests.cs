@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.App.Boot;
 
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Analytics.Client;
 using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
 
 public sealed class BootstrapperAnalyticsTests : IDisposable

@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.App.Boot;
 
-using Corvel.Engine;
-using Orlend.RuntimeInformation;
-
 public sealed class BuildConfigurationTests
 {
     [Theory]

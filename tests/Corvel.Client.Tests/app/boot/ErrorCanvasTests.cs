@@ -1,15 +1,5 @@
 namespace Corvel.Client.Tests.App.Boot;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Corvel.Client.Tests.UI;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
 using static Brox.Sdk.Communication.ServerStatusKind;
 using static Orlend.Sdk.Pipeline.SdkTransportError;
 

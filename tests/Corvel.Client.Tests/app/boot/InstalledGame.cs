@@ -1,13 +1,6 @@
 namespace Corvel.Client.Tests.App.Boot;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement;
 
 /// <summary>The whole game as it lies on a player's disk: a test starts it, touches it, ends it, and starts it again.</summary>
 public sealed class InstalledGame : IDisposable

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.App.Boot;
 
-using Corvel.Engine;
-
 public sealed class ReloadTests : IDisposable
 {
     readonly InstalledGame game = new();

@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.App.Boot;
 
-using Corvel.Engine;
-using Corvel.States;
-
 public sealed class RoadTests
 {
     /// <summary>Players get this help a few missions later.</summary>

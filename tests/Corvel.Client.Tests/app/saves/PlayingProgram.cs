@@ -3,14 +3,6 @@ namespace Corvel.Client.Tests.App.Saves;
 using System.Diagnostics;
 using System.Globalization;
 using System.Security.Cryptography;
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Auto;
-using Corvel.Tests;
-using Corvel.UI.Missions;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>Starts the game, plays it in a great hurry, and writes down what the player has in each frame, until somebody kills it.</summary>
 sealed class PlayingProgram(InstalledGame game, Random random, TextWriter notes)

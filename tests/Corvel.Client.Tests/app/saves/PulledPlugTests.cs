@@ -1,9 +1,6 @@
 namespace Corvel.Client.Tests.App.Saves;
 
 using System.Globalization;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class PulledPlugTests : IDisposable
 {

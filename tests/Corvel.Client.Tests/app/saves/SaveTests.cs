@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.App.Saves;
 
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-
 public sealed class SaveTests : IDisposable
 {
     readonly InstalledGame game = new();

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.App;
 
-using Corvel.Client.Tests.UI;
-using Corvel.Engine;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public sealed class BrokenGraphTests
 {
     [Theory]

@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.App;
 
-using Corvel.Engine;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.StateManagement;
-
 public sealed class CoveredChangeTests : IDisposable
 {
     readonly ScreenWorld screens = new ScreenWorld().Started();

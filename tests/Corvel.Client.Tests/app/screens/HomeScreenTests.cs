@@ -1,13 +1,5 @@
 namespace Corvel.Client.Tests.App;
 
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public sealed class HomeScreenTests : IDisposable
 {
     readonly ScreenWorld screens = new("Bottom", "ResourcesHud");

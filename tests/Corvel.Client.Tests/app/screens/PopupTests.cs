@@ -1,13 +1,5 @@
 namespace Corvel.Client.Tests.App;
 
-using Corvel.Client.Tests.UI;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public sealed class PopupTests : IDisposable
 {
     static readonly ConfirmationViewModel Question = new("Leave.Title", "Leave.Message", "Leave.Yes", "Leave.No");

@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.App;
 
-using Corvel.Engine;
-using Orlend.Sdk.StateManagement;
-
 public sealed class ScreenGraphTests : IDisposable
 {
     readonly ScreenWorld screens = new ScreenWorld().Started();

@@ -1,21 +1,5 @@
 namespace Corvel.Client.Tests.App;
 
-using Brox.Sdk;
-using Corvel.Client.Tests.UI;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Corvel.UI.BrenmoorHero;
-using Corvel.UI.Character;
-using Orlend.Sdk.Analytics.Client;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>The game's own graph of screens with an empty view for each of them, stepped without a window.</summary>
 public sealed class ScreenWorld : IDisposable, ISceneManager
 {

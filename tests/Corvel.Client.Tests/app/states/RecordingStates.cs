@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.App;
 
-using Brox.Sdk;
-using Orlend.Sdk.StateManagement;
-
 /// <summary>States, controllers and transitions that write down what the machine asks of them.</summary>
 sealed class RecordingStates : IApplicationStateControllerFactory, IRoutingApplicationStateTransitionFactory, ILoggingService
 {

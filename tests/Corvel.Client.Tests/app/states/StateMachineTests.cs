@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.App;
 
-using Orlend.Sdk.StateManagement;
-
 public sealed class StateMachineTests
 {
     static async Task<RecordingStates> Build(params string[] wildcards)

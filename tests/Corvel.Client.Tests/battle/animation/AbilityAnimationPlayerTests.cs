@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.Battle.Animation;
 
-using Corvel.Battle.Ability.Animation;
-using Corvel.Engine;
-using Corvel.Model.Battle.Ability;
-using Corvel.Tests;
-
 public sealed class AbilityAnimationPlayerTests : IDisposable
 {
     readonly World world = new();

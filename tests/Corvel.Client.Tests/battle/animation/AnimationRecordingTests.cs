@@ -2,14 +2,6 @@ namespace Corvel.Client.Tests.Battle.Animation;
 
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Corvel.Battle.Ability.Animation;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
 
 /// <summary>What a battle reports finds its animator. Nothing is shown here.</summary>
 public sealed class AnimationRecordingTests : IDisposable

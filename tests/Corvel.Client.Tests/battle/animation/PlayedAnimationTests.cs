@@ -1,13 +1,5 @@
 namespace Corvel.Client.Tests.Battle.Animation;
 
-using Corvel.Battle;
-using Corvel.Battle.Ability.Animation;
-using Corvel.Battle.HUD;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Model.Battle.Match3;
-using Corvel.Tests;
-
 /// <summary>Whole turns of a real battle, shown on the real screen.</summary>
 public sealed class PlayedAnimationTests : IDisposable
 {

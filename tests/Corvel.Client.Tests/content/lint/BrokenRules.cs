@@ -1,6 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Tests;
 using Newtonsoft.Json.Linq;
 
 /// <summary>Can every rule about the player be answered on the first day?</summary>

@@ -1,9 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Text.RegularExpressions;
-using Corvel.Engine;
-using Corvel.Tutorial;
-using Corvel.UI;
 
 /// <summary>Does every lesson speak of what is there, in few words?</summary>
 sealed class BrokenTutorials : IContentCheck

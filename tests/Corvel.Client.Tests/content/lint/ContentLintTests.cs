@@ -57,6 +57,7 @@ public sealed class ContentLintTests
     [InlineData("AbilityDefinition", "LoafPeel_1", "Effects.EffectGroups[1].TargetSelectorId", "'TargetSelf'", "TargetSelf may choose the one who strikes")]
     [InlineData("AbilityDefinition", "LoafPeel_1", "Effects.EffectGroups[1].TargetSelectorId", "'RandomCharacter'", "RandomCharacter may choose the one who strikes")]
     [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerId", "'PlayerTurnEnded'", "PlayerTurnEnded, which knows nobody")]
+    [InlineData("AbilityDefinition", "LoafPeel_1", "Effects.EffectGroups[1].EffectDefinitions[0].Arguments", "{'SourceAttackMultiplier': 1, 'Bonus': 2}", "Damage has no \"Bonus\"")]
     [InlineData("AbilityDefinition", "TurnipReady_1", "Effects.EffectGroups[0].EffectDefinitions[0]", "{'EffectId': 'Damage', 'Arguments': {'SourceAttackMultiplier': 1}}", "in the hands of Gem_Turnip it strikes")]
     [InlineData("EnemyDefinition", "Enemy_Cinderling", "ActionTimer", "0", "its Fury can meet Enemy_Cinderling, who never attacks")]
     [InlineData("StoryMissionDefinition", "Chapter2Mission1", "ChapterNumber", "1", "it has 9 missions, and its map \"MarketLane\" has places for 8")]

@@ -1,6 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json.Linq;
 
 /// <summary>A record as somebody wrote it, where it stands, and as the game reads it.</summary>

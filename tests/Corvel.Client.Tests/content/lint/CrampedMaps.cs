@@ -3,7 +3,6 @@ namespace Corvel.Client.Tests.Content;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
-using Corvel.Model.Ged;
 
 /// <summary>Has each mission of a chapter a place on the map, and does the road to them come to an end?</summary>
 sealed partial class CrampedMaps : IContentCheck

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>Do the strongest heroes and foes still have numbers that the game can count?</summary>
 sealed class ImpossibleStats : IContentCheck
 {

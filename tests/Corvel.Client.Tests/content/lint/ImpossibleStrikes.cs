@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 using static Corvel.Model.Ged.Ability.TargetSelectorId;
 
 /// <summary>Has everybody who strikes an attack, and never themselves before them?</summary>

@@ -1,8 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Text.RegularExpressions;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 
 /// <summary>Can an effect meet a foe that does not bear it: Fury one that never attacks, a sudden end the last enraging one?</summary>
 sealed partial class ImpossibleTargets : IContentCheck

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model.Ged;
-
 /// <summary>Does everybody who owns an ability have it from the first level, in the slot for which it was made?</summary>
 sealed class MissingAbilities : IContentCheck
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model.Content;
-using Corvel.UI;
-using Corvel.Model;
-
 /// <summary>Does every way out of the news lead to a link of the game or to a web page?</summary>
 sealed class MissingLinks : IContentCheck
 {

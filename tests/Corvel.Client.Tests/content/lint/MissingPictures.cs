@@ -2,8 +2,6 @@ namespace Corvel.Client.Tests.Content;
 
 using System.Reflection;
 using System.Text.RegularExpressions;
-using Corvel.Engine;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 /// <summary>Does every address lead to a file? What nobody has drawn yet needs a line among the placeholders.</summary>
 sealed class MissingPictures : IContentCheck

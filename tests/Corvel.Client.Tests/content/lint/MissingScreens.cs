@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Client.Tests.UI.Lint;
-
 /// <summary>Does every link lead to states that the game has?</summary>
 sealed class MissingScreens : IContentCheck
 {

@@ -1,6 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model;
 using Newtonsoft.Json.Linq;
 
 /// <summary>Does somebody come when a foe is summoned?</summary>

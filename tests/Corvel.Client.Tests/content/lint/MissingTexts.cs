@@ -1,9 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Text.RegularExpressions;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
 
 /// <summary>Does every key have its English text?</summary>
 sealed class MissingTexts : IContentCheck

@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>An ability in the hands of one of its owners.</summary>
 sealed record OwnedAbility(ContentRecord Record, ContentRecord Owner)
 {

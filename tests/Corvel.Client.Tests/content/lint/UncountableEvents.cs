@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-
 /// <summary>Can everything that counts what players do be told apart, and does it count only what a game service sees, too?</summary>
 sealed class UncountableEvents : IContentCheck
 {

@@ -1,9 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Xml.Linq;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.UI;
 
 /// <summary>Does every line of a dialog say who speaks, with a face and a sound?</summary>
 sealed class UnfinishedDialogs : IContentCheck

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-
 /// <summary>Does the last chest of a day or week open for those who leave two tasks undone, from the day on which the list opens?</summary>
 sealed class UnreachableChests : IContentCheck
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 /// <summary>Does everybody grow on where one table of levels ends and the next begins?</summary>
 sealed class WeakerLevels : IContentCheck
 {

@@ -1,12 +1,7 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Reflection;
-using Corvel.Model;
-using Corvel.Model.Content;
-using Corvel.Model.Ged;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.ContentManagement.Annotations;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>All documents as their authors wrote them, side by side with what the game makes of them.</summary>
 sealed class WrittenContent

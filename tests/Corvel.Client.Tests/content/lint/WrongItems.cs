@@ -1,7 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Text.RegularExpressions;
-using Corvel.Model;
 using Newtonsoft.Json.Linq;
 
 /// <summary>Do rewards and costs consist of items that exist, the former added and the latter taken, and does the player learn where to find what is taken?</summary>

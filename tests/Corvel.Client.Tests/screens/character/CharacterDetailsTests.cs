@@ -1,16 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Corvel.UI.Character;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>The player visits two heroes in the whole game, touching what there is to touch.</summary>
 public sealed class CharacterDetailsTests : IDisposable
 {

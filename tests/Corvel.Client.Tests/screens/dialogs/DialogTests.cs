@@ -1,12 +1,5 @@
 namespace Corvel.Client.Tests.Screens.Dialogs;
 
-using Corvel.Assets;
-using Corvel.Client.Tests.App;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public sealed class DialogTests : IDisposable
 {
     readonly ScreenWorld screens = new ScreenWorld().Started();

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public sealed class SummonTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();

@@ -1,15 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>What a player finds on the map every day: tasks, a gift, the post.</summary>
 public sealed class DailyRoundTests : IDisposable
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Client.Tests.App.Boot;
-
 public sealed class WayTests : IDisposable
 {
     readonly InstalledGame game = new();

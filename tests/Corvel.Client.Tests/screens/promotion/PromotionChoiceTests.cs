@@ -1,14 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Client.Tests.App;
-using Corvel.DevTools;
-using Corvel.Model;
-using Corvel.Model.Characters.Promotion;
-using Corvel.Model.Equipment;
-using Corvel.Tests;
-using Corvel.UI.Character;
-using Orlend.Sdk.Pipeline;
-
 public sealed class PromotionChoiceTests : IDisposable
 {
     readonly ScreenWorld screens = new();

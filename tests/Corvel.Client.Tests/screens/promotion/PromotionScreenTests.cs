@@ -1,13 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Client.Tests.App.Boot;
-using Corvel.DevTools;
-using Corvel.Engine;
-using Corvel.Model;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement.Dravo;
-
 public sealed class PromotionScreenTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();

@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI.Character;
-
 public sealed class RosterTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();

@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Common.Shop;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Purchasing;
-
 public sealed class ShopControllerTests
 {
     readonly ShopModel model = new();

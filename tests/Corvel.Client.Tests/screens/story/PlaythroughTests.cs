@@ -1,14 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Battle;
-using Corvel.Client.Tests.App.Boot;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Story;
-using Corvel.Tests;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>The whole game, touched as a player does. Three missions are won, so that the team may fight on its own, and it is strong enough to.</summary>
 public sealed class PlaythroughTests : IDisposable
 {

@@ -1,8 +1,7 @@
 namespace Corvel.Client.Tests.Screens;
 
-using System.Numerics;
-using Corvel.ChapterMap;
 using Corvel.Engine;
+using System.Numerics;
 
 public sealed class RoadTests : IDisposable
 {

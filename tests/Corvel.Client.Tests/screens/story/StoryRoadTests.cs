@@ -1,21 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.Assets;
-using Corvel.Client.Tests.App;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Characters;
-using Corvel.Tests;
-using Corvel.UI;
-using Corvel.UI.BrenmoorHero;
-using Corvel.UI.Character;
-using Corvel.UI.Story;
-using Corvel.UI.TeamSelection;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Pipeline;
-
 /// <summary>A new player on the road through the first chapter, with the game's own content and screens.</summary>
 public sealed class StoryRoadTests : IDisposable
 {

@@ -1,11 +1,6 @@
 namespace Corvel.Client.Tests.UI.Assets;
 
 using System.Numerics;
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Ioc;
 
 public sealed class AddressableResourceServiceTests : IDisposable
 {

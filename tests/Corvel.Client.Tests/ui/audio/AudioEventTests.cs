@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.UI.Audio;
 
-using Corvel.Engine;
-using Orlend.Sdk.Audio;
-
 public sealed class AudioEventTests
 {
     static AudioEvent Event(string name, int height = 1, Action<AudioComponent>? configure = null)

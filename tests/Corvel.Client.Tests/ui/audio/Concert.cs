@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.UI.Audio;
 
-using Corvel.Engine;
-using Orlend.Sdk.Audio;
-
 /// <summary>A world whose sounds are flat lines of known height, and a listener who notes at which sample the height changes.</summary>
 sealed class Concert : IDisposable
 {

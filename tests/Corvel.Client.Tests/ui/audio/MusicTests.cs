@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.UI.Audio;
 
-using Corvel.Engine;
-using Orlend.Sdk.Audio;
 using static Orlend.Sdk.Audio.MusicManager;
 
 public sealed class MusicTests : IDisposable

@@ -1,8 +1,6 @@
 namespace Corvel.Client.Tests.UI.Audio;
 
 using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.Audio;
 
 public sealed class ShippedSoundTests : IDisposable
 {

@@ -1,11 +1,6 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
 using System.Numerics;
-using Corvel.Assets;
-using Corvel.Client.Tests.UI.Binding;
-using Corvel.Engine;
-using Corvel.Tests;
-using Corvel.UI;
 
 public sealed class AddressableBindingTests : IDisposable
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
-using Corvel.Client.Tests.UI.Binding;
-using Corvel.Engine;
-using Corvel.Tests;
-using Corvel.UI;
-
 public sealed class AnimatorBindingTests : IDisposable
 {
     readonly TestScreen screen = new();

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
-using Corvel.UI;
-
 public sealed class CarouselTests
 {
     [Theory]

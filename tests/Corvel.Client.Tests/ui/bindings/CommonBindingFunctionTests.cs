@@ -1,16 +1,6 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
 using System.Runtime.CompilerServices;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Corvel.UI;
-using Corvel.UI.BrenmoorHero;
-using Corvel.UI.Character;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.Pipeline;
 
 public sealed class CommonBindingFunctionTests
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
-using Corvel.Client.Tests.UI.Binding;
-using Corvel.Engine;
-using Corvel.UI;
-
 public sealed class HoldTests : IDisposable
 {
     readonly TestScreen screen = new();

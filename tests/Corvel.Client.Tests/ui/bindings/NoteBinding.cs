@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.UI.Binding;
 
-using Corvel.UI;
-
 /// <summary>Writes down what it is given; the simplest binding there is.</summary>
 public sealed class NoteBinding : BindingBase
 {

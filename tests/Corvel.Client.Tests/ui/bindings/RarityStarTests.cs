@@ -1,12 +1,5 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
-using Corvel.Client.Tests.UI.Binding;
-using Corvel.Engine;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Corvel.UI;
-using Corvel.UI.Character;
-
 public sealed class RarityStarTests : IDisposable
 {
     readonly TestScreen screen = new();

@@ -1,10 +1,6 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
 using System.Numerics;
-using Corvel.Client.Tests.UI.Binding;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
 
 /// <summary>The bindings that colour, measure and build parts of a screen.</summary>
 public sealed class ScreenPartTests : IDisposable

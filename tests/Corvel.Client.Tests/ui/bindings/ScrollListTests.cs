@@ -1,9 +1,6 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
 using System.Numerics;
-using Corvel.Client.Tests.UI.Binding;
-using Corvel.Engine;
-using Corvel.UI;
 
 public sealed class ScrollListTests : IDisposable
 {

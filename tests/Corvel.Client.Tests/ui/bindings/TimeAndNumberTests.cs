@@ -1,11 +1,6 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
 using System.Reflection;
-using Corvel.Client.Tests.UI.Binding;
-using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Pipeline;
 
 public sealed class TimeAndNumberTests : IDisposable
 {

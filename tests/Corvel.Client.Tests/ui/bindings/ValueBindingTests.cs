@@ -1,10 +1,6 @@
 namespace Corvel.Client.Tests.UI.Binding;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
-using Orlend.Sdk.Math;
 
 public sealed class ValueBindingTests : IDisposable
 {

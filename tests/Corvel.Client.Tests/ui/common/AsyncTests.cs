@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.UI.Common;
 
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Tests;
-using Corvel.Utilities;
-
 public sealed class AsyncTests : IDisposable
 {
     readonly World world = new();

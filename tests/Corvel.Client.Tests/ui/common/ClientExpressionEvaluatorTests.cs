@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.UI.Common;
 
-using Corvel.Common;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-
 public sealed class ClientExpressionEvaluatorTests
 {
     readonly PlayerSession session = new();

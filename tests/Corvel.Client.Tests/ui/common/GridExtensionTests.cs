@@ -1,9 +1,6 @@
 namespace Corvel.Client.Tests.UI.Common;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.Extensions;
-using Corvel.Model.Battle.Common;
 
 public sealed class GridExtensionTests
 {

@@ -1,12 +1,7 @@
 namespace Corvel.Client.Tests.UI.Common;
 
-using System.Numerics;
-using Corvel.Assets;
 using Corvel.Battle;
-using Corvel.Client.Tests.UI.Binding;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Ioc;
+using System.Numerics;
 
 public sealed class ObjectPoolTests : IDisposable
 {

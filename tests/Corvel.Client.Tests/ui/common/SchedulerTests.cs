@@ -1,12 +1,6 @@
 namespace Corvel.Client.Tests.UI.Common;
 
 using System.Reflection;
-using Brox.Sdk;
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Tests;
-using Orlend.Sdk.Ioc;
-using Orlend.Sdk.Pipeline;
 
 public sealed class SchedulerTests : IDisposable
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.UI.Common;
 
-using Corvel.Common;
-using Corvel.Engine;
-using Corvel.Tests;
-
 public sealed class TaskQueueTests : IDisposable
 {
     readonly World world = new();

@@ -1,7 +1,6 @@
 namespace Corvel.Client.Tests.UI.Binding;
 
 using System.ComponentModel;
-using Corvel.Model;
 
 /// <summary>Holds one value of any type.</summary>
 public sealed class Box : IViewModel, INotifyPropertyChanged

@@ -1,9 +1,5 @@
 namespace Corvel.Client.Tests.UI.Binding;
 
-using Corvel.Engine;
-using Corvel.Tests;
-using Corvel.UI;
-
 public sealed class CommandTests : IDisposable
 {
     readonly TestScreen screen = new();

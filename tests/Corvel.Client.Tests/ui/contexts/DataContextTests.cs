@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.UI.Binding;
 
-using Corvel.Engine;
-using Corvel.UI;
-
 public sealed class DataContextTests : IDisposable
 {
     readonly TestScreen screen = new();

@@ -1,8 +1,5 @@
 namespace Corvel.Client.Tests.UI.Binding;
 
-using Corvel.Engine;
-using Corvel.UI;
-
 /// <summary>Writes down the commands that reach it.</summary>
 public sealed class ShopDesk : Component, IClientCommandExecutor
 {

@@ -2,8 +2,6 @@ namespace Corvel.Client.Tests.UI.Binding;
 
 using System.ComponentModel;
 using System.Runtime.CompilerServices;
-using Corvel.Model;
-using Corvel.UI;
 
 /// <summary>A small shop to bind screens to.</summary>
 public sealed class ShopWindow : IViewModel, INotifyPropertyChanged

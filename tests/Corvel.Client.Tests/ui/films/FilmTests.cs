@@ -1,11 +1,5 @@
 namespace Corvel.Client.Tests.UI.Films;
 
-using Corvel.Assets;
-using Corvel.Client.Tests.App;
-using Corvel.Engine;
-using Corvel.UI;
-using Orlend.Sdk.Audio;
-
 /// <summary>Each film leaves the game as it was, however it ends.</summary>
 public sealed class FilmTests : IDisposable
 {

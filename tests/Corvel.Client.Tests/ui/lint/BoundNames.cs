@@ -1,12 +1,8 @@
 namespace Corvel.Client.Tests.UI.Lint;
 
-using System.Reflection;
 using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Model.Ged;
-using Corvel.UI;
+using System.Reflection;
 using Newtonsoft.Json;
-using Orlend.Sdk.Audio;
 
 /// <summary>Does every name that a template binds to lead somewhere, and to a value that the binding can show?</summary>
 static class BoundNames

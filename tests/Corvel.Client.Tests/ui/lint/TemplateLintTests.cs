@@ -1,8 +1,6 @@
 namespace Corvel.Client.Tests.UI.Lint;
 
 using System.Xml.Linq;
-using Corvel.Engine;
-using Corvel.UI;
 
 public sealed class TemplateLintTests : IDisposable
 {

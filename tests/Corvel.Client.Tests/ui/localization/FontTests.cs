@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.UI.Localization;
 
-using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Model;
-using Corvel.Tests;
-
 public sealed class FontTests
 {
     /// <summary>Also on a machine without fonts. A sign that Japan and China share is drawn as each is used to.</summary>

@@ -1,14 +1,5 @@
 namespace Corvel.Client.Tests.UI.Localization;
 
-using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Lumora;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-using Orlend.Sdk.Pipeline;
-
 public sealed class LanguageTests : IDisposable
 {
     readonly Speakers game = new();
@@ -47,7 +38,7 @@ public sealed class LanguageTests : IDisposable
             </Object>
             """, new EmptyViewModel());
         Assert.Equal("Nobody.Wrote.This", game.Screen.TextOf("Nobody"));
-        Assert.Equal(["Error: Unknown text identifier Nobody.Wrote.This"], game.Screen.Log.Errors);
+        Assert.Matches(@"^Error: Unknown text identifier Nobody\.Wrote\.This, asked by LocalizationTextBinding on .*/Nobody \(.+\.xml\)$", Assert.Single(game.Screen.Log.Errors));
     }
 
     [Theory]

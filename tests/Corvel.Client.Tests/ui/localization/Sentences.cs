@@ -1,9 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Model;
-
 /// <summary>A sentence in each language that the game knows, and the font in which its readers see it.</summary>
 static class Sentences
 {

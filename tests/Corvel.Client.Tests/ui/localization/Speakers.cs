@@ -1,14 +1,5 @@
 namespace Corvel.Client.Tests.UI.Localization;
 
-using Brox.Sdk;
-using Corvel.Assets;
-using Corvel.Engine;
-using Corvel.Localization;
-using Corvel.Localization.Fonts;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Globalization;
-
 /// <summary>A game that speaks English, German and Thai, knows French only from others, and has started up to its first texts.</summary>
 sealed class Speakers : IDisposable
 {

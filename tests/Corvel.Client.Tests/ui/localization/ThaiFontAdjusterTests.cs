@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.UI.Localization;
 
-using Corvel.Localization;
-
 public sealed class ThaiFontAdjusterTests
 {
     [Theory]

@@ -1,14 +1,5 @@
 namespace Corvel.Client.Tests.UI.Menu;
 
-using Corvel.Client.Tests.App;
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Pipeline;
-
 public sealed class BadgeTests : IDisposable
 {
     readonly ScreenWorld screens = new();

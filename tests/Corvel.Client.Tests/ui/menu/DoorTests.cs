@@ -1,13 +1,5 @@
 namespace Corvel.Client.Tests.UI.Menu;
 
-using Corvel.Client.Tests.App;
-using Corvel.Engine;
-using Corvel.Model;
-using Corvel.Tests;
-using Corvel.UI;
-using Orlend.Sdk.Pipeline;
-using Orlend.Sdk.StateManagement.Dravo;
-
 /// <summary>The town, the map's buttons and the bar as they ship, in a world where every other screen is there and empty.</summary>
 public sealed class DoorTests : IDisposable
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.UI.Parts;
 
-using Corvel.Client.Tests.UI.Binding;
-
 public sealed class PartTests : IDisposable
 {
     readonly TestScreen screen = new();

@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.UI;
 
-using Corvel.Client.Tests.App;
-using Corvel.Engine;
-using Corvel.Tests;
-using Corvel.Transitions;
-
 public sealed class TransitionManagerTests : IDisposable
 {
     static readonly Color Before = new(1, 0, 0, 1), After = new(0, 0, 1, 1);

@@ -1,8 +1,6 @@
 namespace Corvel.Client.Tests.UI.Widgets;
 
 using System.Numerics;
-using Corvel.Engine;
-using Corvel.UI;
 
 public sealed class WidgetTests : IDisposable
 {

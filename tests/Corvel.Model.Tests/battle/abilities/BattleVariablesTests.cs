@@ -1,12 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 public sealed class BattleVariablesTests
 {
     readonly ExpressionEvaluator evaluator = new();

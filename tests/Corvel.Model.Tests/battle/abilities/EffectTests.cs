@@ -1,15 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Effects;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
 using static Corvel.Tests.AbilityBattle;
 
 public sealed class EffectTests

@@ -1,11 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
-
 public sealed class TemporaryEffectControllerTests
 {
     static readonly IAbilitySystemContext Context = Stub.Of<IAbilitySystemContext>();

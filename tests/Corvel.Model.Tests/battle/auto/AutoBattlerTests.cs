@@ -1,13 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Match3;
-using Corvel.Tests;
-
 public sealed class AutoBattlerTests
 {
     /// <summary>A slow enemy stands above the first two columns of gems and a harmless one above the third.</summary>

@@ -1,10 +1,5 @@
 namespace Corvel.Tests.Battle.Board;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-
 public class GemGridTests
 {
     [Fact]

@@ -1,8 +1,5 @@
 namespace Corvel.Tests.Battle.Board;
 
-using Corvel.Model;
-using Corvel.Model.Battle.Match3.Generic;
-
 public class TileShifterTests
 {
     [Theory]

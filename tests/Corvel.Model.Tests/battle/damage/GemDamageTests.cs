@@ -1,13 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
-
 public sealed class GemDamageTests
 {
     readonly CountingRandom random = new(1);

@@ -1,12 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
-
 public sealed class EnemyGridTests
 {
     readonly FakeAbilitySystem abilities = new(SlotId.Basic, SlotId.Activated) { AnimationQueue = QueueRecorder.Create() };

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Tests;
 using Newtonsoft.Json;
 
 public sealed class EnemyPlacesTests

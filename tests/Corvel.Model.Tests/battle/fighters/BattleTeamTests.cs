@@ -1,15 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
-
 public sealed class BattleTeamTests
 {
     readonly FakeAbilitySystem abilities = new(SlotId.Activated) { AnimationQueue = QueueRecorder.Create() };

@@ -1,15 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
-
 public sealed class EnemyTests
 {
     static readonly BoundingBox Box = new(0, 0, 1, 2);

@@ -1,13 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 public sealed class TemporaryEffectTests
 {
     const TemporaryEffectsUpdatePhase AfterAllies = TemporaryEffectsUpdatePhase.UpdateAfterAlliesPhase;

@@ -1,15 +1,6 @@
 namespace Corvel.Model.Tests.Battle;
 
 using System.ComponentModel;
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.Commands;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
-using Corvel.Model.Support;
-using Corvel.Tests;
 
 public sealed class AdventureBattleTests
 {

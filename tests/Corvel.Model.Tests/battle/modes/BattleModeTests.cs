@@ -1,16 +1,7 @@
 namespace Corvel.Model.Tests.Battle;
 
 using System.Text;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
-using Corvel.Model.Lab;
-using Corvel.Model.Story;
-using Corvel.Tests;
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class BattleModeTests
 {

@@ -1,18 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Corvel.Model.Lab;
-using Corvel.Model.Seed;
-using Corvel.Model.Story;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Serializers;
-
 /// <summary>A player with the sample world's heroes, who fights missions of any mode through commands.</summary>
 sealed class BattlingPlayer : IContentManager
 {

@@ -1,14 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Enemy.ProjectileSimulation;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
-
 public sealed class ProjectileTests
 {
     readonly CountingRandom random = new(1);

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
-
 public sealed class BattleSummaryTests
 {
     /// <summary>An enemy board whose summary is kept up to date, as in a battle.</summary>

@@ -1,11 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Serializers;
-
 public sealed class TurnCommandTests
 {
     const long EndTime = 5000;

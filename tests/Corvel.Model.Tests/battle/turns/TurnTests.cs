@@ -1,10 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Match3;
-using Corvel.Tests;
-
 public sealed class TurnTests
 {
     const long Seed = 1700000038000;

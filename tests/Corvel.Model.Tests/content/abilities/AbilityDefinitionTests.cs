@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

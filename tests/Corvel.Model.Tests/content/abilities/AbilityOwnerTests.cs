@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-
 public sealed class AbilityOwnerTests
 {
     static readonly AbilityDefinition[] s_abilities =

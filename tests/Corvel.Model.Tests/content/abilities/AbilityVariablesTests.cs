@@ -1,12 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 public sealed class AbilityVariablesTests
 {
     static readonly GemAbilityOwner s_ember = new("Gem_Ember");

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Player;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class AdventureDataProviderTests : IContentManager
 {
     readonly AdventureDataProvider adventures = new(ContentReader.Read<AdventureDataContainer>("""

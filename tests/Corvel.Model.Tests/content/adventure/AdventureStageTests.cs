@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Adventure;
-using Corvel.Model.Adventure.ContentDefinitions;
-using Corvel.Model.CoordMath;
 using Newtonsoft.Json;
 
 public sealed class AdventureStageTests

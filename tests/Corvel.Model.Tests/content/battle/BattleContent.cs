@@ -1,7 +1,6 @@
 namespace Corvel.Model.Tests.Content;
 
 using System.Globalization;
-using Corvel.Model.Ged;
 
 /// <summary>Small documents about fighters, with the same factor at every level.</summary>
 static class BattleContent

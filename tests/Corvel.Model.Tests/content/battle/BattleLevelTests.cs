@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
-
 public sealed class BattleLevelTests
 {
     const string Ox = "{'Id': 'Enemy_Ox', 'Level': 3, 'Rarity': 'Great', 'Objective': true}";

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json.Linq;
 
 public sealed class FighterDefinitionTests

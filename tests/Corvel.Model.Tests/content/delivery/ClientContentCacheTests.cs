@@ -1,8 +1,6 @@
 namespace Corvel.Model.Tests.Content;
 
 using System.Text;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class ClientContentCacheTests : IDisposable
 {

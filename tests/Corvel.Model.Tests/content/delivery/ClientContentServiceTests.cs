@@ -2,9 +2,6 @@ namespace Corvel.Model.Tests.Content;
 
 using System.Security.Cryptography;
 using System.Text;
-using Corvel.Tests;
-using Orlend.Sdk.Cache;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class ClientContentServiceTests : IDisposable
 {

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Characters.Promotion;
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-
 public sealed class GachaDefinitionTests
 {
     [Theory]

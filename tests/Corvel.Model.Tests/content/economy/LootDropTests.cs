@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-
 public sealed class LootDropTests
 {
     static readonly CharacterDefinition[] s_heroes =

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Events;
-using Corvel.Tests;
-
 public sealed class EventDataTests
 {
     readonly EventDataProvider events = new(ContentReader.Read<EventDataContainer>("""

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
-
 public sealed class FeatureUnlockTests
 {
     [Fact]

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
-using Corvel.Tests;
-
 public sealed class GameDataTests
 {
     [Fact]

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
-using Orlend.Sdk.ContentManagement;
-
 public sealed class ContentDefinitionTests
 {
     [Fact]

@@ -1,9 +1,6 @@
 namespace Corvel.Model.Tests.Content;
 
 using System.Text;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class DocumentLoadingTests
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Tests;
-
 public sealed class ItemLookupTests
 {
     readonly FakeContent content = new();

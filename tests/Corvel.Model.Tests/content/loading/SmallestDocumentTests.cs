@@ -1,8 +1,6 @@
 namespace Corvel.Model.Tests.Content;
 
 using System.Text;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
 
 /// <summary>The least that each document needs to be accepted. What is left out here may be left out by designers.</summary>
 public sealed class SmallestDocumentTests

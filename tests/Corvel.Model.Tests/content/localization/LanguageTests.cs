@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Orlend.Sdk.Localization;
-
 public sealed class LanguageTests
 {
     [Theory]

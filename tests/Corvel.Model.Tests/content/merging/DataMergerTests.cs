@@ -1,9 +1,6 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
 using Newtonsoft.Json;
-using Orlend.Sdk.ContentManagement;
-using Orlend.Sdk.ContentManagement.Annotations;
 
 public sealed class DataMergerTests
 {

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Orlend.Sdk.ContentManagement;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.Serializers;
-
 public sealed class DataPatchTests
 {
     [Flags]

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-
 public sealed class PortalProviderTests
 {
     const string Relic = "'Id': 'Bell', 'Name': 'Bell', 'Tier': 'Good', 'ArtAssetId': 'a', 'TargetValue': 'Attack', "

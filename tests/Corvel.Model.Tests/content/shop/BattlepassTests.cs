@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Ged.Shop;
-using Corvel.Model.Shop;
-using Corvel.Tests;
-
 public sealed class BattlepassTests : IBattlepassModel
 {
     readonly HashSet<string> claimed = [];

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Tests;
-using Orlend.Sdk.Extensions;
-
 public sealed class ShopTests
 {
     const long Day = 86400000;

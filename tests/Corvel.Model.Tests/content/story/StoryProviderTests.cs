@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Content;
 
-using Corvel.Model.Story;
-
 public sealed class StoryProviderTests
 {
     readonly StoryProvider story = new(ContentReader.Read<StoryContainer>("""

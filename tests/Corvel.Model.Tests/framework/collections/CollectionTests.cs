@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Orlend.Sdk.Math;
-
 public sealed class CollectionTests
 {
     [Fact]

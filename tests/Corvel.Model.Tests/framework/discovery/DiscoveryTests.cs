@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Serializers;
-
 public sealed class DiscoveryTests : IDisposable
 {
     static readonly GuildCard s_card = new() { Title = "Rye & Co" };

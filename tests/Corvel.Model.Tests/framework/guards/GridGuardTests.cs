@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Corvel.Model.Battle.Match3.Generic;
-
 public sealed class GridGuardTests
 {
     static GridModel<int> Grid(int rows, int columns) => new(rows, columns);

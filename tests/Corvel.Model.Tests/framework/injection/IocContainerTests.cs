@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Orlend.Sdk.Ioc;
-
 public sealed class IocContainerTests
 {
     readonly IocContainer container = new();

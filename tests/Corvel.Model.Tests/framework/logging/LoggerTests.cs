@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Orlend.Sdk.Logging;
-
 public sealed class LoggerTests
 {
     sealed class Notebook() : LogBase("Notebook")

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Orlend.Sdk.Math;
-
 public sealed class FixedPointTests
 {
     static FixedPoint Raw(long raw) => FixedPoint.CreateWithInternalValue(raw);

@@ -1,11 +1,7 @@
 namespace Corvel.Model.Tests.Framework;
 
 using System.Text;
-using Corvel.Tests;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.ModelFramework.Migration;
-using Orlend.Sdk.Serializers;
 
 public sealed class ModelMigrationServiceTests
 {

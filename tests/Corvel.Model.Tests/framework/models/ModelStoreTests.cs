@@ -1,6 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Brox.Sdk;
 using Orlend.Sdk.ModelFramework;
 
 public sealed class ModelStoreTests

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Brox.Sdk;
-using Brox.Sdk.Communication;
-using Orlend.Sdk.Math;
-
 public sealed class MessageFrameTests
 {
     [Fact]

@@ -3,9 +3,6 @@ namespace Corvel.Model.Tests.Framework;
 using System.Reflection;
 using System.Text;
 using Newtonsoft.Json;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Serializers;
 using JsonSerializer = Orlend.Sdk.Serializers.JsonSerializer;
 
 public sealed class JsonSerializerTests

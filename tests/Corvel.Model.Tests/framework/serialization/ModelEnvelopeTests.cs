@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Orlend.Sdk.ModelFramework;
-
 public sealed class ModelEnvelopeTests
 {
     [Fact]

@@ -1,10 +1,7 @@
 namespace Corvel.Model.Tests.Framework;
 
 using System.Text;
-using Brox.Sdk;
 using Newtonsoft.Json.Serialization;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.Serializers;
 
 /// <summary>
 /// Guards everything that is saved or sent against two ways of losing state: a member whose constructor value comes back

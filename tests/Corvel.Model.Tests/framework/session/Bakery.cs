@@ -1,10 +1,6 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Brox.Sdk;
-using Corvel.Tests;
 using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.ModelFramework.Migration;
-using Orlend.Sdk.Serializers;
 
 /// <summary>A small game of its own, on which the sessions of these tests run: a baker with ovens and a cellar.</summary>
 public sealed class Baker : PrimaryModel

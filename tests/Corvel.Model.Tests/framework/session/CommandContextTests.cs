@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class CommandContextTests
 {
     readonly BakerySession session = new();

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Brox.Sdk;
-using Corvel.Tests;
 using Orlend.Sdk.ModelFramework;
 
 public sealed class CommandTests

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Tests.Framework;
 
 using System.Text;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.ModelFramework.Migration;
 
 public sealed class SavingTests
 {

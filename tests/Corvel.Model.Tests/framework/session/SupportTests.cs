@@ -1,9 +1,6 @@
 namespace Corvel.Model.Tests.Framework;
 
 using System.Text;
-using Brox.Sdk;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class SupportTests
 {

@@ -1,6 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Brox.Sdk;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>A shared model of the tests' own: bakers who collect flour together.</summary>

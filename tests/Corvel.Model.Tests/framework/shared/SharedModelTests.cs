@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Brox.Sdk;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class SharedModelTests
 {
     static readonly Guid s_guildId = new("11111111-2222-3333-4444-555555555555");

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Tests.Framework;
 
 using System.Text;
-using Orlend.Sdk.ModelFramework;
 
 public sealed class ViewBuilderTests
 {

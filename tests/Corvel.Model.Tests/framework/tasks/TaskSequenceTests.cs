@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Framework;
 
-using Corvel.Tests;
-using Orlend.Sdk.Tasks;
-
 public sealed class TaskSequenceTests
 {
     readonly FakeLog log = new();

@@ -1,10 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.Equipment;
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class EquipmentCommandTests
 {
     PlayerSession session = new(content: CreateContent());

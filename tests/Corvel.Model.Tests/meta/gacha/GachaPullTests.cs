@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.Gacha;
-using Corvel.Model.Tests.Content;
-using Corvel.Tests;
-
 public sealed class GachaPullTests
 {
     PlayerSession session = new(content: CreateContent());

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.GamingTable;
-using Corvel.Tests;
-
 public sealed class GamingTableTests
 {
     const long Day = 86_400_000;

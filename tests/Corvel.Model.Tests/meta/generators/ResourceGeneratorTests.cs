@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.ResourceGenerator;
-using Corvel.Tests;
-
 public sealed class ResourceGeneratorTests
 {
     const long Minute = 60_000;

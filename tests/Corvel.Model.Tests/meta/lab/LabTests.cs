@@ -1,10 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.Ged;
-using Corvel.Model.Lab;
-using Corvel.Model.Tests.Content;
-using Corvel.Tests;
-
 public sealed class LabTests
 {
     const string Floors = """

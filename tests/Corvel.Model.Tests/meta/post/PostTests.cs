@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.Content;
-using Corvel.Model.Ged.Shop;
-using Corvel.Model.SeenItems;
-using Corvel.Tests;
 using Newtonsoft.Json;
 
 /// <summary>Letters, news and gifts: each can be taken once, and only as long as it holds.</summary>

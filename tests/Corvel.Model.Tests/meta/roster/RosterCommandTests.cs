@@ -1,12 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.Characters;
-using Corvel.Model.Equipment;
-using Corvel.Model.Ged;
-using Corvel.Model.Inventory.Scrapping;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-
 public sealed class RosterCommandTests
 {
     /// <summary>Letting go of a hero who has come all the way brings seven gems.</summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.Story;
-
 public sealed class DiaryTests
 {
     /// <summary>Progress reads "chapter-mission", with a star when the chapter is done.</summary>

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Story;
-
 public sealed class StoryProgressTests
 {
     StorySession game = new();

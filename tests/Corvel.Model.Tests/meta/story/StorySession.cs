@@ -1,11 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.Battle;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Corvel.Model.Tests.Content;
-using Corvel.Tests;
-
 /// <summary>
 /// A session in a story of three chapters with three, two and one missions. From 200 gold on chapters can be selected; at
 /// 300 gold the diaries open. Those of "Night" have two chapters, those of "Dawn" come out a day later.

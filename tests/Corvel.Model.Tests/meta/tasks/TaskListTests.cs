@@ -1,10 +1,5 @@
 namespace Corvel.Model.Tests.Meta;
 
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Orlend.Sdk.Extensions;
-using Orlend.Sdk.InventoryManagement;
-
 /// <summary>Days and weeks begin at six; the first session is on a Tuesday evening.</summary>
 public sealed class TaskListTests
 {

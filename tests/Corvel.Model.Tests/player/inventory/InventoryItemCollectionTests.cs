@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.Ged;
-using Corvel.Tests;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 

@@ -1,9 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Model.Ged;
-using Corvel.Tests;
-using Orlend.Sdk.Math;
-
 public sealed class InventoryItemTests
 {
     readonly FakeContent content = new();

@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Player;
 
-using Corvel.Tests;
-using Orlend.Sdk.Math;
-
 public sealed class InventoryParserTests
 {
     [Theory]

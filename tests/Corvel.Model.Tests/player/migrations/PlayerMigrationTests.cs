@@ -1,12 +1,8 @@
 namespace Corvel.Model.Tests.Player;
 
 using System.Text;
-using Corvel.Model.Adventure;
-using Corvel.Tests;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.ModelFramework.Migration;
 using JsonSerializer = Orlend.Sdk.Serializers.JsonSerializer;
 
 public sealed class PlayerMigrationTests

@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Rules;
 
-using Orlend.Sdk.MissionManagement.Evaluation;
-
 public sealed class ExpressionEvaluatorTests
 {
     readonly ExpressionEvaluator evaluator = new();

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Tests.Rules;
 
 using System.Globalization;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.MissionManagement.Evaluation;
 
 public sealed class ExpressionTests
 {

@@ -1,10 +1,6 @@
 namespace Corvel.Model.Tests.Rules;
 
 using System.Reflection;
-using Corvel.Tests;
-using Orlend.Sdk.ModelFramework;
-using Orlend.Sdk.PlayerGroups;
-using Orlend.Sdk.Serializers;
 
 public sealed class GroupTests
 {

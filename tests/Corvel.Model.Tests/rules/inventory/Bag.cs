@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Rules;
 
-using Orlend.Sdk.InventoryManagement;
-
 /// <summary>A thing that equals every other of its name.</summary>
 sealed record Thing(string Name) : IRechargingItem, IClaimableItem, IShouldBeRemovedAtZero, IBlackboardItem<string, string>
 {

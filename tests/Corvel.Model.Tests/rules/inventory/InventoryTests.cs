@@ -1,7 +1,6 @@
 namespace Corvel.Model.Tests.Rules;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.InventoryManagement;
 
 public sealed class InventoryTests
 {

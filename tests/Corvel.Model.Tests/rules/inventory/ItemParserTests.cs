@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Rules;
 
-using Orlend.Sdk.InventoryManagement.Parsers;
-
 public sealed class ItemParserTests
 {
     static string Read(string text) => string.Join(

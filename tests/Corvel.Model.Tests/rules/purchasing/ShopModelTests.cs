@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Rules;
 
-using Brox.Sdk.Iap;
-using Orlend.Sdk.Purchasing;
-
 public sealed class ShopModelTests
 {
     readonly ShopModel shop = new();

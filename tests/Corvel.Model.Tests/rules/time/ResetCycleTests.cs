@@ -1,9 +1,6 @@
 namespace Corvel.Model.Tests.Rules;
 
 using System.Globalization;
-using Corvel.Model.Ged;
-using Corvel.Model.Tests.Content;
-using Orlend.Sdk.Extensions;
 
 public sealed class ResetCycleTests
 {

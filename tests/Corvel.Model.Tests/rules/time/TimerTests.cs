@@ -1,7 +1,5 @@
 namespace Corvel.Model.Tests.Rules;
 
-using Orlend.Sdk.Serializers;
-
 public sealed class TimerTests
 {
     readonly JsonSerializer serializer = new();

@@ -1,8 +1,6 @@
 namespace Corvel.Model.Tests.Rules;
 
-using Corvel.Tests;
 using Newtonsoft.Json;
-using Orlend.Sdk.MissionManagement;
 
 public sealed class MissionWorkflowTests
 {

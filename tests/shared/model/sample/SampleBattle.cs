@@ -1,20 +1,5 @@
 namespace Corvel.Tests;
 
-using Brox.Sdk;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Damage;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>One battle of the sample world, played by the automatic player through the same commands as a player's touches.</summary>
 sealed class SampleBattle
 {
@@ -24,11 +9,13 @@ sealed class SampleBattle
 
     /// <param name="seed">The time at which the battle is prepared, from which all its chance comes.</param>
     /// <param name="enemies">The enemies that an earlier battle left; null for a fresh board.</param>
+    /// <param name="abilities">In place of those of the sample world.</param>
     public SampleBattle(
-        ICharacterItem[] team, long seed, IAbilityAnimationQueue? queue = null, EnemyGridState? enemies = null, int turnLimit = -1)
+        ICharacterItem[] team, long seed, IAbilityAnimationQueue? queue = null, EnemyGridState? enemies = null, int turnLimit = -1,
+        IAbilityDefinitionProvider? abilities = null)
     {
         var config = new BattleConfig(
-            new RandomModel(seed), team, s_level, SampleContent.Abilities, new CombatMultiplierProvider(SampleContent.Settings),
+            new RandomModel(seed), team, s_level, abilities ?? SampleContent.Abilities, new CombatMultiplierProvider(SampleContent.Settings),
             SampleContent.Enemies, queue ?? new NoopAbilityAnimationQueue(), SampleContent.Settings, enemies, null, null, false,
             turnLimit);
         AddRules(config);
@@ -41,25 +28,7 @@ sealed class SampleBattle
     public AutoBattler Player { get; }
 
     /// <summary>A hash of all that chance and blows have left, the same on every machine.</summary>
-    public ulong State
-    {
-        get
-        {
-            var hash = new StateHash();
-            hash.Add(Model.RandomModelState);
-            foreach (var hero in Model.BattleTeam.Models)
-            {
-                hash.Add(hero.CurrentHealth.Value);
-                hash.Add(hero.CurrentMana);
-            }
-            foreach (var enemy in Model.EnemyGrid.Models)
-            {
-                hash.Add(enemy.CurrentHealth.Value);
-                hash.Add(enemy.CurrentMana);
-            }
-            return hash.Value;
-        }
-    }
+    public ulong State => new StateHash().Add(Model).Value;
 
     /// <summary>Plays until one side is gone.</summary>
     public EndCondition Play()

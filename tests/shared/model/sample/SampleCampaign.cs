@@ -1,11 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Enemy;
-using Orlend.Sdk.Serializers;
-
 /// <summary>
 /// Battle after battle of the sample world. Where the heroes lose, the enemies that are left wait for the next battle; the
 /// heroes and those enemies are all that is carried over.

@@ -1,11 +1,7 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Orlend.Sdk.Math;
 using static Corvel.Model.Ged.Ability.EffectId;
 using static Corvel.Model.Ged.Ability.TargetSelectorId;
 

@@ -1,16 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Effects;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged;
-using Corvel.Model.Ged.Ability;
-
 /// <summary>Sees which effects of which abilities found somebody to work on.</summary>
 sealed class AbilityWitness
 {

@@ -1,13 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>Plays each turn as the battle's screen does: one command for each of its phases.</summary>
 sealed class CommandPlayer(IReadWriteBattleModel battle, Action<ModelCommand> run) : IAutoBattleConnector
 {

@@ -1,15 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Corvel.Model.TeamSelect;
-using Orlend.Sdk.Math;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>
 /// One player goes round all battles of the content, again and again, each time with other heroes of another level and with
 /// another relic, and claims what they win.
@@ -135,17 +125,7 @@ sealed class GrandTour
         var ending = battle.EndResult!.EndCondition;
         Endings[ending] = Endings.GetValueOrDefault(ending) + 1;
         Turns += battle.TurnOperationOrder.TurnCount;
-        state.Add(battle.RandomModelState);
-        foreach (var hero in battle.BattleTeam.Models)
-        {
-            state.Add(hero.CurrentHealth.Value);
-            state.Add(hero.CurrentMana);
-        }
-        foreach (var enemy in battle.EnemyGrid.Models)
-        {
-            state.Add(enemy.CurrentHealth.Value);
-            state.Add(enemy.CurrentMana);
-        }
+        state.Add(battle);
     }
 
     void Conclude(EndCondition ending)

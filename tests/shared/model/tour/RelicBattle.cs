@@ -1,13 +1,5 @@
 namespace Corvel.Tests;
 
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Ged;
-using Orlend.Sdk.ModelFramework;
-
 /// <summary>A battle of the story's team with a relic that helps it.</summary>
 sealed class RelicBattle(RelicDefinition relic) : CreateBattleBase
 {

@@ -13,7 +13,7 @@ public sealed class AddTemporaryEffect : TriggeringTemporaryEffect
         : base(source, reactionSystem)
     {
         multiplierProvider.ThrowIfNull("");
-        definition.TemporaryEffectId.ThrowIfUnknown();
+        TemporaryEffectKind.ThrowIfUnknown(definition.TemporaryEffectId);
         _multiplierProvider = multiplierProvider;
         _definition = definition;
     }
@@ -21,7 +21,7 @@ public sealed class AddTemporaryEffect : TriggeringTemporaryEffect
     protected override void Execute(
         IBattleEntity target, ITemporaryEffectController effects, IAbilityContext abilityContext)
     {
-        var effect = TemporaryEffectFactory.Create(
+        var effect = TemporaryEffectKind.Get(_definition.TemporaryEffectId).Create(
             Source, target, _definition, abilityContext, _multiplierProvider, ReactionSystem);
         effects.AddEffect(effect, abilityContext);
         TriggerReaction(target, effect.Id, TemporaryEffectStatus.Added);

@@ -15,7 +15,7 @@ public sealed class AlterTemporaryEffect : TriggeringTemporaryEffect
             throw new ArgumentException(
                 $"{definition.TemporaryEffectId} {nameof(definition.AlterationValue)} must be different than zero");
         }
-        definition.TemporaryEffectId.ThrowIfUnknown();
+        TemporaryEffectKind.ThrowIfUnknown(definition.TemporaryEffectId);
         _definition = definition;
     }
 

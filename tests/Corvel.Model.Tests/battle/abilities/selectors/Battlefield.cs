@@ -1,15 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Effects;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Battle.Match3.Generic;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
 using Newtonsoft.Json.Linq;
 
 /// <summary>

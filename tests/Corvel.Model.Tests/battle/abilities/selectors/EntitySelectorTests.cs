@@ -1,10 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.TemporaryEffects;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
 using static Battlefield;
 
 public sealed class EntitySelectorTests

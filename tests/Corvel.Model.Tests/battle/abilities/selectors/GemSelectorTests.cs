@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
 using static Battlefield;
 
 public sealed class GemSelectorTests

@@ -1,12 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Battle.Enemy;
-using Corvel.Model.Battle.Entity;
-using Corvel.Model.Ged.Ability;
-using Corvel.Tests;
-
 public sealed class ManualTargetTests
 {
     readonly Battlefield field = new();

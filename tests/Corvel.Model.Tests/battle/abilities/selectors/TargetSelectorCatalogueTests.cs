@@ -1,8 +1,5 @@
 namespace Corvel.Model.Tests.Battle;
 
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Ability.Selector;
-using Corvel.Model.Ged.Ability;
 using static Battlefield;
 
 public sealed class TargetSelectorCatalogueTests

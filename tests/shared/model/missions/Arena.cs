@@ -1,19 +1,13 @@
-namespace Corvel.Benchmarks;
+namespace Corvel.Tests;
 
-using Corvel.Content;
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Ged;
-using Corvel.Model.Story;
-using Orlend.Sdk.ModelFramework;
-
-/// <summary>What all battles of the measurement share: the content, read once, and never changed by a battle.</summary>
+/// <summary>What many battles share: the content, read once, and never changed by a battle.</summary>
 sealed class Arena
 {
-    readonly ContentManager content = ShippedContent.Load();
+    readonly IContentManager content;
 
-    public Arena()
+    public Arena(IContentManager content)
     {
+        this.content = content;
         Heroes = content.GetCharacterProvider();
         Enemies = content.GetEnemyProvider();
         Settings = content.GetConfigProvider();

@@ -1,15 +1,4 @@
-namespace Corvel.Benchmarks;
-
-using Corvel.Model;
-using Corvel.Model.Battle;
-using Corvel.Model.Battle.Ability;
-using Corvel.Model.Battle.Auto;
-using Corvel.Model.Battle.Characters;
-using Corvel.Model.Battle.Common;
-using Corvel.Model.Battle.GameMode;
-using Corvel.Model.Battle.Match3;
-using Corvel.Model.Ged;
-using Orlend.Sdk.Math;
+namespace Corvel.Tests;
 
 /// <summary>One battle, played to its end by the automatic player.</summary>
 sealed class MissionBattle : IAutoBattleConnector
@@ -21,6 +10,7 @@ sealed class MissionBattle : IAutoBattleConnector
 
     readonly BattleModel battle;
     readonly AutoBattler player;
+    readonly StateHash course = new();
 
     public MissionBattle(Arena arena, BattleLevelInstance level, ICharacterItem[] team, long seed)
     {
@@ -41,14 +31,16 @@ sealed class MissionBattle : IAutoBattleConnector
 
     public int Turns => battle.TurnOperationOrder.TurnCount;
 
+    /// <summary>A hash of what chance and blows have left after each move.</summary>
+    public ulong Course => course.Value;
+
     public int HeroesAlive => battle.BattleTeam.Models.Count(hero => hero.IsAlive);
 
     public MissionBattle Play()
     {
         battle.TurnOperationOrder.StartBattle();
         while (player.NextMove())
-        {
-        }
+            course.Add(battle);
         return this;
     }
 
