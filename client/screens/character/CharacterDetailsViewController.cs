@@ -1,13 +1,16 @@
 namespace Corvel.UI.Character;
 
-/// <summary>Shows one character of a row, and gives it levels.</summary>
-public sealed class CharacterDetailsViewController : CorvelViewControllerBase
+using Corvel.UI.BrenmoorHero;
+
+/// <summary>Shows one character of a row, gives it levels, and dresses it.</summary>
+public sealed partial class CharacterDetailsViewController : CorvelViewControllerBase
 {
     const string CharacterIdKey = "CharacterId";
     const int DelayBeforeShowAbilityUpdateMs = 100;
 
     [Inject] InventoryItemCollection _inventory = null!;
     [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
+    [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
 
     /// <summary>What is running that belongs to the character on the screen.</summary>
     readonly HashSet<string> _cycleCharacterBlockers = [];
@@ -26,6 +29,19 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
         _cycleCharacterBlockers.Clear();
     }
 
+    /// <summary>Somebody of the row may have made room for others meanwhile.</summary>
+    public override void ResumeState()
+    {
+        var shown = _characterCarousel!.Current;
+        if (!IsStillHere(shown))
+        {
+            LeaveAsync().Forget();
+            return;
+        }
+        _characterCarousel = new(_characterCarousel.Where(IsStillHere), shown);
+        base.ResumeState();
+    }
+
     // --- What the player asks for ---
 
     public void OnSelectNextCharacter(SelectNextCharacterClientCommand command) => TryCycleCharacter(1);
@@ -39,6 +55,14 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
     }
 
     public void OnPressLevelUpButton(PressLevelUpButtonCommand command) => TryLevelUpAsync(_characterCarousel!.Current).Forget();
+
+    public void OnResetCharacter(ResetCharacterClientCommand command) => TryResetCharacterAsync(_characterCarousel!.Current).Forget();
+
+    public void OnPromote(OpenPromotionClientCommand command)
+    {
+        if (!Player.IsFeatureUnlocked(FeatureUnlock.CharacterPromotion)) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.CharacterPromotion)));
+        else ChangeStateAsync(new("CharacterPromotionState", CommandStateChangeType.Enter, data: _characterCarousel!.Current)).Forget();
+    }
 
     public void PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command).Forget();
 
@@ -57,6 +81,14 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
     }
 
     ICharacterItem? FindStrongest(string definitionId) => Player.MainInventory.FindCharactersByDefinitionId(definitionId).MaxBy(character => character.Level);
+
+    bool IsStillHere(InventoryItem character) => _inventory.GetItemAmount(character) > 0;
+
+    async Task LeaveAsync()
+    {
+        while (StateMachine.ChangingState) await Loop.NextFrame();
+        await ChangeStateAsync(new("", CommandStateChangeType.Exit));
+    }
 
     bool TryCycleCharacter(int offset)
     {
@@ -81,11 +113,22 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
     async Task TryLevelUpAsync(InventoryItem character)
     {
         if (!_canStartLevelUp) return;
+        // There all heroes gain their levels together.
+        if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack)
+        {
+            OpenDoor(new() { To = "BrenmoorHeroState", Feature = nameof(FeatureUnlock.BrenmoorHero) });
+            return;
+        }
         _canStartLevelUp = false;
         _cycleCharacterBlockers.Add(nameof(TryLevelUpAsync));
         try
         {
-            var result = character.CanLevelUp(CommandPipeline.ContentManager!, _inventory, _characterUpgradeProvider);
+            var result = CheckLevelUp(character);
+            if (result == LevelUpValidationResult.Ok && _characterUpgradeProvider.FindLevelDefinition(character.NextLevel) is { IsKeyLevel: true })
+            {
+                if (await OpenPopupAsync("KeyLevelDetails", character) is not LevelUpValidationResult.Ok) return;
+                result = CheckLevelUp(character);
+            }
             if (result == LevelUpValidationResult.Ok) await LevelUpAsync(character);
             else await this.DisplayLevelUpErrorAsync(result, Localization);
         }
@@ -96,6 +139,8 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
         }
     }
 
+    LevelUpValidationResult CheckLevelUp(InventoryItem character) => character.CanLevelUp(CommandPipeline.ContentManager!, _inventory, _characterUpgradeProvider);
+
     async Task LevelUpAsync(InventoryItem character)
     {
         CommandPipeline.ExecuteCommand(new LevelUpCharacterCommand(_inventory, Player, character, Player.EventRuleBrokerModel));
@@ -104,5 +149,39 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
         if (!IsAlive) return;
         _viewModel!.NotifyLevelUp();
         Bind();
+    }
+
+    // --- The first level again ---
+
+    /// <returns>Whether the character has started over.</returns>
+    async Task<bool> TryResetCharacterAsync(InventoryItem character)
+    {
+        if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack || !ResetCharacterLevelCommand.CharacterIsValidForReset(character)) return false;
+        if (!Player.IsFeatureUnlocked(FeatureUnlock.CharacterLevelReset))
+        {
+            ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.CharacterLevelReset)));
+            return false;
+        }
+        if (!_cycleCharacterBlockers.Add(nameof(TryResetCharacterAsync))) return false;
+        try
+        {
+            var isConfirmed = await OpenPopupAsync("CharacterLevelReset", new CharacterLevelResetPopupViewModel(_characterUpgradeProvider, character)) is true;
+            // What comes back is handed out here, and by nobody else before.
+            using var hold = await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken());
+            if (isConfirmed)
+            {
+                CommandPipeline.ExecuteCommand(new ResetCharacterLevelCommand(character, _inventory, Player.Rewards!, Player.GamingTable!));
+                _viewModel!.NotifyReset();
+                Bind();
+            }
+            await WaitForPopupTransitions(StateMachine.GetCancellationToken());
+            if (Player.Rewards is { Count: > 0 }) await OpenPopupAsync("GenericRewards", Player);
+            return isConfirmed;
+        }
+        finally
+        {
+            _cycleCharacterBlockers.Remove(nameof(TryResetCharacterAsync));
+            if (IsAlive) Bind();
+        }
     }
 }
