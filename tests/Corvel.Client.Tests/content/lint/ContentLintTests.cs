@@ -61,6 +61,9 @@ public sealed class ContentLintTests
     [InlineData("EnemyDefinition", "Enemy_Cinderling", "ActionTimer", "0", "its Fury can meet Enemy_Cinderling, who never attacks")]
     [InlineData("StoryMissionDefinition", "Chapter2Mission1", "ChapterNumber", "1", "it has 9 missions, and its map \"MarketLane\" has places for 8")]
     [InlineData("AbilityDefinition", "SilentWings_1", "Effects.EffectGroups[1].Condition", "'PreviousEffectTarget.NotNull && PreviousEffectTarget.IsEnemy'", "who enrages and may be the last")]
+    [InlineData("EquipmentLevelDefinition", "Good_3", "Level", "4", "level 3 of Good is missing")]
+    [InlineData("EquipmentLevelDefinition", "Good_3", "EquipmentPointCost", "0", "it costs no points")]
+    [InlineData("EquipmentLevelDefinition", "Good_3", "RawCost", "'Currency{EquipmentUpgradeToken(-3)}'", "asks for thread")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);
