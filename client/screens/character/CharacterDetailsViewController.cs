@@ -1,7 +1,5 @@
 namespace Corvel.UI.Character;
 
-using Corvel.UI.BrenmoorHero;
-
 /// <summary>Shows one character of a row, gives it levels, and dresses it.</summary>
 public sealed partial class CharacterDetailsViewController : CorvelViewControllerBase
 {

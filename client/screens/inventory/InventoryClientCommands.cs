@@ -1,12 +1,5 @@
 namespace Corvel.UI;
 
-/// <summary>The player wants to see other things.</summary>
-public sealed class FilterInventoryClientCommand : IClientCommand
-{
-    /// <summary>The name of an <see cref="InventoryViewFilterState"/>.</summary>
-    public string Filter { get; set; } = "";
-}
-
 /// <summary>So many are to be opened.</summary>
 public sealed class SetClaimAmountClientCommand : IClientCommand
 {

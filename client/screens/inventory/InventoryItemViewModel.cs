@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.UI.Character;
-
 /// <summary>A thing that nobody owns yet.</summary>
 public sealed record InventoryItemViewModel(string Id, ItemType ItemType, long Amount, Tier Tier, Rarity Rarity) : IViewModel
 {

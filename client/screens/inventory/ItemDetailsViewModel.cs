@@ -49,8 +49,11 @@ public sealed class ItemDetailsViewModel(InventoryItem item, InventoryItem? targ
 
     public bool IsShard => Item.ItemType == ItemType.Shard;
 
-    /// <summary>A thing that is opened, even if there is too little of it yet.</summary>
-    public bool HoldsSomething => IsGenerator || IsShard;
+    public bool CanBeOpened => MaxAmount > 0;
+
+    public bool CanCallHeroes => IsShard && CanBeOpened;
+
+    public string OwnedText => IsShard ? ShardItemCountText : _localization.Get("Inventory.YouHave", ItemAmount);
 
     public string ShardItemCountText => _localization.Get(ShardItemAmountTextLocalizationId, ItemAmount, Item.ShardClaimCost);
 

@@ -64,6 +64,8 @@ public sealed class ContentLintTests
     [InlineData("EquipmentLevelDefinition", "Good_3", "Level", "4", "level 3 of Good is missing")]
     [InlineData("EquipmentLevelDefinition", "Good_3", "EquipmentPointCost", "0", "it costs no points")]
     [InlineData("EquipmentLevelDefinition", "Good_3", "RawCost", "'Currency{EquipmentUpgradeToken(-3)}'", "asks for thread")]
+    [InlineData("LootDropDefinition", "Loot_Clothes", "Rarity", "'Good 100'", "EquipmentItemDefinition Gear_TideHead2: nothing gives it")]
+    [InlineData("ResourceGeneratorItemDefinition", "Hamper_Xp", "Id", "'Hamper_Tea'", "Hamper_Tea: nothing gives it")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);
