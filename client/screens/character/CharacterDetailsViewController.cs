@@ -62,6 +62,9 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         else ChangeStateAsync(new("CharacterPromotionState", CommandStateChangeType.Enter, data: _characterCarousel!.Current)).Forget();
     }
 
+    public void OnOpenAbilityDescription(OpenAbilityDescriptionCommand command) =>
+        OpenPopup("AbilityDescriptionCharacterView", new AbilityPopupViewModel([command.Ability!]));
+
     public void PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command).Forget();
 
     // --- Whom to show ---
@@ -69,7 +72,12 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     Carousel<InventoryItem> FindCharacters()
     {
         if (StateContext!.Routing?.Parameters?.TryGetValue(CharacterIdKey, out var ids) == true)
-            return new(ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(FindStrongest).OfType<InventoryItem>());
+        {
+            var owned = ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(FindStrongest).OfType<InventoryItem>().ToList();
+            if (owned.Count > 0) return new(owned);
+            RefuseAsync().Forget();
+            return new(Player.MainInventory.SortedCharacters.Cast<InventoryItem>());
+        }
         return StateContext.Data switch
         {
             Carousel<InventoryItem> characters => characters,
@@ -86,6 +94,14 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     {
         while (StateMachine.ChangingState) await Loop.NextFrame();
         await ChangeStateAsync(new("", CommandStateChangeType.Exit));
+    }
+
+    /// <summary>The link means somebody who is not here. Meanwhile the page shows those who are.</summary>
+    async Task RefuseAsync()
+    {
+        while (StateMachine.ChangingState) await Loop.NextFrame();
+        await ShowErrorPopup("Error.InvalidDeepLink.Title", "Error.InvalidDeepLink.InvalidDeepLinkMessage");
+        await LeaveAsync();
     }
 
     bool TryCycleCharacter(int offset)
