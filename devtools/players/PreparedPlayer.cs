@@ -21,7 +21,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
 
     /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
-        [Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches),
+        [Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches),
             new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")]);
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
@@ -67,6 +67,9 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         var kinds = content.GetGameData().EquipmentItemDefinitions.Select(piece => piece.Id).ToList();
         return new(player, Write(ItemType.Equipment, Enumerable.Range(0, pieces).Select(piece => kinds[piece % kinds.Count])));
     }
+
+    static ReceiveItemsCommand Hampers(PlayerModel player, IContentManager content) =>
+        new(player, $"ResourceGenerator{{{string.Join(',', content.GetGameData().ResourceGeneratorItemDefinitions.Select(hamper => hamper.Id + "(6)"))}}};Shard{{Shard_TornPortrait(50)}}");
 
     static IEnumerable<IModelCommand> Own(PlayerModel player, IContentManager content, long amount) =>
         content.GetGameData().CurrencyDefinitions

@@ -3,7 +3,14 @@ namespace Corvel.UI;
 /// <summary>One ability of a character, and when it gets better.</summary>
 /// <param name="WasUnlocked">By the level that the character has just gained.</param>
 /// <param name="WasUpgraded">By the level that the character has just gained.</param>
-public sealed record AbilityUnlockViewModel(AbilityDefinition Definition, bool WasUnlocked, bool WasUpgraded, bool IsLocked, string UnlocksAtText) : IViewModel
+/// <param name="Level">How often it has got better, from 1; 0 while it is locked.</param>
+public sealed record AbilityUnlockViewModel(
+    AbilityDefinition Definition, bool WasUnlocked, bool WasUpgraded, bool IsLocked, string UnlocksAtText, int Level, int MaxLevel) : IViewModel
 {
     public bool IsNews => WasUnlocked || WasUpgraded;
+
+    /// <summary>One for each level of the ability.</summary>
+    public IReadOnlyList<AbilityStarViewModel> Stars { get; } = [.. Enumerable.Range(0, MaxLevel).Select(star => new AbilityStarViewModel(star < Level))];
 }
+
+public sealed record AbilityStarViewModel(bool IsReached) : IViewModel;

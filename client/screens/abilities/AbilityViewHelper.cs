@@ -16,11 +16,11 @@ public sealed class AbilityViewHelper(IAbilityDefinitionProvider abilities, ILoc
     AbilityUnlockViewModel GetDisplayedAbilityForSlot(AbilityDefinition[] versions, int characterLevel, bool didLevelUp)
     {
         var current = Array.FindLastIndex(versions, version => version.Level <= characterLevel);
-        if (current < 0) return new(versions[0], false, false, IsLocked: true, localization.Get("Ability.Level.Locked", versions[0].Level));
+        if (current < 0) return new(versions[0], false, false, IsLocked: true, localization.Get("Ability.Level.Locked", versions[0].Level), 0, versions.Length);
         var isNew = didLevelUp && versions[current].Level == characterLevel;
         var next = current + 1 < versions.Length
             ? localization.Get("Ability.Level.Unlocked", versions[current + 1].Level)
             : localization.Get("Generic.Label.Max");
-        return new(versions[current], isNew && current == 0, isNew && current > 0, IsLocked: false, next);
+        return new(versions[current], isNew && current == 0, isNew && current > 0, IsLocked: false, next, current + 1, versions.Length);
     }
 }

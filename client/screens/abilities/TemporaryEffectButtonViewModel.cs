@@ -8,7 +8,9 @@ public sealed class TemporaryEffectButtonViewModel : IViewModel
     {
         (TemporaryEffect, ButtonIndex) = (temporaryEffect, buttonIndex);
         DisplayName = temporaryEffect.Id.GetTitle(localizationProvider);
-        DisplayValue = metricPrefixFormatter.Truncate3MainDigits((int)temporaryEffect.DisplayValue);
+        var value = (int)temporaryEffect.DisplayValue;
+        var key = $"Battle.TemporaryEffect.Value.{temporaryEffect.Id}";
+        DisplayValue = value == 1 ? localizationProvider.Get($"{key}.Single") : localizationProvider.Get(key, metricPrefixFormatter.Truncate3MainDigits(value));
     }
 
     public IReadOnlyTemporaryEffect TemporaryEffect { get; }
@@ -19,5 +21,6 @@ public sealed class TemporaryEffectButtonViewModel : IViewModel
 
     public string DisplayName { get; }
 
+    /// <summary>How long it lasts, or how strong it is.</summary>
     public string DisplayValue { get; }
 }

@@ -1,13 +1,14 @@
 namespace Corvel.UI.Character;
 
-/// <summary>Shows one character of a row, and gives it levels.</summary>
-public sealed class CharacterDetailsViewController : CorvelViewControllerBase
+/// <summary>Shows one character of a row, gives it levels, and dresses it.</summary>
+public sealed partial class CharacterDetailsViewController : CorvelViewControllerBase
 {
     const string CharacterIdKey = "CharacterId";
     const int DelayBeforeShowAbilityUpdateMs = 100;
 
     [Inject] InventoryItemCollection _inventory = null!;
     [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
+    [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
 
     /// <summary>What is running that belongs to the character on the screen.</summary>
     readonly HashSet<string> _cycleCharacterBlockers = [];
@@ -26,6 +27,19 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
         _cycleCharacterBlockers.Clear();
     }
 
+    /// <summary>Somebody of the row may have made room for others meanwhile.</summary>
+    public override void ResumeState()
+    {
+        var shown = _characterCarousel!.Current;
+        if (!IsStillHere(shown))
+        {
+            LeaveAsync().Forget();
+            return;
+        }
+        _characterCarousel = new(_characterCarousel.Where(IsStillHere), shown);
+        base.ResumeState();
+    }
+
     // --- What the player asks for ---
 
     public void OnSelectNextCharacter(SelectNextCharacterClientCommand command) => TryCycleCharacter(1);
@@ -40,6 +54,17 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
 
     public void OnPressLevelUpButton(PressLevelUpButtonCommand command) => TryLevelUpAsync(_characterCarousel!.Current).Forget();
 
+    public void OnResetCharacter(ResetCharacterClientCommand command) => TryResetCharacterAsync(_characterCarousel!.Current).Forget();
+
+    public void OnPromote(OpenPromotionClientCommand command)
+    {
+        if (!Player.IsFeatureUnlocked(FeatureUnlock.CharacterPromotion)) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.CharacterPromotion)));
+        else ChangeStateAsync(new("CharacterPromotionState", CommandStateChangeType.Enter, data: _characterCarousel!.Current)).Forget();
+    }
+
+    public void OnOpenAbilityDescription(OpenAbilityDescriptionCommand command) =>
+        OpenPopup("AbilityDescriptionCharacterView", new AbilityPopupViewModel([command.Ability!]));
+
     public void PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command).Forget();
 
     // --- Whom to show ---
@@ -47,7 +72,12 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
     Carousel<InventoryItem> FindCharacters()
     {
         if (StateContext!.Routing?.Parameters?.TryGetValue(CharacterIdKey, out var ids) == true)
-            return new(ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(FindStrongest).OfType<InventoryItem>());
+        {
+            var owned = ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(FindStrongest).OfType<InventoryItem>().ToList();
+            if (owned.Count > 0) return new(owned);
+            RefuseAsync().Forget();
+            return new(Player.MainInventory.SortedCharacters.Cast<InventoryItem>());
+        }
         return StateContext.Data switch
         {
             Carousel<InventoryItem> characters => characters,
@@ -57,6 +87,22 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
     }
 
     ICharacterItem? FindStrongest(string definitionId) => Player.MainInventory.FindCharactersByDefinitionId(definitionId).MaxBy(character => character.Level);
+
+    bool IsStillHere(InventoryItem character) => _inventory.GetItemAmount(character) > 0;
+
+    async Task LeaveAsync()
+    {
+        while (StateMachine.ChangingState) await Loop.NextFrame();
+        await ChangeStateAsync(new("", CommandStateChangeType.Exit));
+    }
+
+    /// <summary>The link means somebody who is not here. Meanwhile the page shows those who are.</summary>
+    async Task RefuseAsync()
+    {
+        while (StateMachine.ChangingState) await Loop.NextFrame();
+        await ShowErrorPopup("Error.InvalidDeepLink.Title", "Error.InvalidDeepLink.InvalidDeepLinkMessage");
+        await LeaveAsync();
+    }
 
     bool TryCycleCharacter(int offset)
     {
@@ -81,11 +127,22 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
     async Task TryLevelUpAsync(InventoryItem character)
     {
         if (!_canStartLevelUp) return;
+        // There all heroes gain their levels together.
+        if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack)
+        {
+            OpenDoor(new() { To = "BrenmoorHeroState", Feature = nameof(FeatureUnlock.BrenmoorHero) });
+            return;
+        }
         _canStartLevelUp = false;
         _cycleCharacterBlockers.Add(nameof(TryLevelUpAsync));
         try
         {
-            var result = character.CanLevelUp(CommandPipeline.ContentManager!, _inventory, _characterUpgradeProvider);
+            var result = CheckLevelUp(character);
+            if (result == LevelUpValidationResult.Ok && _characterUpgradeProvider.FindLevelDefinition(character.NextLevel) is { IsKeyLevel: true })
+            {
+                if (await OpenPopupAsync("KeyLevelDetails", character) is not LevelUpValidationResult.Ok) return;
+                result = CheckLevelUp(character);
+            }
             if (result == LevelUpValidationResult.Ok) await LevelUpAsync(character);
             else await this.DisplayLevelUpErrorAsync(result, Localization);
         }
@@ -96,6 +153,8 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
         }
     }
 
+    LevelUpValidationResult CheckLevelUp(InventoryItem character) => character.CanLevelUp(CommandPipeline.ContentManager!, _inventory, _characterUpgradeProvider);
+
     async Task LevelUpAsync(InventoryItem character)
     {
         CommandPipeline.ExecuteCommand(new LevelUpCharacterCommand(_inventory, Player, character, Player.EventRuleBrokerModel));
@@ -104,5 +163,39 @@ public sealed class CharacterDetailsViewController : CorvelViewControllerBase
         if (!IsAlive) return;
         _viewModel!.NotifyLevelUp();
         Bind();
+    }
+
+    // --- The first level again ---
+
+    /// <returns>Whether the character has started over.</returns>
+    async Task<bool> TryResetCharacterAsync(InventoryItem character)
+    {
+        if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack || !ResetCharacterLevelCommand.CharacterIsValidForReset(character)) return false;
+        if (!Player.IsFeatureUnlocked(FeatureUnlock.CharacterLevelReset))
+        {
+            ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.CharacterLevelReset)));
+            return false;
+        }
+        if (!_cycleCharacterBlockers.Add(nameof(TryResetCharacterAsync))) return false;
+        try
+        {
+            var isConfirmed = await OpenPopupAsync("CharacterLevelReset", new CharacterLevelResetPopupViewModel(_characterUpgradeProvider, character)) is true;
+            // What comes back is handed out here, and by nobody else before.
+            using var hold = await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken());
+            if (isConfirmed)
+            {
+                CommandPipeline.ExecuteCommand(new ResetCharacterLevelCommand(character, _inventory, Player.Rewards!, Player.GamingTable!));
+                _viewModel!.NotifyReset();
+                Bind();
+            }
+            await WaitForPopupTransitions(StateMachine.GetCancellationToken());
+            if (Player.Rewards is { Count: > 0 }) await OpenPopupAsync("GenericRewards", Player);
+            return isConfirmed;
+        }
+        finally
+        {
+            _cycleCharacterBlockers.Remove(nameof(TryResetCharacterAsync));
+            if (IsAlive) Bind();
+        }
     }
 }

@@ -5,7 +5,7 @@ public sealed class CharacterDetailsViewModel(
     AbilityViewHelper abilityViewHelper, InventoryItem character, ICharacterUpgradeProvider characterProvider, InventoryItemCollection inventory) : IViewModel
 {
     /// <summary>What can be looked at and done, each on a page of its own in assets/ui/heroes/pages.</summary>
-    static readonly string[] Pages = ["Level", "Abilities"];
+    static readonly string[] Pages = ["Level", "Abilities", "Promote"];
 
     public string OpenPage { get; set; } = Pages[0];
 
@@ -20,6 +20,10 @@ public sealed class CharacterDetailsViewModel(
 
     public bool IsOpen(string page) => page == OpenPage;
 
+    public InventoryItem? GetWorn(string slot) => Character.GetEquipmentAtSlot(Enum.Parse<EquipmentSlot>(slot));
+
+    public bool Wears(string slot) => GetWorn(slot) is not null;
+
     /// <summary>False at the end of all levels, and where only a higher rarity leads on.</summary>
     public bool HasNextLevel => Character.Level < characterProvider.GetMaxLevel(Character.Rarity) && NextLevel is not null;
 
@@ -30,11 +34,27 @@ public sealed class CharacterDetailsViewModel(
 
     public FixedPoint NextHealth => characterProvider.GetTotalHealth(Definition, LevelAfter, Character.Rarity) + Character.EquipmentTotalHealth;
 
+    public bool HasNextRarity => Character.Rarity < characterProvider.GetMaxRarity(Character.Tier);
+
+    public bool ShowsPromotion => HasNextRarity && IsOpen("Promote");
+
+    /// <summary>The same without a next star.</summary>
+    public InventoryItem Promoted => Character.CreatePromotedCopy(1, characterProvider);
+
+    public int HighestLevel => characterProvider.GetMaxLevel(Character.Rarity);
+
+    public int HighestLevelAfterPromotion => characterProvider.GetMaxLevel(Promoted.Rarity);
+
     public IEnumerable<LevelUpCostViewModel> GetLevelUpCosts() =>
         HasNextLevel ? NextLevel!.Cost.Select(cost => new LevelUpCostViewModel(cost.DefinitionId, cost.AbsAmount, inventory.GetAmountWithDefinitionId(cost.DefinitionId))) : [];
 
     /// <summary>Marks what the new level has brought.</summary>
-    public void NotifyLevelUp() => Abilities = abilityViewHelper.GetDisplayedAbilitiesForCharacter(Character.DefinitionId, Character.Level, didLevelUp: true);
+    public void NotifyLevelUp() => UpdateAbilities(didLevelUp: true);
+
+    public void NotifyReset() => UpdateAbilities(didLevelUp: false);
+
+    void UpdateAbilities(bool didLevelUp) =>
+        Abilities = abilityViewHelper.GetDisplayedAbilitiesForCharacter(Character.DefinitionId, Character.Level, didLevelUp);
 
     int CountNews(string page) => page == "Abilities" && !IsOpen(page) ? Abilities.Count(ability => ability.IsNews) : 0;
 

@@ -26,6 +26,14 @@ public sealed partial class CommonBindingFunctions
 
     public bool CanResetCharacterLevel(ICharacterItem character) => !IsOnBrenmoorHeroLevelUpTrack() && ResetCharacterLevelCommand.CharacterIsValidForReset(character);
 
+    public object[] GetNextLevelAndName(ICharacterItem character) => [character.NextLevel, _localization.Get(character.DisplayNameKey!)];
+
+    /// <summary>Abilities that are new or better then.</summary>
+    public IEnumerable<AbilityUnlockViewModel> GetWhatNextLevelTeaches(ICharacterItem character) =>
+        new AbilityViewHelper(_player.AbilityDefinitionProvider, _localization)
+            .GetDisplayedAbilitiesForCharacter(character.DefinitionId, character.NextLevel, didLevelUp: true)
+            .Where(ability => ability.IsNews);
+
     /// <summary>None for what is no character.</summary>
     public CharacterCardDetailedViewModel? ToCharacterCard(IInventoryItem? item) =>
         AsCharacter(item) is { } character ? CreateCard(character, GetCharacterLevel(character)) : null;

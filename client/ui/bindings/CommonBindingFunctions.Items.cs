@@ -55,6 +55,9 @@ public sealed partial class CommonBindingFunctions
 
     public string? GetItemIconPath(string definitionId) => Content.GetItemIconPath(definitionId, Content.GetItemTypeWithDefinitionId(definitionId));
 
+    /// <summary>Around a thing of this rarity.</summary>
+    public string GetSlotPath(Rarity rarity) => Content.GetCharacterProvider().GetSimpleRarityIconPath(rarity) ?? "interface/Slot";
+
     public string? GetAnimatedItemIconPath(string currencyId) => Content.GetGameData().GetAnimatedCurrencyIconPath(currencyId);
 
     public bool HasAnimatedIcon(string currencyId) => !string.IsNullOrEmpty(GetAnimatedItemIconPath(currencyId));

@@ -18,6 +18,9 @@ public sealed class InventoryViewBindingHelper : IViewModel
     public float GetShardItemClaimProgress(InventoryItem item) =>
         item.ItemType == ItemType.Shard ? _inventory.GetAmount(item) / (float)Math.Max(1, item.ShardClaimCost) : 0;
 
+    /// <summary>Each piece of clothing is a thing of its own.</summary>
+    public bool IsCounted(InventoryItem item) => !item.IsUniqueType;
+
     public string GetGeneratorItemHoursText(InventoryItem item) => _localizationProvider.Get(HourFormatLocalizationKey, item.ResourceTimeSpan);
 
     public bool ShardItemClaimable(InventoryItem? item) => item is { ItemType: ItemType.Shard } && item.Amount >= item.ShardClaimCost;

@@ -99,13 +99,23 @@ public sealed partial class InventoryItem
         Tags = character.Tags;
     }
 
-    /// <summary>The character as it would be after some promotions, in the clothes that it wears now.</summary>
-    public InventoryItem CreatePromotedCopy(int promotions, ICharacterUpgradeProvider characterProvider)
+    /// <summary>The character as it would be after some promotions.</summary>
+    public InventoryItem CreatePromotedCopy(int promotions, ICharacterUpgradeProvider characterProvider) => CreateDressedCopy(characterProvider, copy =>
+    {
+        for (var i = 0; i < promotions && copy.Rarity < characterProvider.GetMaxRarity(copy.Tier); i++)
+            copy.RarityUp(characterProvider);
+    });
+
+    /// <summary>The character as it would be if it started over.</summary>
+    public InventoryItem CreateCopyAtFirstLevel(ICharacterUpgradeProvider characterProvider) =>
+        CreateDressedCopy(characterProvider, copy => copy.ResetLevel(characterProvider));
+
+    /// <summary>A copy wears nothing; its stats count the clothes of the original.</summary>
+    InventoryItem CreateDressedCopy(ICharacterUpgradeProvider characterProvider, Action<InventoryItem> change)
     {
         var copy = new InventoryItem();
         copy.InitWithCharacter(this);
-        for (var i = 0; i < promotions && copy.Rarity < characterProvider.GetMaxRarity(copy.Tier); i++)
-            copy.RarityUp(characterProvider);
+        change(copy);
         copy._maxAttack = characterProvider.GetTotalAttack(copy) + EquipmentTotalAttack;
         copy._maxHealth = characterProvider.GetTotalHealth(copy) + EquipmentTotalHealth;
         return copy;

@@ -93,7 +93,14 @@ static class BattlePicture
         var tooltip = Resources.Load<SceneObject>("battle/hud/AbilityTooltip")!.Copy(canvas).Get<Corvel.UI.AbilityTooltip>()!;
         battle.Services.Inject(tooltip);
         var name = battle.Services.GetSingleton<Orlend.Sdk.Globalization.ILocalizationProvider>()!.Get($"Character_{hero.Id}_Name");
-        tooltip.ToggleTooltip(hero.Id, hero.LocalId, name, hero.Faction, 60, hero.CurrentHealth, hero.MaxHealth, hero.CurrentAttack, null);
+        tooltip.ToggleTooltip(hero.Id, hero.LocalId, name, hero.Faction, 60, hero.CurrentHealth, hero.MaxHealth, hero.CurrentAttack, Suffer());
+    }
+
+    static IReadOnlyTemporaryEffectController Suffer()
+    {
+        (TemporaryEffectId Id, int Value)[] effects = [(TemporaryEffectId.Shield, 1240), (TemporaryEffectId.Regen, 3), (TemporaryEffectId.Weakness, 1), (TemporaryEffectId.Thorns, 2)];
+        return Stub.Of<IReadOnlyTemporaryEffectController>(("ActiveEffects", effects
+            .Select(effect => Stub.Of<IReadOnlyTemporaryEffect>(("Id", effect.Id), ("DisplayValue", new Orlend.Sdk.Math.FixedPoint(effect.Value)))).ToList()));
     }
 
     static void Strike(CharacterHud hero, FactionColor color, double part)

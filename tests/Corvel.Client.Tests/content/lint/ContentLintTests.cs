@@ -62,6 +62,11 @@ public sealed class ContentLintTests
     [InlineData("EnemyDefinition", "Enemy_Cinderling", "ActionTimer", "0", "its Fury can meet Enemy_Cinderling, who never attacks")]
     [InlineData("StoryMissionDefinition", "Chapter2Mission1", "ChapterNumber", "1", "it has 9 missions, and its map \"MarketLane\" has places for 8")]
     [InlineData("AbilityDefinition", "SilentWings_1", "Effects.EffectGroups[1].Condition", "'PreviousEffectTarget.NotNull && PreviousEffectTarget.IsEnemy'", "who enrages and may be the last")]
+    [InlineData("EquipmentLevelDefinition", "Good_3", "Level", "4", "level 3 of Good is missing")]
+    [InlineData("EquipmentLevelDefinition", "Good_3", "EquipmentPointCost", "0", "it costs no points")]
+    [InlineData("EquipmentLevelDefinition", "Good_3", "RawCost", "'Currency{EquipmentUpgradeToken(-3)}'", "asks for thread")]
+    [InlineData("LootDropDefinition", "Loot_Clothes", "Rarity", "'Good 100'", "EquipmentItemDefinition Gear_TideHead2: nothing gives it")]
+    [InlineData("ResourceGeneratorItemDefinition", "Hamper_Xp", "Id", "'Hamper_Tea'", "Hamper_Tea: nothing gives it")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);

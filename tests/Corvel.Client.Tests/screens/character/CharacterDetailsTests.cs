@@ -49,6 +49,17 @@ public sealed class CharacterDetailsTests : IDisposable
         Assert.Same(second, screen.SelectedCharacter);
     }
 
+    [Fact]
+    public void ALinkToAStrangerIsExplainedAndLeadsBack()
+    {
+        game.Enter();
+        World.Find<StoryViewController>()!.OpenStateAsyncWithParameters(["MetaState", "StoryState", "CharacterDetailsState"], [new("CharacterId", "Hero_MartaKiln")]).Forget();
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        Assert.StartsWith("The signpost points to a place", Shown("Message"));
+        game.GoBack();
+        game.Until(() => game.State == "StoryState");
+    }
+
     (InventoryItem First, InventoryItem Second) Visit()
     {
         game.Enter();

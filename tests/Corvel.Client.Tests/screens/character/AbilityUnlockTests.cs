@@ -1,0 +1,22 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Tests;
+using Corvel.UI;
+
+/// <summary>Bram's Loaf Peel comes with level 1, and gets better at 10 and 25.</summary>
+public sealed class AbilityUnlockTests
+{
+    [Theory]
+    [InlineData(0, false, "LoafPeel_1", 0, "From level 1", false)]
+    [InlineData(1, true, "LoafPeel_1", 1, "Better at level 10", true)]
+    [InlineData(15, true, "LoafPeel_2", 2, "Better at level 25", false)]
+    [InlineData(25, true, "LoafPeel_3", 3, "At its best", true)]
+    [InlineData(25, false, "LoafPeel_3", 3, "At its best", false)]
+    public void TheStarsTellHowFarAnAbilityHasCome(int level, bool didLevelUp, string version, int stars, string next, bool isNews)
+    {
+        var content = ShippedContent.Load();
+        var peel = new AbilityViewHelper(new PlayerSession(content: content).Player.AbilityDefinitionProvider, ShippedTexts.Provide(ShippedContent.GetTexts(content)))
+            .GetDisplayedAbilitiesForCharacter("Hero_BramTolliver", level, didLevelUp).Single(ability => ability.Definition.Id.StartsWith("LoafPeel", StringComparison.Ordinal));
+        Assert.Equal((version, stars, 3, next, isNews, stars == 0), (peel.Definition.Id, peel.Stars.Count(star => star.IsReached), peel.Stars.Count, peel.UnlocksAtText, peel.IsNews, peel.IsLocked));
+    }
+}
