@@ -34,6 +34,8 @@ sealed class MonkeyRun : IDisposable
     readonly List<string> _lastCommands = [];
     readonly ConcurrentQueue<string> _unseen = [];
 
+    RunWindow? _window;
+
     int _commands;
     int _testers;
     double _seconds, _lastCommand;
@@ -49,6 +51,9 @@ sealed class MonkeyRun : IDisposable
         Chance.Seed(seed);
         Log.Written += Watch;
     }
+
+    /// <summary>From this command on, somebody watches.</summary>
+    public int WatchedFrom { get; init; } = int.MaxValue;
 
     public RunReport Play(int commands)
     {
@@ -84,6 +89,7 @@ sealed class MonkeyRun : IDisposable
     public void Dispose()
     {
         Log.Written -= Watch;
+        _window?.Dispose();
         _game.Dispose();
         _track.Dispose();
     }
@@ -108,6 +114,7 @@ sealed class MonkeyRun : IDisposable
     void Step()
     {
         _seconds += Frame;
+        if (_commands >= WatchedFrom) (_window ??= new()).Show(Frame);
         _game.Step();
         if (_game.State is { Length: > 0 } state) _states.Add(state);
         foreach (var popup in Popups.Visible) _popups.Add(popup.ViewName);
