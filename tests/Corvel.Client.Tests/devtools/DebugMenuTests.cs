@@ -120,13 +120,13 @@ public sealed class DebugMenuTests
         {
             for (var finger = 0; finger < fingers; finger++)
             {
-                Pointers.Current.Press(new(finger * 100, 900), finger);
+                Pointers.Current.Press(new(finger * 10, 5), finger);
                 Loop.Step(.1f);
             }
             Loop.Step(.1f);
             for (var finger = 0; finger < fingers; finger++)
             {
-                Pointers.Current.Release(new(finger * 100, 900), finger);
+                Pointers.Current.Release(new(finger * 10, 5), finger);
                 Loop.Step(.1f);
             }
             Loop.Step(.1f);
