@@ -57,7 +57,11 @@ public static class DeveloperTools
         Engine.Assets.Locators.Add(new AssetFolder(Path.Combine(AppContext.BaseDirectory, "devtools")));
         DebugMenuManager.Instance.BindProvider(typeof(DeveloperTools), new DefaultDebugMenuItemProvider());
         DebugMenuManager.Instance.BindProvider(typeof(DeveloperTools), new PreparedPlayerMenu());
+        DebugMenuManager.Instance.Floating.BindProvider(typeof(DeveloperTools), new FixedEntries(GameCheats.AtHand));
         Show("DebugMenuPopup");
+        Show("DebugMenuFloatingPopup");
+        Show("ScreenMarks");
+        Show("PlayerDebugInfo");
         Show("DebugLogConsole");
     }
 

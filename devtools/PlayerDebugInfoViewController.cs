@@ -1,7 +1,7 @@
 namespace Corvel.DevTools;
 
 /// <summary>Shows testers what the player owns and which versions they play. It stays as it was left last time.</summary>
-public sealed class PlayerDebugInfoViewController : DataContextViewController, INotifyInjection
+public sealed class PlayerDebugInfoViewController : DataContextViewController, INotifyInjection, ISessionGuest, IDeveloperView
 {
     const string VisibilityKey = "__playerdebuginfo";
 
@@ -29,6 +29,16 @@ public sealed class PlayerDebugInfoViewController : DataContextViewController, I
         _commandPipeline.OnCommandExecuted -= ShowChanges;
         _commandPipeline.OnCommandExecuted += ShowChanges;
         VersionText.Value = $"{_commandPipeline.ClientVersion}\n{_commandPipeline.ServerVersion}\n{AppInfo.Version}";
+    }
+
+    void ISessionGuest.BeforeSession(IocContainer services)
+    {
+    }
+
+    void ISessionGuest.OnPlayerReady(IocContainer services)
+    {
+        services.Inject(this);
+        InitializeDataContext(services.GetRequiredSingleton<PlayerModel>());
     }
 
     protected override void OnWake() => IsVisible = Prefs.GetInt(VisibilityKey) > 0;

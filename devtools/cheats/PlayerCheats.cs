@@ -19,7 +19,7 @@ static class PlayerCheats
     static void GiveAllHeroes() => Run(player => new ReceiveItemsCommand(
         player, $"Character{{{string.Join(',', RunningGame.Content.GetCharacterProvider().Definitions.Select(hero => hero.Id + "(1)"))}}}"));
 
-    [DebugMenuInput(5, "Player/To mission")]
+    [DebugMenuInput(5, "Player/To mission", InputValidationFunctionName = nameof(FindMissingMission))]
     static Task Reach(int chapter = 1, int mission = 1)
     {
         Run(player => new ReachMissionCommand(player, chapter, mission));
@@ -37,6 +37,15 @@ static class PlayerCheats
     {
         PlayerDesk.Open().TakeBack(copy.Name);
         return RunningGame.Bootstrapper.ReloadGameAsync();
+    }
+
+    static Dictionary<int, string> FindMissingMission(object?[] values)
+    {
+        var story = RunningGame.Content.GetStoryProvider();
+        var (chapter, mission) = ((int)values[0]!, (int)values[1]!);
+        if (chapter < 1 || chapter > story.ChapterDefinitionCount) return new() { [0] = $"there are {story.ChapterDefinitionCount}" };
+        var missions = story.GetChapterMissionCount(chapter);
+        return mission < 1 || mission > missions ? new() { [1] = $"this chapter has {missions}" } : [];
     }
 
     static Dictionary<ItemId, string> GetItems()

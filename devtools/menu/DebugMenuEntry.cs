@@ -5,10 +5,11 @@ using System.Reflection;
 /// <summary>One method that somebody offers in the menu.</summary>
 /// <param name="Instance">None for static methods.</param>
 /// <param name="Content">Gives choices or the reach of a slider, each time a page is built.</param>
+/// <param name="Validation">Looks at what was filled in before the method is called.</param>
 /// <param name="Error">Why the entry cannot be used; it is shown in its place.</param>
 public sealed record DebugMenuEntry(
     PostDebugInteractionBehavior PostInteractionBehavior, int Order, string Path, MethodInfo Method, object? Instance, bool IsLabel = false,
-    string DebugEntryColorRgb = "", Func<object?>? Content = null, string Error = "")
+    string DebugEntryColorRgb = "", Func<object?>? Content = null, Func<object?[], Dictionary<int, string>>? Validation = null, string Error = "")
 {
     /// <summary>For entries that are not written down as methods.</summary>
     public static DebugMenuEntry Of(int order, string path, Action action, PostDebugInteractionBehavior after = PostDebugInteractionBehavior.CloseMenuCompletely) =>
@@ -23,16 +24,24 @@ public sealed record DebugMenuEntry(
             if (method.GetCustomAttribute<DebugMenuInputAttribute>(inherit: false) is not { } attribute) continue;
             var entry = new DebugMenuEntry(
                 attribute.PostInteractionBehavior, attribute.MenuOrder, attribute.MenuPath, method, instance, attribute.IsLabel, attribute.DebugEntryColorRgb);
-            if (attribute.ContentProviderFunctionName is { Length: > 0 } name)
+            try
             {
-                var provider = methods.FirstOrDefault(candidate => candidate.Name == name && candidate.DeclaringType == method.DeclaringType);
-                entry = provider is null
-                    ? entry with { Error = $"{method.DeclaringType!.Name} has no method {name}" }
-                    : entry with { Content = () => provider.Invoke(instance, BindingFlags.DoNotWrapExceptions, null, null, null) };
+                if (Find(method, attribute.ContentProviderFunctionName) is { } content)
+                    entry = entry with { Content = () => content.Invoke(instance, BindingFlags.DoNotWrapExceptions, null, null, null) };
+                if (Find(method, attribute.InputValidationFunctionName) is { } validation)
+                    entry = entry with { Validation = validation.CreateDelegate<Func<object?[], Dictionary<int, string>>>(instance) };
+            }
+            catch (Exception exception) when (exception is MissingMethodException or ArgumentException)
+            {
+                entry = entry with { Error = exception.Message };
             }
             entries.Add(entry);
         }
         return entries;
+
+        MethodInfo? Find(MethodInfo method, string name) => name.Length == 0 ? null
+            : methods.FirstOrDefault(candidate => candidate.Name == name && candidate.DeclaringType == method.DeclaringType)
+                ?? throw new MissingMethodException($"{method.DeclaringType!.Name} has no method {name}");
     }
 }
 
@@ -64,4 +73,10 @@ public sealed class DefaultDebugMenuItemProvider : IDebugMenuItemProvider
     ]);
 
     public List<DebugMenuEntry> GetEntries() => [.. Entries.Value];
+}
+
+/// <summary>Offers always the same.</summary>
+public sealed class FixedEntries(IReadOnlyList<DebugMenuEntry> entries) : IDebugMenuItemProvider
+{
+    public List<DebugMenuEntry> GetEntries() => [.. entries];
 }

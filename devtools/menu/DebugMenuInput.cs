@@ -27,6 +27,9 @@ public sealed class DebugMenuInput : Component
 
     public string Title { set => _label.Value = value; }
 
+    /// <summary>Looks at arguments that fit by themselves, and says by their places what is wrong with them.</summary>
+    public Func<object?[], Dictionary<int, string>>? Validation { get; set; }
+
     /// <param name="choices">For parameters of a type of their own: the values and their texts.</param>
     public void AddInput(ParameterInfo parameter, IDictionary? choices)
     {
@@ -114,6 +117,14 @@ public sealed class DebugMenuInput : Component
             {
                 failures.Add($"{_parameters[i].Name}: expected {_parameters[i].ParameterType.Name}, {exception.Message}");
                 _words[i].Color = Wrong;
+            }
+        }
+        if (failures.Count == 0 && Validation is not null)
+        {
+            foreach (var (place, mistake) in Validation(arguments))
+            {
+                failures.Add($"{_parameters[place].Name}: {mistake}");
+                _words[place].Color = Wrong;
             }
         }
         if (failures.Count == 0)

@@ -18,4 +18,6 @@ public abstract class DeveloperCommand : ModelCommand
     protected DeveloperCommand(PlayerModel player) => _player = player.ToRef();
 
     protected PlayerModel Player => _player.GetRequired();
+
+    protected BattleModel Battle => Player.BattleModel as BattleModel ?? throw new InvalidOperationException("There is no battle.");
 }

@@ -104,6 +104,15 @@ public sealed unsafe class GameWindow : IDisposable
         world.TellAll(AppEvent.Quitting);
     }
 
+    /// <summary>For whoever runs the frames alone: takes what has happened to the window since the last one.</summary>
+    /// <returns>False when the player has closed it.</returns>
+    public bool Refresh()
+    {
+        TakeEvents();
+        Measure();
+        return !closing;
+    }
+
     /// <summary>Ends <see cref="Run"/> after the present frame.</summary>
     public void Close() => closing = true;
 

@@ -33,6 +33,8 @@ sealed class MonkeyRun : IDisposable
     readonly List<string> _lastCommands = [];
     readonly ConcurrentQueue<string> _unseen = [];
 
+    RunWindow? _window;
+
     int _commands;
     int _testers;
     double _seconds, _lastCommand;
@@ -48,6 +50,9 @@ sealed class MonkeyRun : IDisposable
         Chance.Seed(seed);
         Log.Written += Watch;
     }
+
+    /// <summary>From this command on, somebody watches.</summary>
+    public int WatchedFrom { get; init; } = int.MaxValue;
 
     public RunReport Play(int commands)
     {
@@ -83,6 +88,7 @@ sealed class MonkeyRun : IDisposable
     public void Dispose()
     {
         Log.Written -= Watch;
+        _window?.Dispose();
         _game.Dispose();
         _track.Dispose();
     }
@@ -107,6 +113,7 @@ sealed class MonkeyRun : IDisposable
     void Step()
     {
         _seconds += Frame;
+        if (_commands >= WatchedFrom) (_window ??= new()).Show(Frame);
         _game.Step();
         if (_game.State is { Length: > 0 } state) _states.Add(state);
         foreach (var popup in Popups.Visible) _popups.Add(popup.ViewName);

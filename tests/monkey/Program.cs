@@ -12,6 +12,8 @@ switch (args)
         return Runs.Play([1, 2, 3, 4, 5, 6, 7, 8], CommandsOfARun, TimeSpan.MaxValue, pictures);
     case ["replay", var seed]:
         return Runs.Play([int.Parse(seed, CultureInfo.InvariantCulture)], CommandsOfARun, TimeSpan.MaxValue, pictures);
+    case ["replay", var seed, "--window"]:
+        return Runs.Watch(int.Parse(seed, CultureInfo.InvariantCulture), CommandsOfARun, pictures);
     case [var time]:
         var duration = time.EndsWith('h')
             ? TimeSpan.FromHours(double.Parse(time[..^1], CultureInfo.InvariantCulture))
@@ -19,6 +21,6 @@ switch (args)
         var first = Random.Shared.Next(100, 1_000_000);
         return Runs.Play(Enumerable.Range(first, 1_000_000), CommandsOfARun, duration, pictures);
     default:
-        Console.Error.WriteLine("How long? dotnet run -c Release --project tests/monkey -- 120|8h|check|replay <seed>");
+        Console.Error.WriteLine("How long? dotnet run -c Release --project tests/monkey -- 120|8h|check|replay <seed> [--window]");
         return 2;
 }

@@ -6,6 +6,8 @@ using Newtonsoft.Json;
 /// <summary>Plays many seeds side by side, a process for each, and reports what they found, the worst first.</summary>
 static class Runs
 {
+    const int CommandsOfAMinute = 240, CommandsAfterwards = 20;
+
     /// <summary>One seed in this process. The report is the last line.</summary>
     public static int PlayHere(int seed, int commands, string pictures)
     {
@@ -13,6 +15,19 @@ static class Runs
         PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
         using var run = new MonkeyRun(seed, pictures);
         Console.WriteLine(JsonConvert.SerializeObject(run.Play(commands)));
+        return 0;
+    }
+
+    /// <summary>Plays the seed once to learn when something goes wrong, then shows the minute before it in a window.</summary>
+    public static int Watch(int seed, int commands, string pictures)
+    {
+        var report = PlayElsewhere(seed, commands);
+        new Summary([report]).Write(TimeSpan.Zero);
+        var end = report.Findings.Count == 0 ? report.Commands : report.Findings.Min(finding => finding.Command);
+        Console.WriteLine($"The window shows what led to command {end}.");
+        Log.Written -= Log.WriteToConsole;
+        using var run = new MonkeyRun(seed, pictures) { WatchedFrom = end - CommandsOfAMinute };
+        run.Play(end + CommandsAfterwards);
         return 0;
     }
 

@@ -42,7 +42,7 @@ sealed class Summary(List<RunReport> reports)
             FOUND {finding.Times} times at {finding.Place}
               {finding.Text.ReplaceLineEndings(" ")}
               as {finding.Player} at command {finding.Command}. Picture: {finding.Picture}
-              again: dotnet run -c Release --project tests/monkey -- replay {finding.Seed}
+              again: dotnet run -c Release --project tests/monkey -- replay {finding.Seed}, with --window to watch the minute before
             """);
         foreach (var line in finding.Trace.Split('\n').Take(12)) Console.WriteLine("    " + line.Trim());
         foreach (var command in finding.LastCommands) Console.WriteLine("  < " + command);

@@ -90,15 +90,18 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
         if (await TryReleaseAsync() && hasMatch) _successfullMatchTurnAnimated();
     }
 
-    public async Task HandleCharacterExecuteAbilityCommandAsync(ExecuteCharacterAbilityClientCommand command)
+    public Task HandleCharacterExecuteAbilityCommandAsync(ExecuteCharacterAbilityClientCommand command) => ExecuteBetweenTurnsAsync(
+        report => new ExecuteCharacterAbilityCommand(_battleModel, command.CharacterIndex, command.SelectedTargets) { OnAbilityExecuted = report });
+
+    /// <summary>Shows what a command does to the battle that costs no turn.</summary>
+    internal async Task ExecuteBetweenTurnsAsync(Func<Action<PartialQueueRange>, ModelCommand> create)
     {
         if (ExitingBattle() || _battleTimerTimeout) return;
         LockClient();
-        var report = ExecuteAsync<PartialQueueRange>(
-            report => new ExecuteCharacterAbilityCommand(_battleModel, command.CharacterIndex, command.SelectedTargets) { OnAbilityExecuted = report });
+        var report = ExecuteAsync(create);
         if (!report.IsCompleted)
         {
-            // The rules have refused the ability: the time is up.
+            // The rules have refused it: the time is up.
             UnlockClient();
             return;
         }

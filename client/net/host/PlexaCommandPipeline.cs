@@ -69,6 +69,10 @@ public sealed class PlexaCommandPipeline : Component
     public static string GetDeviceOSFamily() =>
         OperatingSystem.IsIOS() ? "iOS" : OperatingSystem.IsAndroid() ? "Android" : "Unknown";
 
+    /// <summary>As in a tunnel, for those who build the game: nothing comes through for so long.</summary>
+    internal void CutLine(float seconds) =>
+        (_offlineTransport ?? throw new InvalidOperationException("The line to a real service cannot be cut from here.")).FallSilent(seconds);
+
     protected override void OnUpdate()
     {
         _offlineTransport?.Step(Time.UnscaledDelta);

@@ -83,6 +83,9 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         _delay = NextDelay();
     }
 
+    /// <summary>Whatever is asked meanwhile is answered afterwards.</summary>
+    public void FallSilent(float seconds) => _delay = seconds;
+
     /// <summary>False when there is nothing to bring.</summary>
     public bool DeliverNext()
     {

@@ -22,6 +22,9 @@ public class DebugMenuInputAttribute(
     /// <summary>A method of the same class that gives the choices or the reach of a slider.</summary>
     public string ContentProviderFunctionName { get; protected init; } = "";
 
+    /// <summary>A method of the same class that gets the filled in values and returns what is wrong with them, by their places.</summary>
+    public string InputValidationFunctionName { get; init; } = "";
+
     /// <summary>Such as "#FF6666"; without one the button looks like all others.</summary>
     public string DebugEntryColorRgb { get; init; } = "DEFAULT";
 }

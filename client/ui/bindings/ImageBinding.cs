@@ -19,6 +19,9 @@ public sealed class ImageBinding : BindingBase
     /// <summary>Shows instead while another picture is on its way.</summary>
     public SceneObject? PlaceholderObject { get; set; }
 
+    /// <inheritdoc cref="_path"/>
+    internal string? PicturePath => _path;
+
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(Sprite), typeof(string)];
 
     public override void Bind() => BindAsync().Forget();

@@ -76,27 +76,100 @@ public sealed class DebugMenuTests
     {
         using var world = new World();
         using var log = new LogCapture();
-        PictureLayers.Define();
-        KnownTypes.Register(typeof(DataContext).Assembly);
-        DeveloperTools.Start([]);
+        Begin();
         var chest = new Chest();
         DebugMenuManager.Instance.BindProvider(chest, new ObjectDebugMenuItemProvider(chest));
-        Loop.Step(.1f);
         var menu = World.Find<DebugMenuPopup>()!;
         menu.OpenMenu();
         menu.ShowMenu(DebugMenuManager.Instance.Root.MenuItems.Find(item => item.Title == "Chest")!);
         Loop.Step(.1f);
         var form = World.Find<DebugMenuInput>()!;
         var amount = form.Owner.AllInChildren<InputField>().First(field => field.Value == "5");
-        amount.Value = "";
-        form.ActionButton.Click();
-        Assert.Equal("", chest.Content);
-        Assert.False(form.ActionButton.Interactable);
+        foreach (var wrong in new[] { "", "1000" })
+        {
+            amount.Value = wrong;
+            form.ActionButton.Click();
+            Assert.Equal("", chest.Content);
+            Assert.False(form.ActionButton.Interactable);
+        }
+        Assert.Contains(form.Owner.AllInChildren<Text>(), text => text.Value == "amount: the chest is too small");
 
         amount.Value = "7";
         form.Owner.InChildren<Dropdown>()!.Value = 2;
         form.ActionButton.Click();
         Assert.Equal("7 Late True", chest.Content);
+    }
+
+    /// <summary>Fingers land and leave one after another, and stay for a while.</summary>
+    [Fact]
+    public void ThreeFingersOpenTheMenuAndFourTheFloatingOneOnceForEachTouch()
+    {
+        using var world = new World();
+        Begin();
+        var (menu, floating) = (World.Find<DebugMenuPopup>()!, World.Find<DebugMenuFloatingPopup>()!);
+        Touch(3);
+        Assert.True(menu.IsMenuOpen && !floating.IsMenuOpen);
+        Touch(3);
+        Touch(4);
+        Assert.True(!menu.IsMenuOpen && floating.IsMenuOpen);
+
+        static void Touch(int fingers)
+        {
+            for (var finger = 0; finger < fingers; finger++)
+            {
+                Pointers.Current.Press(new(finger * 10, 5), finger);
+                Loop.Step(.1f);
+            }
+            Loop.Step(.1f);
+            for (var finger = 0; finger < fingers; finger++)
+            {
+                Pointers.Current.Release(new(finger * 10, 5), finger);
+                Loop.Step(.1f);
+            }
+            Loop.Step(.1f);
+        }
+    }
+
+    [Fact]
+    public void TheFloatingMenuShowsWhatIsBoundToItAndAsksForNothing()
+    {
+        using var world = new World();
+        Begin();
+        var (chest, floating) = (new Chest(), World.Find<DebugMenuFloatingPopup>()!);
+        DebugMenuManager.Instance.Floating.UnbindProvider(typeof(DeveloperTools));
+        Assert.Equal(["x", "Bind entries with DebugMenuManager.Instance.Floating.BindProvider"], ReadAnew());
+        DebugMenuManager.Instance.Floating.BindProvider(chest, new ObjectDebugMenuItemProvider(chest));
+        Assert.Equal(["x", ">> Chest"], ReadAnew());
+        floating.ShowMenu(DebugMenuManager.Instance.Floating.RootMenu.MenuItems[0]);
+        Assert.Equal(["<", "Empty"], Read());
+
+        IEnumerable<string> ReadAnew()
+        {
+            floating.CloseMenuCompletely();
+            floating.OpenMenu();
+            return Read();
+        }
+
+        IEnumerable<string> Read()
+        {
+            Loop.Step(.1f);
+            return floating.Owner.AllInChildren<Text>().Select(text => text.Value);
+        }
+    }
+
+    [Theory]
+    [InlineData(540, 960, 930, 960)]
+    [InlineData(-40, 900, 150, 900)]
+    [InlineData(700, 1700, 700, 1770)]
+    public void WhatIsLetGoSlidesToTheNearestEdge(float x, float y, float restX, float restY) =>
+        Assert.Equal(new(restX, restY), DebugMenuFloatingMovement.FindRest(new(x, y), screen: new(1080, 1920), distance: new(150, 150)));
+
+    static void Begin()
+    {
+        PictureLayers.Define();
+        KnownTypes.Register(typeof(DataContext).Assembly);
+        DeveloperTools.Start([]);
+        Loop.Step(.1f);
     }
 
     enum Hour { Early = 0, Noon = 5, Late = 10 }
@@ -105,7 +178,12 @@ public sealed class DebugMenuTests
     {
         public string Content { get; private set; } = "";
 
-        [DebugMenuInput(1, "Chest/Put")]
+        [DebugMenuInput(1, "Chest/Put", InputValidationFunctionName = nameof(Measure))]
         void Put(Hour hour, int amount = 5, bool isLocked = true) => Content = $"{amount} {hour} {isLocked}";
+
+        [DebugMenuInput(2, "Chest/Empty")]
+        void Clear() => Content = "";
+
+        Dictionary<int, string> Measure(object?[] values) => (int)values[1]! > 100 ? new() { [1] = "the chest is too small" } : [];
     }
 }

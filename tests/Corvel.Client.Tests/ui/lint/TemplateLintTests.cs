@@ -4,14 +4,16 @@ using System.Xml.Linq;
 
 public sealed class TemplateLintTests : IDisposable
 {
-    static readonly string Assets = Path.Combine(AppContext.BaseDirectory, "assets");
+    static readonly string Assets = Path.Combine(AppContext.BaseDirectory, "assets"), Tools = Path.Combine(AppContext.BaseDirectory, "devtools");
 
     readonly World world = new();
 
     public TemplateLintTests()
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
+        KnownTypes.Register(typeof(Corvel.DevTools.DeveloperTools).Assembly);
         PictureLayers.Define();
+        Engine.Assets.Locators.Add(new AssetFolder(Tools));
     }
 
     public void Dispose() => world.Dispose();
@@ -20,13 +22,15 @@ public sealed class TemplateLintTests : IDisposable
     public void EveryTemplateBindsToWhatIsThere()
     {
         var mistakes =
-            from file in Directory.EnumerateFiles(Assets, "*.xml", SearchOption.AllDirectories)
+            from folder in new[] { Assets, Tools }
+            from file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)
             let root = XDocument.Load(file).Root!
             // A part with arguments is looked at in each template that uses it.
             where root.Name == "Object" && root.Element("Needs") is null
-            let template = Resources.Load<SceneObject>(Path.ChangeExtension(Path.GetRelativePath(Assets, file), null).Replace('\\', '/'))!
+            let address = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')
+            let template = folder == Tools ? Engine.Assets.LoadAsync<SceneObject>(address).Result! : Resources.Load<SceneObject>(address)!
             from mistake in BoundNames.FindMistakes(template)
-            select $"{Path.GetRelativePath(Assets, file)}: {mistake}";
+            select $"{address}: {mistake}";
         Assert.Empty(mistakes);
     }
 

@@ -1,0 +1,91 @@
+namespace Corvel.DevTools;
+
+using System.Collections;
+
+/// <summary>Makes something to look at a popup with, out of what the game has at hand.</summary>
+static class SampleData
+{
+    const int Deepest = 5;
+
+    /// <summary>What can only be made as its screen makes it.</summary>
+    static readonly Dictionary<string, Func<IViewModel>> Special = new()
+    {
+        ["CharacterDialog"] = static () => new CharacterDialogSequence(RunningGame.Content.GetCharacterDialogProvider().DefinitionSequences.Values.First()),
+        ["CharacterAutoPromotionConfirmation"] = static () => Promotion.CreateAutoPromotion(),
+        ["CharacterPromotionAftermath"] = static () => Promotion,
+        ["ConfirmCharacterPromotion"] = static () => Promotion,
+    };
+
+    /// <returns>None where the game itself has what the popup shows.</returns>
+    public static IViewModel? MakeFor(string popup)
+    {
+        if (Special.TryGetValue(popup, out var make)) return make();
+        var name = Resources.Load<SceneObject>("popups/" + popup)?.InChildren<DataContext>(includeInactive: true)?.AssociatedViewModelType ?? "";
+        if (!ViewBindingTypeResolver.TryGetViewModelType(name, out var type) || RunningGame.Services.GetSingleton(type) is not null) return null;
+        return (IViewModel)(Find(type, 0) ?? throw new InvalidOperationException($"{popup} shows a {name}, of which there is no sample."));
+    }
+
+    static CharacterPromotionViewModel Promotion
+    {
+        get
+        {
+            var promotion = new CharacterPromotionViewModel();
+            RunningGame.Services.Inject(promotion);
+            promotion.SelectTargetCharacter((InventoryItem)RunningGame.Player.MainInventory.Characters.First());
+            return promotion;
+        }
+    }
+
+    static object? Find(Type type, int depth)
+    {
+        if (type == typeof(string)) return "Sample";
+        if (type == typeof(ItemAmountDefinition)) return InventoryParser.ParseToItemDefinitions("Currency{Coins(500)}", allowProperties: false)[0];
+        if (type.IsValueType) return Nullable.GetUnderlyingType(type) is null ? Activator.CreateInstance(type) : null;
+        if (RunningGame.Services.GetSingleton(type) is { } service) return service;
+        if (FindAmong(RunningGame.Player.MainInventory.Entries, type) is { } item) return item;
+        if (ElementOf(type) is { } element) return MakeList(element, depth);
+        if (FindInContent(type) is { } definition) return definition;
+        return depth < Deepest ? Construct(type, depth) : null;
+    }
+
+    /// <summary>With as much as possible of what it can be made with.</summary>
+    static object? Construct(Type type, int depth)
+    {
+        if (type.IsAbstract || typeof(Delegate).IsAssignableFrom(type)) return null;
+        foreach (var constructor in type.GetConstructors().OrderByDescending(constructor => constructor.GetParameters().Length))
+        {
+            var needed = constructor.GetParameters();
+            var found = needed.Select(parameter => parameter.HasDefaultValue ? parameter.DefaultValue : Find(parameter.ParameterType, depth + 1)).ToArray();
+            if (!needed.Zip(found).All(pair => pair.Second is not null || pair.First.HasDefaultValue || pair.First.ParameterType.IsValueType)) continue;
+            var made = constructor.Invoke(found);
+            RunningGame.Services.Inject(made);
+            return made;
+        }
+        return null;
+    }
+
+    static Array MakeList(Type element, int depth)
+    {
+        var sample = Find(element, depth + 1);
+        var list = Array.CreateInstance(element, sample is null ? 0 : 1);
+        if (sample is not null) list.SetValue(sample, 0);
+        return list;
+    }
+
+    /// <summary>None for what is no plain list.</summary>
+    static Type? ElementOf(Type type)
+    {
+        if (type.IsArray) return type.GetElementType();
+        var element = type.IsGenericType ? type.GetGenericArguments()[0] : null;
+        return element is not null && type.IsAssignableFrom(element.MakeArrayType()) ? element : null;
+    }
+
+    /// <summary>The content hands out its lists by properties and by methods that ask for nothing.</summary>
+    static object? FindInContent(Type type) => new object[] { RunningGame.Content.GetGameData(), RunningGame.Content.GetShopData(), RunningGame.Content.GetStoryProvider() }
+        .SelectMany(source => source.GetType().GetMethods()
+            .Where(method => method.GetParameters().Length == 0 && ElementOf(method.ReturnType) is { } element && element.IsAssignableTo(type))
+            .Select(method => FindAmong((IEnumerable?)method.Invoke(source, null) ?? Array.Empty<object>(), type)))
+        .FirstOrDefault(definition => definition is not null);
+
+    static object? FindAmong(IEnumerable things, Type type) => things.Cast<object>().FirstOrDefault(type.IsInstanceOfType);
+}

@@ -1,0 +1,188 @@
+namespace Orlend.Sdk.DebugMenu;
+
+using System.Globalization;
+using System.Reflection;
+using Corvel.DevTools;
+
+/// <summary>What the menus share: how they open, the lines that show their entries, and what happens when one is used.</summary>
+public abstract class DebugSceneBehaviour : Component, IDeveloperView
+{
+    internal static readonly Color ErrorColor = new(1, .4f, .4f);
+
+    readonly List<SceneObject> _displayed = [];
+    readonly List<Task> _pendingTasks = [];
+
+    [Setting] SceneObject _page = null!;
+    [Setting] SceneObject _buttonTemplate = null!;
+    [Setting] SceneObject _labelTemplate = null!;
+
+    int _fingers;
+
+    public bool IsMenuOpen => _page.ActiveSelf;
+
+    protected DebugMenuItem CurrentMenu { get; set; } = null!;
+
+    /// <summary>What the first line that can be touched does.</summary>
+    protected Action? FirstHit { get; private set; }
+
+    protected abstract Key OpeningKey { get; }
+
+    /// <summary>So many fingers do what the key does.</summary>
+    protected abstract int OpeningTouches { get; }
+
+    public abstract void OpenMenu();
+
+    /// <summary>Goes up a menu; from the top one, back into the game.</summary>
+    public void CloseCurrentMenu()
+    {
+        if (CurrentMenu.Parent is { } parent) ShowMenu(parent);
+        else CloseMenuCompletely();
+    }
+
+    protected void ShowPage() => _page.SetActive(true);
+
+    public virtual void CloseMenuCompletely() => _page.SetActive(false);
+
+    public virtual void ShowMenu(DebugMenuItem menu)
+    {
+        CurrentMenu = menu;
+        Show(menu.MenuItems);
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var template in (SceneObject[])[_buttonTemplate, _labelTemplate, _page]) template.SetActive(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Input.WentDown(OpeningKey) || HaveFingersLeft())
+        {
+            if (IsMenuOpen) CloseCurrentMenu();
+            else OpenMenu();
+        }
+        if (IsMenuOpen && _pendingTasks.RemoveAll(task => task.IsCompleted) > 0) ShowMenu(CurrentMenu);
+    }
+
+    /// <summary>Fingers never land together, so they are counted until the last one has gone: a gesture acts once, and four are not three.</summary>
+    bool HaveFingersLeft()
+    {
+        var most = _fingers;
+        _fingers = Input.Touches.Count == 0 ? 0 : System.Math.Max(_fingers, Input.Touches.Count);
+        return _fingers == 0 && most == OpeningTouches;
+    }
+
+    // --- The lines of a page ---
+
+    /// <summary>An entry that cannot be shown leaves the others alone, and says why.</summary>
+    protected void Show(IEnumerable<DebugMenuItem> items)
+    {
+        Clear();
+        foreach (var item in items)
+        {
+            try
+            {
+                if (item.MenuItems.Count > 0) AddButton($">> {item.Title}", "", () => ShowMenu(item));
+                else if (item.Entry is { Error.Length: > 0 } broken) AddError(item, broken.Error);
+                else if (item.Entry is { } entry) Show(item, entry);
+            }
+            catch (Exception exception)
+            {
+                AddError(item, exception.Message);
+            }
+        }
+    }
+
+    protected virtual void Show(DebugMenuItem item, DebugMenuEntry entry)
+    {
+        if (entry.Method.GetParameters().Length > 0) return;
+        if (entry.IsLabel) AddLabels(item, entry);
+        else AddButton(item.Title, entry.DebugEntryColorRgb, () => Run(entry, []));
+    }
+
+    protected bool IsEmpty => _displayed.Count == 0;
+
+    protected SceneObject AddLine(SceneObject template)
+    {
+        var line = template.Copy(template.Parent);
+        line.SetActive(true);
+        _displayed.Add(line);
+        return line;
+    }
+
+    protected void AddButton(string title, string color, Action action)
+    {
+        var line = AddLine(_buttonTemplate);
+        line.InChildren<Text>()!.Value = title;
+        var button = line.Get<Button>()!;
+        Paint(button, color);
+        button.Clicked.Add(action);
+        FirstHit ??= action;
+    }
+
+    protected Text AddLabel(string words)
+    {
+        var text = AddLine(_labelTemplate).InChildren<Text>()!;
+        text.Value = words;
+        return text;
+    }
+
+    protected void AddError(DebugMenuItem item, string error) => AddLabel($"{item.Title}: {error}").Color = ErrorColor;
+
+    protected static void Paint(Button button, string color)
+    {
+        if (Color.TryParse(color, out var parsed) && button.Get<Image>() is { } image) image.Color = parsed;
+    }
+
+    void Clear()
+    {
+        foreach (var line in _displayed) line.Destroy();
+        _displayed.Clear();
+        FirstHit = null;
+    }
+
+    void AddLabels(DebugMenuItem item, DebugMenuEntry entry)
+    {
+        if (entry.Method.ReturnType == typeof(void))
+            throw new InvalidOperationException($"DebugMenuLabel may not be applied on method {entry.Method.DeclaringType!.FullName}.{entry.Method.Name} since it is void");
+        var result = entry.Method.Invoke(entry.Instance, BindingFlags.DoNotWrapExceptions, null, null, null);
+        var values = result as IEnumerable<string> ?? [Convert.ToString(result, CultureInfo.InvariantCulture) ?? ""];
+        var lines = values.ToList();
+        foreach (var (index, value) in lines.Index())
+            AddLabel(lines.Count == 1 ? $"{item.Title}: {value}" : $"{item.Title}[{index}]: {value}");
+    }
+
+    // --- What an entry does ---
+
+    /// <summary>What an entry cannot do now it says, in the menu and in the log.</summary>
+    protected void Run(DebugMenuEntry entry, object?[] arguments)
+    {
+        object? result;
+        try
+        {
+            result = entry.Method.Invoke(entry.Instance, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        }
+        catch (Exception exception)
+        {
+            Log.Warning($"{entry.Path} cannot be done: {exception.Message}");
+            ShowRefusal(exception.Message);
+            return;
+        }
+        (result as Task)?.Forget();
+        switch (entry.PostInteractionBehavior)
+        {
+            case PostDebugInteractionBehavior.UpdateMenu:
+                ShowMenu(CurrentMenu);
+                if (result is Task { IsCompleted: false } running) _pendingTasks.Add(running);
+                break;
+            case PostDebugInteractionBehavior.CloseCurrentMenu:
+                CloseCurrentMenu();
+                break;
+            case PostDebugInteractionBehavior.CloseMenuCompletely:
+                CloseMenuCompletely();
+                break;
+        }
+    }
+
+    protected abstract void ShowRefusal(string reason);
+}
