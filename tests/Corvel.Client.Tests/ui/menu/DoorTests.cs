@@ -46,7 +46,7 @@ public sealed class DoorTests : IDisposable
     public void DoorsWithoutAScreenAreNotThere()
     {
         Assert.NotNull(World.FindObject("Inbox"));
-        Assert.Null(World.FindObject("Market"));
+        Assert.Null(World.FindObject("Events"));
 
         foreach (var sign in World.FindAll<DoorBinding>(includeInactive: true).Where(door => door.Owner.InParents<View>()!.ViewName == "Brenmoor"))
             Doors.FindScreen(sign.To)?.Owner.DestroyNow();
