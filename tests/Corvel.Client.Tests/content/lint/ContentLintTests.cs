@@ -25,7 +25,7 @@ public sealed class ContentLintTests
     [InlineData("CurrencyDefinition", "Diamonds", "Id", "'Coins'", "CurrencyDefinition Coins: the id stands in")]
     [InlineData("StoryMissionDefinition", "Chapter1Mission1", "LevelId", "'Nowhere'", "LevelId names \"Nowhere\"")]
     [InlineData("BattleLevelDefinition", "FirstLight", "EnemyWaveDefinitions[0].WaveEnemyLayoutDefinitions[0].Id", "'Enemy_Nobody'", "names \"Enemy_Nobody\"")]
-    [InlineData("GachaPoolDefinition", "Neighbours", "ItemWeightString", "'Hero_PipMarrow(1);Hero_Nobody(2, true)'", "names \"Hero_Nobody\"")]
+    [InlineData("GachaPoolDefinition", "Cool", "ItemWeightString", "'Hero_PipMarrow(1);Hero_Nobody(2, true)'", "names \"Hero_Nobody\"")]
     [InlineData("EnemyDefinition", "Enemy_PeatOx", "BasicAbilityName", "'Moo'", "EnemyDefinition Enemy_PeatOx: there is no ability \"Moo\"")]
     [InlineData("EnemyDefinition", "Enemy_PeatOx", "BasicAbilityName", "'Hush'", "is made for slot Activated and stands in Basic")]
     [InlineData("AbilityDefinition", "LoafPeel_1", "Level", "2", "has no version for level 1")]
