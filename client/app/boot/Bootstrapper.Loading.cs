@@ -218,9 +218,9 @@ public sealed partial class Bootstrapper
     }
 
     IDataContainerProvider<ShopDataContainer> ChooseShopData() =>
-        BuildConfiguration.Active.TryGetCustomRuntimeSetting(UseBroxContentKey, out bool useBroxContent) && useBroxContent
-            ? new BroxShopDataContainerProvider(_commandPipeline!)
-            : new ResourceShopDataContainerProvider();
+        BuildConfiguration.Active.TryGetCustomRuntimeSetting(UseBroxContentKey, out bool useBroxContent) && !useBroxContent
+            ? new ResourceShopDataContainerProvider()
+            : new BroxShopDataContainerProvider(_commandPipeline!);
 
     // --- Into the game ---
 

@@ -6,12 +6,14 @@ public sealed class DailyRoundStrategy : IStrategy
     [Inject] IocContainer _iocContainer = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] PlayerModel _player = null!;
+    [Inject] ShopController _shop = null!;
 
     public Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
     {
         var round = new DailyRound();
         _iocContainer.Inject(round);
         _iocContainer.RegisterSingleton(round);
+        if (_shop.Initialized) round.Add(() => _shop.NextCycle, _shop.StartDueCycles);
         round.Add(
             () => Math.Min(NextReset(CyclicTaskType.Daily), NextReset(CyclicTaskType.Weekly)),
             () => _commandPipeline.ExecuteCommand(new HandleResetCycleCommand(_player.TaskListModel, _player.MainInventory)));

@@ -1,14 +1,25 @@
 namespace Corvel.UI.Meta;
 
 /// <summary>One gacha and its prices. Each pull is sold for either of two currencies, the first as long as the player has enough.</summary>
-public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInventory inventory, IContentManager content) : IViewModel
+public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInventory inventory, IContentManager content, IReadOnlyList<GachaPoolViewModel> pools) : IViewModel
 {
-    readonly InventoryItemCollection _costA = Parse(definition.CostA, content);
-    readonly InventoryItemCollection _costB = Parse(definition.CostB, content);
-    readonly InventoryItemCollection _tenCostA = Parse(definition.TenCostA, content);
-    readonly InventoryItemCollection _tenCostB = Parse(definition.TenCostB, content);
+    readonly InventoryItemCollection? _costA = Parse(definition.CostA, content);
+    readonly InventoryItemCollection? _costB = Parse(definition.CostB, content);
+    readonly InventoryItemCollection? _tenCostA = Parse(definition.TenCostA, content);
+    readonly InventoryItemCollection? _tenCostB = Parse(definition.TenCostB, content);
 
     public GachaDefinition Definition => definition;
+
+    /// <summary>Who may come, and how likely it is.</summary>
+    public IReadOnlyList<GachaPoolViewModel> Pools => pools;
+
+    /// <summary>Those that reach furthest lie below the others.</summary>
+    public IEnumerable<GachaPoolViewModel> Bar => pools.Reverse();
+
+    /// <summary>The pool that has one hero alone, for a time; none where everybody may come.</summary>
+    public GachaPoolViewModel? OnTheAir => pools.FirstOrDefault(pool => pool is { Heroes.Count: 1, Definition.HasTimedAvailability: true });
+
+    public bool IsOnTheAir => OnTheAir is not null;
 
     public bool CanAffordCostA => CanAfford(_costA);
 
@@ -18,17 +29,26 @@ public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInvento
 
     public bool CanAffordTen => CanAffordTenCostA || CanAfford(_tenCostB);
 
-    /// <summary>Who can pay neither price is told the first.</summary>
-    public InventoryItem OneCost => (CanAffordCostA || !CanAffordOne ? _costA : _costB).Entries.First();
+    /// <summary>Who can pay neither price is told the first. None: it is not sold so.</summary>
+    public InventoryItemCollection? OneCost => Choose(_costA, _costB);
 
-    public InventoryItem TenCost => (CanAffordTenCostA || !CanAffordTen ? _tenCostA : _tenCostB).Entries.First();
+    public InventoryItemCollection? TenCost => Choose(_tenCostA, _tenCostB);
 
-    public long OnePrice => -OneCost.Amount;
+    /// <summary>What the prices ask for, each once.</summary>
+    public IReadOnlyList<string> UsedCostCurrencies { get; } =
+    [
+        .. new[] { definition.CostA, definition.CostB, definition.TenCostA, definition.TenCostB }
+            .Where(cost => !string.IsNullOrEmpty(cost))
+            .SelectMany(cost => InventoryParser.ParseToItemDefinitions(cost!, allowProperties: false))
+            .Select(item => item.DefinitionId)
+            .Distinct(),
+    ];
 
-    public long TenPrice => -TenCost.Amount;
+    InventoryItemCollection? Choose(InventoryItemCollection? first, InventoryItemCollection? second) =>
+        first is null || !CanAfford(first) && CanAfford(second) ? second : first;
 
-    bool CanAfford(InventoryItemCollection cost) => inventory.ValidateTransaction(cost.CreateTransaction());
+    bool CanAfford(InventoryItemCollection? cost) => cost is not null && inventory.ValidateTransaction(cost.CreateTransaction());
 
-    static InventoryItemCollection Parse(string? cost, IContentManager content) =>
-        InventoryParser.CreateLocalOnlyInventoryFromString(cost ?? "", content, null);
+    static InventoryItemCollection? Parse(string? cost, IContentManager content) =>
+        string.IsNullOrEmpty(cost) ? null : InventoryParser.CreateLocalOnlyInventoryFromString(cost, content, null);
 }

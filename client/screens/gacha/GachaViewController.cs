@@ -1,19 +1,30 @@
 namespace Corvel.UI.Meta;
 
-/// <summary>Here the player pays for heroes to turn up, and sees who came.</summary>
+/// <summary>Here the player pays for heroes to turn up, and turns over the cards of those who came.</summary>
 public sealed class GachaViewController : CorvelViewControllerBase
 {
     const string GachaViewTag = "GachaView";
+
+    /// <summary>The cards of those who came.</summary>
+    [Setting] GachaAnimationSequenceController? _cards = null;
 
     GachaViewModel? _viewModel;
 
     public override Task InitializeAsync()
     {
+        _cards!.Shutdown();
         var content = CommandPipeline.ContentManager!;
-        _viewModel = new(content.GetGameData().GetGachaDefinitionsWithTag(GachaViewTag), Player.MainInventory, content);
-        OverrideViewModel(_viewModel);
+        OverrideViewModel(_viewModel = new([.. content.GetGameData().GetGachaDefinitionsWithTag(GachaViewTag).Select(CreateGacha)], Localization));
         return base.InitializeAsync();
     }
+
+    public void OnSelectGachaTab(SelectTabClientCommand command)
+    {
+        _viewModel!.SelectGacha(command.Id);
+        Bind();
+    }
+
+    // --- To call ---
 
     public void OnPurchaseOneGacha(PurchaseOneGachaClientCommand command)
     {
@@ -33,17 +44,42 @@ public sealed class GachaViewController : CorvelViewControllerBase
         else ShowInsufficientFunds();
     }
 
+    // --- To see who came ---
+
+    public void OnRevealSingleCard(RevealGachaResultClientCommand command) => _cards!.RevealSingleItem(command.Item!);
+
+    public void OnRevealAllCards(RevealAllGachaResultsClientCommand command) => _cards!.StartRevealAllSequence();
+
+    public void OnSkipOnRevealGachaResults(SkipRevealGachaResultsClientCommand command) => _cards!.SkipSequence();
+
     public void OnCollectGachaResults(CollectGachaResultsClientCommand command)
     {
-        _viewModel!.ShowResults([]);
+        _cards!.Shutdown();
+        _viewModel!.ClearResults();
         Bind();
+    }
+
+    GachaDataViewModel CreateGacha(GachaDefinition gacha)
+    {
+        var content = CommandPipeline.ContentManager!;
+        var (total, before, pools) = (gacha.Pools.Sum(pool => pool.Weight), 0, new List<GachaPoolViewModel>());
+        foreach (var (name, weight) in gacha.Pools)
+        {
+            var definition = content.GetGameData().GetGachaPoolDefinitionWithPoolName(name, AvailabilityResolver, CommandPipeline.Time);
+            pools.Add(new(definition, weight, before, total, content.GetCharacterUpgradeProvider(), Localization));
+            before += weight;
+        }
+        return new(gacha, Player.MainInventory, content, pools);
     }
 
     void Pull(BuyGachaPullsCommand pull)
     {
-        pull.OnGachaResult = _viewModel!.ShowResults;
+        if (_viewModel!.Results.HasReward) return;
+        var known = Player.MainInventory.Characters.Select(hero => hero.DefinitionId).ToHashSet();
+        pull.OnGachaResult = items => _viewModel.ShowResults(new(items, item => known.Add(item.DefinitionId)));
         CommandPipeline.ExecuteCommand(pull);
         Bind();
+        _cards!.StartSpawningCardsSequence(_viewModel.Results);
     }
 
     void ShowInsufficientFunds() => ShowErrorPopup("GachaView.InsufficientFunds.Title", "GachaView.InsufficientFunds.Text").Forget();

@@ -1,21 +1,38 @@
 namespace Corvel.UI.Meta;
 
-/// <summary>What is on offer, and who came at the last pull.</summary>
+/// <summary>What the player can call for, and who came at the last call.</summary>
 public sealed class GachaViewModel : IViewModel
 {
-    public GachaViewModel(IReadOnlyList<GachaDefinition> gachaDefinitions, PlayerInventory inventory, IContentManager content)
+    readonly ILocalizationProvider _texts;
+
+    public GachaViewModel(IReadOnlyList<GachaDataViewModel> gachas, ILocalizationProvider texts)
     {
-        if (gachaDefinitions.Count == 0) throw new ArgumentException("No offer definitions available.", nameof(gachaDefinitions));
-        SelectedGacha = new(gachaDefinitions[0], inventory, content);
+        if (gachas.Count == 0) throw new ArgumentException("No offer definitions available.", nameof(gachas));
+        (AvailableGachas, SelectedGacha, _texts) = (gachas, gachas[0], texts);
     }
 
-    public GachaDataViewModel SelectedGacha { get; }
+    public IReadOnlyList<GachaDataViewModel> AvailableGachas { get; }
 
-    public IReadOnlyList<GachaResultItemViewModel> Results { get; private set; } = [];
+    public GachaDataViewModel SelectedGacha { get; private set; }
 
-    public bool HasReward => Results.Count > 0;
+    public IEnumerable<TabViewModel> Tabs =>
+        AvailableGachas.Select(gacha => new TabViewModel(gacha.Definition.Id, gacha.Definition.NameLocalizationId!, gacha == SelectedGacha));
 
-    public void ShowResults(IReadOnlyList<InventoryItem> items) => Results = [.. items.Select(item => new GachaResultItemViewModel(item))];
+    public bool ShouldShowTabNavigation => AvailableGachas.Count > 1;
+
+    public GachaResultsViewModel Results { get; private set; } = new([], _ => false);
+
+    public string Title => SelectedGacha.OnTheAir is { } pool ? _texts.Get("GachaView.OnTheAir.Title", _texts.Get(pool.First.NameKey)) : "";
+
+    public string PicturePath => SelectedGacha.OnTheAir?.First.ImagePath ?? "heroes/VesperQuill";
+
+    public string Text => SelectedGacha.OnTheAir is { } pool
+        ? _texts.Get("GachaView.OnTheAir.Text", PostDate.Format(pool.Definition.EndDate), _texts.Get(pool.First.NameKey))
+        : _texts.Get("GachaView.Text");
+
+    public void SelectGacha(string id) => SelectedGacha = AvailableGachas.First(gacha => gacha.Definition.Id == id);
+
+    public void ShowResults(GachaResultsViewModel results) => Results = results;
+
+    public void ClearResults() => Results = new([], _ => false);
 }
-
-public sealed record GachaResultItemViewModel(InventoryItem Item) : IViewModel;

@@ -46,6 +46,9 @@ public class ShopControllerBase<TSection, TProduct, TSectionVM, TProductVM>
 
     void Initialize(IEnumerable<TSection> shopSections, IEnumerable<TProduct> shopProducts, IShopModel shopModel)
     {
+        Initialized = false;
+        _products.Clear();
+        _sections.Clear();
         ShopModel = shopModel;
         foreach (var definition in shopProducts)
         {
@@ -62,6 +65,12 @@ public class ShopControllerBase<TSection, TProduct, TSectionVM, TProductVM>
         }
         foreach (var section in Sections)
             section.Initialize(Sections, Products);
+        Equip();
         Initialized = true;
+    }
+
+    /// <summary>The last step before the shop opens.</summary>
+    protected virtual void Equip()
+    {
     }
 }

@@ -3,16 +3,14 @@ namespace Corvel.UI;
 /// <summary>The bar of the five places at the foot of the home screens.</summary>
 public sealed class BottomViewController : BadgedViewController
 {
-    const string Shop = "Shop";
-
     bool _marketIsOpen;
 
-    protected override Task OpenDoorPopupAsync(string popupName) => popupName == Shop ? OpenShop(new()) : base.OpenDoorPopupAsync(popupName);
+    protected override Task OpenDoorPopupAsync(string popupName) => popupName == ShopPopup ? OpenShop(new()) : base.OpenDoorPopupAsync(popupName);
 
     protected override void OnUpdate()
     {
         // The market is a popup: no change of state tells that it came or went.
-        if (_marketIsOpen != PopupController.IsPopupOpen(Shop))
+        if (_marketIsOpen != PopupController.IsPopupOpen(ShopPopup))
         {
             _marketIsOpen = !_marketIsOpen;
             BindSoon();

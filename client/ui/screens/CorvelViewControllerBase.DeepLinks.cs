@@ -20,15 +20,19 @@ public abstract partial class CorvelViewControllerBase
         if (string.IsNullOrEmpty(link.DeepLinkAddress)) Log.Warn(() => "Missing deeplink for: " + link.DeepLinkAddress);
         else if (link.HasFeatureUnlock && !Player.IsFeatureUnlocked(link.DeepLinkFeature))
             Log.Warn(() => $"Deeplink target feature {link.DeepLinkFeature} is not unlocked");
-        else FollowAsync(ReadRoute(link.DeepLinkAddress)).Forget();
+        else FollowAsync(link.DeepLinkAddress).Forget();
     }
 
-    async Task FollowAsync(StateRouting routing)
+    async Task FollowAsync(string address)
     {
         await ClosePopupsAsync();
+        // The market is no state: it lies over the last one of the way.
+        var leadsToMarket = address.EndsWith("," + ShopPopup, StringComparison.Ordinal);
+        var routing = ReadRoute(leadsToMarket ? address[..address.LastIndexOf(',')] : address);
         // Who is there already stays, unless the screen is told something new.
-        if (routing.Parameters is { Count: 0 } && StateMachine.GetStateStack().Reverse().Select(state => state.Id).SequenceEqual(routing.RoutePath)) return;
-        await StateMachine.GoToStateAsync(routing);
+        if (routing.Parameters is not { Count: 0 } || !StateMachine.GetStateStack().Reverse().Select(state => state.Id).SequenceEqual(routing.RoutePath))
+            await StateMachine.GoToStateAsync(routing);
+        if (leadsToMarket) await OpenShop(new());
     }
 
     internal static StateRouting ReadRoute(string address)

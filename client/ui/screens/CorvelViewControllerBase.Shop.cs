@@ -2,6 +2,17 @@ namespace Corvel.UI;
 
 public abstract partial class CorvelViewControllerBase
 {
-    /// <summary>There is no market yet: its goods are not unpacked, and the player is told so.</summary>
-    public Task OpenShop(OpenShopClientCommand command) => ShowErrorPopup("Shop.Initializing.Title", "Shop.Initializing.Message");
+    protected const string ShopPopup = "Shop";
+
+    [Inject(optional: true)]
+    protected ShopController? Shop { get; private set; }
+
+    /// <summary>Opens the market, or another root of the shop, at the wanted stall if that is open.</summary>
+    public async Task OpenShop(OpenShopClientCommand command)
+    {
+        if (StateMachine.ChangingState || PopupController.IsPopupOpen(ShopPopup)) return;
+        if (Shop is not { Initialized: true }) await ShowErrorPopup("Shop.Initializing.Title", "Shop.Initializing.Message");
+        else await PopupController.ShowPopup(ShopPopup, IocContainer, new ShopViewModel(
+            Shop, command.ShopRootSectionId.Length > 0 ? command.ShopRootSectionId : ShopController.Market, command.ShopSectionId));
+    }
 }

@@ -43,6 +43,9 @@ public sealed class ShopDataContainer :
     ILookup<string, BattlepassMilestoneDefinition> _milestonesByPass =
         Array.Empty<BattlepassMilestoneDefinition>().ToLookup(milestone => milestone.BattlepassDefinitionId);
 
+    /// <summary>Rotations reach years ahead, and every purchase asks for the whole list: it is kept for its day.</summary>
+    Catalogue? _catalogue;
+
     [JsonIgnore]
     public IReadOnlyList<StoreProductDefinition> StoreProducts => _storeProducts;
 
@@ -117,8 +120,12 @@ public sealed class ShopDataContainer :
         IAvailabilityResolverModel availabilityResolver, long time) =>
         _battlepassDefinitions.Where(pass => availabilityResolver.IsDefinitionAvailable(pass, time)).Select(WithMilestones);
 
-    public List<ShopProductDefinition> GetAllShopProductDefinitions(DateTime lastDailyReset) =>
-        [.. _shopProducts, .. GetShopProductsFromRotations(_shopRotations, lastDailyReset)];
+    public IReadOnlyList<ShopProductDefinition> GetAllShopProductDefinitions(DateTime lastDailyReset)
+    {
+        if (_catalogue is not { } kept || kept.Day != lastDailyReset)
+            _catalogue = kept = new(lastDailyReset, [.. _shopProducts, .. GetShopProductsFromRotations(_shopRotations, lastDailyReset)]);
+        return kept.Products;
+    }
 
     public static IEnumerable<ShopProductDefinition> GetShopProductsFromRotations(
         IEnumerable<ShopRotationDefinition> shopRotationDefinitions, DateTime lastDailyResetDate)
@@ -136,4 +143,6 @@ public sealed class ShopDataContainer :
 
     static T Find<T>(List<T> definitions, string id, string failure) where T : IGameDataEntry =>
         definitions.Find(definition => definition.Id == id) ?? throw new InvalidOperationException(failure + id);
+
+    sealed record Catalogue(DateTime Day, IReadOnlyList<ShopProductDefinition> Products);
 }

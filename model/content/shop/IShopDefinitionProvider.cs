@@ -8,5 +8,5 @@ public interface IShopDefinitionProvider
     IReadOnlyList<ShopSectionDefinition> ShopSections { get; }
 
     /// <summary>Everything on sale on the day that began with the given reset.</summary>
-    List<ShopProductDefinition> GetAllShopProductDefinitions(DateTime lastDailyReset);
+    IReadOnlyList<ShopProductDefinition> GetAllShopProductDefinitions(DateTime lastDailyReset);
 }

@@ -5,6 +5,7 @@ using Newtonsoft.Json;
 /// <summary>What the player bought, and when the shop is filled again.</summary>
 public sealed class CorvelShopModel : ShopModel
 {
+    CorvelShopModelAnalytics? _analytics;
     bool _silenceAnalyticsOnce;
 
     /// <summary>When each cycle of recurring products ends, in Unix milliseconds.</summary>
@@ -16,28 +17,38 @@ public sealed class CorvelShopModel : ShopModel
         [ProductRecurringType.Monthly] = 0,
     };
 
+    /// <summary>What is new or sold anew, until the player has looked at it.</summary>
+    [JsonProperty]
+    public HashSet<string> NonVisitedShopProducts { get; private set; } = [];
+
     public long GetResetCycleTimeStamp(ProductRecurringType recurringType) => RecurringResetCycleTimeStamps[recurringType];
 
     public void InitializeResetCycleTimeStamps(IConfigProvider configProvider, long currentTime)
     {
         foreach (var recurringType in RecurringResetCycleTimeStamps.Keys.ToList())
-        {
-            RecurringResetCycleTimeStamps[recurringType] = ResetCycleDateTimeHelper
-                .GetShopProductResetCycleDateTime(recurringType, configProvider, currentTime, 0, 0)
-                .ToUnixTimeMilliseconds();
-        }
+            RecurringResetCycleTimeStamps[recurringType] = GetNextReset(recurringType, configProvider, currentTime);
     }
+
+    /// <summary>Sells the products anew, and again when the next cycle of that type begins.</summary>
+    public void StartCycle(ProductRecurringType recurringType, IEnumerable<ShopProductDefinition> products, IConfigProvider configProvider, long currentTime)
+    {
+        foreach (var product in products.Where(product => product.RecurringType == recurringType))
+        {
+            if (!ShopProducts.TryGetValue(product.Id, out var state))
+                continue;
+            state.PurchaseCount = 0;
+            NonVisitedShopProducts.Add(product.Id);
+        }
+        RecurringResetCycleTimeStamps[recurringType] = GetNextReset(recurringType, configProvider, currentTime);
+    }
+
+    public void MarkShopProductsAsVisited(IEnumerable<string> shopProductIds) => NonVisitedShopProducts.ExceptWith(shopProductIds);
 
     /// <summary>Brings back moments that a clock running ahead once set: nothing would be sold anew for years.</summary>
     public void ForgetFutureClock(IConfigProvider configProvider, long currentTime)
     {
         foreach (var (recurringType, reset) in RecurringResetCycleTimeStamps.ToList())
-        {
-            var latest = ResetCycleDateTimeHelper
-                .GetShopProductResetCycleDateTime(recurringType, configProvider, currentTime, 0, 0)
-                .ToUnixTimeMilliseconds();
-            RecurringResetCycleTimeStamps[recurringType] = System.Math.Min(reset, latest);
-        }
+            RecurringResetCycleTimeStamps[recurringType] = System.Math.Min(reset, GetNextReset(recurringType, configProvider, currentTime));
     }
 
     public void IgnoreAnalyticsForOneCommand() => _silenceAnalyticsOnce = true;
@@ -45,8 +56,20 @@ public sealed class CorvelShopModel : ShopModel
     public override IEmitsRecords GetAnalyticsView()
     {
         if (!_silenceAnalyticsOnce)
-            return base.GetAnalyticsView();
+            return _analytics ??= new CorvelShopModelAnalytics(this);
         _silenceAnalyticsOnce = false;
         return new EmptyAnalytics<CorvelShopModel>(this, unchecked((int)RefId));
     }
+
+    public override void DeleteAnalyticsView()
+    {
+        _analytics?.SetExpired();
+        _analytics = null;
+    }
+
+    protected override void OnShopProductAdd(string productId) => NonVisitedShopProducts.Add(productId);
+
+    static long GetNextReset(ProductRecurringType recurringType, IConfigProvider configProvider, long currentTime) => ResetCycleDateTimeHelper
+        .GetShopProductResetCycleDateTime(recurringType, configProvider, currentTime, 0, 0)
+        .ToUnixTimeMilliseconds();
 }

@@ -41,13 +41,17 @@ public class ShopModel : Model, IShopModel
     {
         if (!shopProduct.HasPurchaseLimit)
             return;
+        ThrowIfSoldOut(shopProduct);
         if (!ShopProducts.ContainsKey(shopProduct.Id))
             AddShopProduct(shopProduct.Id, 0);
-        var state = ShopProducts[shopProduct.Id];
-        if (state.PurchaseCount >= shopProduct.PurchaseLimit)
+        ShopProducts[shopProduct.Id].Purchased();
+    }
+
+    public void ThrowIfSoldOut(ShopProductDefinitionBase shopProduct)
+    {
+        if (shopProduct.HasPurchaseLimit && GetShopProductState(shopProduct.Id)?.PurchaseCount >= shopProduct.PurchaseLimit)
             throw new InvalidOperationException(
                 $"Trying to purchase shop product {shopProduct.Id} over purchase limit");
-        state.Purchased();
     }
 
     /// <summary>A new dictionary of the same states.</summary>

@@ -1,5 +1,6 @@
 namespace Corvel.Client.Tests.Screens;
 
+using Corvel.Client.Tests.App.Boot;
 public sealed class SummonTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();
@@ -32,6 +33,43 @@ public sealed class SummonTests : IDisposable
         game.Enter();
         Assert.Equal((6, 0), Owned());
     }
+
+    /// <summary>The heroes are the player's before any card is turned over, and no touch is needed twice or lost.</summary>
+    [Fact]
+    public void TenCardsTurnOverOneByOneOrAllAndNothingIsLostAmongThem()
+    {
+        game.Enter();
+        game.OpenMission(4);
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, "Diamonds", 1_800));
+        game.TouchUntil("Summon", "BasementState");
+        game.Touch("Ten");
+        game.Play(.1);
+        Assert.Equal((15, 900), Owned());
+        game.Until(() => Sequence.AnimationState == GachaAnimationSequenceState.WaitForUserInput);
+
+        var first = World.FindAll<GachaCardAnimationController>().First();
+        Sequence.RevealSingleItem(first.Reward.Item);
+        Sequence.RevealSingleItem(first.Reward.Item);
+        game.Until(() => first.CardState == GachaCardState.Finished);
+        Assert.Equal("TURN OVER 9", World.FindObject("TurnAll")!.Find("Label")!.Get<Text>()!.Value);
+        game.Touch("TurnAll");
+        game.Play(.5);
+        game.Touch("Hurry");
+        game.Until(() => Sequence.AnimationState == GachaAnimationSequenceState.Finished);
+        game.Touch("Collect");
+        game.Play(.5);
+
+        game.Touch("Ten");
+        game.Play(.4);
+        game.Quit();
+        game.Start();
+        game.Enter();
+        Assert.Equal((25, 0), Owned());
+        game.TouchUntil("Summon", "BasementState");
+        Assert.Null(World.FindObject("Came"));
+    }
+
+    static GachaAnimationSequenceController Sequence => World.Find<GachaAnimationSequenceController>()!;
 
     (int Heroes, long Gems) Owned() => (game.Player.MainInventory.Characters.Count(), game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds"));
 }

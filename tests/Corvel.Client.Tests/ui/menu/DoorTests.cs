@@ -38,7 +38,11 @@ public sealed class DoorTests : IDisposable
     public void DoorsWithoutAScreenAreNotThere()
     {
         Assert.NotNull(World.FindObject("Inbox"));
-        Assert.Null(World.FindObject("Market"));
+        var market = World.FindObject("Market")!;
+        var door = market.Copy(market.Parent!).Get<DoorBinding>()!;
+        door.To = "NowhereState";
+        door.Bind();
+        Assert.False(door.Owner.ActiveInTree);
 
         foreach (var sign in World.FindAll<DoorBinding>(includeInactive: true).Where(door => door.Owner.InParents<View>()!.ViewName == "Brenmoor"))
             Doors.FindScreen(sign.To)?.Owner.DestroyNow();

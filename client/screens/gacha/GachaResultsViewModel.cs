@@ -1,0 +1,45 @@
+namespace Corvel.UI.Meta;
+
+using System.ComponentModel;
+
+/// <summary>Who came at the last call. They belong to the player already; the cards only tell it.</summary>
+public sealed class GachaResultsViewModel(IReadOnlyList<InventoryItem> items, Func<InventoryItem, bool> isNew) : IViewModel, INotifyPropertyChanged
+{
+    public event PropertyChangedEventHandler? PropertyChanged;
+
+    public IReadOnlyList<GachaResultItemViewModel> RewardItems { get; } = [.. items.Select(item => new GachaResultItemViewModel(item, isNew(item)))];
+
+    public bool HasReward => RewardItems.Count > 0;
+
+    public bool AreSeveral => RewardItems.Count > 1;
+
+    public string TitleKey => AreSeveral ? "GachaView.Cards.Title" : "GachaView.Results.Title";
+
+    /// <summary>How many cards still lie face down.</summary>
+    public int HiddenCount => RewardItems.Count(item => !item.IsRevealed);
+
+    public void Reveal(GachaResultItemViewModel item)
+    {
+        item.IsRevealed = true;
+        PropertyChanged?.Invoke(this, new(nameof(HiddenCount)));
+    }
+}
+
+/// <param name="IsNew">The player has never had this hero before.</param>
+public sealed record GachaResultItemViewModel(InventoryItem Item, bool IsNew) : IViewModel
+{
+    /// <summary>From 1 to 3, by how rare the hero is.</summary>
+    public int RevealLevel => Math.Clamp((int)Item.Rarity, 1, 3);
+
+    public bool IsRevealed { get; set; }
+
+    public string BackPath => $"interface/CardBack-{Item.Tier}";
+
+    /// <summary>The light at the edge.</summary>
+    public Color Light => RevealLevel switch
+    {
+        1 => new(.36f, .82f, .86f, 0),
+        2 => new(1, .68f, .2f, .55f),
+        _ => new(1, .36f, .36f, .75f),
+    };
+}

@@ -1,0 +1,19 @@
+namespace Corvel.UI;
+
+/// <summary>The player looks at something before paying for it.</summary>
+public sealed class ShopConfirmationPopupController : PopupController
+{
+    [Inject] ShopController _shop = null!;
+    [Inject] CommandPipeline _commandPipeline = null!;
+    [Inject] ILocalizationProvider _texts = null!;
+
+    /// <summary>Shows what the purchase brought, or that the stall has changed since.</summary>
+    public async Task ConfirmPurchase(ConfirmPurchaseClientCommand command)
+    {
+        if (PopupClosing) return;
+        var (services, bought) = (IocContainer, _shop.TryTake((ShopProductViewModel)DataContext!.ViewModelInstance!));
+        await ClosePopupAsync<ShopConfirmationPopupController>(CancellationToken.None);
+        if (bought is not null) await ShowPopup("ShopRewards", services, new RewardViewModel(bought, _commandPipeline));
+        else await ShowPopup("MessagePopup", services, new MessagePopupData(_texts.Get("Shop.Gone.Title"), _texts.Get("Shop.Gone.Text"), "", "-"));
+    }
+}

@@ -1,0 +1,93 @@
+namespace Corvel.UI;
+
+/// <summary>Keeps the stalls as they are today, and is asked for everything that the player takes from them.</summary>
+public sealed class ShopController : ShopControllerBase<ShopSectionDefinition, ShopProductDefinition, ShopSectionViewModel, ShopProductViewModel>, IViewModel
+{
+    /// <summary>The market itself.</summary>
+    public const string Market = "GameModeStore";
+
+    static readonly ProductRecurringType[] Cycles = [ProductRecurringType.Daily, ProductRecurringType.Weekly, ProductRecurringType.Monthly];
+
+    [Inject] IocContainer _iocContainer = null!;
+    [Inject] ICommandPipeline _commandPipeline = null!;
+    [Inject] PlayerModel _player = null!;
+    [Inject] ShopDataContainer _shopData = null!;
+
+    /// <summary>The stalls were filled anew: every product that a screen still shows is of yesterday.</summary>
+    public event Action? Refilled;
+
+    CorvelShopModel Shop => _player.Shop;
+
+    IConfigProvider Config => _commandPipeline.ContentManager!.GetConfigProvider();
+
+    /// <summary>When the next day, week or month of the market begins, in Unix milliseconds.</summary>
+    public long NextCycle => Cycles.Min(Shop.GetResetCycleTimeStamp);
+
+    /// <summary>Sells anew whatever is due.</summary>
+    public void StartDueCycles()
+    {
+        foreach (var cycle in Cycles)
+            if (Shop.GetResetCycleTimeStamp(cycle) < _commandPipeline.Time)
+                _commandPipeline.ExecuteCommand(new ResetRecurringShopProductsCommand(_player.Seed, Shop, cycle));
+        Refill();
+    }
+
+    /// <summary>Takes everything from the content once more: prices change with the day, and surprises with each purchase.</summary>
+    public void Refill()
+    {
+        InitializeAsync(_shopData.ShopSections, _shopData.GetTodaysProducts(Config, _commandPipeline.Time), Shop).GetAwaiter().GetResult();
+        var arrived = Products.Where(IsNew).Select(product => product.Id).ToList();
+        if (arrived.Count > 0) _commandPipeline.ExecuteCommand(new AddMultipleShopProductStateCommand(Shop, arrived));
+        Refilled?.Invoke();
+    }
+
+    /// <summary>The stalls that are open below that root, in their order.</summary>
+    public IReadOnlyList<ShopSectionViewModel> GetOpenSections(string rootSectionId) =>
+        [.. GetSection(rootSectionId).SubSections.Where(section => section.IsOpen)];
+
+    public bool HasNews(string rootSectionId) => GetOpenSections(rootSectionId).Any(section => section.News > 0);
+
+    /// <summary>Notes that the player has seen what stands there.</summary>
+    public void Visit(ShopSectionViewModel section)
+    {
+        var seen = section.ShopProducts.Where(product => product.IsAvailable && Shop.NonVisitedShopProducts.Contains(product.Id)).Select(product => product.Id).ToList();
+        if (seen.Count > 0) _commandPipeline.ExecuteCommand(new UpdateVisitedShopProductsCommand(Shop, seen));
+    }
+
+    /// <summary>Takes or buys a product, if it can still be had just as the player sees it.</summary>
+    /// <returns>What the player got; none when nothing has happened.</returns>
+    public IReadOnlyList<ItemAmountDefinition>? TryTake(ShopProductViewModel shown)
+    {
+        var product = shown.Definition;
+        if (!IsOnSale(product) || !shown.CanPurchase || !CanPay(product)) return null;
+        TakeShopProductCommand command = product.IsFree
+            ? new ConsumeFreeShopProductCommand(_player, product.Id, _player.EventRuleBrokerModel)
+            : new ConsumeGameModeStoreShopProductCommand(_player, _player.MainInventory, product.Id, _player.EventRuleBrokerModel);
+        IReadOnlyList<ItemAmountDefinition>? delivered = null;
+        command.OnDelivered = items => delivered = items;
+        _commandPipeline.ExecuteCommand(command);
+        Refill();
+        return delivered;
+    }
+
+    protected override void Equip()
+    {
+        foreach (var section in Sections) _iocContainer.Inject(section);
+        foreach (var product in Products) _iocContainer.Inject(product);
+    }
+
+    /// <summary>The day may have ended while the player thought about it: then a rotation has another price.</summary>
+    bool IsOnSale(ShopProductDefinition product) =>
+        _shopData.GetTodaysProducts(Config, _commandPipeline.Time).Contains(product)
+        && product.IsOnSale(Shop, _shopData, _player.AvailabilityResolver, _commandPipeline.Time);
+
+    bool CanPay(ShopProductDefinition product) => product.IsFree
+        || InventoryParser.ParseAndValidateTransactionFromString(product.GameCurrencyPrice!, _commandPipeline.ContentManager!, _player.MainInventory);
+
+    /// <summary>Offers become known when the player is made them.</summary>
+    bool IsNew(ShopProductViewModel product) =>
+        product.Definition.ShopSectionId != ShopAvailability.SituationalOfferSectionId
+        && string.IsNullOrEmpty(product.Definition.StoreProductId)
+        && Shop.GetShopProductState(product.Id) is null
+        && product.Definition.IsOnSale(Shop, _shopData, _player.AvailabilityResolver, _commandPipeline.Time);
+}

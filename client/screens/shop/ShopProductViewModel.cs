@@ -1,0 +1,80 @@
+namespace Corvel.UI;
+
+/// <summary>Something on a stall, as it is until the next purchase or day.</summary>
+public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductDefinition>, IViewModel
+{
+    [Inject] PlayerModel _player = null!;
+    [Inject] ICommandPipeline _commandPipeline = null!;
+    [Inject] IAvailabilityResolverModel _resolver = null!;
+    [Inject] CorvelLocalizationProvider _texts = null!;
+    IReadOnlyList<ItemAmountDefinition>? _items;
+
+    public string Id => Definition.Id;
+
+    /// <summary>What the player would get, with everything unpacked: the purchase draws the same.</summary>
+    public IReadOnlyList<ItemAmountDefinition> Items => _items ??= InventoryParser.CreateLocalOnlyItemAmountListFromString(
+        Definition.Content!, _commandPipeline.ContentManager!,
+        new LootDropOpener(_player.GachaModel, _player.Seed.GenerateRandom(Definition.RecurringType.ToSeedCategoryType(), Id), autoSaveMissedPulls: false, _player.AvailabilityResolver));
+
+    public IEnumerable<InventoryItem> InventoryItems => InventoryParser.CreateInventoryFromDefinitions(Items, _commandPipeline.ContentManager!, null).Entries;
+
+    public InventoryItem InventoryItem => InventoryItems.First();
+
+    /// <summary>Goods with a name of their own are more than one thing, or a surprise.</summary>
+    public string Title => string.IsNullOrEmpty(Definition.DescriptionLocalisationKey)
+        ? Items[0].ItemAmount > 1 ? $"{_texts.GetItemName(Items[0])} {Items[0].ItemAmount:N0}" : _texts.GetItemName(Items[0])
+        : _texts.Get(Definition.DescriptionLocalisationKey);
+
+    public string Description => _texts.GetItemDescription(InventoryItem);
+
+    /// <summary>What a hero can do.</summary>
+    public string PowerText => new AbilityViewHelper(_player.AbilityDefinitionProvider, _texts).GetDisplayedAbilitiesForCharacter(Items[0].DefinitionId, 1, didLevelUp: false) is [var power, ..]
+        ? _texts.Get(power.Definition.DescriptionKey)
+        : "";
+
+    public bool HasSeveralItems => Items.Count > 1;
+
+    /// <summary>What the purchase does to everything that is counted.</summary>
+    public IEnumerable<ShopChangeViewModel> Changes =>
+        (HasSeveralItems ? [] : Items.Where(item => !item.ItemType.IsUniqueType()).Select(item => Change("Shop.Confirm.Gain", item)))
+        .Concat((PriceItems ?? []).Select(item => Change("Shop.Confirm.Pay", item)));
+
+    public string IconPath => string.IsNullOrEmpty(Definition.ShopProductImage)
+        ? _commandPipeline.ContentManager!.GetItemIconPath(Items[0].DefinitionId, Items[0].ItemType)!
+        : Definition.ShopProductImage;
+
+    /// <summary>Who is sold for some time in the course of a rotation.</summary>
+    public bool IsGuest => !string.IsNullOrEmpty(Definition.RotationGroup);
+
+    public bool IsAvailable => string.IsNullOrEmpty(Definition.StoreProductId) && _resolver.IsDefinitionAvailable(Definition, _commandPipeline.Time);
+
+    public bool IsSoldOut => !CanPurchase;
+
+    public string LeftText => Definition.HasPurchaseLimit ? _texts.Get("Generic.Label.Left", PurchaseRemaining) : "";
+
+    public IReadOnlyList<ItemAmountDefinition>? PriceItems => Definition.PriceItems;
+
+    public IReadOnlyList<ItemAmountDefinition>? PriceBefore => Definition.IsOnRotationSale ? Definition.BeforeRotationDiscountPriceItems : null;
+
+    /// <summary>New on the stall, or to be had for nothing.</summary>
+    public bool HasNews => CanPurchase && (Definition.IsFree || _player.Shop.NonVisitedShopProducts.Contains(Id));
+
+    /// <summary>Until when an offer stands that the player alone was made.</summary>
+    public long OfferEnd => Definition.GetOfferEnd(_player.Shop);
+
+    ShopChangeViewModel Change(string labelKey, ItemAmountDefinition item)
+    {
+        var owned = _player.MainInventory.GetAmountWithDefinitionId(item.DefinitionId);
+        return new(labelKey, item.DefinitionId, owned, owned + item.ItemAmount);
+    }
+}
+
+/// <summary>How much the player has of something, now and after a purchase.</summary>
+public sealed record ShopChangeViewModel(string LabelKey, string DefinitionId, long Before, long After) : IViewModel
+{
+    static readonly Color More = new(0x1e / 255f, 0x7f / 255f, 0x4f / 255f);
+    static readonly Color Less = new(0x17 / 255f, 0x16 / 255f, 0x2d / 255f);
+    static readonly Color Missing = new(0xb8 / 255f, 0x40 / 255f, 0x2f / 255f);
+
+    public Color Color => After < 0 ? Missing : After > Before ? More : Less;
+}
