@@ -130,10 +130,12 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
         if (includeOutroDelay) await AsyncUtilities.WaitForSecondsAsync(_outroDelaySec, AnimationCancelToken);
     }
 
-    /// <summary>Ends when every entity has done what it had to do, and the hero who used an ability has been seen.</summary>
+    /// <summary>Ends when every entity has done what it had to do, the gems lie still, and the hero who used an ability has been seen.</summary>
     public async Task WaitForPendingAnimationsToFinishAsync(CancellationToken cancelToken)
     {
         await _entityAnimationQueue.WaitForAllTasksCompletedAsync(cancelToken);
+        var gems = Animator<GemShiftAnimator>();
+        await AsyncUtilities.TryWaitForConditionAsync(() => gems.GemShiftDone, cancelToken);
         var abilityStart = Animator<CharacterAbilityStartAnimator>();
         await AsyncUtilities.TryWaitForConditionAsync(
             () => !abilityStart.AnimationPlaying, cancelToken, _characterAbilityStartAnimationEndTimeoutSec);
@@ -146,6 +148,14 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
         _abilityAnimationPlayer.Reset();
         _entityAnimationQueue.ThrowIfAnyTasksNotCompleted();
         _entityAnimationQueue.Clear();
+    }
+
+    /// <summary>Forgets everything, also what has not been shown or still moves; its token must have been cancelled.</summary>
+    public void DropQueue()
+    {
+        _abilityAnimationPlayer.Drop();
+        _entityAnimationQueue.Clear();
+        foreach (var animator in Owner.AllInChildren<BattleAnimator>(includeInactive: true)) animator.Drop();
     }
 
     public void OnDependencyInjectionCompleted()
