@@ -64,13 +64,13 @@ public sealed class BrokenScreenTests
 
         for (var turn = random.Next(3); turn >= 0; turn--)
         {
-            var swaps = battle.AllowedSwaps;
-            var swap = swaps[random.Next(swaps.Count)];
-            battle.Swipe(swap.Tile, swap.Pair);
+            Swap(battle, random);
             if (turn == 0)
             {
                 battle.Play(random.NextDouble() * 3);
                 breakSomething(battle, random);
+                // What breaks while nothing moves is mended by the next turn.
+                while (!battle.Scene.InputLocked) Swap(battle, random);
             }
             battle.UntilPlayersTurn();
             AssertScreenEqualsModel(battle, name);
@@ -82,6 +82,13 @@ public sealed class BrokenScreenTests
         battle.Scene.TryStartAutoBattle();
         battle.Until(() => isOver, atMostSeconds: 600);
         Assert.Equal(EndCondition.Victory, model.EndResult!.EndCondition);
+    }
+
+    static void Swap(PlayedBattle battle, Random random)
+    {
+        var swaps = battle.AllowedSwaps;
+        var swap = swaps[random.Next(swaps.Count)];
+        battle.Swipe(swap.Tile, swap.Pair);
     }
 
     static void Vanish<T>(IReadOnlyList<T> pictures, Random random) where T : Component
