@@ -82,8 +82,11 @@ public sealed class BattleSceneSetup : Component
 
     public async Task InitializeBattleAsync()
     {
+        var last = _playerModel.BattleModel;
         _commandPipeline.ExecuteCommand(new InitializeBattleCommand(_playerModel, _playerModel.CurrentMission, _abilityAnimationQueue));
-        _battleModel = _playerModel.BattleModel!;
+        // When the rules refuse the battle, the error page is open already and leads on.
+        if (_playerModel.BattleModel is not { } model || ReferenceEquals(model, last)) return;
+        _battleModel = model;
         _iocContainer.RegisterSingleton(_battleModel, allowOverWrite: true);
         _iocContainer.RegisterSingleton<IReadOnlyBattleModel>(_battleModel, allowOverWrite: true);
         await InitAsync(_battleModel);
@@ -91,6 +94,7 @@ public sealed class BattleSceneSetup : Component
 
     public async Task StartBattleAsync()
     {
+        if (_battleModel is null) return;
         await _turnOperationsClient.ExecuteStartBattleCommandAsync();
         HasBattleStarted = true;
         BattleStarted?.Invoke();

@@ -53,14 +53,15 @@ public sealed class AbilityAnimationPlayer(float reactiveScopeDelayMultiplier)
         var openScopes = new ScopeStack();
         _reactionScopeStacks.AddScopeStack(key, openScopes);
         _lastRequestedIndex = end - 1;
-        for (var i = start; i < end && !cancelToken.IsCancellationRequested; i++)
+        for (var i = start; i < end; i++)
         {
             _reactionScopeStacks.SetActiveScopeStack(key);
             await PlayAsync(i, openScopes.Count > 0 ? reactiveScopeDelayMultiplier : 1, cancelToken);
+            // Whoever ended it may have begun a new queue already.
+            if (cancelToken.IsCancellationRequested) return;
             _lastPlayedIndex = Math.Max(_lastPlayedIndex, i);
         }
-        // Whoever flees amid a reaction leaves it open.
-        if (openScopes.Count == 0 || !cancelToken.IsCancellationRequested) _reactionScopeStacks.RemoveScopeStack(key);
+        _reactionScopeStacks.RemoveScopeStack(key);
     }
 
     /// <summary>Begins a new queue.</summary>
@@ -71,6 +72,13 @@ public sealed class AbilityAnimationPlayer(float reactiveScopeDelayMultiplier)
             throw new InvalidOperationException(
                 $"Not all the frames have been animated. Last animated frame is {_lastPlayedIndex} but the queue size is {EnqueuedCount}");
         _reactionScopeStacks.ThrowIfContainsAnyScopeStacks();
+        Drop();
+    }
+
+    /// <summary>Begins a new queue, whatever has become of the old one.</summary>
+    public void Drop()
+    {
+        _reactionScopeStacks.Clear();
         foreach (var animator in _animationOrderQueue) animator.ClearOrders();
         _animationOrderQueue.Clear();
         _lastPlayedIndex = _lastRequestedIndex = NotPlayingIndex;

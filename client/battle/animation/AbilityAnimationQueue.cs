@@ -134,10 +134,11 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
     public async Task WaitForPendingAnimationsToFinishAsync(CancellationToken cancelToken)
     {
         await _entityAnimationQueue.WaitForAllTasksCompletedAsync(cancelToken);
-        var abilityStart = Animator<CharacterAbilityStartAnimator>();
         var gems = Animator<GemShiftAnimator>();
+        await AsyncUtilities.TryWaitForConditionAsync(() => gems.GemShiftDone, cancelToken);
+        var abilityStart = Animator<CharacterAbilityStartAnimator>();
         await AsyncUtilities.TryWaitForConditionAsync(
-            () => !abilityStart.AnimationPlaying && gems.GemShiftDone, cancelToken, _characterAbilityStartAnimationEndTimeoutSec);
+            () => !abilityStart.AnimationPlaying, cancelToken, _characterAbilityStartAnimationEndTimeoutSec);
     }
 
     /// <summary>Forgets everything, so that the next phase of the turn begins a new queue.</summary>
@@ -147,6 +148,14 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
         _abilityAnimationPlayer.Reset();
         _entityAnimationQueue.ThrowIfAnyTasksNotCompleted();
         _entityAnimationQueue.Clear();
+    }
+
+    /// <summary>Forgets everything, also what has not been shown or still moves; its token must have been cancelled.</summary>
+    public void DropQueue()
+    {
+        _abilityAnimationPlayer.Drop();
+        _entityAnimationQueue.Clear();
+        foreach (var animator in Owner.AllInChildren<BattleAnimator>(includeInactive: true)) animator.Drop();
     }
 
     public void OnDependencyInjectionCompleted()

@@ -17,6 +17,11 @@ public abstract class BattleAnimator : Component
         (Stage, EntityQueues) = (stage, entityAnimationQueue);
     }
 
+    /// <summary>Forgets what was broken off: it may never report its end, and must not hold up what follows.</summary>
+    public virtual void Drop()
+    {
+    }
+
     /// <summary>Lets the entity do this after all it has to do already, and goes on at once.</summary>
     protected Task Queue(string entityId, Func<Task> animation, CancellationToken cancelToken)
     {

@@ -62,6 +62,13 @@ public sealed class GemController : Component, IPhysics2DTouchListener
         _gemVisuals.EnablePassiveVisualsIfNecessary();
     }
 
+    /// <summary>Takes its place, unless it is on its way there.</summary>
+    public void ComeToRest(Vector3 place)
+    {
+        if (Tweens.IsChanging(Owner)) return;
+        (Owner.WorldPosition, Owner.LocalScale, Owner.LocalRotation) = (place, Vector3.One, Quaternion.Identity);
+    }
+
     public void AnimateColorChange(string? effectPath) => _gemVisuals.AnimateColorChange(effectPath);
 
     public void AnimateActivation(string? effectPath) => _gemVisuals.EnableActivatedVisuals(effectPath);

@@ -156,7 +156,7 @@ public sealed class GemGridController : CommandContext, INotifyInjection
 
     public void SetAllGemsTransparent(bool transparent)
     {
-        foreach (var controller in GetAllGemControllers()) controller.SetTransparent(transparent);
+        foreach (var controller in ShownGems()) controller.SetTransparent(transparent);
     }
 
     /// <summary>All gems, row by row. A cell without one is an error.</summary>
@@ -167,18 +167,18 @@ public sealed class GemGridController : CommandContext, INotifyInjection
                 yield return GetControllerAt(new(row, column));
     }
 
-    /// <summary>Shows each gem as the rules have it where the screen has come to show something else.</summary>
+    /// <summary>Shows each gem as the rules have it where the screen has come to show something else, or nothing at all.</summary>
     public void CheckModelAndViewSync()
     {
-        // Listed first: a hole in the board ends the check before it changes anything.
-        foreach (var controller in GetAllGemControllers().ToList())
-        {
-            var (shown, actual) = (controller.GemModel, GemGrid.GetTileAt(controller.GridIndex));
-            if (shown == actual) continue;
-            _loggingService.Warn(() =>
-                $"Gem view [{shown}] did not match the model side state [{actual}]! Force-updating the gem view's state to ensure battle can continue.");
-            controller.SetState(actual);
-        }
+        for (var row = 0; row < _gemControllers.Rows; row++)
+            for (var column = 0; column < _gemControllers.Columns; column++)
+                CheckModelAndViewSync(new(row, column));
+    }
+
+    /// <summary>Stops everything that moves on the board, so that the next check puts it in its place.</summary>
+    public void StopGems()
+    {
+        foreach (var controller in ShownGems()) Tweens.Kill(controller.Owner);
     }
 
     // --- The player ---
@@ -204,14 +204,14 @@ public sealed class GemGridController : CommandContext, INotifyInjection
     {
         _physics2DTouchInput.AllowInputThroughUI = true;
         var selectable = selectableCells?.ToHashSet() ?? [];
-        foreach (var controller in GetAllGemControllers())
+        foreach (var controller in ShownGems())
             if (!selectable.Contains(controller.GridIndex)) controller.EnableInput(false);
     }
 
     public void DisableSelectionMode()
     {
         _physics2DTouchInput.AllowInputThroughUI = false;
-        foreach (var controller in GetAllGemControllers()) controller.EnableInput(true);
+        foreach (var controller in ShownGems()) controller.EnableInput(true);
     }
 
     public void ClearPendingTouches(bool notifyTouchEnd) => _physics2DTouchInput.ClearPendingTouches(notifyTouchEnd);
@@ -219,6 +219,25 @@ public sealed class GemGridController : CommandContext, INotifyInjection
     public BoxCollider? TryGetCollider2D(Vector3 screenPosition) => _physics2DTouchInput.TryGetCollider2D(screenPosition);
 
     // --- Steps ---
+
+    void CheckModelAndViewSync(GridIndex index)
+    {
+        var actual = GemGrid.GetTileAt(index);
+        if (_gemControllers.GetTileAt(index) is not { IsAlive: true } controller)
+        {
+            _loggingService.Warn(() => $"No gem was to be seen at {index}, where the model has [{actual}]. It is made anew.");
+            _gemControllers.SetTileAt(null, index);
+            SpawnGemAt(index, actual);
+            return;
+        }
+        if (controller.GemModel is var shown && shown != actual)
+        {
+            _loggingService.Warn(() =>
+                $"Gem view [{shown}] did not match the model side state [{actual}]! Force-updating the gem view's state to ensure battle can continue.");
+            controller.SetState(actual);
+        }
+        controller.ComeToRest(_grid.GetTilePositionWorld(index));
+    }
 
     void RaiseTouchRegistered(GridIndex index) => TouchRegistered?.Invoke(index);
 
@@ -237,11 +256,13 @@ public sealed class GemGridController : CommandContext, INotifyInjection
         return controller;
     }
 
-    GemController? FindController(Func<Gem, bool> fits)
+    GemController? FindController(Func<Gem, bool> fits) => ShownGems().FirstOrDefault(controller => fits(controller.GemModel));
+
+    /// <summary>Those that are there, row by row.</summary>
+    IEnumerable<GemController> ShownGems()
     {
         for (var row = 0; row < _gemControllers.Rows; row++)
             for (var column = 0; column < _gemControllers.Columns; column++)
-                if (_gemControllers.GetTileAt(row, column) is { } controller && fits(controller.GemModel)) return controller;
-        return null;
+                if (_gemControllers.GetTileAt(row, column) is { IsAlive: true } controller) yield return controller;
     }
 }

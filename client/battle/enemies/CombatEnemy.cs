@@ -33,6 +33,7 @@ public sealed class CombatEnemy : Component
     Renderer[] _cachedRenderers = [];
     SortingGroup? _sortingGroup;
     Action<string> _onDeathAnimationDone = null!;
+    Vector3 _place;
 
     /// <summary>The flash of the last hit while it runs, and what is to happen at its end.</summary>
     TweenSequence? _currentDamageAnimationSequence;
@@ -88,7 +89,7 @@ public sealed class CombatEnemy : Component
         _tmpEffVisuals = new(_battleVfxManager.EnemyVfxManager, _enemyVisuals, _enemyHud.Owner);
         _enemyHud.TemporaryEffectPanel.OnEffectUpdated += _tmpEffVisuals.EffectUpdated;
         // Its feet stand on the lower edge of its cells, however many rows it fills.
-        Owner.WorldPosition = worldBounds.Center - new Vector3(0, worldBounds.Extents.Y, 0) - _enemyVisuals.RootOffset;
+        Owner.WorldPosition = _place = worldBounds.Center - new Vector3(0, worldBounds.Extents.Y, 0) - _enemyVisuals.RootOffset;
 
         _footprint = _battleVfxManager.EnemyFootprintPool.Lease(Owner);
         _footprint.Init(worldBounds);
@@ -109,17 +110,35 @@ public sealed class CombatEnemy : Component
         _footprint.FadeIn(EnemyModel.Faction, _motion.FadeInTime);
         _enemyHud.FadeIn(_motion.FadeInTime);
 
-        var place = Owner.WorldPosition;
-        Owner.WorldPosition = place + new Vector3(0, _motion.MoveInYOffsetMeters, 0);
+        Owner.WorldPosition = _place + new Vector3(0, _motion.MoveInYOffsetMeters, 0);
         Owner.LocalScale = new(_motion.ScaleInFrom);
-        Owner.MoveTo(place, _motion.MoveInTimeSec);
+        Owner.MoveTo(_place, _motion.MoveInTimeSec);
         Owner.ScaleTo(Vector3.One, _motion.MoveInTimeSec);
         if (summoned) _battleVfxManager.SpawnSummonEnemyTargetVfx(_enemyVisuals);
     }
 
     public void AnimateDoingSummon() => _battleVfxManager.SpawnSummonEnemySourceVfx(_enemyVisuals);
 
-    public void CheckModelAndViewInSync() => _enemyHud.SyncViewToModel();
+    /// <summary>Shows it as the rules have it. What moves comes to its end by itself.</summary>
+    public void CheckModelAndViewInSync()
+    {
+        _enemyHud.SyncViewToModel();
+        if (EnemyModel.IsAlive) IsAlive = true;
+        if (Tweens.IsChanging(Owner) || _enemyVisuals.IsChanging) return;
+        (Owner.WorldPosition, Owner.LocalScale) = (_place, Vector3.One);
+        _enemyVisuals.SetAlpha(1);
+        _enemyHud.FadeIn(0);
+        _footprint.FadeIn(EnemyModel.Faction, 0);
+    }
+
+    /// <summary>Stops what it does and suffers where it is. Nobody is told of an end.</summary>
+    public void StopAnimations()
+    {
+        Tweens.Kill(Owner);
+        _currentDamageEnd = null;
+        ClearCurrentSequence();
+        _enemyVisuals.StopAnimations();
+    }
 
     /// <exception cref="TimeoutException">It was still busy after two seconds, or the wait was cancelled.</exception>
     public async Task WaitCurrentAnimationFinishedAsync(CancellationToken cancelToken)

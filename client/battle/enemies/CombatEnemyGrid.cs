@@ -28,7 +28,8 @@ public sealed class CombatEnemyGrid : Component
 
     /// <summary>All of them load side by side and enter together.</summary>
     /// <exception cref="InvalidOperationException">Enemies of the last wave are still there.</exception>
-    public async Task SpawnWaveAsync(IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState> enemyBattleModels)
+    public async Task SpawnWaveAsync(
+        IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState> enemyBattleModels, CancellationToken cancelToken)
     {
         if (enemyBattleModels is not { Count: > 0 }) throw new ArgumentException("A wave needs enemies.", nameof(enemyBattleModels));
         if (_spawnedEnemies.Count > 0) throw new InvalidOperationException("Trying to spawn new enemies when old enemies are on the board");
@@ -36,16 +37,19 @@ public sealed class CombatEnemyGrid : Component
         var spawning = new List<Task>();
         foreach (var (model, state) in enemyBattleModels)
         {
-            var task = SpawnEnemyAsync(model, state);
+            var task = SpawnEnemyAsync(model, state, cancelToken);
             task.Forget();
             spawning.Add(task);
         }
         await Task.WhenAll(spawning);
+        if (cancelToken.IsCancellationRequested) return;
         foreach (var enemy in _spawnedEnemies.Values) enemy.AnimateSpawn(summoned: false);
     }
 
     /// <summary>The enemy stands on its place, but cannot be seen before its entrance is played.</summary>
-    public async Task<CombatEnemy> SpawnEnemyAsync(EnemyBattleModel battleModel, EnemyBattleModelState battleModelState)
+    /// <returns>None when it was called off before all its pictures were there.</returns>
+    public async Task<CombatEnemy?> SpawnEnemyAsync(
+        EnemyBattleModel battleModel, EnemyBattleModelState battleModelState, CancellationToken cancelToken)
     {
         ArgumentNullException.ThrowIfNull(battleModel);
         ArgumentNullException.ThrowIfNull(battleModelState);
@@ -58,6 +62,11 @@ public sealed class CombatEnemyGrid : Component
         var hudPosition = center - new Vector3(0, _grid.CellSize.Y / 2, 0);
         await enemy.InitAsync(battleModel, battleModelState, (raised, extents), hudPosition, _grid.CellSize, OnDeathAnimationDone);
 
+        if (cancelToken.IsCancellationRequested)
+        {
+            enemy.Owner.Destroy();
+            return null;
+        }
         enemy.DeathFadeDone += OnDeathFadeDone;
         _spawnedEnemies.Add(battleModel.LocalId, enemy);
         _pendingEnemyDeathAnimations.Add(battleModel.LocalId);
@@ -94,17 +103,31 @@ public sealed class CombatEnemyGrid : Component
 
     // --- Both boards agree ---
 
-    public void CheckModelAndViewSync()
+    /// <summary>Shows the enemies as the rules have them: who is missing comes, who has fallen goes, and all signs and bars are right.</summary>
+    public async Task CheckModelAndViewSyncAsync(CancellationToken cancelToken)
     {
-        foreach (var model in _battleModel.EnemyGrid.Models) _spawnedEnemies[model.LocalId].CheckModelAndViewInSync();
+        var models = _battleModel.EnemyGrid.Models.ToList();
+        foreach (var (localId, enemy) in _spawnedEnemies.ToList())
+            if (!enemy.Owner.IsAlive || models.All(model => model.LocalId != localId)) Remove(localId, enemy);
+        foreach (var model in models)
+        {
+            if (!_spawnedEnemies.TryGetValue(model.LocalId, out var enemy)) enemy = await SpawnEnemyAsync(model, model.CopyState(), cancelToken);
+            enemy?.CheckModelAndViewInSync();
+        }
     }
 
-    public bool SameViewAndModel()
+    /// <summary>Stops everything that enemies do and suffer, so that the next check shows them as they are.</summary>
+    public void StopEnemies()
     {
-        var models = _battleModel.EnemyGrid.Models;
-        if (models.Count != _spawnedEnemies.Count) return false;
-        foreach (var model in models)
-            if (!_spawnedEnemies.ContainsKey(model.LocalId)) return false;
+        foreach (var enemy in _spawnedEnemies.Values)
+            if (enemy.Owner.IsAlive) enemy.StopAnimations();
+    }
+
+    /// <summary>Nobody is to be seen whom the rules have taken off the board.</summary>
+    public bool AllFallenAreGone()
+    {
+        foreach (var localId in _spawnedEnemies.Keys)
+            if (!_battleModel.EnemyGrid.Models.Any(model => model.LocalId == localId)) return false;
         return true;
     }
 
@@ -117,14 +140,13 @@ public sealed class CombatEnemyGrid : Component
         throw new TimeoutException();
     }
 
-    /// <exception cref="TimeoutException">The boards still differ, or the wait was cancelled.</exception>
+    /// <exception cref="TimeoutException">Somebody who has fallen does not leave.</exception>
     public async Task WaitAllDeathsAsync(CancellationToken cancelToken)
     {
-        if (await AsyncUtilities.TryWaitForConditionAsync(SameViewAndModel, cancelToken, _softlockTimeoutSec)) return;
-        var message = $"Waiting more than {_softlockTimeoutSec} seconds to get the same enemies in view and model."
-            + $"SpawnedEnemies:{_spawnedEnemies.Count} != Models:{_battleModel.EnemyGrid.Models.Count}";
-        _logger.Error(() => $"{nameof(CombatEnemyGrid)}.WaitAllDeaths: {message}");
-        throw new TimeoutException(message);
+        if (await AsyncUtilities.TryWaitForConditionAsync(AllFallenAreGone, cancelToken, _softlockTimeoutSec) || cancelToken.IsCancellationRequested) return;
+        throw new TimeoutException(
+            $"Waiting more than {_softlockTimeoutSec} seconds to get the same enemies in view and model. "
+            + $"SpawnedEnemies:{_spawnedEnemies.Count} != Models:{_battleModel.EnemyGrid.Models.Count}");
     }
 
     /// <summary>Never fails: a death that is not seen to its end must not hold up the battle.</summary>
@@ -133,10 +155,12 @@ public sealed class CombatEnemyGrid : Component
 
     void OnDeathAnimationDone(string enemyLocalId) => _pendingEnemyDeathAnimations.Remove(enemyLocalId);
 
-    void OnDeathFadeDone(CombatEnemy combatEnemy)
+    void OnDeathFadeDone(CombatEnemy combatEnemy) => Remove(combatEnemy.EnemyModel.LocalId, combatEnemy);
+
+    void Remove(string localId, CombatEnemy enemy)
     {
-        combatEnemy.DeathFadeDone -= OnDeathFadeDone;
-        _spawnedEnemies.Remove(combatEnemy.EnemyModel.LocalId);
-        combatEnemy.Owner.Destroy();
+        enemy.DeathFadeDone -= OnDeathFadeDone;
+        _spawnedEnemies.Remove(localId);
+        enemy.Owner.Destroy();
     }
 }

@@ -68,6 +68,11 @@ public sealed class BattleTeamHud : Component, INotifyInjection
             hud.TryAnimateAbilityReadyAnnouncement(up);
     }
 
+    public void CheckModelAndViewSync()
+    {
+        foreach (var hud in _spawnedCharacterHudsList) hud.SyncViewToModel();
+    }
+
     public void TryAnimatePlayerTurnStart()
     {
         foreach (var hud in _spawnedCharacterHudsList)

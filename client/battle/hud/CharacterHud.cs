@@ -40,6 +40,9 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
 
     public Canvas[] Canvases => [.. _cachedCanvases, .. _tmpEffectPanel.Canvases];
 
+    /// <summary>How often the bars were read from the model: what was reported before the last time is known by then.</summary>
+    public int Readings { get; private set; }
+
     public bool IsFullManaShown => CharacterModel.IsFullMana && Math.Abs(_sliderController.ManaSliderValue - CharacterModel.CurrentMana) < 0.1f;
 
     /// <summary>The ability is charged, and the player has not been told yet.</summary>
@@ -88,6 +91,15 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
         else DisableDeadVisuals();
     }
 
+    public void SyncViewToModel()
+    {
+        Readings++;
+        UpdateHealth(CharacterModel.CurrentHealth);
+        _sliderController.SetCurrentMana(CharacterModel.CurrentMana);
+        if (!CharacterModel.IsFullMana || !CharacterModel.IsAlive) ToggleAbilityReady(false);
+        _tmpEffectPanel.SyncViewToModel(CharacterModel.TemporaryEffectController.ActiveEffects);
+    }
+
     /// <summary>Darkens the card once, until the hero stands up again.</summary>
     public void EnableDeadVisuals()
     {
@@ -116,10 +128,10 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     /// <summary>The bar falls when the flash is over.</summary>
     public async Task ReceiveDamageAsync(FixedPoint receivedDamage, FixedPoint resultingHealth)
     {
-        var flash = _characterHudPortrait.DamageFlash();
+        var (flash, reading) = (_characterHudPortrait.DamageFlash(), Readings);
         if (resultingHealth == 0) ToggleAbilityReady(false);
         await flash.WhenStopped();
-        if (IsAlive) UpdateHealth(resultingHealth);
+        if (IsAlive && Readings == reading) UpdateHealth(resultingHealth);
     }
 
     public Task ReceiveDefeatEntityAsync() => ReceiveDamageAsync(0, 0);

@@ -76,6 +76,10 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     {
         _sliderController.SetCurrentHealth((float)_battleModel.CurrentHealth);
         _sliderController.SetCurrentMana(_battleModel.CurrentMana);
+        if (_battleModel.CanAttack) _actionTimer.SetActionTimerValue(_battleModel.ActionTimer);
+        _actionTimer.ToggleAbilityReadyVisuals(_battleModel.IntendsToUseAbility);
+        _sliderController.ToggleAbilityReadyVisuals(_battleModel.IntendsToUseAbility);
+        _temporaryEffectsPanel.SyncViewToModel(_battleModel.TemporaryEffectController.ActiveEffects);
     }
 
     public void SetInputSortingLayer(string sortingLayer, int sortingOrderOffset) => _enemyHudInput.SetSortingLayer(sortingLayer, sortingOrderOffset);

@@ -65,16 +65,23 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     public async Task<ManualTargetingResult> HandleTargetingAsync(CharacterBattleModel character)
     {
         ArgumentNullException.ThrowIfNull(character);
-        Initialize(character);
-        var cancelled = CurrentTargetingType switch
+        _stateMachine.EnsureState(ManualTargetingState.Disabled);
+        try
         {
-            ManualSelectorType.None => false,
-            ManualSelectorType.Gem => await PickGemAsync(character),
-            ManualSelectorType.Enemy => await PickEnemyAsync(character),
-            _ => throw new NotImplementedException($"Manual targeting for {nameof(ManualSelectorType)} {CurrentTargetingType} not implemented yet!"),
-        };
-        TryEndManualTargeting(null);
-        return new(cancelled, _currentSelection);
+            Initialize(character);
+            var cancelled = CurrentTargetingType switch
+            {
+                ManualSelectorType.None => false,
+                ManualSelectorType.Gem => await PickGemAsync(character),
+                ManualSelectorType.Enemy => await PickEnemyAsync(character),
+                _ => throw new NotImplementedException($"Manual targeting for {nameof(ManualSelectorType)} {CurrentTargetingType} not implemented yet!"),
+            };
+            return new(cancelled, _currentSelection);
+        }
+        finally
+        {
+            TryEndManualTargeting(null);
+        }
     }
 
     public void TryEndManualTargeting(PointerEvent? eventData)
@@ -142,7 +149,6 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
 
     void Initialize(CharacterBattleModel character)
     {
-        _stateMachine.EnsureState(ManualTargetingState.Disabled);
         _gemGrid.EnableSwaps(false);
         _manualSelectionCancellationSource = new();
         _currentSelection = default;
@@ -168,12 +174,17 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         var targets = ManualTargetSelectionHelper.GetValidGridTargetsForManualActivatedAbility(character, _battleModel.AbilityRegistry);
         _validGridTargets = targets;
         Prompt(character, _selectGemTargetPromptText, targets.Count > 0);
-        _gemGrid.EnableSelectionMode(targets);
-        _highlightController.HighlightCharacters(_battleTeamHud.LocateCharacter(character.LocalId));
-        _highlightController.HighlightGems(targets.Select(cell => _gemGrid.GemControllers.GetTileAt(cell)).OfType<GemController>());
-        var selected = await WaitForSelectionAsync();
-        _gemGrid.DisableSelectionMode();
-        return !selected;
+        try
+        {
+            _gemGrid.EnableSelectionMode(targets);
+            _highlightController.HighlightCharacters(_battleTeamHud.LocateCharacter(character.LocalId));
+            _highlightController.HighlightGems(targets.Select(cell => _gemGrid.GemControllers.GetTileAt(cell)).OfType<GemController>());
+            return !await WaitForSelectionAsync();
+        }
+        finally
+        {
+            _gemGrid.DisableSelectionMode();
+        }
     }
 
     void StartWaiting()

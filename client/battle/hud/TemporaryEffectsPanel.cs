@@ -24,18 +24,37 @@ public sealed class TemporaryEffectsPanel : Component, ITemporaryEffectsPanel, I
 
     public IEnumerable<Canvas> Canvases => Owner.AllInChildren<Canvas>(includeInactive: true);
 
+    /// <summary>Shows these effects and no others, whatever has been reported or is still to come.</summary>
+    public void SyncViewToModel(IReadOnlyList<IReadOnlyTemporaryEffect> effects)
+    {
+        _delayedDisplayValueUpdates.Clear();
+        foreach (var indicator in _indicatorStack)
+        {
+            if (effects.Any(effect => effect.Id == indicator.Id) || !indicator.IsActive) continue;
+            indicator.UpdateValues(0);
+            OnEffectUpdated?.Invoke(indicator.Id, false);
+        }
+        foreach (var effect in effects)
+        {
+            if (Find(effect.Id) is not { } indicator) AddIndicator(effect.Id, (long)effect.DisplayValue);
+            else if (indicator.DisplayValue != effect.DisplayValue) indicator.UpdateValues((long)effect.DisplayValue);
+            else continue;
+            OnEffectUpdated?.Invoke(effect.Id, true);
+        }
+        OrderActiveIndicators();
+    }
+
     public void EffectAdded(TemporaryEffectDisplayReceipt receipt)
     {
         receipt.DisplayValue.ThrowIfNotPositive($"Display value has to be positive {receipt.DisplayValue}");
-        var indicator = _battleVfxManager.HudVfxManager.TemporaryEffectsPanelIndicatorPool.Lease(Owner);
-        indicator.Owner.LocalScale = Vector3.One;
+        // The end of the last one may never have been shown.
+        if (Find(receipt.TemporaryEffectId) is { } old) RemoveIndicator(old);
         if (_delayedDisplayValueUpdates.Remove(receipt.TemporaryEffectId, out var delayed))
         {
-            indicator.Init(receipt.TemporaryEffectId, delayed);
-            OnEffectUpdated?.Invoke(receipt.TemporaryEffectId, indicator.IsActive);
+            AddIndicator(receipt.TemporaryEffectId, delayed);
+            OnEffectUpdated?.Invoke(receipt.TemporaryEffectId, delayed > 0);
         }
-        else indicator.Init(receipt.TemporaryEffectId, receipt.DisplayValue);
-        _indicatorStack.Insert(0, indicator);
+        else AddIndicator(receipt.TemporaryEffectId, receipt.DisplayValue);
         OrderActiveIndicators();
     }
 
@@ -54,18 +73,33 @@ public sealed class TemporaryEffectsPanel : Component, ITemporaryEffectsPanel, I
 
     public void EffectMerged(TemporaryEffectDisplayReceipt receipt) => EffectUpdated(receipt);
 
-    /// <summary>Nothing happens when the effect never got a sign, because its fighter fell first.</summary>
+    /// <summary>An effect may go without ever having had a sign, because its fighter fell first.</summary>
     public void EffectRemoved(TemporaryEffectRemovedReceipt receipt)
     {
+        // What has come early for this effect must not wait for the next one of its kind.
+        _delayedDisplayValueUpdates.Remove(receipt.TemporaryEffectId);
         if (Find(receipt.TemporaryEffectId) is not { } indicator) return;
-        _indicatorStack.Remove(indicator);
-        _battleVfxManager.HudVfxManager.TemporaryEffectsPanelIndicatorPool.Recycle(indicator);
+        RemoveIndicator(indicator);
         OrderActiveIndicators();
     }
 
     protected override void OnWake()
     {
         if (_floors.Count == 0) throw new ArgumentException("Can't have an empty enumeration.", nameof(_floors));
+    }
+
+    void AddIndicator(TemporaryEffectId id, long displayValue)
+    {
+        var indicator = _battleVfxManager.HudVfxManager.TemporaryEffectsPanelIndicatorPool.Lease(Owner);
+        indicator.Owner.LocalScale = Vector3.One;
+        indicator.Init(id, displayValue);
+        _indicatorStack.Insert(0, indicator);
+    }
+
+    void RemoveIndicator(TemporaryEffectIndicator indicator)
+    {
+        _indicatorStack.Remove(indicator);
+        _battleVfxManager.HudVfxManager.TemporaryEffectsPanelIndicatorPool.Recycle(indicator);
     }
 
     void UpdateIndicator(TemporaryEffectId id, long displayValue)

@@ -34,6 +34,13 @@ public sealed class AccelerationTween : Component
         Enabled = true;
     }
 
+    /// <summary>Stays where it is, and tells nobody.</summary>
+    public void Stop()
+    {
+        Enabled = false;
+        _onDone = null;
+    }
+
     /// <summary>It rests until it has a target.</summary>
     protected override void OnWake() => Enabled = false;
 

@@ -90,6 +90,18 @@ public sealed class ProjectileCascadeMovementController : Component, INotifyInje
         }
     }
 
+    /// <summary>Takes everything that still flies off the screen.</summary>
+    public void Drop()
+    {
+        _animatedGemProjectileParent.Stop();
+        foreach (var controller in _createdGemProjectiles.Values)
+        {
+            controller.FinishProjectile();
+            _animatedGemProjectilePool.Recycle(controller);
+        }
+        _createdGemProjectiles = [];
+    }
+
     // --- Who flies ---
 
     public GemProjectileController GetAnimatedProjectile(GemProjectile gemProjectile)

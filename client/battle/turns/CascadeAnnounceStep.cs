@@ -1,7 +1,7 @@
 namespace Corvel.Battle.Cascade;
 
 /// <summary>Calls out a chain of cascades, and lets the turn go on meanwhile.</summary>
-public sealed class CascadeAnnounceStep : Component, ITurnStep, INotifyInjection
+public sealed class CascadeAnnounceStep : TurnStep, INotifyInjection
 {
     [Inject] IocContainer _iocContainer = null!;
 
@@ -9,24 +9,18 @@ public sealed class CascadeAnnounceStep : Component, ITurnStep, INotifyInjection
 
     BattleCascade _cascade = null!;
 
-    public bool Completed { get; private set; }
-
     public void OnDependencyInjectionCompleted() => _iocContainer.Inject(_comboController);
 
     public CascadeAnnounceStep Init(BattleCascade cascade)
     {
-        (_cascade, Completed) = (cascade, false);
+        _cascade = cascade;
         return this;
     }
 
-    public void StartStep(CancellationToken cancelToken)
+    protected override Task PlayAsync(CancellationToken cancelToken)
     {
         _comboController.AnnounceCombo(_cascade);
-        Completed = true;
-    }
-
-    public void FinishStep(CancellationToken cancelToken)
-    {
+        return Task.CompletedTask;
     }
 }
 

@@ -18,6 +18,11 @@ public sealed class CompositeStep : ITurnStep
     {
         foreach (var step in _steps) step.FinishStep(cancelToken);
     }
+
+    public void Drop()
+    {
+        foreach (var step in _steps) step.Drop();
+    }
 }
 
 /// <summary>Lets several steps run side by side.</summary>

@@ -21,6 +21,10 @@ public sealed class DelayTrigger : ITurnStepTrigger, ITurnStep
     {
     }
 
+    public void Drop()
+    {
+    }
+
     async Task WaitAsync(CancellationToken cancelToken)
     {
         Completed = false;

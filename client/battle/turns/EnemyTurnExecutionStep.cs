@@ -1,35 +1,24 @@
 namespace Corvel.Battle.Cascade;
 
-/// <summary>The enemies act, one after the other. When the battle is left amid it, the step never completes.</summary>
-public sealed class EnemyTurnExecutionStep : Component, ITurnStep
+/// <summary>The enemies act, one after the other.</summary>
+public sealed class EnemyTurnExecutionStep : TurnStep
 {
     [Setting] AbilityAnimationQueue _abilityAnimationQueue = null!;
 
     EnemyGridTurnExecution _enemyTurn;
 
-    public bool Completed { get; private set; }
-
     public EnemyTurnExecutionStep Init(EnemyGridTurnExecution enemyTurn)
     {
-        (_enemyTurn, Completed) = (enemyTurn, false);
+        _enemyTurn = enemyTurn;
         return this;
     }
 
-    public void StartStep(CancellationToken cancelToken) => StartStepAsync(cancelToken).Forget();
-
-    public void FinishStep(CancellationToken cancelToken)
+    protected override async Task PlayAsync(CancellationToken cancelToken)
     {
-    }
-
-    async Task StartStepAsync(CancellationToken cancelToken)
-    {
-        if (cancelToken.IsCancellationRequested) return;
-        if (Completed) throw new InvalidOperationException("The turn of the enemies has been shown already.");
         await AnimateAsync(_enemyTurn.ExecutedEnemyAbilities, cancelToken);
         await AnimateAsync(_enemyTurn.ExecutedEnemyTurns, cancelToken);
         if (_enemyTurn.TurnEndBuffRoutine.Length != 0)
             await _abilityAnimationQueue.AnimateRangeAsync(_enemyTurn.TurnEndBuffRoutine, includeOutroDelay: true);
-        if (!cancelToken.IsCancellationRequested) Completed = true;
     }
 
     async Task AnimateAsync(IReadOnlyList<PartialQueueRange>? ranges, CancellationToken cancelToken)

@@ -14,10 +14,10 @@ public sealed class NoMatchSwapStep : TweeningStep
         return this;
     }
 
-    public override void StartStep(CancellationToken cancelToken)
+    protected override Task PlayAsync(CancellationToken cancelToken)
     {
         PlaySwapSound();
         MoveGem(_tile, _outOfBoundTime, PlaceOf(_pair), PlaceOf(_tile));
-        SetCompletionTweener(MoveGem(_pair, _outOfBoundTime, PlaceOf(_tile), PlaceOf(_pair)));
+        return MoveGem(_pair, _outOfBoundTime, PlaceOf(_tile), PlaceOf(_pair)).WhenStopped();
     }
 }

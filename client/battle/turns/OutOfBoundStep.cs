@@ -14,10 +14,10 @@ public sealed class OutOfBoundStep : TweeningStep
         return this;
     }
 
-    public override void StartStep(CancellationToken cancelToken)
+    protected override Task PlayAsync(CancellationToken cancelToken)
     {
         PlaySwapSound();
         var halfWay = (PlaceOf(_from) + PlaceOf(_to)) / 2;
-        SetCompletionTweener(MoveGem(_from, _invalidSwapTime, halfWay, PlaceOf(_from)));
+        return MoveGem(_from, _invalidSwapTime, halfWay, PlaceOf(_from)).WhenStopped();
     }
 }

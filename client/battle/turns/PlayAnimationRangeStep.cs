@@ -1,33 +1,22 @@
 namespace Corvel.Battle.Cascade;
 
 /// <summary>Plays a part of what the battle has put on its animation queue.</summary>
-public sealed class PlayAnimationRangeStep : Component, ITurnStep
+public sealed class PlayAnimationRangeStep : TurnStep
 {
     [Setting] AbilityAnimationQueue _animationQueue = null!;
 
     PartialQueueRange _partialQueueRange;
     bool _includeOutroDelay;
 
-    public bool Completed { get; private set; }
-
     public PlayAnimationRangeStep Init(PartialQueueRange partialQueueRange, bool includeOutroDelay)
     {
-        (_partialQueueRange, _includeOutroDelay, Completed) = (partialQueueRange, includeOutroDelay, false);
+        (_partialQueueRange, _includeOutroDelay) = (partialQueueRange, includeOutroDelay);
         return this;
     }
 
     /// <summary>The queue has a token of its own, which ends everything that it plays.</summary>
-    public void StartStep(CancellationToken cancelToken) => PlayAsync().Forget();
-
-    public void FinishStep(CancellationToken cancelToken)
-    {
-    }
-
-    async Task PlayAsync()
-    {
-        if (_partialQueueRange.Length != 0) await _animationQueue.AnimateRangeAsync(_partialQueueRange, _includeOutroDelay);
-        Completed = true;
-    }
+    protected override Task PlayAsync(CancellationToken cancelToken) =>
+        _partialQueueRange.Length == 0 ? Task.CompletedTask : _animationQueue.AnimateRangeAsync(_partialQueueRange, _includeOutroDelay);
 }
 
 public sealed class PlayAnimationRangeTrigger : ITurnStepTrigger

@@ -3,7 +3,7 @@ namespace Corvel.Battle.Cascade;
 using System.Numerics;
 
 /// <summary>The matches of a cascade fly into the enemies; what they hit, charge and set off is shown row by row.</summary>
-public sealed class ProjectileCascadeStep : Component, ITurnStep, INotifyInjection
+public sealed class ProjectileCascadeStep : TurnStep, INotifyInjection
 {
     /// <summary>An orb has arrived this long before its effect ends.</summary>
     const float ManaAfterglowSec = 1;
@@ -23,41 +23,25 @@ public sealed class ProjectileCascadeStep : Component, ITurnStep, INotifyInjecti
 
     ProjectileCascadeResult _projectileCascadeResult;
     CancellationToken _sequenceCancelToken;
+    TaskCompletionSource _landed = new();
     HashSet<GemProjectile> _finishedProjectiles = [];
     List<Task> _projectileReactionAnimations = [];
 
-    /// <summary>Also means that the next flight may come.</summary>
-    public bool Completed { get; private set; }
-
-    public void OnDependencyInjectionCompleted()
-    {
-        _iocContainer.Inject(_cascadeMovementController);
-        Completed = true;
-    }
+    public void OnDependencyInjectionCompleted() => _iocContainer.Inject(_cascadeMovementController);
 
     public ProjectileCascadeStep Init(ProjectileCascadeResult projectileCascadeResult)
     {
-        if (!Completed) throw new InvalidOperationException("Previous animation is not finished yet");
-        (Completed, _projectileCascadeResult) = (false, projectileCascadeResult);
+        _projectileCascadeResult = projectileCascadeResult;
         return this;
     }
 
-    public void StartStep(CancellationToken cancelToken)
-    {
-        _finishedProjectiles = [];
-        _projectileReactionAnimations = [];
-        _cascadeMovementController.OnStepMovementFinished += OnStepMovementFinished;
-        _cascadeMovementController.OnProjectileFinished += OnProjectileFinished;
-        _sequenceCancelToken = cancelToken;
-        if (_projectileCascadeResult.SimulatedProjectiles.Count == 0) Completed = true;
-        else _cascadeMovementController.AnimateGemCascade(_projectileCascadeResult);
-    }
+    public override void FinishStep(CancellationToken cancelToken) => StopListening();
 
-    public void FinishStep(CancellationToken cancelToken)
+    public override void Drop()
     {
-        _cascadeMovementController.OnStepMovementFinished -= OnStepMovementFinished;
-        _cascadeMovementController.OnProjectileFinished -= OnProjectileFinished;
-        _sequenceCancelToken = CancellationToken.None;
+        base.Drop();
+        StopListening();
+        _cascadeMovementController.Drop();
     }
 
     /// <summary>True when the gem that carries this owner has flown in the last flight, which shows its reaction.</summary>
@@ -66,7 +50,41 @@ public sealed class ProjectileCascadeStep : Component, ITurnStep, INotifyInjecti
             ? Task.FromResult(true)
             : _cascadeMovementController.TryAnimateGemAbilityOwnerReactionAsync(gemAbilityOwnerLocalId);
 
+    protected override async Task PlayAsync(CancellationToken cancelToken)
+    {
+        _finishedProjectiles = [];
+        _projectileReactionAnimations = [];
+        _sequenceCancelToken = cancelToken;
+        if (_projectileCascadeResult.SimulatedProjectiles.Count == 0) return;
+        _landed = new();
+        _cascadeMovementController.OnStepMovementFinished += OnStepMovementFinished;
+        _cascadeMovementController.OnProjectileFinished += OnProjectileFinished;
+        _cascadeMovementController.AnimateGemCascade(_projectileCascadeResult);
+        await _landed.Task;
+        await Task.WhenAll(_projectileReactionAnimations);
+    }
+
+    void StopListening()
+    {
+        _cascadeMovementController.OnStepMovementFinished -= OnStepMovementFinished;
+        _cascadeMovementController.OnProjectileFinished -= OnProjectileFinished;
+        _sequenceCancelToken = CancellationToken.None;
+    }
+
     void OnStepMovementFinished(ProjectileSimulationStep step)
+    {
+        try
+        {
+            ShowStep(step);
+        }
+        catch (Exception exception)
+        {
+            // Nobody would send the others on.
+            _landed.TrySetException(exception);
+        }
+    }
+
+    void ShowStep(ProjectileSimulationStep step)
     {
         foreach (var result in step.GemProjectileStepResults)
         {
@@ -109,7 +127,11 @@ public sealed class ProjectileCascadeStep : Component, ITurnStep, INotifyInjecti
         orb.SwapParticleSystemMaterialColors(FactionVisualColors.GetVisualColor(faction));
         var flight = orb.Owner.MoveTo(hero.Owner.WorldPosition, orb.EffectLifeTime - ManaAfterglowSec);
         flight.Ease = Ease.InOutCubic;
-        flight.OnComplete = () => hero.AlterMana(receipt);
+        var reading = hero.Readings;
+        flight.OnComplete = () =>
+        {
+            if (hero.Readings == reading) hero.AlterMana(receipt);
+        };
     }
 
     // --- Damage ---
@@ -131,14 +153,7 @@ public sealed class ProjectileCascadeStep : Component, ITurnStep, INotifyInjecti
     void OnProjectileFinished(GemProjectile projectile)
     {
         _finishedProjectiles.Add(projectile);
-        if (_finishedProjectiles.Count == _projectileCascadeResult.SimulatedProjectiles.Count)
-            CompleteStepAfterProjectileReactionAnimationsFinishAsync().Forget();
-    }
-
-    async Task CompleteStepAfterProjectileReactionAnimationsFinishAsync()
-    {
-        await Task.WhenAll(_projectileReactionAnimations);
-        Completed = true;
+        if (_finishedProjectiles.Count == _projectileCascadeResult.SimulatedProjectiles.Count) _landed.TrySetResult();
     }
 }
 

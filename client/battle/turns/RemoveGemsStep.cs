@@ -1,13 +1,10 @@
 namespace Corvel.Battle.Cascade;
 
 /// <summary>Matched gems light up, set off what answers to them, and leave the board.</summary>
-public sealed class RemoveGemsStep : Component, ITurnStep
+public sealed class RemoveGemsStep : TurnStep
 {
     /// <summary>However little happens, a match is seen for this long.</summary>
     const float AnimationTimeSec = 0.5f;
-
-    /// <summary>The time of effects that have not begun.</summary>
-    const double NotStarted = -1;
 
     [Inject] BattleAssetManager _battleAssetManager = null!;
     [Inject] BattleVfxManager _battleVfxManager = null!;
@@ -33,10 +30,6 @@ public sealed class RemoveGemsStep : Component, ITurnStep
     GridIndex[] _toRemove = [];
     int _cascadeNumber;
     PartialQueueRange _triggeredAbilityQueueRange;
-    double _timeStarted = NotStarted;
-    bool _abilityAnimationsFinished;
-
-    public bool Completed => _abilityAnimationsFinished && Time.Now >= _timeStarted + AnimationTimeSec;
 
     public RemoveGemsStep Init(BattleCascade battleCascade)
     {
@@ -47,41 +40,36 @@ public sealed class RemoveGemsStep : Component, ITurnStep
         _toRemove = [.. gems.AllMatchedGemIndices.Distinct()];
         _triggeredAbilityQueueRange = gems.TriggeredAbilities;
         _cascadeNumber = battleCascade.CascadeNumber;
-        _abilityAnimationsFinished = false;
         return this;
     }
 
-    public void StartStep(CancellationToken cancelToken) => AnimateAsync(cancelToken).Forget();
-
-    public void FinishStep(CancellationToken cancelToken)
+    public override void FinishStep(CancellationToken cancelToken)
     {
         foreach (var cell in _toRemove)
         {
-            if (_passiveMatchingEffects.Remove(cell, out var effect)) _battleVfxManager.MatchPassiveVfxPool.Recycle(effect);
-            RecycleMatchExtraEffects(cell);
+            EndMatchEffects(cell);
             _gemGridController.DestroyGemAt(cell);
         }
-        _timeStarted = NotStarted;
         _toRemove = [];
     }
 
-    async Task AnimateAsync(CancellationToken cancelToken)
+    public override void Drop()
     {
-        try
-        {
-            // The gems of the last cascade may still be on their way.
-            await AsyncUtilities.TryWaitForConditionAsync(() => _gemShiftAnimator.GemShiftDone, cancelToken);
-            _gemGridController.AudioManager.Events.Play($"{_matchAudioEvent}{Math.Min(_cascadeNumber, _matchAudioEventMaxTier)}");
-            _timeStarted = Time.Now;
-            foreach (var cell in _originalMatchedGems) PlayMatchEffects(cell);
-            await AnimateExtraMatchedGemsAsync(cancelToken);
-            await AnimateTriggeredAbilitiesAsync(cancelToken);
-        }
-        finally
-        {
-            // Whatever fails here, the gems have matched and the turn goes on.
-            _abilityAnimationsFinished = true;
-        }
+        base.Drop();
+        foreach (var cell in _toRemove) EndMatchEffects(cell);
+        _toRemove = [];
+    }
+
+    protected override async Task PlayAsync(CancellationToken cancelToken)
+    {
+        // The gems of the last cascade may still be on their way.
+        await AsyncUtilities.TryWaitForConditionAsync(() => _gemShiftAnimator.GemShiftDone, cancelToken);
+        _gemGridController.AudioManager.Events.Play($"{_matchAudioEvent}{Math.Min(_cascadeNumber, _matchAudioEventMaxTier)}");
+        var seen = AsyncUtilities.WaitForSecondsAsync(AnimationTimeSec, cancelToken);
+        foreach (var cell in _originalMatchedGems) PlayMatchEffects(cell);
+        await AnimateExtraMatchedGemsAsync(cancelToken);
+        await AnimateTriggeredAbilitiesAsync(cancelToken);
+        await seen;
     }
 
     async Task AnimateExtraMatchedGemsAsync(CancellationToken cancelToken)
@@ -126,6 +114,12 @@ public sealed class RemoveGemsStep : Component, ITurnStep
     {
         var gem = GemAt(cell);
         _extraMatchingEffects[cell] = _battleVfxManager.SpawnExtraGemActivationVfx(gem.GemModel.Faction, gem.Owner, () => RecycleMatchExtraEffects(cell));
+    }
+
+    void EndMatchEffects(GridIndex cell)
+    {
+        if (_passiveMatchingEffects.Remove(cell, out var effect)) _battleVfxManager.MatchPassiveVfxPool.Recycle(effect);
+        RecycleMatchExtraEffects(cell);
     }
 
     void RecycleMatchExtraEffects(GridIndex cell)

@@ -24,6 +24,9 @@ public sealed class SwapGemsSequence : Component, INotifyInjection
     Action? _finishedCallback;
     CancellationToken _sequenceCancelToken;
 
+    /// <summary>A step has failed. The phase is over, and its callback will not come.</summary>
+    public event Action<Exception>? PhaseFailed;
+
     public void OnDependencyInjectionCompleted()
     {
         _iocContainer.Inject(_removeGemsStep);
@@ -94,16 +97,42 @@ public sealed class SwapGemsSequence : Component, INotifyInjection
     /// <summary>A breath after the last blow of the battle.</summary>
     public Task AnimateTurnOutroAsync(CancellationToken cancelToken) => AsyncUtilities.WaitForSecondsAsync(_outroDelaySec, cancelToken);
 
+    /// <summary>Breaks the phase off, so that the next one can begin.</summary>
+    public void Drop()
+    {
+        _triggers.Clear();
+        var broken = _currentStep;
+        (_currentStep, _finishedCallback, _sequenceCancelToken) = (null, null, CancellationToken.None);
+        broken?.Drop();
+    }
+
     // --- Steps ---
 
     protected override void OnUpdate()
     {
+        try
+        {
+            if (!TryGoOn()) return;
+        }
+        catch (Exception exception)
+        {
+            Drop();
+            PhaseFailed?.Invoke(exception);
+            return;
+        }
+        EndPhase();
+    }
+
+    /// <returns>Whether the phase is over.</returns>
+    bool TryGoOn()
+    {
         if (_currentStep is null && _triggers.Count > 0) StartNextStep();
-        if (_currentStep is not { Completed: true } finished) return;
+        if (_currentStep is not { Completed: true } finished) return false;
         finished.FinishStep(_sequenceCancelToken);
         _currentStep = null;
-        if (_triggers.Count > 0) StartNextStep();
-        else EndPhase();
+        if (_triggers.Count == 0) return true;
+        StartNextStep();
+        return false;
     }
 
     void StartNextStep()

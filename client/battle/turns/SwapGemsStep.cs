@@ -14,11 +14,11 @@ public sealed class SwapGemsStep : TweeningStep
         return this;
     }
 
-    public override void StartStep(CancellationToken cancelToken)
+    protected override Task PlayAsync(CancellationToken cancelToken)
     {
         PlaySwapSound();
         MoveGem(_tile, _animTime, PlaceOf(_pair));
-        SetCompletionTweener(MoveGem(_pair, _animTime, PlaceOf(_tile)));
+        return MoveGem(_pair, _animTime, PlaceOf(_tile)).WhenStopped();
     }
 
     public override void FinishStep(CancellationToken cancelToken) => Board.SwapGems(_tile, _pair);

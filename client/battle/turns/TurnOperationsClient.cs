@@ -2,10 +2,14 @@ namespace Corvel.Battle;
 
 /// <summary>
 /// Plays the battle's turns: the rules work out a phase, the screen shows it, and only then comes the next one. Meanwhile the
-/// player waits. When the battle is left, everything that still runs here ends without another word.
+/// player waits. A phase that the screen cannot show is dropped, and the turn goes on. When the battle is left, everything
+/// that still runs here ends without another word.
 /// </summary>
 public sealed class TurnOperationsClient : Component, IClientCommandExecutor, INotifyInjection
 {
+    /// <summary>How long the longest phase may take, in seconds of the battle.</summary>
+    const float PhaseTimeoutSec = 10;
+
     [Inject] IReadWriteBattleModel _battleModel = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] IocContainer _iocContainer = null!;
@@ -20,6 +24,9 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
     [Setting] BattleTimerBehaviour? _battleTimer;
 
     CancellationTokenSource? _cancellationTokenSource;
+
+    /// <summary>Ends what is being shown and leaves the battle alone. Each phase that is dropped takes one with it.</summary>
+    CancellationTokenSource? _phaseTokenSource;
     Action _startModelChange = null!;
     Action _endModelChange = null!;
     Action _successfullMatchTurnAnimated = null!;
@@ -41,6 +48,8 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
 
     CancellationToken Token => _cancellationTokenSource?.Token ?? new(canceled: true);
 
+    CancellationToken PhaseToken => _phaseTokenSource?.Token ?? new(canceled: true);
+
     /// <param name="onStartModelChange">The rules are about to change the battle.</param>
     /// <param name="onEndModelChange">The change has been shown to its end.</param>
     /// <param name="successfullMatchTurnAnimated">The change was a swap with a match.</param>
@@ -54,7 +63,7 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
         (_startModelChange, _endModelChange) = (onStartModelChange, onEndModelChange);
         (_successfullMatchTurnAnimated, _onBattleEnding) = (successfullMatchTurnAnimated, onBattleEnding);
         _cancellationTokenSource = new();
-        _abilityAnimationQueue.AnimationCancelToken = _cancellationTokenSource.Token;
+        RenewPhaseToken();
     }
 
     public void OnDependencyInjectionCompleted()
@@ -77,7 +86,7 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
             InitializeBattleTimer();
         }
         var range = await ExecuteAsync<PartialQueueRange>(report => new StartBattleCommand(_battleModel) { OnBattleStarted = report });
-        await _abilityAnimationQueue.AnimateRangeAsync(range, includeOutroDelay: true);
+        await ShowAsync(() => _abilityAnimationQueue.AnimateRangeAsync(range, includeOutroDelay: true));
         if (!await TryReleaseAsync()) return;
         _clientAnalyticsManager.SendClientAnalytics(ClientAnalyticsEventType.Interactable, "BattleReady", -1, null, -1, null);
     }
@@ -105,7 +114,8 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
             UnlockClient();
             return;
         }
-        await _abilityAnimationQueue.AnimateRangeAsync(await report, includeOutroDelay: true);
+        var range = await report;
+        await ShowAsync(() => _abilityAnimationQueue.AnimateRangeAsync(range, includeOutroDelay: true));
         await TryReleaseAsync();
     }
 
@@ -123,10 +133,11 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
 
     public void TerminateBattleAnimations()
     {
-        var source = _cancellationTokenSource;
-        _cancellationTokenSource = null;
-        source?.Cancel();
-        source?.Dispose();
+        var (battle, phase) = (_cancellationTokenSource, _phaseTokenSource);
+        (_cancellationTokenSource, _phaseTokenSource) = (null, null);
+        battle?.Cancel();
+        battle?.Dispose();
+        phase?.Dispose();
     }
 
     protected override void OnDestroyed() => TerminateBattleAnimations();
@@ -139,7 +150,7 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
         var (tile, pair) = command;
         if (!_battleModel.GemGrid.Grid.IsIndexValid(pair))
         {
-            await PlayAsync(ended => _swapGemsSequence.OutOfBoundSwap(tile, pair, ended, Token));
+            await PlayAsync(ended => _swapGemsSequence.OutOfBoundSwap(tile, pair, ended, PhaseToken));
             return false;
         }
         var report = ExecuteAsync<BattleCascade?>(
@@ -148,12 +159,12 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
         if (!report.IsCompleted && IsTimeUp) return false;
         if (await report is not { } cascade)
         {
-            await PlayAsync(ended => _swapGemsSequence.AnimateNoMatch(tile, pair, ended, Token));
+            await PlayAsync(ended => _swapGemsSequence.AnimateNoMatch(tile, pair, ended, PhaseToken));
             return false;
         }
         await PlayAsync(ended =>
         {
-            _swapGemsSequence.AnimateSwapGems(tile, pair, cascade, ended, Token);
+            _swapGemsSequence.AnimateSwapGems(tile, pair, cascade, ended, PhaseToken);
             _battleTeamHud.TryAnimateEnemyTurnStarted();
         });
         await ContinueTurnNextCascadeIterationAsync();
@@ -170,7 +181,7 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
                 await ContinueTurnCascadesEndAsync();
                 return;
             }
-            await PlayAsync(ended => _swapGemsSequence.AnimateCascade(cascade, ended, Token));
+            await PlayAsync(ended => _swapGemsSequence.AnimateCascade(cascade, ended, PhaseToken));
         }
     }
 
@@ -180,7 +191,7 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
         await _swapGemsSequence.WaitCascadeEndDelayAsync(Token);
         if (!await TryFinishAnimationsAsync()) return;
         var range = await ExecuteAsync<PartialQueueRange>(report => new ContinueTurnCascadesEndCommand(_battleModel, report));
-        await PlayAsync(ended => _swapGemsSequence.AnimateAbilityQueueRange(range, ended, Token));
+        await PlayAsync(ended => _swapGemsSequence.AnimateAbilityQueueRange(range, ended, PhaseToken));
         _gemGridController.SetAllGemsTransparent(true);
         await ContinueTurnEnemyTurnAsync();
     }
@@ -189,7 +200,7 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
     {
         if (!await TryFinishAnimationsAsync()) return;
         var enemyTurn = await ExecuteAsync<EnemyGridTurn>(report => new ContinueTurnEnemyTurnCommand(_battleModel, report));
-        await PlayAsync(ended => _swapGemsSequence.AnimateEnemyTurn(enemyTurn, ended, Token));
+        await PlayAsync(ended => _swapGemsSequence.AnimateEnemyTurn(enemyTurn, ended, PhaseToken));
         await FinalizeTurnAsync();
     }
 
@@ -197,11 +208,8 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
     {
         if (!await TryFinishAnimationsAsync()) return;
         var history = await ExecuteAsync<FinalizeTurnHistory>(report => new FinalizeTurnCommand(_battleModel, report));
-        await PlayAsync(ended =>
-        {
-            _swapGemsSequence.AnimateFinalizeTurn(history, ended, Token);
-            _gemGridController.SetAllGemsTransparent(false);
-        });
+        _gemGridController.SetAllGemsTransparent(false);
+        await PlayAsync(ended => _swapGemsSequence.AnimateFinalizeTurn(history, ended, PhaseToken));
     }
 
     // --- The end of a change ---
@@ -218,7 +226,7 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
     async Task ReleaseTurnAsync()
     {
         if (ExitingBattle()) return;
-        await _combatEnemyGrid.WaitAllDeathsAsync(Token);
+        await ShowAsync(() => _combatEnemyGrid.WaitAllDeathsAsync(PhaseToken));
         if (ExitingBattle()) return;
         if (_battleModel.EndResult is null) _battleTeamHud.TryAnimatePlayerTurnStart();
         else
@@ -231,10 +239,8 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
 
     async Task CheckViewModelSyncAsync()
     {
-        await _abilityAnimationQueue.WaitForPendingAnimationsToFinishAsync(Token);
-        _abilityAnimationQueue.ResetQueue();
-        _gemGridController.CheckModelAndViewSync();
-        _combatEnemyGrid.CheckModelAndViewSync();
+        await ShowAsync(FinishAnimationsAsync);
+        if (!ExitingBattle()) await ShowModelAsync();
     }
 
     // --- Steps ---
@@ -280,21 +286,110 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
         return reported.Task;
     }
 
-    /// <param name="start">Begins to play something that calls back at its end.</param>
-    static Task PlayAsync(Action<Action> start)
-    {
-        var ended = new TaskCompletionSource();
-        start(ended.SetResult);
-        return ended.Task;
-    }
-
     /// <summary>Clears the screen for the next phase; false when there will be none.</summary>
     async Task<bool> TryFinishAnimationsAsync()
     {
-        if (ExitingBattle()) return false;
-        await _abilityAnimationQueue.WaitForPendingAnimationsToFinishAsync(Token);
-        if (ExitingBattle()) return false;
-        _abilityAnimationQueue.ResetQueue();
-        return !_battleModel.TurnOperationOrder.IsBattleEnded();
+        await ShowAsync(FinishAnimationsAsync);
+        return !ExitingBattle() && !_battleModel.TurnOperationOrder.IsBattleEnded();
+    }
+
+    async Task FinishAnimationsAsync()
+    {
+        var token = PhaseToken;
+        await _abilityAnimationQueue.WaitForPendingAnimationsToFinishAsync(token);
+        if (!token.IsCancellationRequested) _abilityAnimationQueue.ResetQueue();
+    }
+
+    // --- What cannot be shown ---
+
+    /// <param name="start">Lets the sequence begin something that calls back at its end.</param>
+    Task PlayAsync(Action<Action> start) => ShowAsync(async () =>
+    {
+        var ended = new TaskCompletionSource();
+        Action<Exception> fail = exception => ended.TrySetException(exception);
+        _swapGemsSequence.PhaseFailed += fail;
+        try
+        {
+            start(() => ended.TrySetResult());
+            await ended.Task;
+        }
+        finally
+        {
+            _swapGemsSequence.PhaseFailed -= fail;
+        }
+    });
+
+    /// <summary>
+    /// Shows a phase. If it fails or does not end, it is dropped: the rules are in the middle of the turn, and the next phase
+    /// begins with what the screen should have come to show.
+    /// </summary>
+    async Task ShowAsync(Func<Task> show)
+    {
+        if (ExitingBattle()) return;
+        try
+        {
+            var shown = show();
+            var hasEnded = await AsyncUtilities.TryWaitForConditionAsync(() => shown.IsCompleted, Token, PhaseTimeoutSec);
+            if (ExitingBattle()) return;
+            if (!hasEnded) throw new TimeoutException($"It has not ended in {PhaseTimeoutSec} seconds.");
+            await shown;
+        }
+        catch (Exception exception)
+        {
+            // Whoever leaves takes the stage away from under what still plays.
+            if (ExitingBattle()) return;
+            Log.Error("A phase of the battle could not be shown, and the turn goes on without it", exception);
+            await DropPhaseAsync();
+        }
+    }
+
+    async Task DropPhaseAsync()
+    {
+        _swapGemsSequence.Drop();
+        RenewPhaseToken();
+        // Whatever has been called off learns of it in the next frame, and must be gone before anything new begins.
+        await Loop.NextFrame();
+        if (ExitingBattle()) return;
+        _abilityAnimationQueue.DropQueue();
+        _gemGridController.StopGems();
+        _combatEnemyGrid.StopEnemies();
+        await ShowModelAsync();
+    }
+
+    void RenewPhaseToken()
+    {
+        _phaseTokenSource?.Cancel();
+        _phaseTokenSource?.Dispose();
+        _phaseTokenSource = CancellationTokenSource.CreateLinkedTokenSource(Token);
+        _abilityAnimationQueue.AnimationCancelToken = _phaseTokenSource.Token;
+    }
+
+    /// <summary>Makes the screen equal the model, part by part: one that fails must not keep the others from it.</summary>
+    async Task ShowModelAsync()
+    {
+        foreach (var show in (Func<Task>[])[ShowGems, ShowTeam, () => _combatEnemyGrid.CheckModelAndViewSyncAsync(Token)])
+        {
+            try
+            {
+                await show();
+            }
+            catch (Exception exception)
+            {
+                if (ExitingBattle()) return;
+                Log.Error("The screen cannot show the battle as it is", exception);
+            }
+        }
+    }
+
+    Task ShowGems()
+    {
+        _gemGridController.CheckModelAndViewSync();
+        return Task.CompletedTask;
+    }
+
+    Task ShowTeam()
+    {
+        _battleTeamHud.CheckModelAndViewSync();
+        return Task.CompletedTask;
     }
 }

@@ -3,30 +3,12 @@ namespace Corvel.Battle.Cascade;
 using System.Numerics;
 
 /// <summary>A step that lasts as long as its gems move.</summary>
-public abstract class TweeningStep : Component, ITurnStep
+public abstract class TweeningStep : TurnStep
 {
     [Setting] GemGridController _gemGridController = null!;
     [Setting] string _swapAudioEvent = "";
 
-    Tween? _currentAnimation;
-
-    public bool Completed => _currentAnimation is null;
-
     protected GemGridController Board => _gemGridController;
-
-    public abstract void StartStep(CancellationToken cancelToken);
-
-    public virtual void FinishStep(CancellationToken cancelToken)
-    {
-    }
-
-    /// <summary>The step ends with this tween.</summary>
-    protected void SetCompletionTweener(Tween tween)
-    {
-        if (_currentAnimation is not null) throw new InvalidOperationException("Previous animation is not finished, can't run");
-        _currentAnimation = tween;
-        tween.ChainOnComplete(() => _currentAnimation = null);
-    }
 
     protected void PlaySwapSound() => Board.AudioManager.Events.Play(_swapAudioEvent);
 

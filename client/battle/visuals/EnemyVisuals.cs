@@ -151,7 +151,19 @@ public sealed class EnemyVisuals : Component, IEntityStructure
         });
     }
 
+    /// <summary>It forgets a blow that it has not struck.</summary>
+    public void StopAnimations()
+    {
+        Tweens.Kill(Owner);
+        DropAttackMarker();
+        _materials.SetColor(FigureMaterials.FlashColor, FigureMaterials.NoFlash);
+        _materials.SetFloat(FigureMaterials.GlitchAmount, 0);
+    }
+
     // --- How it looks ---
+
+    /// <summary>It fades, flashes or flickers.</summary>
+    public bool IsChanging => Tweens.IsChanging(Owner);
 
     public void FlashColorWithRevert(Color color, float time) =>
         AnimateFlashColor(color, time).ChainOnComplete(() => AnimateFlashColor(FigureMaterials.NoFlash, time));

@@ -8,19 +8,19 @@ public class AnimatorWithCallbacks : Component
     [Setting] protected Animator? _animator;
     bool _isDone;
 
-    public Task ShowAsync() => TriggerAndExpectCallbackAsync("Show");
+    public Task ShowAsync(CancellationToken cancelToken = default) => TriggerAndExpectCallbackAsync("Show", cancelToken);
 
-    public Task TriggerAndExpectCallbackAsync(string triggerName)
+    public Task TriggerAndExpectCallbackAsync(string triggerName, CancellationToken cancelToken = default)
     {
         _animator!.SetTrigger(triggerName);
-        return WaitForCallbackAsync();
+        return WaitForCallbackAsync(cancelToken);
     }
 
     /// <summary>Goes on after a while even if the clip says nothing, so that no banner can hold up a battle.</summary>
-    public async Task WaitForCallbackAsync()
+    public async Task WaitForCallbackAsync(CancellationToken cancelToken = default)
     {
         _isDone = false;
-        if (!await AsyncUtilities.TryWaitForConditionAsync(() => _isDone || !IsAlive, CancellationToken.None, TimeoutSec))
+        if (!await AsyncUtilities.TryWaitForConditionAsync(() => _isDone || !IsAlive, cancelToken, TimeoutSec) && !cancelToken.IsCancellationRequested)
             Log.Error($"Animator {Owner.Name} didn't call AnimationDone function for more than {TimeoutSec} seconds.");
     }
 

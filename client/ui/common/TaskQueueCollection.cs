@@ -45,5 +45,9 @@ public sealed class TaskQueueCollection : ITaskQueueCollection
     }
 
     /// <summary>Forgets all queues; jobs that have been given to them still run.</summary>
-    public void Clear() => _taskQueues.Clear();
+    public void Clear()
+    {
+        _taskQueues.Clear();
+        _individuallyAwaitedTaskQueueCompletions.Clear();
+    }
 }

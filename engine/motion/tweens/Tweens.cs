@@ -76,6 +76,13 @@ public static class Tweens
 
     // --- All together ---
 
+    public static bool IsChanging(object target)
+    {
+        foreach (var tween in World.Current.Tweens.Running)
+            if (Equals(tween.Target, target)) return true;
+        return false;
+    }
+
     /// <summary>Stops every tween of this target where it is.</summary>
     public static void Kill(object target)
     {

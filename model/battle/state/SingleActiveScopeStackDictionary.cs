@@ -35,6 +35,9 @@ public sealed class SingleActiveScopeStackDictionary : IScopeStack
         _scopeStackDictionary.Remove(key);
     }
 
+    /// <summary>Forgets all stacks, also those with open scopes.</summary>
+    public void Clear() => _scopeStackDictionary.Clear();
+
     public void SetActiveScopeStack(string key)
     {
         key.ThrowIfNullOrEmpty(nameof(key), $"Cannot set active scope stack: key {key} is invalid!");

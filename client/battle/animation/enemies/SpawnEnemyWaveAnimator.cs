@@ -20,7 +20,8 @@ public sealed class SpawnEnemyWaveAnimator : EffectAnimator<int, IReadOnlyDictio
         if (cancelToken.IsCancellationRequested) return;
         if (_battleDataProvider.TryGetBattleLevelOptionalConfigurationsByMissionId(_battleModel.MissionId, out var level))
             await AsyncUtilities.WaitForSecondsAsync((float)level.PreSpawnEnemyWaveDelaySeconds, cancelToken);
-        await Stage.Enemies.SpawnWaveAsync(enemies);
+        await Stage.Enemies.SpawnWaveAsync(enemies, cancelToken);
+        if (cancelToken.IsCancellationRequested) return;
 
         var (wave, waves) = (waveIndex + 1, _battleModel.EnemyGrid.TotalWaves);
         Stage.Hud.AnnounceEnemyWave(wave, waves);

@@ -10,7 +10,7 @@ public sealed class SummonEnemyAnimator : EffectAnimator<SummonEnemyResult>
     {
         Queue(result.BattleModel.LocalId, async () =>
         {
-            var summoned = await Stage.Enemies.SpawnEnemyAsync(result.BattleModel, result.BattleModelState);
+            if (await Stage.Enemies.SpawnEnemyAsync(result.BattleModel, result.BattleModelState, cancelToken) is not { } summoned) return;
             summoned.AnimateSpawn(summoned: true);
             await AsyncUtilities.WaitForSecondsAsync(_targetExitDelaySec * delayMultiplier, cancelToken);
         }, cancelToken);

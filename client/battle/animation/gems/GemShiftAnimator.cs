@@ -14,25 +14,32 @@ public sealed class GemShiftAnimator
     [Setting] float _animTimeSec = 0.25f;
     [Setting] Curve _tileShiftCurve = Curve.Linear(0, 0, 1, 1);
     [Setting] int _spawnNewGemsAtRow = 7;
-    int _openShifts;
+    readonly HashSet<object> _openShifts = [];
 
     /// <summary>No gem is on its way, or waits to be.</summary>
-    public bool GemShiftDone => _openShifts == 0;
+    public bool GemShiftDone => _openShifts.Count == 0;
+
+    public override void Drop() => _openShifts.Clear();
 
     protected override Task AnimateAsync(
         IReadOnlyList<TileShift<Gem>>? shiftedGems, IReadOnlyDictionary<GridIndex, Gem>? spawnedGems, GemShiftAnimationOption animationOption,
         float delayMultiplier, CancellationToken cancelToken)
     {
-        _openShifts++;
+        var shift = new object();
+        _openShifts.Add(shift);
         return Queue(QueueId, async () =>
         {
+            Tween? lastToArrive = null;
             try
             {
-                await ShiftAsync(shiftedGems ?? [], spawnedGems, animationOption, cancelToken);
+                lastToArrive = await ShiftAsync(shiftedGems ?? [], spawnedGems, animationOption, cancelToken);
+                // The first gems of a battle still rise while the enemies come.
+                if (lastToArrive is not null && animationOption != GemShiftAnimationOption.NoAnimationQueueBlock) await lastToArrive.WhenStopped();
             }
             finally
             {
-                _openShifts--;
+                if (lastToArrive is { IsActive: true }) lastToArrive.OnKill += () => _openShifts.Remove(shift);
+                else _openShifts.Remove(shift);
             }
         }, cancelToken);
     }
@@ -45,29 +52,19 @@ public sealed class GemShiftAnimator
             .. (spawnedGems ?? new Dictionary<GridIndex, Gem>()).Select(gem => $"{gem.Value} : at {gem.Key}"),
             $"animationOption: {animationOption}"]);
 
-    async Task ShiftAsync(
+    /// <returns>The last gem's way; none when nothing moves.</returns>
+    async Task<Tween?> ShiftAsync(
         IReadOnlyList<TileShift<Gem>> shiftedGems, IReadOnlyDictionary<GridIndex, Gem>? spawnedGems, GemShiftAnimationOption animationOption,
         CancellationToken cancelToken)
     {
         var delay = animationOption == GemShiftAnimationOption.LongDelay ? _longStartDelay : _shortStartDelay;
-        if (!await AsyncUtilities.WaitForSecondsAsync(delay, cancelToken)) return;
+        if (!await AsyncUtilities.WaitForSecondsAsync(delay, cancelToken)) return null;
 
         var moves = new List<(GridIndex To, SceneObject Gem)>();
         MoveShiftedGems(shiftedGems, moves);
         foreach (var (cell, gem) in spawnedGems ?? new Dictionary<GridIndex, Gem>()) moves.Add((cell, SpawnBelowBoard(cell, gem)));
 
-        var lastToArrive = StartMoves(moves);
-        if (lastToArrive is null) return;
-        // The first gems of a battle still rise while others go on; the player waits for them all the same.
-        if (animationOption == GemShiftAnimationOption.NoAnimationQueueBlock) CountUntilStoppedAsync(lastToArrive).Forget();
-        else await lastToArrive.WhenStopped();
-    }
-
-    async Task CountUntilStoppedAsync(Tween move)
-    {
-        _openShifts++;
-        await move.WhenStopped();
-        _openShifts--;
+        return StartMoves(moves);
     }
 
     /// <summary>The board takes the gems to their new cells at once; for the eye they start where they were.</summary>

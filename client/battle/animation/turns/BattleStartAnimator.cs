@@ -7,7 +7,7 @@ public sealed class BattleStartAnimator : EffectAnimator
 
     protected override async Task AnimateAsync(float animationSpeedMultiplier, CancellationToken cancelToken)
     {
-        await _showBattleTeam.ShowAsync();
+        await _showBattleTeam.ShowAsync(cancelToken);
         // Whoever flees before the battle has begun leaves no board to fill.
         if (cancelToken.IsCancellationRequested) return;
         Stage.Cells.SpawnAllCells();

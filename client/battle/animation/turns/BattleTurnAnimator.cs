@@ -5,5 +5,5 @@ public sealed class BattleTurnAnimator : EffectAnimator
 {
     [Setting] AnimatorWithCallbacks _showTurnIntro = null!;
 
-    protected override Task AnimateAsync(float animationSpeedMultiplier, CancellationToken cancelToken) => _showTurnIntro.ShowAsync();
+    protected override Task AnimateAsync(float animationSpeedMultiplier, CancellationToken cancelToken) => _showTurnIntro.ShowAsync(cancelToken);
 }

@@ -18,26 +18,35 @@ public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBatt
     [Setting] float _shakeMagnitude = 0.1f;
     [Setting] float _destroyDelay = 2;
     [Setting] float _animationEndDelay = 1;
-    int _charactersOnStage;
+    readonly HashSet<object> _performances = [];
 
     /// <summary>A hero is still to be seen well enough that the next phase of the turn should wait.</summary>
-    public bool AnimationPlaying => _charactersOnStage > 0;
+    public bool AnimationPlaying => _performances.Count > 0;
+
+    public override void Drop() => _performances.Clear();
 
     protected override async Task AnimateAsync(CharacterBattleModel model, float delayMultiplier, CancellationToken cancelToken)
     {
         if (!_battleModel.BattleTeam.Models.Contains(model))
             throw new InvalidOperationException($"Battle team doesn't have a character with id {model.Id}");
-        _charactersOnStage++;
+        var performance = new object();
+        _performances.Add(performance);
         try
         {
             if (await EnterAsync(model, cancelToken) is not { } visuals) return;
-            var strike = visuals.TriggerAbilityAsync();
-            await AsyncUtilities.TryWaitForConditionAsync(() => strike.IsCompleted, cancelToken, StrikeTimeoutSec);
-            LeaveAsync(visuals.Owner).Forget();
+            try
+            {
+                var strike = visuals.TriggerAbilityAsync();
+                await AsyncUtilities.TryWaitForConditionAsync(() => strike.IsCompleted, cancelToken, StrikeTimeoutSec);
+            }
+            finally
+            {
+                LeaveAsync(visuals.Owner).Forget();
+            }
         }
         finally
         {
-            NotifyAnimationEndAfterDelayAsync(cancelToken).Forget();
+            NotifyAnimationEndAfterDelayAsync(performance, cancelToken).Forget();
         }
         if (cancelToken.IsCancellationRequested) return;
         _orthoCameraScaler.WorldBounds?.ShakeBounds(_shakeDuration, _shakeMagnitude);
@@ -65,9 +74,9 @@ public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBatt
         character.Destroy();
     }
 
-    async Task NotifyAnimationEndAfterDelayAsync(CancellationToken cancelToken)
+    async Task NotifyAnimationEndAfterDelayAsync(object performance, CancellationToken cancelToken)
     {
         await AsyncUtilities.WaitForSecondsAsync(_animationEndDelay, cancelToken);
-        _charactersOnStage--;
+        _performances.Remove(performance);
     }
 }

@@ -14,7 +14,7 @@ public sealed class NewAbilitiesReadyAnimator : EffectAnimator
         for (var i = 0; i < Slots; i++) Mark(i, i < characters.Count && characters[i].IsAbilityReadyNotAnimatedYet);
         _showAbilityReady.OnAnimateCharacterPortraitUpEvent = index => Stage.Team.AnimateAbilityReadyAnnouncement(index, up: true);
         _showAbilityReady.OnAnimateCharacterPortraitDownEvent = index => Stage.Team.AnimateAbilityReadyAnnouncement(index, up: false);
-        await _showAbilityReady.ShowAsync();
+        await _showAbilityReady.ShowAsync(cancelToken);
         for (var i = 0; i < Slots; i++) Mark(i, false);
     }
 
