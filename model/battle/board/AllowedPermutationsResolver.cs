@@ -16,7 +16,9 @@ public sealed class AllowedPermutationsResolver
         gridModel.ThrowIfNull(nameof(gridModel));
         var started = logger is null ? 0 : Stopwatch.GetTimestamp();
         var grid = gridModel as GridModel<Gem> ?? gridModel.CopyGrid();
-        foreach (var (tile, pair) in FindSwaps(grid, onlyFirst))
+        var swaps = new List<(GridIndex Tile, GridIndex Pair)>(UsualSwaps);
+        FindSwaps(grid, onlyFirst, swaps);
+        foreach (var (tile, pair) in swaps)
             _allowedPermutations.Add(CreatePermutation(grid, tile, pair));
         if (logger is not null && !(onlyFirst && HasAllowedPermutations))
             LogDuration(logger, started);
@@ -39,9 +41,8 @@ public sealed class AllowedPermutationsResolver
     }
 
     /// <summary>Only the cells, for those who need the matches of few of them.</summary>
-    internal static List<(GridIndex Tile, GridIndex Pair)> FindSwaps(GridModel<Gem> grid, bool onlyFirst)
+    internal static void FindSwaps(GridModel<Gem> grid, bool onlyFirst, List<(GridIndex Tile, GridIndex Pair)> swaps)
     {
-        var swaps = new List<(GridIndex Tile, GridIndex Pair)>(UsualSwaps);
         var colors = new GemColors(grid, stackalloc ulong[GemColors.BufferSize]);
         for (var row = 0; row < grid.Rows; row++)
         {
@@ -54,10 +55,9 @@ public sealed class AllowedPermutationsResolver
                 if ((toBelow >> column & 1) != 0)
                     swaps.Add((tile, new GridIndex(row + 1, column)));
                 if (onlyFirst && swaps.Count > 0)
-                    return swaps;
+                    return;
             }
         }
-        return swaps;
     }
 
     internal static Permutation CreatePermutation(GridModel<Gem> grid, GridIndex tile, GridIndex pair)

@@ -15,10 +15,10 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     int _rowsFlown;
 
     /// <summary>The projectiles still flying: upper gem rows first, each from the left.</summary>
-    readonly List<CollisionGem> _collisionGems;
+    readonly List<CollisionGem> _collisionGems = [];
 
     /// <summary>Whoever joins the board later is not hit.</summary>
-    readonly EnemyBattleModel[] _enemiesAtStart;
+    readonly List<EnemyBattleModel> _enemiesAtStart = [];
 
     /// <summary>The board's places that can be hit in the current step, and the rows in which they lie.</summary>
     readonly List<(int Place, BoundingBox Box)> _targets = [];
@@ -28,20 +28,32 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     readonly List<GemProjectileToEnemiesCollision> _collisions = [];
     readonly List<GemProjectile> _finished = [];
 
+    /// <summary>Lists for the hits of one step, all of them used again in the next.</summary>
+    readonly List<List<int>> _hits = [];
+    int _hitsUsed;
+
     public GemProjectileToEnemyCollisionSimulator(
         IReadOnlyEnemyGrid enemyGrid, List<GemProjectile> gemProjectiles, bool addPiercingProjectilesExtraWideCollider)
     {
         enemyGrid.ThrowIfNull(nameof(enemyGrid));
-        gemProjectiles.ThrowIfNull(nameof(gemProjectiles));
         _enemyGrid = enemyGrid;
         _addPiercingProjectilesExtraWideCollider = addPiercingProjectilesExtraWideCollider;
-        _enemiesAtStart = [.. enemyGrid.Models];
-        _collisionGems = new List<CollisionGem>(gemProjectiles.Count);
-        foreach (var projectile in gemProjectiles)
-            _collisionGems.Insert(FindPlace(projectile), new CollisionGem(projectile, CreateCollider(projectile)));
+        Launch(gemProjectiles);
     }
 
     public bool IsFinished => _collisionGems.Count == 0;
+
+    /// <summary>Begins the flight of the next cascade.</summary>
+    public void Launch(List<GemProjectile> gemProjectiles)
+    {
+        gemProjectiles.ThrowIfNull(nameof(gemProjectiles));
+        _rowsFlown = 0;
+        _enemiesAtStart.Clear();
+        _enemiesAtStart.AddRange(_enemyGrid.Models);
+        _collisionGems.Clear();
+        foreach (var projectile in gemProjectiles)
+            _collisionGems.Insert(FindPlace(projectile), new CollisionGem(projectile, CreateCollider(projectile)));
+    }
 
     /// <summary>The result holds until the next step.</summary>
     public CollisionStep Step()
@@ -52,6 +64,7 @@ public sealed class GemProjectileToEnemyCollisionSimulator
 
         _collisions.Clear();
         _finished.Clear();
+        _hitsUsed = 0;
         _rowsFlown++;
         var flying = 0;
         for (var i = 0; i < _collisionGems.Count; i++)
@@ -152,9 +165,18 @@ public sealed class GemProjectileToEnemyCollisionSimulator
         foreach (var (place, box) in _targets)
         {
             if (collider.Intersects(box) && projectile.IsValidCollision(box))
-                (hits ??= []).Add(place);
+                (hits ??= TakeList()).Add(place);
         }
         return hits;
+    }
+
+    List<int> TakeList()
+    {
+        if (_hitsUsed == _hits.Count)
+            _hits.Add([]);
+        var list = _hits[_hitsUsed++];
+        list.Clear();
+        return list;
     }
 
     /// <summary>A projectile and where it started, in the rows and columns of the enemy board.</summary>

@@ -11,6 +11,7 @@ public sealed class ProjectileCascadeResolver
     readonly ProjectileDamageReactionHelper _reactionHelper;
     readonly ProjectileCollisionHelper _collisionHelper;
     readonly bool _addPiercingProjectilesExtraWideCollider;
+    GemProjectileToEnemyCollisionSimulator? _simulator;
     readonly List<GemProjectileStepResult> _stepResults = [];
     readonly List<ProjectileSimulationStep> _steps = [];
 
@@ -35,13 +36,15 @@ public sealed class ProjectileCascadeResolver
     {
         if (projectileCascade == default)
             throw new ArgumentException("Default damage cascade is not supported.", nameof(projectileCascade));
-        var simulator = new GemProjectileToEnemyCollisionSimulator(
-            _enemyGrid, projectileCascade.GemProjectiles, _addPiercingProjectilesExtraWideCollider);
+        if (_simulator is null)
+            _simulator = new(_enemyGrid, projectileCascade.GemProjectiles, _addPiercingProjectilesExtraWideCollider);
+        else
+            _simulator.Launch(projectileCascade.GemProjectiles);
         _collisionHelper.Reset();
 
         _steps.Clear();
-        while (!simulator.IsFinished)
-            _steps.Add(Resolve(simulator.Step()));
+        while (!_simulator.IsFinished)
+            _steps.Add(Resolve(_simulator.Step()));
         return new ProjectileCascadeResult(projectileCascade.GemProjectiles, _steps);
     }
 
