@@ -127,7 +127,8 @@ public sealed class AutoBattler
     {
         _grid = _battleModel.GemGrid.Grid as GridModel<Gem> ?? _battleModel.GemGrid.Grid.CopyGrid();
         _moves.Clear();
-        AllowedPermutationsResolver.FindSwaps(_grid, onlyFirst: false, _moves);
+        var colors = new GemColors(_grid, stackalloc ulong[GemColors.BufferSize]);
+        AllowedPermutationsResolver.FindSwaps(_grid, colors, onlyFirst: false, _moves);
         if (_moves.Count == 0)
             throw new InvalidOperationException("No moves available even though battle is not ended");
 
@@ -136,13 +137,13 @@ public sealed class AutoBattler
         var bestScore = long.MinValue;
         for (var i = 0; i < _moves.Count; i++)
         {
-            var score = Score(_moves[i]);
+            var score = Score(_moves[i], colors);
             if (score <= bestScore)
                 continue;
             _best = i;
             bestScore = score;
         }
-        var bestMove = AllowedPermutationsResolver.CreatePermutation(_grid, _moves[_best].Tile, _moves[_best].Pair);
+        var bestMove = AllowedPermutationsResolver.CreatePermutation(_grid, colors, _moves[_best].Tile, _moves[_best].Pair);
         if (HasMultiMatch(bestMove))
             MultiMatches++;
         _logger.Info(_describeMoves);
@@ -258,11 +259,11 @@ public sealed class AutoBattler
         return true;
     }
 
-    long Score((GridIndex Tile, GridIndex Pair) move)
+    long Score((GridIndex Tile, GridIndex Pair) move, GemColors colors)
     {
         var board = new BoardAfterSwap(_grid, move.Tile, move.Pair);
         Span<LineRun> runs = stackalloc LineRun[LineMatchCollector.MaxRunsOfSwap];
-        var count = LineMatchCollector.FindRunsOfSwap(board, runs);
+        var count = LineMatchCollector.FindRunsOfSwap(board, colors, runs);
         var score = 0L;
         foreach (var run in runs[..count])
         {
@@ -356,8 +357,10 @@ public sealed class AutoBattler
 
     string DescribeMoves()
     {
-        var scored = _moves.ConvertAll(move => new PermutationWithScore(
-            AllowedPermutationsResolver.CreatePermutation(_grid, move.Tile, move.Pair), Score(move)));
+        var colors = new GemColors(_grid, stackalloc ulong[GemColors.BufferSize]);
+        var scored = new List<PermutationWithScore>(_moves.Count);
+        foreach (var move in _moves)
+            scored.Add(new(AllowedPermutationsResolver.CreatePermutation(_grid, colors, move.Tile, move.Pair), Score(move, colors)));
         return Describe(scored, scored[_best]);
     }
 

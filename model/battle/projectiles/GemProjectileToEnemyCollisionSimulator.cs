@@ -14,6 +14,9 @@ public sealed class GemProjectileToEnemyCollisionSimulator
 
     int _rowsFlown;
 
+    /// <summary>The rows that all projectiles can fly on before one of them meets somebody or leaves the board.</summary>
+    int _emptyRows;
+
     /// <summary>The projectiles still flying: upper gem rows first, each from the left.</summary>
     readonly List<CollisionGem> _collisionGems = [];
 
@@ -53,6 +56,8 @@ public sealed class GemProjectileToEnemyCollisionSimulator
         _collisionGems.Clear();
         foreach (var projectile in gemProjectiles)
             _collisionGems.Insert(FindPlace(projectile), new CollisionGem(projectile, CreateCollider(projectile)));
+        FindTargets();
+        _emptyRows = CountEmptyRows();
     }
 
     /// <summary>The result holds until the next step.</summary>
@@ -60,12 +65,14 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     {
         if (IsFinished)
             throw new InvalidOperationException("Simulator already finished, can't run Step anymore.");
-        FindTargets();
-
         _collisions.Clear();
         _finished.Clear();
         _hitsUsed = 0;
         _rowsFlown++;
+        if (_emptyRows-- > 0)
+            return new CollisionStep(_collisions, _finished);
+
+        FindTargets();
         var flying = 0;
         for (var i = 0; i < _collisionGems.Count; i++)
         {
@@ -84,7 +91,23 @@ public sealed class GemProjectileToEnemyCollisionSimulator
         }
         if (flying < _collisionGems.Count)
             _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
+        _emptyRows = _collisions.Count == 0 ? CountEmptyRows() : 0; // whoever was hit may be gone at the next step
         return new CollisionStep(_collisions, _finished);
+    }
+
+    int CountEmptyRows()
+    {
+        var rows = int.MaxValue;
+        foreach (var gem in _collisionGems)
+        {
+            var collider = gem.ColliderAfter(_rowsFlown);
+            var untilExit = collider.Max.Row;
+            var untilHit = collider.Min.Row > _lastTargetRow ? collider.Min.Row - _lastTargetRow - 1
+                : collider.Max.Row < _firstTargetRow ? untilExit
+                : 0;
+            rows = System.Math.Min(rows, System.Math.Min(untilExit, untilHit));
+        }
+        return rows;
     }
 
     /// <summary>Behind those of the same cell: a cascade's order is part of the rules.</summary>
@@ -132,7 +155,7 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     void FindTargets()
     {
         _targets.Clear();
-        (_firstTargetRow, _lastTargetRow) = (int.MaxValue, int.MinValue);
+        (_firstTargetRow, _lastTargetRow) = (int.MaxValue, -1);
         var enemies = _enemyGrid.Models;
         var boxes = _enemyGrid.BoundingBoxGrid.BoundingBoxes;
         for (var i = 0; i < enemies.Count; i++)

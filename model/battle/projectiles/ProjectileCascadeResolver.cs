@@ -51,6 +51,8 @@ public sealed class ProjectileCascadeResolver
     ProjectileSimulationStep Resolve(CollisionStep step)
     {
         _stepResults.Clear();
+        if (step.IsEmpty)
+            return new ProjectileSimulationStep(_stepResults, new(_animationQueue.PendingAnimationsCount, _animationQueue.PendingAnimationsCount));
         for (var i = 0; i < step.GemToEnemiesCollisions.Count; i++)
             _stepResults.Add(_collisionHelper.ResolveCollision(step.GemToEnemiesCollisions[i]));
         for (var i = 0; i < step.FinishedProjectiles.Count; i++)

@@ -82,17 +82,17 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
     public List<ManaAlterationReceipt> OnGemCollision(GemProjectile projectile, bool collided)
     {
         projectile.ThrowIfNull(nameof(projectile));
-        var receipts = new List<ManaAlterationReceipt>(1); // few teams have two characters of a colour
+        List<ManaAlterationReceipt>? receipts = null;
         if (this.AllDead())
-            return receipts;
+            return [];
 
         var mana = CalculateManaGeneratedByProjectile(projectile, collided);
         foreach (var character in _characters)
         {
             if (character.IsAlive && character.Faction == projectile.Faction)
-                receipts.Add(character.AlterMana(mana, alteredByEffect: false));
+                (receipts ??= new(1)).Add(character.AlterMana(mana, alteredByEffect: false)); // few teams have two of a colour
         }
-        return receipts;
+        return receipts ?? [];
     }
 
     public List<IBattleEntity> GetCharactersByFaction(FactionColor faction)
