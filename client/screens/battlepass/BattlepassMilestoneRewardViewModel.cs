@@ -10,14 +10,12 @@ public sealed class BattlepassMilestoneRewardViewModel(
 
     public BattlepassMilestoneRewardType RewardType => reward.RewardType;
 
-    public bool HasReward => !reward.IsEmpty;
-
     /// <summary>There is room for one thing.</summary>
-    public ItemAmountDefinition? Item => HasReward ? reward.Rewards[0] : null;
+    public ItemAmountDefinition Item => reward.Rewards[0];
 
-    public long Amount => Item?.ItemAmount ?? 0;
+    public long Amount => Item.ItemAmount;
 
-    public string IconPath => Item is { } item ? content.GetItemIconPath(item.DefinitionId, item.ItemType)! : "";
+    public string IconPath => content.GetItemIconPath(Item.DefinitionId, Item.ItemType)!;
 
     public bool IsPremiumRewardsUnlocked => player.BattlepassModel.IsPremiumRewardUnlocked(pass.Id);
 
@@ -26,7 +24,7 @@ public sealed class BattlepassMilestoneRewardViewModel(
 
     public RewardState RewardState =>
         IsClaimable ? RewardState.Claimable
-        : HasReward && player.BattlepassModel.IsMilestoneRewardClaimed(pass.Id, reward.CollectionId) ? RewardState.Claimed
+        : player.BattlepassModel.IsMilestoneRewardClaimed(pass.Id, reward.CollectionId) ? RewardState.Claimed
         : RewardState.Locked;
 
     public bool IsClaimed => RewardState == RewardState.Claimed;

@@ -7,15 +7,28 @@ public sealed class BattlepassMilestoneViewModel(
 {
     public BattlepassMilestoneDefinition Definition => milestone;
 
-    public BattlepassMilestoneRewardViewModel FreeRewards { get; } = new(milestone, milestone.FreeReward, pass, player, content);
+    /// <summary>None where nothing lies on that side.</summary>
+    public BattlepassMilestoneRewardViewModel? FreeRewards { get; } = milestone.FreeReward.IsEmpty ? null : new(milestone, milestone.FreeReward, pass, player, content);
 
-    public BattlepassMilestoneRewardViewModel PremiumRewards { get; } = new(milestone, milestone.PremiumReward, pass, player, content);
+    public BattlepassMilestoneRewardViewModel? PremiumRewards { get; } = milestone.PremiumReward.IsEmpty ? null : new(milestone, milestone.PremiumReward, pass, player, content);
 
-    public IEnumerable<BattlepassMilestoneRewardViewModel> Rewards => [FreeRewards, PremiumRewards];
+    public bool HasFreeRewards => FreeRewards is not null;
+
+    public bool HasPremiumRewards => PremiumRewards is not null;
+
+    public IEnumerable<BattlepassMilestoneRewardViewModel> Rewards => new[] { FreeRewards, PremiumRewards }.OfType<BattlepassMilestoneRewardViewModel>();
+
+    /// <summary>A picture stands where nothing lies.</summary>
+    public bool ShouldShowMilestoneArt => !string.IsNullOrEmpty(milestone.MilestoneArtAssetAddress);
+
+    public string? MilestoneArt => milestone.MilestoneArtAssetAddress;
 
     public int MilestoneDisplayNumber => way.GetMilestoneDisplayNumber(milestone);
 
     public bool IsMilestoneReached => BattlepassHelper.IsMilestoneReached(player.MainInventory, pass, milestone.RequiredCurrencyAmount);
+
+    /// <summary>What lies ahead is still in the dark.</summary>
+    public float ArtOpacity => IsMilestoneReached ? 1 : .35f;
 
     public string MilestonePath => $"interface/Milestone-{(IsMilestoneReached ? "Reached" : isNext ? "Next" : "Far")}";
 }

@@ -58,7 +58,7 @@ public sealed class BattlepassViewModel : IViewModel
     public string SelectedBattlePassCurrencyIcon => _pass is { } pass ? Content.GetItemIconPath(pass.CurrencyToFollow, ItemType.Currency)! : "";
 
     /// <summary>Some paths have one side alone.</summary>
-    public bool HasPremiumRewards => Milestones.Any(milestone => milestone.PremiumRewards.HasReward);
+    public bool HasPremiumRewards => Milestones.Any(milestone => milestone.HasPremiumRewards);
 
     public long SelectedPassResetTimestamp => _pass?.GetResetTimestamp(_player.BattlepassModel) ?? 0;
 
