@@ -10,7 +10,7 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
 
     public ITaskModel TaskModel => task;
 
-    public string Title => texts.Get(task.DescriptionLocalizationId!);
+    public string Title => texts.Get(task.DescriptionLocalizationId!, task.RequiredProgress);
 
     public string RewardText => texts.DescribeItems(_pay);
 
@@ -18,6 +18,8 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
     public ItemAmountDefinition FlyingPay => task.GetRewardDefinitions.FirstOrDefault(item => item.DefinitionId == points) ?? _pay[0];
 
     public string IconPath => content.GetItemIconPath(_pay[0].DefinitionId, _pay[0].ItemType)!;
+
+    public long Amount => _pay[0].ItemAmount;
 
     public RowState State => IsClaimable ? RowState.Ready : task.Claimed ? RowState.Done : RowState.Open;
 
