@@ -92,6 +92,7 @@ global using Corvel.UI.Brenmoor;
 global using Corvel.UI.BrenmoorHero;
 global using Corvel.UI.Character;
 global using Corvel.UI.Diaries;
+global using Corvel.UI.GamingTable;
 global using Corvel.UI.Gift;
 global using Corvel.UI.Meta;
 global using Corvel.UI.Missions;
