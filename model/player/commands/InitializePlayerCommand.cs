@@ -81,6 +81,8 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             player.TaskListModel.SetupTaskList(models, context.ContentManager, player.MainInventory, player.EventRuleBrokerModel, context.Time);
         }
         player.BulletinBoardModel ??= models.Create<BulletinBoardModel>();
+        foreach (var quest in player.BulletinBoardModel.Quests.OfType<IAnalyzable>())
+            context.AnalyticsManager?.RegisterAnalyzable(quest, null);
         player.EventQuestsListModel ??= models.Create<EventQuestListModel>();
         player.Services
             .RegisterSingleton<IFeatureUnlockResolver>(player.AvailabilityResolver)
