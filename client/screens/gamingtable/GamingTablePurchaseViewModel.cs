@@ -8,7 +8,7 @@ public enum GamingTablePurchaseType
 
 /// <summary>One more seat, or the end of a wait.</summary>
 public sealed record GamingTablePurchaseViewModel(
-    GamingTablePurchaseType PurchaseType, InventoryItem CostItem, long HowMuchYouHave, int Index, ILocalizationProvider Localization) : IViewModel
+    GamingTablePurchaseType PurchaseType, InventoryItem CostItem, long HowMuchYouHave, int Index, CorvelLocalizationProvider Localization) : IViewModel
 {
     public bool CanAfford => HowMuchYouHave >= Math.Abs(CostItem.Amount);
 
@@ -16,7 +16,7 @@ public sealed record GamingTablePurchaseViewModel(
 
     /// <summary>With how much it costs, and of what.</summary>
     public string Description =>
-        Localization.Get($"GamingTablePurchase.Popup.{Kind}.Description", Math.Abs(CostItem.Amount), Localization.Get($"Item.Currency.Name.{CostItem.DefinitionId}"));
+        Localization.Get($"GamingTablePurchase.Popup.{Kind}.Description", Math.Abs(CostItem.Amount), Localization.GetItemName(CostItem));
 
     string Kind => PurchaseType switch
     {

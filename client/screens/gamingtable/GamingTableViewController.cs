@@ -5,6 +5,7 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
 {
     [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
     [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
+    [Inject] CorvelLocalizationProvider _texts = null!;
 
     GamingTableViewModel? _viewModel;
 
@@ -63,7 +64,7 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
     {
         var cost = InventoryParser.CreateLocalOnlyInventoryFromString(price, CommandPipeline.ContentManager!, null).Entries.First();
         var owned = Player.MainInventory.GetAmountWithDefinitionId(cost.DefinitionId);
-        return await OpenPopupAsync("GamingTablePurchase", new GamingTablePurchaseViewModel(type, cost, owned, index, Localization)) is int;
+        return await OpenPopupAsync("GamingTablePurchase", new GamingTablePurchaseViewModel(type, cost, owned, index, _texts)) is int;
     }
 
     async Task RemoveCharacterFromSlotAsync(int index)

@@ -6,7 +6,7 @@ public sealed partial class StoryViewController
     const string GeneratorState = "ResourceGenState";
     const int DelayBeforeWirelessMs = 1000;
 
-    [Inject] ITutorialController _tutorialController = null!;
+    [Inject(optional: true)] ITutorialController? _tutorialController;
 
     [Setting] ResourceGeneratorNotificationBehaviour _generatorNotification = null!;
 
@@ -46,7 +46,7 @@ public sealed partial class StoryViewController
 
     bool IsWirelessWaiting(FixedPoint fill) =>
         fill >= CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<FixedPoint>("UI.PromptResourceGenerator.MinProgress")
-        && !_tutorialController.IsRunning
+        && _tutorialController is not { IsRunning: true }
         && Player.IsFeatureUnlocked(FeatureUnlock.ResourceGenerator)
         && Player.IsFeatureUnlocked(FeatureUnlock.ResourceGeneratorPrompt);
 }
