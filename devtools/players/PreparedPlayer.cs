@@ -20,10 +20,10 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         [Finish(player, content), Everybody(player, content, heroes: 12), new TrainHeroesCommand(player, 28), .. Own(player, content, 20_000)]);
 
     /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
-    public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) => ((IEnumerable<IModelCommand>)
-        [Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches),
+    public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
+        ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches),
             new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")])
-        .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)));
+            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)));
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
@@ -95,6 +95,19 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         content.GetGameData().CurrencyDefinitions
             .Where(currency => currency.Id != StoryProgressModel.ChapterProgressCurrencyId && currency.Id != content.GetConfigProvider().GetBasicGeneratorUpgradeTokenId())
             .Select(currency => new TutorialSetItemAmountCommand(player.MainInventory, currency.Id, amount));
+
+    /// <summary>
+    /// In the middle of a season and of a week at the fair: two games are won, and one has begun. Without the first reset, the game
+    /// would take the tickets away at once.
+    /// </summary>
+    static IEnumerable<IModelCommand> Season(PlayerModel player)
+    {
+        yield return new ResetRecurringBattlepassesCommand(player.BattlepassModel, player.MainInventory, player.AvailabilityResolver, player.Inbox);
+        yield return new TutorialSetItemAmountCommand(player.MainInventory, "BattlePassTicket", 436);
+        yield return new InitializeEventQuestsCommand(player.EventQuestsListModel, player.MainInventory, player.AvailabilityResolver, player.EventRuleBrokerModel);
+        foreach (var (index, task) in player.EventQuestsListModel.GetEventQuestModel("Weekly").TaskModels!.Take(3).Index())
+            yield return new ReportDeedCommand(player, task.Definition.RuleEvent, index == 2 ? 1 : task.RequiredProgress, task.Definition.RuleTags);
+    }
 
     static string Write(ItemType kind, IEnumerable<string> ids) => $"{kind}{{{string.Join(',', ids.Select(id => id + "(1)"))}}}";
 }

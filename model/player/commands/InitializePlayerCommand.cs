@@ -72,6 +72,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         InitializeLab(player, context);
         InitializeGamingTable(player, context);
         player.BattlepassModel ??= models.Create<BattlepassModel>();
+        player.BattlepassModel.IgnoreAnalyticsForOneCommand();
         player.LoginModel ??= models.Create<DailyLoginEventModel>();
         player.LoginModel.ForgetFutureClock(context.GetConfigProvider(), context.Time);
         InitializeRules(player, context);
