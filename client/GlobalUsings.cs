@@ -91,6 +91,7 @@ global using Corvel.UI.Battle;
 global using Corvel.UI.Battlepass;
 global using Corvel.UI.Brenmoor;
 global using Corvel.UI.BrenmoorHero;
+global using Corvel.UI.BulletinBoard;
 global using Corvel.UI.Character;
 global using Corvel.UI.Diaries;
 global using Corvel.UI.Events;

@@ -176,6 +176,7 @@ public sealed partial class Bootstrapper
             .RegisterSingleton(player.MainInventory)
             .RegisterSingleton<IEventRuleBrokerModel>(player.EventRuleBrokerModel)
             .RegisterSingleton(player.TaskListModel)
+            .RegisterSingleton<IBulletinBoardModel>(player.BulletinBoardModel)
             .RegisterSingleton<ExpressionEvaluator>(new ClientExpressionEvaluator(player, Content))
             .RegisterSingleton(player.AvailabilityResolver)
             .RegisterSingleton(player.BulletinBoardModel)

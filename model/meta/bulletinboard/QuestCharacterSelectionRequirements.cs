@@ -24,10 +24,10 @@ public interface ICharacterSelectionRequirements
 public sealed class QuestCharacterSelectionRequirements : ICharacterSelectionRequirements
 {
     [JsonProperty]
-    readonly List<FactionColor> _factions = [];
+    List<FactionColor> _factions = [];
 
     [JsonProperty]
-    readonly List<Rarity> _rarities = [];
+    List<Rarity> _rarities = [];
 
     public QuestCharacterSelectionRequirements()
     {

@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 public sealed class PortalTags : ITagRules
 {
     [JsonProperty("UsedTriggerTags")]
-    readonly OrderedSet<string> _usedTriggerTags = [];
+    OrderedSet<string> _usedTriggerTags = [];
 
     PreprocessorTags _tags = TagParser.ParsePreprocessorTags(null);
 

@@ -38,7 +38,7 @@ public sealed class BulletinBoardTests
         RefusesClaim(0);
 
         session = new(session.Save(), CreateContent(), Morning + Hour);
-        session.Give("Gem", 3);
+        Refuses("do not meet", 1, "Agnes");
         session.Run(_ => Player.Rewards!.Receive(InventoryParser.CreateLocalOnlyInventoryFromString("Currency{Gem(1)}", session.Content, null)));
         session.Send(new ClaimQuestRewardsCommand(Player, Board, Player.EventRuleBrokerModel, 0));
         RefusesClaim(0);
