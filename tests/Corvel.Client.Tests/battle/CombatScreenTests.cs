@@ -69,12 +69,12 @@ public sealed class CombatScreenTests : IDisposable
 
         void Fold(string section)
         {
-            World.FindObject(section)!.AllInChildren<Button>()[0].Click();
+            World.FindAll<GlossarySection>().Single(found => found.Owner.Name == section).Owner.InChildren<Button>()!.Click();
             game.Play(.2);
         }
 
         static IEnumerable<string> Unfolded() => World.FindAll<GlossarySection>().Where(section => section.Owner.Children.Any(child => child is { Name: "Body", ActiveInTree: true })).Select(section => section.Owner.Name);
-        static IEnumerable<string> Titles(string column) => World.FindObject(column)!.AllInChildren<DataContext>().Select(context => ((GlossaryTemporaryEffectInfoViewModel)context.ViewModelInstance!).Title);
+        static IEnumerable<string> Titles(string column) => World.Find<GlossaryTemporaryEffectsSection>()!.Owner.AllInChildren<DataContext>().Where(context => context.Owner.Parent!.Name == column).Select(context => ((GlossaryTemporaryEffectInfoViewModel)context.ViewModelInstance!).Title);
     }
 
     /// <summary>The second tap takes the battle back into the player's hands once the present turn is over.</summary>
