@@ -138,3 +138,4 @@ global using Orlend.TreatAsImmutable.Annotations;
 global using Source.Model.Common.CustomJsonConverters;
 global using Source.Model.Meta;
 global using Source.Model.Player;
+global using Corvel.UI.Glossary;

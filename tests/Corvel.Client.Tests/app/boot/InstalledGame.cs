@@ -36,7 +36,14 @@ public sealed class InstalledGame : IDisposable
 
     public string SavedPlayer => Path.Combine(folders.Persistent, "Model", ".txt");
 
-    public Bootstrapper Bootstrapper => World.Find<Bootstrapper>()!;
+    public Bootstrapper Bootstrapper
+    {
+        get
+        {
+            TakeThread();
+            return World.Find<Bootstrapper>()!;
+        }
+    }
 
     public PlayerModel Player => Bootstrapper.IocContainer.GetRequiredSingleton<PlayerModel>();
 
@@ -100,6 +107,7 @@ public sealed class InstalledGame : IDisposable
 
     public void Touch(string name)
     {
+        TakeThread();
         var place = World.FindObject(name) ?? throw new KeyNotFoundException($"nothing active is called {name}");
         var middle = place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
         Pointers.Current.Press(middle);
@@ -140,6 +148,12 @@ public sealed class InstalledGame : IDisposable
         log.Dispose();
         if (isTemporary) Directory.Delete(folders.Persistent, recursive: true);
     }
+
+    /// <summary>
+    /// The test runner puts a context of its own on the thread of each test. What the game begins there would come back to that
+    /// one, for which the runner waits when the test is over and no frame comes any more.
+    /// </summary>
+    static void TakeThread() => SynchronizationContext.SetSynchronizationContext(Loop.Context);
 
     string Installed(string document) => Path.Combine(folders.Persistent, "installed/content", document);
 
