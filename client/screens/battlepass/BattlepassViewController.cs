@@ -29,6 +29,8 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
                 throw new InvalidOperationException($"Tried to open battlepass view with Id: {wish} but the battlepass isn't available");
             _viewModel.SelectPass(pass);
         }
+        CommandPipeline.OnCommandExecuted -= FollowDay;
+        CommandPipeline.OnCommandExecuted += FollowDay;
         return base.InitializeAsync();
     }
 
@@ -42,6 +44,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     public override async Task FinalizeAsync()
     {
         _changes?.UnsubscribeFromChange(UpdateCategories);
+        CommandPipeline.OnCommandExecuted -= FollowDay;
         await base.FinalizeAsync();
     }
 
@@ -89,6 +92,12 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         _viewModel!.SelectFirst();
         Bind();
         Align();
+    }
+
+    /// <summary>One more day in a row.</summary>
+    void FollowDay(IModelCommand command)
+    {
+        if (command is SendDailyLoginEventCommand) Refresh();
     }
 
     void Refresh()

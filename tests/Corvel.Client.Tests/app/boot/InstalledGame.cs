@@ -108,8 +108,8 @@ public sealed class InstalledGame : IDisposable
     }
 
     /// <summary>Lets the player have come as far as this mission of the first chapter.</summary>
-    public void OpenMission(int number) => Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(
-        new Script(_ => Player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber = number));
+    public void OpenMission(int number, int chapter = 1) => Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+        (Player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber, Player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber) = (chapter, number)));
 
     /// <summary>Escape, or the back button of the device.</summary>
     public void GoBack()
