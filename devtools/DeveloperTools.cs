@@ -18,6 +18,7 @@ public static class DeveloperTools
         KnownTypes.Register(typeof(DeveloperTools).Assembly);
         var left = arguments.ToList();
         var desk = PlayerDesk.Open();
+        desk.Owner.Add<MovableClock>();
         AddMenu();
         if (Take(left, "--as") is { } player) desk.BeginAs(PreparedPlayer.Find(player));
         AddTester(Take(left, "--tester") is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture) : null);

@@ -5,8 +5,6 @@ using Orlend.Sdk.DebugMenu;
 /// <summary>Time, screens, battles, and what reaches the game from outside.</summary>
 static class GameCheats
 {
-    static long _offset;
-
     /// <summary>What one wants to do in the middle of a battle, without a menu over it.</summary>
     public static IReadOnlyList<DebugMenuEntry> AtHand { get; } =
     [
@@ -22,10 +20,10 @@ static class GameCheats
     static string GetTime() => DateTimeOffset.FromUnixTimeMilliseconds(RunningGame.Pipeline.Time).ToString("u");
 
     [DebugMenuInput(41, "Time/Plus an hour", PostDebugInteractionBehavior.UpdateMenu)]
-    static void AddHour() => MoveTo(RunningGame.Pipeline.Time + (long)TimeSpan.FromHours(1).TotalMilliseconds);
+    static void AddHour() => MovableClock.Find().Move(TimeSpan.FromHours(1));
 
     [DebugMenuInput(42, "Time/Plus a day", PostDebugInteractionBehavior.UpdateMenu)]
-    static void AddDay() => MoveTo(RunningGame.Pipeline.Time + (long)TimeSpan.FromDays(1).TotalMilliseconds);
+    static void AddDay() => MovableClock.Find().Move(TimeSpan.FromDays(1));
 
     [DebugMenuInput(43, "Time/A minute before the daily reset", PostDebugInteractionBehavior.UpdateMenu)]
     static void GoToDay() => MoveBefore(ResetCycleDateTimeHelper.GetNextDailyResetCycleDateTime);
@@ -37,7 +35,7 @@ static class GameCheats
     static void GoToMonth() => MoveBefore(ResetCycleDateTimeHelper.GetNextMonthlyResetCycleDateTime);
 
     [DebugMenuInput(46, "Time/Back to now", PostDebugInteractionBehavior.UpdateMenu)]
-    static void GoBack() => RunningGame.Pipeline.SetDebugTimeOffset(_offset = 0);
+    static void GoBack() => MovableClock.Find().Reset();
 
     // --- Screens ---
 
@@ -103,14 +101,11 @@ static class GameCheats
 
     static DebugMenuEntry Add(int order, string title, Action action) => DebugMenuEntry.Of(order, title, action, PostDebugInteractionBehavior.None);
 
-    static void MoveTo(long time)
+    static void MoveBefore(Func<IConfigProvider, long, DateTime> findReset)
     {
-        _offset = time - RunningGame.Pipeline.NetworkTime;
-        RunningGame.Pipeline.SetDebugTimeOffset(_offset);
+        var now = RunningGame.Pipeline.Time;
+        MovableClock.Find().Move(findReset(RunningGame.Content.GetConfigProvider(), now) - now.FromUnixTimeMilliseconds() - TimeSpan.FromMinutes(1));
     }
-
-    static void MoveBefore(Func<IConfigProvider, long, DateTime> findReset) => MoveTo(
-        new DateTimeOffset(findReset(RunningGame.Content.GetConfigProvider(), RunningGame.Pipeline.Time), TimeSpan.Zero).ToUnixTimeMilliseconds() - 60_000);
 
     static TurnOperationsClient Battle => World.Find<TurnOperationsClient>() ?? throw new InvalidOperationException("There is no battle.");
 

@@ -26,6 +26,10 @@ static class PlayerCheats
         return RunningGame.Bootstrapper.ReloadGameAsync();
     }
 
+    [DebugMenuInput(5, "Player/Has done")]
+    static void Report(GameEvent deed = GameEvent.CombatEnded, int amount = 10, string tags = "Victory Story") =>
+        Run(player => new ReportDeedCommand(player, deed, amount, tags.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+
     [DebugMenuInput(6, "Player/Begin anew", DebugEntryColorRgb = "#B04A4A")]
     static Task BeginAnew() => PlayerDesk.Open().BeginNowAs(PreparedPlayer.New);
 

@@ -176,6 +176,7 @@ public sealed partial class Bootstrapper
             .RegisterSingleton(player.MainInventory)
             .RegisterSingleton<IEventRuleBrokerModel>(player.EventRuleBrokerModel)
             .RegisterSingleton(player.TaskListModel)
+            .RegisterSingleton<IBulletinBoardModel>(player.BulletinBoardModel)
             .RegisterSingleton<ExpressionEvaluator>(new ClientExpressionEvaluator(player, Content))
             .RegisterSingleton(player.AvailabilityResolver)
             .RegisterSingleton(player.BulletinBoardModel)
@@ -210,6 +211,9 @@ public sealed partial class Bootstrapper
         await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));
         await ExecuteStrategyAsync(new GiftInitializationStrategy());
         await ExecuteStrategyAsync(new DailyRoundStrategy());
+        await ExecuteStrategyAsync(new BattlepassInitializationStrategy());
+        await ExecuteStrategyAsync(new EventQuestsInitializationStrategy());
+        await ExecuteStrategyAsync(new DailyLoginEventStrategy());
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
         await ExecuteStrategyAsync(new OverlayStrategy());
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);

@@ -26,7 +26,15 @@ public sealed class DailyRound
         List<(Func<long> Next, Action Reset)> all = [.. _cycles, _login];
         foreach (var (next, reset) in all)
             if (next() < _commandPipeline.Time) reset();
+        Schedule(all.Min(cycle => cycle.Next()) + 1);
+    }
+
+    /// <summary>Looks in the next frame whether anything is due. For those who notice in the middle of a command.</summary>
+    public void RunSoon() => Schedule(0);
+
+    void Schedule(long time)
+    {
         _scheduler.UnscheduleAction(ScheduleId);
-        _scheduler.ScheduleAction(ScheduleId, all.Min(cycle => cycle.Next()) + 1, Run);
+        _scheduler.ScheduleAction(ScheduleId, time, Run);
     }
 }

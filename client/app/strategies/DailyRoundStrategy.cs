@@ -1,6 +1,6 @@
 namespace Corvel;
 
-/// <summary>Lets the player's tasks start over in time, and notes on which days the player comes.</summary>
+/// <summary>Lets the market and the player's tasks start over in time. Later steps add what else does.</summary>
 public sealed class DailyRoundStrategy : IStrategy
 {
     [Inject] IocContainer _iocContainer = null!;
@@ -17,10 +17,6 @@ public sealed class DailyRoundStrategy : IStrategy
         round.Add(
             () => Math.Min(NextReset(CyclicTaskType.Daily), NextReset(CyclicTaskType.Weekly)),
             () => _commandPipeline.ExecuteCommand(new HandleResetCycleCommand(_player.TaskListModel, _player.MainInventory)));
-        round.AddLogin(
-            () => _player.LoginModel.NextDailyLoginEvent.ToUnixTimeMilliseconds(),
-            () => _commandPipeline.ExecuteCommand(new SendDailyLoginEventCommand(_player.EventRuleBrokerModel, _player.LoginModel)));
-        round.Run();
         return Task.CompletedTask;
     }
 

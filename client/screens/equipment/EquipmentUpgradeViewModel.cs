@@ -73,6 +73,9 @@ public sealed class EquipmentUpgradeViewModel : IViewModel
 
     public float CurrentSelectedTokensProgress => (float)TotalSelectedTokenCount / CurrentEquipmentLevelDefinition.EquipmentPointCost;
 
+    /// <summary>The bar is full before everything has gone in that was chosen.</summary>
+    public float BarProgress => Math.Min(CurrentSelectedTokensProgress, 1);
+
     public bool CanUpgrade => TotalSelectedTokenCount >= CurrentEquipmentLevelDefinition.EquipmentPointCost;
 
     public bool ShouldShowUpgradeButton => !IsMaxLevel && CanUpgrade && CanAfford;

@@ -13,6 +13,9 @@ public sealed class ShopSectionViewModel : ShopSectionViewModelBase<ShopSectionD
 
     public string TextKey => $"Shop.Section.{Id}.Text";
 
+    /// <summary>Some currency wears the name of this stall, and buys nothing elsewhere.</summary>
+    public bool HasCurrency => _commandPipeline.ContentManager!.GetGameData().CurrencyDefinitions.Any(currency => currency.Tags.Contains(Id));
+
     public bool IsOpen => _resolver.IsDefinitionAvailable(Definition, _commandPipeline.Time) && !IsEmpty;
 
     public IReadOnlyList<ShopProductViewModel> Goods =>

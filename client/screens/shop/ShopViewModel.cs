@@ -27,6 +27,9 @@ public sealed class ShopViewModel : IViewModel
 
     public bool HasGift => GiftId.Length > 0;
 
+    /// <summary>Windmills lie in the place of coins, where only they are taken.</summary>
+    public bool TakesWindmills => Section?.HasCurrency == true;
+
     public bool IsEmpty => Section is null;
 
     public string SectionTextKey => Section?.TextKey ?? "";

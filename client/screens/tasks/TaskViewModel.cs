@@ -6,21 +6,20 @@ using System.Globalization;
 /// <param name="points">The currency that only counts for the chests: it is not shown as pay.</param>
 public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocalizationProvider texts, IContentManager content, string points) : IViewModel
 {
-    const string NameKey = "Item.{0}.Name.{1}";
-
     readonly List<ItemAmountDefinition> _pay = [.. task.GetRewardDefinitions.Where(item => item.DefinitionId != points)];
 
     public ITaskModel TaskModel => task;
 
-    public string Title => texts.Get(task.DescriptionLocalizationId!);
+    public string Title => texts.Get(task.DescriptionLocalizationId!, task.RequiredProgress);
 
-    public string RewardText => string.Join(", ", _pay.Select(item =>
-        $"{texts.Get(string.Format(CultureInfo.InvariantCulture, NameKey, item.ItemType, item.DefinitionId))} {item.ItemAmount.ToString(CultureInfo.InvariantCulture)}"));
+    public string RewardText => texts.DescribeItems(_pay);
 
     /// <summary>What flies when it is claimed: the points, to the chests.</summary>
     public ItemAmountDefinition FlyingPay => task.GetRewardDefinitions.FirstOrDefault(item => item.DefinitionId == points) ?? _pay[0];
 
     public string IconPath => content.GetItemIconPath(_pay[0].DefinitionId, _pay[0].ItemType)!;
+
+    public long Amount => _pay[0].ItemAmount;
 
     public RowState State => IsClaimable ? RowState.Ready : task.Claimed ? RowState.Done : RowState.Open;
 

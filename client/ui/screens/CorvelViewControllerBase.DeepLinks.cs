@@ -2,7 +2,7 @@ namespace Corvel.UI;
 
 public abstract partial class CorvelViewControllerBase
 {
-    const string RoutingParameter = "Routing";
+    protected const string RoutingParameter = "Routing";
 
     /// <summary>Follows a link after all checks, and shows the player why when it cannot.</summary>
     public void DeepLinkToState(DeepLinkToStateClientCommand command)

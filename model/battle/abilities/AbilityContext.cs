@@ -3,15 +3,18 @@ namespace Corvel.Model.Battle.Ability;
 public sealed class AbilityContext : IAbilityContext
 {
     readonly IAbilitySystemContext _systemContext;
+    readonly string _abilityId;
+    string? _executionId;
 
     public AbilityContext(string abilityId, IAbilitySystemContext systemContext)
     {
         abilityId.ThrowIfNullOrEmpty(nameof(abilityId));
-        ExecutionId = LocalIds.New(abilityId);
+        _abilityId = abilityId;
         _systemContext = systemContext;
     }
 
-    public string ExecutionId { get; }
+    /// <summary>Made when somebody asks: most reactions find their condition unmet.</summary>
+    public string ExecutionId => _executionId ??= LocalIds.New(_abilityId);
 
     public IBattleEntity? PreviousBattleEntityTarget { get; set; }
 

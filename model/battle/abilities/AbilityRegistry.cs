@@ -5,7 +5,9 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
 {
     readonly Dictionary<IBattleEntity, IReadOnlyDictionary<SlotId, AbilityCreationReceipt>?> _registeredEntities =
         new(new BattleEntityComparer());
-    readonly Dictionary<TriggerId, ListenersOfTrigger> _listeners = [];
+
+    /// <summary>By the place of the trigger among all: every event of the battle asks who listens.</summary>
+    readonly ListenersOfTrigger?[] _listeners = new ListenersOfTrigger?[TriggerPlaces.Count];
 
     public bool IsEntityRegistered(IBattleEntity entity) => _registeredEntities.ContainsKey(entity);
 
@@ -30,8 +32,8 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
         entity.ThrowIfNull(nameof(entity));
         if (!_registeredEntities.Remove(entity))
             throw new InvalidOperationException("Entity hasn't been registered yet " + entity);
-        foreach (var ofTrigger in _listeners.Values)
-            ofTrigger.RemoveAllOf(entity);
+        foreach (var ofTrigger in _listeners)
+            ofTrigger?.RemoveAllOf(entity);
     }
 
     /// <summary>Null for an entity without abilities.</summary>
@@ -67,10 +69,10 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     /// The list never changes; whoever comes or goes makes a new one.
     /// </summary>
     public ITriggerListener[] GetListeners(TriggerId triggerId) =>
-        _listeners.TryGetValue(triggerId, out var ofTrigger) ? ofTrigger.InOrder : [];
+        _listeners[TriggerPlaces.Of(triggerId)]?.InOrder ?? [];
 
     public bool MayAnswer(TriggerId triggerId, IBattleEntity subject) =>
-        _listeners.TryGetValue(triggerId, out var ofTrigger) && ofTrigger.MayAnswer(subject);
+        _listeners[TriggerPlaces.Of(triggerId)]?.MayAnswer(subject) ?? false;
 
     /// <summary>For the variables of one firing of the trigger.</summary>
     internal KnownRulesEvaluator TakeEvaluator(TriggerId triggerId) => GetOrAddListeners(triggerId).TakeEvaluator();
@@ -121,12 +123,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
         }
     }
 
-    ListenersOfTrigger GetOrAddListeners(TriggerId triggerId)
-    {
-        if (!_listeners.TryGetValue(triggerId, out var ofTrigger))
-            _listeners.Add(triggerId, ofTrigger = new ListenersOfTrigger());
-        return ofTrigger;
-    }
+    ListenersOfTrigger GetOrAddListeners(TriggerId triggerId) => _listeners[TriggerPlaces.Of(triggerId)] ??= new();
 
     AbilityCreationReceipt GetReceipt(IBattleEntity entity, SlotId slot) =>
         GetRegisteredAbilities(entity) is { } abilities

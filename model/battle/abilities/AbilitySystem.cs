@@ -9,8 +9,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     /// <summary>More than this is a circle of reactions that cause each other.</summary>
     const int MaxOpenScopes = 100;
 
-    static readonly Dictionary<TriggerId, string> ReactionScopes =
-        Enum.GetValues<TriggerId>().ToDictionary(trigger => trigger, trigger => $"Reaction-{trigger}");
+    static readonly string[] ReactionScopes = [.. Enum.GetValues<TriggerId>().Select(trigger => $"Reaction-{trigger}")];
 
     readonly IAbilityDefinitionProvider _abilityDefinitionProvider;
     readonly IReadWriteEnemyGrid _enemyGrid;
@@ -180,7 +179,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
             return false;
 
         var instance = LocalIds.NewGuid();
-        var scope = ReactionScopes[triggerId];
+        var scope = ReactionScopes[TriggerPlaces.Of(triggerId)];
         _executionStack.Push(scope);
         try
         {

@@ -14,6 +14,15 @@ public sealed class AutoBattler
     readonly ILoggingService _logger;
     readonly AutoBattlerSettings _settings;
 
+    /// <summary>What it knows of the board on which it looks for a swap.</summary>
+    readonly List<(GridIndex Tile, GridIndex Pair)> _moves = [];
+    readonly LogEntryDelegate _describeMoves;
+    GridModel<Gem> _grid = null!;
+    EnemyBattleModel?[] _front = [];
+    int[] _hitScores = [];
+    int _teamColors;
+    int _best;
+
     /// <param name="settings">All zero for the defaults.</param>
     public AutoBattler(
         IReadWriteBattleModel battleModel,
@@ -31,6 +40,7 @@ public sealed class AutoBattler
         _random = random;
         _logger = logger;
         _settings = settings == default ? AutoBattlerSettings.Default : settings;
+        _describeMoves = DescribeMoves;
     }
 
     /// <summary>The swaps made.</summary>
@@ -115,50 +125,36 @@ public sealed class AutoBattler
 
     public Permutation FindBestMove()
     {
-        var grid = _battleModel.GemGrid.Grid as GridModel<Gem> ?? _battleModel.GemGrid.Grid.CopyGrid();
-        var moves = AllowedPermutationsResolver.FindSwaps(grid, onlyFirst: false);
-        if (moves.Count == 0)
+        _grid = _battleModel.GemGrid.Grid as GridModel<Gem> ?? _battleModel.GemGrid.Grid.CopyGrid();
+        _moves.Clear();
+        var colors = new GemColors(_grid, stackalloc ulong[GemColors.BufferSize]);
+        AllowedPermutationsResolver.FindSwaps(_grid, colors, onlyFirst: false, _moves);
+        if (_moves.Count == 0)
             throw new InvalidOperationException("No moves available even though battle is not ended");
 
-        var teamColors = GetTeamColors();
-        var hitScores = ScoreColumns(ProjectEnemyGridToRow());
-        var best = 0;
+        _teamColors = GetTeamColors();
+        ScoreColumns();
         var bestScore = long.MinValue;
-        for (var i = 0; i < moves.Count; i++)
+        for (var i = 0; i < _moves.Count; i++)
         {
-            var score = Score(new BoardAfterSwap(grid, moves[i].Tile, moves[i].Pair), teamColors, hitScores);
+            var score = Score(_moves[i], colors);
             if (score <= bestScore)
                 continue;
-            best = i;
+            _best = i;
             bestScore = score;
         }
-        var bestMove = AllowedPermutationsResolver.CreatePermutation(grid, moves[best].Tile, moves[best].Pair);
+        var bestMove = AllowedPermutationsResolver.CreatePermutation(_grid, colors, _moves[_best].Tile, _moves[_best].Pair);
         if (HasMultiMatch(bestMove))
             MultiMatches++;
-        LogMoves(grid, moves, best, teamColors, hitScores);
+        _logger.Info(_describeMoves);
         return bestMove;
     }
 
     /// <summary>The enemy that stands closest to the gems in each column of the enemy board.</summary>
     public EnemyBattleModel?[] ProjectEnemyGridToRow()
     {
-        var grid = _battleModel.EnemyGrid.BoundingBoxGrid;
-        var enemies = _battleModel.EnemyGrid.Models;
-        var front = new EnemyBattleModel?[grid.Columns];
-        Span<int> lowest = stackalloc int[grid.Columns];
-        lowest.Fill(int.MinValue);
-        for (var i = 0; i < grid.BoundingBoxes.Count; i++)
-        {
-            var box = grid.BoundingBoxes[i];
-            for (var column = box.Min.Column; column <= box.Max.Column; column++)
-            {
-                if (lowest[column] >= box.Max.Row)
-                    continue;
-                lowest[column] = box.Max.Row;
-                front[column] = enemies[i];
-            }
-        }
-        return front;
+        ProjectEnemyGridTo(ref _front);
+        return [.. _front];
     }
 
     /// <summary>What the special gems of the match are worth, by the first effect of their reaction.</summary>
@@ -199,20 +195,41 @@ public sealed class AutoBattler
         return colors;
     }
 
+    void ProjectEnemyGridTo(ref EnemyBattleModel?[] front)
+    {
+        var grid = _battleModel.EnemyGrid.BoundingBoxGrid;
+        var enemies = _battleModel.EnemyGrid.Models;
+        Array.Resize(ref front, grid.Columns);
+        Array.Clear(front);
+        Span<int> lowest = stackalloc int[grid.Columns];
+        lowest.Fill(int.MinValue);
+        for (var i = 0; i < grid.BoundingBoxes.Count; i++)
+        {
+            var box = grid.BoundingBoxes[i];
+            for (var column = box.Min.Column; column <= box.Max.Column; column++)
+            {
+                if (lowest[column] >= box.Max.Row)
+                    continue;
+                lowest[column] = box.Max.Row;
+                front[column] = enemies[i];
+            }
+        }
+    }
+
     /// <summary>
     /// What a gem of each column is worth for the enemies that it flies at: those of the two columns that it faces. The sooner
     /// an enemy acts the more it counts, and those who never act count least.
     /// </summary>
-    int[] ScoreColumns(EnemyBattleModel?[] front)
+    void ScoreColumns()
     {
+        ProjectEnemyGridTo(ref _front);
         var enemies = _battleModel.EnemyGrid.Models;
-        var scores = new int[_battleModel.GemGrid.Grid.Columns];
-        for (var column = 0; column < scores.Length; column++)
+        Array.Resize(ref _hitScores, _grid.Columns);
+        for (var column = 0; column < _hitScores.Length; column++)
         {
-            var (left, right) = (front[column * 2], front[column * 2 + 1]);
-            scores[column] = Score(left) + (right == left ? 0 : Score(right));
+            var (left, right) = (_front[column * 2], _front[column * 2 + 1]);
+            _hitScores[column] = Score(left) + (ReferenceEquals(right, left) ? 0 : Score(right));
         }
-        return scores;
 
         int Score(EnemyBattleModel? enemy) =>
             enemy is null ? 0 : _settings.ScorePerHitTargetPriority * (1 + CountLongerTimers(enemies, enemy.ActionTimer));
@@ -242,10 +259,11 @@ public sealed class AutoBattler
         return true;
     }
 
-    long Score(BoardAfterSwap board, int teamColors, int[] hitScores)
+    long Score((GridIndex Tile, GridIndex Pair) move, GemColors colors)
     {
+        var board = new BoardAfterSwap(_grid, move.Tile, move.Pair);
         Span<LineRun> runs = stackalloc LineRun[LineMatchCollector.MaxRunsOfSwap];
-        var count = LineMatchCollector.FindRunsOfSwap(board, runs);
+        var count = LineMatchCollector.FindRunsOfSwap(board, colors, runs);
         var score = 0L;
         foreach (var run in runs[..count])
         {
@@ -254,7 +272,7 @@ public sealed class AutoBattler
             for (var i = 0; i < run.Length; i++)
             {
                 ref readonly var gem = ref board[run[i]];
-                score += hitScores[run[i].Column];
+                score += _hitScores[run[i].Column];
                 specialGems += gem.IsEmpowered ? _settings.ScorePerEmpoweredGem : gem.IsCracked ? _settings.ScorePerCrackedGem : 0;
                 abilityOwners += gem.IsAbilityOwner ? 1 : 0;
             }
@@ -266,7 +284,7 @@ public sealed class AutoBattler
             }
             if (score >= 1)
                 score += offensiveHit + _settings.ScorePerGemOverThree * (run.Length - 3);
-            if ((teamColors >> (int)board[run.Start].Faction & 1) != 0)
+            if ((_teamColors >> (int)board[run.Start].Faction & 1) != 0)
                 score += _settings.ScoreIfManaGain;
             score += specialGems + _settings.ScorePerAbilityOwnerGem * abilityOwners + offensive + defensive;
         }
@@ -337,14 +355,14 @@ public sealed class AutoBattler
     /// <summary>Logging stands apart from its callers, which would else make room for the text's parts even without a log.</summary>
     void LogAbility(CharacterBattleModel character) => _logger.Info(() => "Executed ability of " + character.Id);
 
-    void LogMoves(
-        GridModel<Gem> grid, List<(GridIndex Tile, GridIndex Pair)> moves, int best, int teamColors, int[] hitScores) => _logger.Info(() =>
+    string DescribeMoves()
     {
-        var scored = moves.ConvertAll(move => new PermutationWithScore(
-            AllowedPermutationsResolver.CreatePermutation(grid, move.Tile, move.Pair),
-            Score(new BoardAfterSwap(grid, move.Tile, move.Pair), teamColors, hitScores)));
-        return Describe(scored, scored[best]);
-    });
+        var colors = new GemColors(_grid, stackalloc ulong[GemColors.BufferSize]);
+        var scored = new List<PermutationWithScore>(_moves.Count);
+        foreach (var move in _moves)
+            scored.Add(new(AllowedPermutationsResolver.CreatePermutation(_grid, colors, move.Tile, move.Pair), Score(move, colors)));
+        return Describe(scored, scored[_best]);
+    }
 
     static string Describe(List<PermutationWithScore> moves, PermutationWithScore best)
     {

@@ -16,8 +16,11 @@ public sealed class AllowedPermutationsResolver
         gridModel.ThrowIfNull(nameof(gridModel));
         var started = logger is null ? 0 : Stopwatch.GetTimestamp();
         var grid = gridModel as GridModel<Gem> ?? gridModel.CopyGrid();
-        foreach (var (tile, pair) in FindSwaps(grid, onlyFirst))
-            _allowedPermutations.Add(CreatePermutation(grid, tile, pair));
+        var swaps = new List<(GridIndex Tile, GridIndex Pair)>(UsualSwaps);
+        var colors = new GemColors(grid, stackalloc ulong[GemColors.BufferSize]);
+        FindSwaps(grid, colors, onlyFirst, swaps);
+        foreach (var (tile, pair) in swaps)
+            _allowedPermutations.Add(CreatePermutation(grid, colors, tile, pair));
         if (logger is not null && !(onlyFirst && HasAllowedPermutations))
             LogDuration(logger, started);
     }
@@ -39,10 +42,8 @@ public sealed class AllowedPermutationsResolver
     }
 
     /// <summary>Only the cells, for those who need the matches of few of them.</summary>
-    internal static List<(GridIndex Tile, GridIndex Pair)> FindSwaps(GridModel<Gem> grid, bool onlyFirst)
+    internal static void FindSwaps(GridModel<Gem> grid, GemColors colors, bool onlyFirst, List<(GridIndex Tile, GridIndex Pair)> swaps)
     {
-        var swaps = new List<(GridIndex Tile, GridIndex Pair)>(UsualSwaps);
-        var colors = new GemColors(grid, stackalloc ulong[GemColors.BufferSize]);
         for (var row = 0; row < grid.Rows; row++)
         {
             var (toRight, toBelow) = colors.FindSwaps(row);
@@ -54,17 +55,16 @@ public sealed class AllowedPermutationsResolver
                 if ((toBelow >> column & 1) != 0)
                     swaps.Add((tile, new GridIndex(row + 1, column)));
                 if (onlyFirst && swaps.Count > 0)
-                    return swaps;
+                    return;
             }
         }
-        return swaps;
     }
 
-    internal static Permutation CreatePermutation(GridModel<Gem> grid, GridIndex tile, GridIndex pair)
+    internal static Permutation CreatePermutation(GridModel<Gem> grid, GemColors colors, GridIndex tile, GridIndex pair)
     {
         var board = new BoardAfterSwap(grid, tile, pair);
         Span<LineRun> runs = stackalloc LineRun[LineMatchCollector.MaxRunsOfSwap];
-        var matches = new MatchMetadata[LineMatchCollector.FindRunsOfSwap(board, runs)];
+        var matches = new MatchMetadata[LineMatchCollector.FindRunsOfSwap(board, colors, runs)];
         for (var i = 0; i < matches.Length; i++)
             matches[i] = LineMatchCollector.CreateMatch(board, runs[i]);
         return new Permutation(tile, pair, matches);

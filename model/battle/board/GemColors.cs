@@ -62,5 +62,9 @@ readonly ref struct GemColors
     static ulong CompletesRow(ulong mask) =>
         (mask << 1 & mask << 2) | (mask << 1 & mask >> 1) | (mask >> 1 & mask >> 2);
 
-    ulong Mask(int row, int color) => _masks[(row + Margin) * Colors + color];
+    /// <summary>Also asked just above and below the board, where there is none.</summary>
+    public bool Has(int color, int row, int column) => (Mask(row, color) >> column & 1) != 0;
+
+    /// <summary>The columns of the row with a gem of the colour.</summary>
+    public ulong Mask(int row, int color) => _masks[(row + Margin) * Colors + color];
 }

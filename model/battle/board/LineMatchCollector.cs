@@ -11,9 +11,6 @@ public static class LineMatchCollector
 
     const int MinMatchSize = 3;
 
-    static readonly GridIndex ToRight = new(0, 1);
-    static readonly GridIndex ToBelow = new(1, 0);
-
     /// <summary>
     /// Adds every run of the board, ordered by the cell in which it begins; of two that share it the horizontal one is first.
     /// </summary>
@@ -49,17 +46,11 @@ public static class LineMatchCollector
     /// adds.
     /// </summary>
     /// <param name="runs">Takes them; there are at most <see cref="MaxRunsOfSwap"/>.</param>
-    internal static int FindRunsOfSwap(BoardAfterSwap board, Span<LineRun> runs)
+    internal static int FindRunsOfSwap(BoardAfterSwap board, GemColors colors, Span<LineRun> runs)
     {
         var count = 0;
-        ReadOnlySpan<GridIndex> cells = [board.First, board.Second];
-        foreach (var cell in cells)
-        {
-            var left = FindEndOfRun(board, cell, new GridIndex(0, -1));
-            AddRun(new LineRun(MatchType.Horizontal, left, FindEndOfRun(board, cell, ToRight).Column - left.Column + 1), runs, ref count);
-            var top = FindEndOfRun(board, cell, new GridIndex(-1, 0));
-            AddRun(new LineRun(MatchType.Vertical, top, FindEndOfRun(board, cell, ToBelow).Row - top.Row + 1), runs, ref count);
-        }
+        AddRunsThrough(board, colors, board.First, board.Second, runs, ref count);
+        AddRunsThrough(board, colors, board.Second, board.First, runs, ref count);
         return count;
     }
 
@@ -109,13 +100,28 @@ public static class LineMatchCollector
         return length;
     }
 
-    /// <summary>The last cell in this direction up to which all gems have the colour of the first.</summary>
-    static GridIndex FindEndOfRun(BoardAfterSwap board, GridIndex cell, GridIndex step)
+    /// <param name="pair">The cell with which this one changes places: the colours do not know of it.</param>
+    static void AddRunsThrough(
+        BoardAfterSwap board, GemColors colors, GridIndex cell, GridIndex pair, Span<LineRun> runs, ref int count)
     {
-        var color = board[cell].Faction;
-        while (board.Contains(cell + step) && board[cell + step].Faction == color)
-            cell += step;
-        return cell;
+        var color = (int)board[cell].Faction;
+        var gone = (int)board[pair].Faction == color ? GridIndex.InvalidGridIndex : pair;
+
+        var row = colors.Mask(cell.Row, color) | 1UL << cell.Column;
+        if (gone.Row == cell.Row)
+            row &= ~(1UL << gone.Column);
+        var toLeft = BitOperations.LeadingZeroCount(~(row << (63 - cell.Column))) - 1;
+        var toRight = BitOperations.TrailingZeroCount(~(row >> cell.Column)) - 1;
+        AddRun(new LineRun(MatchType.Horizontal, new(cell.Row, cell.Column - toLeft), toLeft + 1 + toRight), runs, ref count);
+
+        var (top, bottom) = (cell.Row, cell.Row);
+        while (colors.Has(color, top - 1, cell.Column) && !IsGone(top - 1))
+            top--;
+        while (colors.Has(color, bottom + 1, cell.Column) && !IsGone(bottom + 1))
+            bottom++;
+        AddRun(new LineRun(MatchType.Vertical, new(top, cell.Column), bottom - top + 1), runs, ref count);
+
+        bool IsGone(int row) => gone == new GridIndex(row, cell.Column);
     }
 
     static void AddRun(LineRun run, Span<LineRun> runs, ref int count)

@@ -3,7 +3,7 @@ namespace Corvel.Model.Battle.Damage;
 public sealed class AttackContext(
     IEnvironmentContext environment, IAttackEntity attackEntity, FixedPoint attackPower, int attackLevel) : IAttackContext
 {
-    public IEnvironmentContext Environment { get; } = environment;
+    public IEnvironmentContext Environment { get; private set; } = environment;
 
     public IAttackEntity AttackEntity { get; set; } = attackEntity;
 
@@ -24,6 +24,20 @@ public sealed class AttackContext(
     public FixedPoint AttackPower { get; set; } = attackPower;
 
     public int AttackLevel { get; set; } = attackLevel;
+
+    /// <summary>Forgets the last attack and begins another.</summary>
+    internal void Restart(IEnvironmentContext environment, IAttackEntity attackEntity, FixedPoint attackPower, int attackLevel)
+    {
+        Environment = environment;
+        AttackEntity = attackEntity;
+        TargetEntity = null;
+        AttackType = AttackType.Unknown;
+        ProjectileType = ProjectileType.Default;
+        MatchType = MatchType.Horizontal;
+        (MatchedGems, EmpoweredGems, CrackedGems) = (0, 0, 0);
+        AttackPower = attackPower;
+        AttackLevel = attackLevel;
+    }
 
     public void SetEnemyDirectAttackInfo()
     {

@@ -46,6 +46,13 @@ public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
         Count++;
     }
 
+    internal void Clear()
+    {
+        _first = null;
+        Array.Clear(_others);
+        Count = 0;
+    }
+
     public void AddRange(IReadOnlyList<IDamage> newEntries)
     {
         newEntries.ThrowIfNull(nameof(newEntries));

@@ -51,13 +51,15 @@ public sealed class DamageFilterCollection : IDamageFilterCollection
         return damageComposite;
     }
 
-    /// <summary>Filters reuse the lists they return, so each result is kept before the next filter runs.</summary>
+    /// <summary>Filters reuse the lists they return, so a bare list is kept before the next filter runs.</summary>
     static IDamageComposite Apply(IDamageFilter filter, IDamageComposite damageComposite)
     {
         var entries = damageComposite.DamageEntries;
         var remaining = filter.Apply(entries);
         if (ReferenceEquals(remaining, entries))
             return damageComposite;
+        if (remaining is IDamageComposite composite)
+            return composite;
         var filtered = new DamageComposite(remaining.Count);
         filtered.AddRange(remaining);
         return filtered;

@@ -13,27 +13,14 @@ public sealed class DamageInfo : IDamage
         FixedPoint criticalMultiplier,
         IAttackContext attackContext)
     {
-        SourceFaction = faction;
-        BaseDamage = baseDamage;
-        BaseMultiplier = 1;
-        CriticalChance = criticalChance;
-        CriticalMultiplier = criticalMultiplier;
-        SameFactionContributionMultiplier = 1;
         AttackContext = attackContext;
-        ThrowIfInvalid();
+        Restart(faction, baseDamage, criticalChance, criticalMultiplier);
     }
 
     DamageInfo(DamageInfo other, IAttackContext attackContext)
     {
-        SourceFaction = other.SourceFaction;
-        BaseDamage = other.BaseDamage;
-        BaseMultiplier = other.BaseMultiplier;
-        CriticalChance = other.CriticalChance;
-        CriticalMultiplier = other.CriticalMultiplier;
-        SameFactionContributionMultiplier = other.SameFactionContributionMultiplier;
-        CriticalityState = other.CriticalityState;
-        NegatedTotalDamage = other.NegatedTotalDamage;
         AttackContext = attackContext;
+        TakeOver(other);
     }
 
     public FactionColor SourceFaction { get; private set; }
@@ -54,7 +41,22 @@ public sealed class DamageInfo : IDamage
 
     public IReadOnlyList<FilterApplicationReceipt>? AppliedDamageFilters => _onDemandReceiptList;
 
-    public IAttackContext AttackContext { get; }
+    public IAttackContext AttackContext { get; private set; }
+
+    /// <summary>Forgets what the filters did and begins anew.</summary>
+    internal void Restart(FactionColor faction, FixedPoint baseDamage, FixedPoint criticalChance, FixedPoint criticalMultiplier)
+    {
+        SourceFaction = faction;
+        BaseDamage = baseDamage;
+        BaseMultiplier = 1;
+        CriticalChance = criticalChance;
+        CriticalMultiplier = criticalMultiplier;
+        SameFactionContributionMultiplier = 1;
+        CriticalityState = DamageCriticalityState.Unresolved;
+        NegatedTotalDamage = 0;
+        _onDemandReceiptList = null;
+        ThrowIfInvalid();
+    }
 
     public void ThrowIfInvalid()
     {
@@ -89,7 +91,14 @@ public sealed class DamageInfo : IDamage
         return FixedPoint.Max(0, total - NegatedTotalDamage);
     }
 
-    public IDamage Clone() => new DamageInfo(this, AttackContext);
+    public IDamage Clone(IDamage? worn = null)
+    {
+        if (worn is not DamageInfo clone)
+            return new DamageInfo(this, AttackContext);
+        clone.AttackContext = AttackContext;
+        clone.TakeOver(this);
+        return clone;
+    }
 
     public IDamage CloneFor(IAttackEntity attackEntity) => new DamageInfo(this, AttackContext.CloneFor(attackEntity));
 
@@ -102,4 +111,17 @@ public sealed class DamageInfo : IDamage
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
         $"[{SourceFaction}, dmg {BaseDamage:f2}, {CriticalityState} {CriticalChance * 100:f2}% {CriticalMultiplier:f2}x, {AttackContext}]");
+
+    void TakeOver(DamageInfo other)
+    {
+        SourceFaction = other.SourceFaction;
+        BaseDamage = other.BaseDamage;
+        BaseMultiplier = other.BaseMultiplier;
+        CriticalChance = other.CriticalChance;
+        CriticalMultiplier = other.CriticalMultiplier;
+        SameFactionContributionMultiplier = other.SameFactionContributionMultiplier;
+        CriticalityState = other.CriticalityState;
+        NegatedTotalDamage = other.NegatedTotalDamage;
+        _onDemandReceiptList = null;
+    }
 }

@@ -33,7 +33,8 @@ public interface IDamage : IValidData
     bool IsCritical();
 
     /// <summary>A copy that shares the attack context and starts without receipts.</summary>
-    IDamage Clone();
+    /// <param name="worn">An earlier copy that nobody needs any more: it may become this one.</param>
+    IDamage Clone(IDamage? worn = null);
 
     /// <summary>A copy with an attack context of its own, for another gem that hits just like this one.</summary>
     IDamage CloneFor(IAttackEntity attackEntity);

@@ -9,6 +9,7 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
     readonly DamageFilterCollection _selfFilters = new();
     readonly List<IEntityStatFilter> _statFilters = [];
     readonly EntityTagController _tagController;
+    DamageDraft? _damage;
 
     protected EntityModel(EntityDefinition definition) : this(definition, LocalIds.New(definition.Id))
     {
@@ -95,9 +96,7 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
         damageFilters.ThrowIfNull(nameof(damageFilters));
         var attackPower = CurrentAttack;
         var baseDamage = useBaseAttackIfNotAlive && !IsAlive ? Attack : attackPower;
-        var context = new AttackContext(environmentContext, this, attackPower, GetAttackContextLevel());
-        var damage = new DamageComposite(
-            new DamageInfo(Faction, baseDamage, CriticalChance, CriticalMultiplier, context));
+        var damage = (_damage ??= new DamageDraft(environmentContext, this)).Write(environmentContext, this, attackPower, baseDamage);
         return _selfFilters.Apply(
             damageFilters.Apply(damage, DamagePipelinePhase.SourceCharacter), DamagePipelinePhase.SourceCharacter);
     }

@@ -50,6 +50,7 @@ public interface IBattleEntity : IAttackEntity
     /// <summary>Null for an entity that cannot have tags.</summary>
     IEntityTagController? EntityTagController { get; }
 
+    /// <summary>The damage of one attack. It holds until the next call.</summary>
     IDamageComposite CreateDamage(
         IEnvironmentContext environmentContext, IDamageFilterCollection damageFilters, bool useBaseAttackIfNotAlive);
 

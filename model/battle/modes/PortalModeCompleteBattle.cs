@@ -29,7 +29,7 @@ public sealed class PortalModeCompleteBattle : ICompleteBattle
 
     public IEventRuleBrokerModel? EventBroker { get; }
 
-    public RelicOptionsGeneratorFactory RelicOptionsGeneratorFactory { get; } = new();
+    public IRelicOptionsGeneratorFactory RelicOptionsGeneratorFactory { get; } = new RelicOptionsGeneratorFactory();
 
     PortalModel Portal => PlayerModel.Portal!;
 

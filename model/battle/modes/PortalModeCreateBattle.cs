@@ -23,7 +23,7 @@ public sealed class PortalModeCreateBattle : CreateBattleBase
         var battle = CreateAndInitBattleModel(ModelCommandContext, battleConfig);
         stage.MoveToNode(node);
         foreach (var character in PlayerModel.MainInventory.Characters.Concat(Portal.AcquiredCharacters.Characters))
-            Portal.GetOrAddParticipation((InventoryItem)character);
+            Portal.GetOrAddParticipation((InventoryItem)character, analytics);
         foreach (var character in battle.BattleTeam.Models)
         {
             if (Portal.FindParticipation(character.RefId) is { } participation)
@@ -58,12 +58,8 @@ public sealed class PortalModeCreateBattle : CreateBattleBase
 
     PortalStageNode GetCurrentStage()
     {
-        if (!Portal.Started)
-            Portal.Start();
-        var stage = Portal.GetCurrentNode()!;
-        if (!stage.Started)
-            stage.Start();
-        return stage;
+        Portal.StartWorkflows();
+        return Portal.GetCurrentNode()!;
     }
 
     void ThrowIfFallen(ICharacterItem character)

@@ -63,7 +63,7 @@ public sealed class GemProjectileCreator
             var projectile = new SingleGemProjectile(
                 new BoundingBox(entry.Key, 1, 1), gem.Faction, matchIndex, gem.GemAbilityOwner?.LocalId, gem.IsEmpowered, gem.IsCracked);
             if (last is not null && HitsLike(last, projectile))
-                projectile.SetDamage(CloneDamage(last, projectile));
+                projectile.SetDamage(last.Damage!);
             else
                 Load(projectile, match, environmentContext);
             projectiles.Add(projectile);
@@ -74,15 +74,6 @@ public sealed class GemProjectileCreator
     /// <summary>Most gems of a match are alike, and the team need not work out its damage for each.</summary>
     static bool HitsLike(GemProjectile projectile, GemProjectile other) =>
         projectile.Faction == other.Faction && projectile.EmpoweredOrCrackedStatus == other.EmpoweredOrCrackedStatus;
-
-    static DamageComposite CloneDamage(GemProjectile from, GemProjectile to)
-    {
-        var entries = from.Damage!.DamageEntries;
-        var damage = new DamageComposite(entries.Count);
-        for (var i = 0; i < entries.Count; i++)
-            damage.Add(entries[i].CloneFor(to));
-        return damage;
-    }
 
     void AddBigProjectile(
         List<GemProjectile> projectiles, MatchMetadata match, int matchIndex, IEnvironmentContext environmentContext)
@@ -160,8 +151,17 @@ public sealed class GemProjectileCreator
                 projectile.NumberOfEmpoweredGems,
                 projectile.NumberOfCrackedGems);
         }
-        projectile.SetDamage(_damageFilters.Apply(
-            damage, DamagePipelinePhase.GemProjectileCreation, DamagePipelinePhase.Environment));
+        projectile.SetDamage(Keep(_damageFilters.Apply(
+            damage, DamagePipelinePhase.GemProjectileCreation, DamagePipelinePhase.Environment).DamageEntries, projectile));
+    }
+
+    /// <summary>The team writes its damage for the next projectile over this one: only those who are behind the gem are copied.</summary>
+    static DamageComposite Keep(IReadOnlyList<IDamage> entries, GemProjectile projectile)
+    {
+        var damage = new DamageComposite(entries.Count);
+        for (var i = 0; i < entries.Count; i++)
+            damage.Add(entries[i].CloneFor(projectile));
+        return damage;
     }
 
     /// <summary>Counts the gems themselves: the counts of a merged match leave out those of its second half.</summary>

@@ -14,11 +14,14 @@ public sealed class GemProjectileToEnemyCollisionSimulator
 
     int _rowsFlown;
 
+    /// <summary>The rows that all projectiles can fly on before one of them meets somebody or leaves the board.</summary>
+    int _emptyRows;
+
     /// <summary>The projectiles still flying: upper gem rows first, each from the left.</summary>
-    readonly List<CollisionGem> _collisionGems;
+    readonly List<CollisionGem> _collisionGems = [];
 
     /// <summary>Whoever joins the board later is not hit.</summary>
-    readonly EnemyBattleModel[] _enemiesAtStart;
+    readonly List<EnemyBattleModel> _enemiesAtStart = [];
 
     /// <summary>The board's places that can be hit in the current step, and the rows in which they lie.</summary>
     readonly List<(int Place, BoundingBox Box)> _targets = [];
@@ -28,31 +31,48 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     readonly List<GemProjectileToEnemiesCollision> _collisions = [];
     readonly List<GemProjectile> _finished = [];
 
+    /// <summary>Lists for the hits of one step, all of them used again in the next.</summary>
+    readonly List<List<int>> _hits = [];
+    int _hitsUsed;
+
     public GemProjectileToEnemyCollisionSimulator(
         IReadOnlyEnemyGrid enemyGrid, List<GemProjectile> gemProjectiles, bool addPiercingProjectilesExtraWideCollider)
     {
         enemyGrid.ThrowIfNull(nameof(enemyGrid));
-        gemProjectiles.ThrowIfNull(nameof(gemProjectiles));
         _enemyGrid = enemyGrid;
         _addPiercingProjectilesExtraWideCollider = addPiercingProjectilesExtraWideCollider;
-        _enemiesAtStart = [.. enemyGrid.Models];
-        _collisionGems = new List<CollisionGem>(gemProjectiles.Count);
-        foreach (var projectile in gemProjectiles)
-            _collisionGems.Insert(FindPlace(projectile), new CollisionGem(projectile, CreateCollider(projectile)));
+        Launch(gemProjectiles);
     }
 
     public bool IsFinished => _collisionGems.Count == 0;
+
+    /// <summary>Begins the flight of the next cascade.</summary>
+    public void Launch(List<GemProjectile> gemProjectiles)
+    {
+        gemProjectiles.ThrowIfNull(nameof(gemProjectiles));
+        _rowsFlown = 0;
+        _enemiesAtStart.Clear();
+        _enemiesAtStart.AddRange(_enemyGrid.Models);
+        _collisionGems.Clear();
+        foreach (var projectile in gemProjectiles)
+            _collisionGems.Insert(FindPlace(projectile), new CollisionGem(projectile, CreateCollider(projectile)));
+        FindTargets();
+        _emptyRows = CountEmptyRows();
+    }
 
     /// <summary>The result holds until the next step.</summary>
     public CollisionStep Step()
     {
         if (IsFinished)
             throw new InvalidOperationException("Simulator already finished, can't run Step anymore.");
-        FindTargets();
-
         _collisions.Clear();
         _finished.Clear();
+        _hitsUsed = 0;
         _rowsFlown++;
+        if (_emptyRows-- > 0)
+            return new CollisionStep(_collisions, _finished);
+
+        FindTargets();
         var flying = 0;
         for (var i = 0; i < _collisionGems.Count; i++)
         {
@@ -71,7 +91,23 @@ public sealed class GemProjectileToEnemyCollisionSimulator
         }
         if (flying < _collisionGems.Count)
             _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
+        _emptyRows = _collisions.Count == 0 ? CountEmptyRows() : 0; // whoever was hit may be gone at the next step
         return new CollisionStep(_collisions, _finished);
+    }
+
+    int CountEmptyRows()
+    {
+        var rows = int.MaxValue;
+        foreach (var gem in _collisionGems)
+        {
+            var collider = gem.ColliderAfter(_rowsFlown);
+            var untilExit = collider.Max.Row;
+            var untilHit = collider.Min.Row > _lastTargetRow ? collider.Min.Row - _lastTargetRow - 1
+                : collider.Max.Row < _firstTargetRow ? untilExit
+                : 0;
+            rows = System.Math.Min(rows, System.Math.Min(untilExit, untilHit));
+        }
+        return rows;
     }
 
     /// <summary>Behind those of the same cell: a cascade's order is part of the rules.</summary>
@@ -119,7 +155,7 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     void FindTargets()
     {
         _targets.Clear();
-        (_firstTargetRow, _lastTargetRow) = (int.MaxValue, int.MinValue);
+        (_firstTargetRow, _lastTargetRow) = (int.MaxValue, -1);
         var enemies = _enemyGrid.Models;
         var boxes = _enemyGrid.BoundingBoxGrid.BoundingBoxes;
         for (var i = 0; i < enemies.Count; i++)
@@ -152,9 +188,18 @@ public sealed class GemProjectileToEnemyCollisionSimulator
         foreach (var (place, box) in _targets)
         {
             if (collider.Intersects(box) && projectile.IsValidCollision(box))
-                (hits ??= []).Add(place);
+                (hits ??= TakeList()).Add(place);
         }
         return hits;
+    }
+
+    List<int> TakeList()
+    {
+        if (_hitsUsed == _hits.Count)
+            _hits.Add([]);
+        var list = _hits[_hitsUsed++];
+        list.Clear();
+        return list;
     }
 
     /// <summary>A projectile and where it started, in the rows and columns of the enemy board.</summary>

@@ -11,6 +11,7 @@ public sealed class ProjectileCascadeResolver
     readonly ProjectileDamageReactionHelper _reactionHelper;
     readonly ProjectileCollisionHelper _collisionHelper;
     readonly bool _addPiercingProjectilesExtraWideCollider;
+    GemProjectileToEnemyCollisionSimulator? _simulator;
     readonly List<GemProjectileStepResult> _stepResults = [];
     readonly List<ProjectileSimulationStep> _steps = [];
 
@@ -35,19 +36,23 @@ public sealed class ProjectileCascadeResolver
     {
         if (projectileCascade == default)
             throw new ArgumentException("Default damage cascade is not supported.", nameof(projectileCascade));
-        var simulator = new GemProjectileToEnemyCollisionSimulator(
-            _enemyGrid, projectileCascade.GemProjectiles, _addPiercingProjectilesExtraWideCollider);
+        if (_simulator is null)
+            _simulator = new(_enemyGrid, projectileCascade.GemProjectiles, _addPiercingProjectilesExtraWideCollider);
+        else
+            _simulator.Launch(projectileCascade.GemProjectiles);
         _collisionHelper.Reset();
 
         _steps.Clear();
-        while (!simulator.IsFinished)
-            _steps.Add(Resolve(simulator.Step()));
+        while (!_simulator.IsFinished)
+            _steps.Add(Resolve(_simulator.Step()));
         return new ProjectileCascadeResult(projectileCascade.GemProjectiles, _steps);
     }
 
     ProjectileSimulationStep Resolve(CollisionStep step)
     {
         _stepResults.Clear();
+        if (step.IsEmpty)
+            return new ProjectileSimulationStep(_stepResults, new(_animationQueue.PendingAnimationsCount, _animationQueue.PendingAnimationsCount));
         for (var i = 0; i < step.GemToEnemiesCollisions.Count; i++)
             _stepResults.Add(_collisionHelper.ResolveCollision(step.GemToEnemiesCollisions[i]));
         for (var i = 0; i < step.FinishedProjectiles.Count; i++)

@@ -5,11 +5,14 @@ using System.Runtime.CompilerServices;
 /// <summary>All projectiles of a cascade moved on by one row of the enemy board.</summary>
 public readonly struct ProjectileSimulationStep : IEquatable<ProjectileSimulationStep>
 {
+    /// <summary>On more than half of the rows nothing happens.</summary>
+    static readonly List<GemProjectileStepResult> Nothing = [];
+
     public ProjectileSimulationStep(
         IEnumerable<GemProjectileStepResult> gemProjectileStepResults, PartialQueueRange stepResultQueueRange)
     {
         gemProjectileStepResults.ThrowIfNull(nameof(gemProjectileStepResults));
-        GemProjectileStepResults = [.. gemProjectileStepResults];
+        GemProjectileStepResults = gemProjectileStepResults is ICollection<GemProjectileStepResult> { Count: 0 } ? Nothing : [.. gemProjectileStepResults];
         StepResultQueueRange = stepResultQueueRange;
     }
 

@@ -1,8 +1,13 @@
 namespace Corvel.Model.Battle.Entity;
 
+using System.Runtime.CompilerServices;
+
 /// <summary>Damage that one entity took, with its health before and after.</summary>
 public readonly struct AttackHistory : IEquatable<AttackHistory>
 {
+    /// <summary>Null outside enraged battles: every hit keeps a history, and few of them would fill this.</summary>
+    readonly StrongBox<EnragingHistory>? _enragingHistory;
+
     public AttackHistory(
         string entityId,
         ResultingDamage appliedDamage,
@@ -24,7 +29,7 @@ public readonly struct AttackHistory : IEquatable<AttackHistory>
         StartingHealth = startingHealth;
         ResultingHealth = resultingHealth;
         DefendingColor = defendingColor;
-        EnragingHistory = enragingHistory;
+        _enragingHistory = enragingHistory.IsValid ? new(enragingHistory) : null;
     }
 
     public string EntityId { get; }
@@ -40,7 +45,7 @@ public readonly struct AttackHistory : IEquatable<AttackHistory>
     public FactionColor DefendingColor { get; }
 
     /// <summary>What the hit did to the shared health pool of an enraged battle; the default elsewhere.</summary>
-    public EnragingHistory EnragingHistory { get; }
+    public EnragingHistory EnragingHistory => _enragingHistory?.Value ?? default;
 
     public bool Alive => ResultingHealth > 0;
 

@@ -5,6 +5,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
 {
     readonly List<CharacterBattleModel> _characters = [];
     readonly ICombatMultiplierProvider _combatMultiplier;
+    readonly DamageComposite _damage;
     IReadWriteAbilitySystem? _readWriteAbilitySystem;
 
     public BattleTeam(IBattleConfig battleConfig)
@@ -26,6 +27,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
         }
         if (_characters.Count == 0)
             throw new ArgumentException("Need at least one character in the team");
+        _damage = new DamageComposite(_characters.Count);
     }
 
     public IReadOnlyList<CharacterBattleModel> Models => _characters;
@@ -71,26 +73,26 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
 
     public IDamageComposite CreateDamageForEachCharacter(IEnvironmentContext context, IDamageFilterCollection damageFilters)
     {
-        var damage = new DamageComposite(_characters.Count);
+        _damage.Clear();
         foreach (var character in _characters)
-            damage.Add(character.CreateDamage(context, damageFilters, useBaseAttackIfNotAlive: true));
-        return damageFilters.Apply(damage, DamagePipelinePhase.SourceTeam);
+            _damage.Add(character.CreateDamage(context, damageFilters, useBaseAttackIfNotAlive: true));
+        return damageFilters.Apply(_damage, DamagePipelinePhase.SourceTeam);
     }
 
     public List<ManaAlterationReceipt> OnGemCollision(GemProjectile projectile, bool collided)
     {
         projectile.ThrowIfNull(nameof(projectile));
-        var receipts = new List<ManaAlterationReceipt>(1); // few teams have two characters of a colour
+        List<ManaAlterationReceipt>? receipts = null;
         if (this.AllDead())
-            return receipts;
+            return [];
 
         var mana = CalculateManaGeneratedByProjectile(projectile, collided);
         foreach (var character in _characters)
         {
             if (character.IsAlive && character.Faction == projectile.Faction)
-                receipts.Add(character.AlterMana(mana, alteredByEffect: false));
+                (receipts ??= new(1)).Add(character.AlterMana(mana, alteredByEffect: false)); // few teams have two of a colour
         }
-        return receipts;
+        return receipts ?? [];
     }
 
     public List<IBattleEntity> GetCharactersByFaction(FactionColor faction)

@@ -5,7 +5,7 @@ public interface IReadWriteBattleTeam : IModelSource<CharacterBattleModel>, IBat
 {
     void ExecuteCharacterAbility(int characterIndex, ManualTargetSelection selectedTargets);
 
-    /// <summary>The damage of the whole team for one projectile; the dead still give their base attack.</summary>
+    /// <summary>The damage of the whole team for one projectile; the dead still give their base attack. It holds until the next call.</summary>
     IDamageComposite CreateDamageForEachCharacter(IEnvironmentContext context, IDamageFilterCollection damageFilters);
 
     PartialQueueRange OnUpdateTempEffects(TemporaryEffectsUpdatePhase phase);

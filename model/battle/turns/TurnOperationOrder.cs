@@ -22,7 +22,11 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
     IReadWriteAbilitySystem _abilitySystem = null!;
     EnumStateMachine<TurnOperationOrderState> _stateMachine;
     IBattleEndTest _battleEndTest = null!;
-    EnvironmentContext? _latestContext;
+
+    /// <summary>The latest situation within cascades, and outside them.</summary>
+    EnvironmentContext? _cascadeContext;
+    EnvironmentContext? _plainContext;
+
     GemProjectileCreator _projectileCreator = null!;
     ProjectileCascadeResolver _projectileResolver = null!;
 
@@ -273,13 +277,14 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
     /// <summary>Reactions ask for it far more often than the situation changes.</summary>
     EnvironmentContext CreateContext(int cascadeNumber)
     {
-        if (_latestContext is { } latest && latest.CascadeNumber == cascadeNumber && latest.TurnCount == TurnCount
+        ref var known = ref cascadeNumber == 0 ? ref _plainContext : ref _cascadeContext;
+        if (known is { } latest && latest.CascadeNumber == cascadeNumber && latest.TurnCount == TurnCount
             && latest.TurnCountAtCurrentWave == _enemyGrid.TurnCountAtCurrentWave
             && latest.WaveNumber == _enemyGrid.CurrentWaveIndex)
         {
             return latest;
         }
-        return _latestContext = new EnvironmentContext(
+        return known = new EnvironmentContext(
             cascadeNumber,
             TurnCount,
             _enemyGrid.TurnCountAtCurrentWave,

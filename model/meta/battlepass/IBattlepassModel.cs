@@ -1,7 +1,7 @@
 namespace Corvel.Model.Shop;
 
 /// <summary>How far the player is with each battle pass.</summary>
-public interface IBattlepassModel
+public interface IBattlepassModel : IModel
 {
     void MarkCollectionAsClaimed(string battlepassId, string rewardCollectionId);
 

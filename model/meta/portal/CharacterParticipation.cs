@@ -3,7 +3,7 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>How one character fares in a portal run: what it carries from battle to battle.</summary>
-public sealed class CharacterParticipation : IAnalyzable
+public sealed class CharacterParticipation : ParticipationBase, IAnalyzable
 {
     CharacterParticipationAnalytics? _analytics;
 
@@ -14,15 +14,20 @@ public sealed class CharacterParticipation : IAnalyzable
     {
     }
 
-    public CharacterParticipation(InventoryItem character) => _characterRef = character.ToRef();
-
-    /// <summary>1 is full; nobody lives at 0.</summary>
-    public FixedPoint HealthPercentage { get; set; }
-
-    public FixedPoint ManaPercentage { get; set; }
+    public CharacterParticipation(InventoryItem character)
+    {
+        _characterRef = character.ToRef();
+        HealthPercentage = 1;
+    }
 
     [JsonIgnore]
     public ICharacterItem? Character => _characterRef?.Ref;
+
+    public bool IsAnalyticsRegistered => _analytics is not null;
+
+    public void RestoreHealth() => HealthPercentage = 1;
+
+    public void ClearMana() => ManaPercentage = 0;
 
     public FixedPoint GetCurrentHealth() => (Character?.MaxHealth ?? 0) * HealthPercentage;
 

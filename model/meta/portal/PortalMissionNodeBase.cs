@@ -34,7 +34,7 @@ public abstract class PortalMissionNodeBase
     /// <summary>The form of the ids, with the groups Step and Lane.</summary>
     protected abstract Regex IdRegex { get; }
 
-    int IdPart(string name)
+    protected int IdPart(string name)
     {
         var match = IdRegex.Match(Id);
         return match.Success

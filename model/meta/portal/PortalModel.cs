@@ -1,19 +1,21 @@
 namespace Corvel.Model;
 
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using Newtonsoft.Json;
 
-/// <summary>The player's portal run, stage after stage.</summary>
-public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, IModel, IViewModel, IAnalyzable
+/// <summary>The player's portal run, stage after stage, and what the player carries through it.</summary>
+public sealed partial class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, IPortalModel, IAnalyzable
 {
+    const int NoPlace = -1;
+
+    /// <summary>Scopes are bits: everybody can fight behind the gate, those who joined there included.</summary>
+    const InventoryItemScope TeamScope = InventoryItemScope.Global | InventoryItemScope.Portal;
+
     PortalModelAnalytics? _analytics;
 
-    const int NoStage = -1;
-
-    [JsonProperty("AcquiredCharacters")]
-    InventoryItemCollection _acquiredCharacters = new();
-
-    [JsonProperty("AcquiredRelics")]
-    List<Relic> _acquiredRelics = [];
+    [JsonProperty("Seed")]
+    long _seed;
 
     public PortalModel()
     {
@@ -23,61 +25,130 @@ public sealed class PortalModel : MissionWorkflow<PortalStageNode, PortalEdge>, 
 
     public long RefId { get; set; }
 
-    /// <summary>How everybody fares who has fought in the run.</summary>
-    public List<CharacterParticipation> CharacterStates { get; set; } = [];
+    [JsonProperty]
+    public long StartTime { get; private set; }
 
-    /// <summary>The board of a lost battle, with which the next attempt goes on.</summary>
+    [JsonProperty]
+    public long EndTime { get; private set; }
+
+    [JsonProperty]
+    public int PortalDifficultOffset { get; private set; }
+
+    [JsonProperty]
+    public int PortalEnemyRarityOffset { get; private set; }
+
     public EnemyGridState? EnemyGridState { get; set; }
 
-    /// <summary>The characters that the player won on the way.</summary>
-    [JsonIgnore]
-    public ICharacterInventory AcquiredCharacters => _acquiredCharacters;
+    [JsonProperty]
+    public bool IsPortalCompleted { get; private set; }
 
     [JsonIgnore]
-    public IEnumerable<Relic> AcquiredRelics => _acquiredRelics;
+    public bool HasLaunched { get; private set; }
 
-    /// <summary>-1 when the run has no current stage.</summary>
-    public int CurrentStage => GetCurrentNode()?.Stage ?? NoStage;
+    [JsonProperty]
+    public PortalTags? AvailableRelicsTags { get; private set; }
 
-    /// <summary>The kinds of the nodes to which the player can go now, in the order of the nodes.</summary>
+    public int CurrentStage => GetCurrentNode()?.Stage ?? NoPlace;
+
+    public int CurrentStep => GetCurrentNode()?.GetCurrentNode()?.Step ?? NoPlace;
+
     [JsonIgnore]
     public IEnumerable<PortalNodeType> AvailableMissionNodeTypes => AvailableNodes.Select(node => node.NodeType);
 
     [JsonIgnore]
-    public IEnumerable<PortalBattleType> AvailableCombatNodeTypes => AvailableNodes.Select(node => node.BattleSettings?.BattleType).OfType<PortalBattleType>();
+    public IEnumerable<PortalBattleType> AvailableCombatNodeTypes =>
+        AvailableNodes.Select(node => node.BattleSettings?.BattleType).OfType<PortalBattleType>();
 
     IEnumerable<PortalMissionNode> AvailableNodes => Started && GetCurrentNode() is { } stage
         ? stage.Nodes.Where(node => stage.GetNodeState(node) == MissionStateFlags.Available)
         : [];
 
-    public PortalStageNode? GetCurrentNode() => Nodes.FirstOrDefault(stage => stage.IsCurrentNode);
-
-    /// <summary>Null for a character that has not fought in the run.</summary>
-    public CharacterParticipation? FindParticipation(ICharacterItem character) => FindParticipation(character.RefId);
-
-    public CharacterParticipation? FindParticipation(long characterRefId) =>
-        CharacterStates.Find(state => state.Character?.RefId == characterRefId);
-
-    /// <summary>Whoever is new to the run has full health and no mana.</summary>
-    public CharacterParticipation GetOrAddParticipation(InventoryItem character)
+    public void Initialize(ModelCommandContext context, PlayerModel player, long startTime, long endTime)
     {
-        var participation = FindParticipation(character);
-        if (participation is null)
-        {
-            participation = new CharacterParticipation(character) { HealthPercentage = 1 };
-            CharacterStates.Add(participation);
-        }
-        return participation;
+        _seed = string.Create(CultureInfo.InvariantCulture, $"{context.Time} {context.PublicId}").GetFnv1aHashCode();
+        _acquiredCharacters = context.ModelService.Create<InventoryItemCollection>();
+        PreparePortalTeam(context, player);
+        StartTime = startTime;
+        EndTime = endTime;
+        IsPortalCompleted = false;
     }
 
-    public bool TryRemoveParticipation(ICharacterItem character) =>
-        CharacterStates.RemoveAll(state => state.Character?.RefId == character.RefId) > 0;
+    public static void PreparePortalTeam(ModelCommandContext context, PlayerModel player) =>
+        player.TeamSelection.TryInitializeBattleTeam(context, TeamScope, BattleTeamKeys.PortalModeKey);
+
+    /// <summary>Fixes the run's layout, or takes it up again after a start of the game.</summary>
+    public void StartWorkflows()
+    {
+        if (!Started)
+            Start();
+        foreach (var stage in Nodes)
+        {
+            if (!stage.Started)
+                stage.Start();
+        }
+    }
+
+    public PortalStageNode? GetCurrentNode() => Nodes.FirstOrDefault(stage => stage.IsCurrentNode);
+
+    public PortalStageNode? FindNodeById(string id) => Nodes.FirstOrDefault(stage => stage.Id == id);
+
+    public void SetCurrentNode(PortalStageNode stage)
+    {
+        EnsureNodeAvailable(stage);
+        foreach (var other in Nodes)
+            other.IsCurrentNode = other == stage;
+    }
+
+    public void EnsureNodeAvailable([NotNull] PortalStageNode? stage)
+    {
+        stage.ThrowIfNull("node");
+        PortalStageNode.ThrowUnlessAvailable(stage.Id, GetNodeState(stage));
+    }
+
+    public bool HasTimerEnded(long time) => EndTime < time;
+
+    public long GetTimeLeft(long time) => System.Math.Max(0, EndTime - time);
+
+    public void OverridePortalDifficultyOffset(int difficultyOffset)
+    {
+        if (difficultyOffset < 0)
+            throw new InvalidOperationException($"{nameof(difficultyOffset)} has not be a positive number but was {difficultyOffset}");
+        PortalDifficultOffset = difficultyOffset;
+    }
+
+    public void OverridePortalEnemyRarityOffset(int rarityOffset) => PortalEnemyRarityOffset = rarityOffset;
+
+    public void MarkAsLaunched(PortalTags? relicsTags)
+    {
+        AvailableRelicsTags = relicsTags;
+        HasLaunched = true;
+    }
+
+    public void ResetCooldown() => EndTime = 0;
+
+    public void ResetPortalSchedulerTimer() => StartTime = 0;
+
+    public void SetPortalCompleted() => IsPortalCompleted = true;
+
+    public IRandomModel GetRandomModelForNode(PortalMissionNode node) => _seed != 0
+        ? new RandomModel(_seed ^ node.Id.GetFnv1aHashCode())
+        : throw new InvalidOperationException("PortalModel has not been properly initialized. Call Initialize first.");
 
     public IEmitsRecords GetAnalyticsView() => _analytics ??= new PortalModelAnalytics(this);
 
     public void DeleteAnalyticsView()
     {
+        foreach (var relic in _acquiredRelics)
+            relic.DeleteAnalyticsView();
+        foreach (var participation in CharacterStates)
+            participation.DeleteAnalyticsView();
         _analytics?.SetExpired();
         _analytics = null;
+    }
+
+    public override string ToString()
+    {
+        var (start, end) = (StartTime.FromUnixTimeMilliseconds(), EndTime.FromUnixTimeMilliseconds());
+        return $"Id:{Id}\nStarts:{start:D}-{start:T}\nEnds:{end:D}-{end:T}\nCompleted?{IsPortalCompleted}";
     }
 }

@@ -1,5 +1,7 @@
 namespace Corvel.Model;
 
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using Newtonsoft.Json;
 
 /// <summary>One stage of a portal run, through which the player finds a way from node to node.</summary>
@@ -11,10 +13,23 @@ public sealed class PortalStageNode : MissionWorkflow<PortalMissionNode, PortalE
         AddStateProvider(new MissionStateProvider());
     }
 
+    public PortalStageNode(int stage, StageDefinition definition) : this()
+    {
+        Stage = stage;
+        Id = stage.ToString(CultureInfo.InvariantCulture);
+        StageName = definition.Id;
+        PortalTileset = definition.Tileset;
+    }
+
     public bool IsCurrentNode { get; set; }
 
     /// <summary>Counts from 1.</summary>
     public int Stage { get; set; }
+
+    /// <summary>The id of the stage in content.</summary>
+    public string? StageName { get; set; }
+
+    public string? PortalTileset { get; set; }
 
     /// <summary>The node chosen for the next battle.</summary>
     [JsonIgnore]
@@ -22,7 +37,11 @@ public sealed class PortalStageNode : MissionWorkflow<PortalMissionNode, PortalE
 
     /// <summary>Where the player stands: at the entry, then at the last completed node.</summary>
     [JsonIgnore]
-    public string? CurrentPlayerNodeId { get; set; }
+    public string? CurrentPlayerNodeId
+    {
+        get => field ?? (Nodes.Where(node => node.IsMissionCompleted).MaxBy(node => node.Step) ?? EntryNodes.FirstOrDefault())?.Id;
+        set;
+    }
 
     /// <summary>One way out is enough.</summary>
     public bool IsStageCompleted => ExitNodes.Any(node => node.IsMissionCompleted);
@@ -30,6 +49,13 @@ public sealed class PortalStageNode : MissionWorkflow<PortalMissionNode, PortalE
     public PortalMissionNode? GetCurrentNode() => Nodes.FirstOrDefault(node => node.IsCurrentNode);
 
     public PortalMissionNode? FindNodeById(string? id) => Nodes.FirstOrDefault(node => node.Id == id);
+
+    /// <summary>Puts the player at the one place where the stage begins.</summary>
+    public void Enter()
+    {
+        EntryNodes.Single().IsCurrentNode = true;
+        Update();
+    }
 
     public void MoveToNode(PortalMissionNode? node)
     {
@@ -49,14 +75,15 @@ public sealed class PortalStageNode : MissionWorkflow<PortalMissionNode, PortalE
     }
 
     /// <summary>A node is open when it is reached and not completed.</summary>
-    public void EnsureNodeAvailable([System.Diagnostics.CodeAnalysis.NotNull] PortalMissionNode? node)
+    public void EnsureNodeAvailable([NotNull] PortalMissionNode? node)
     {
         node.ThrowIfNull(nameof(node));
-        var state = GetNodeState(node);
+        ThrowUnlessAvailable(node.Id, GetNodeState(node));
+    }
+
+    internal static void ThrowUnlessAvailable(string id, MissionStateFlags state)
+    {
         if (state != MissionStateFlags.Available)
-        {
-            throw new InvalidOperationException(
-                $"Expected target node {node.Id} state {MissionStateFlags.Available}, but it is {state}");
-        }
+            throw new InvalidOperationException($"Expected target node {id} state {MissionStateFlags.Available}, but it is {state}");
     }
 }

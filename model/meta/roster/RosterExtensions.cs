@@ -6,7 +6,7 @@ public static class RosterExtensions
     public static void RelieveOfDuties(this PlayerModel player, InventoryItem character, IContentManager contentManager)
     {
         player.TeamSelection.RemoveFromAllBattleTeams(character);
-        player.Portal?.TryRemoveParticipation(character);
+        player.Portal?.TryRemoveParticipation(character, player);
         player.GamingTable?.ForceRemoveItem(character, contentManager.GetCharacterUpgradeProvider());
         character.RemoveAllEquipment();
     }

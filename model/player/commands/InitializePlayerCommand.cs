@@ -72,6 +72,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         InitializeLab(player, context);
         InitializeGamingTable(player, context);
         player.BattlepassModel ??= models.Create<BattlepassModel>();
+        player.BattlepassModel.IgnoreAnalyticsForOneCommand();
         player.LoginModel ??= models.Create<DailyLoginEventModel>();
         player.LoginModel.ForgetFutureClock(context.GetConfigProvider(), context.Time);
         InitializeRules(player, context);
@@ -81,6 +82,8 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             player.TaskListModel.SetupTaskList(models, context.ContentManager, player.MainInventory, player.EventRuleBrokerModel, context.Time);
         }
         player.BulletinBoardModel ??= models.Create<BulletinBoardModel>();
+        foreach (var quest in player.BulletinBoardModel.Quests.OfType<IAnalyzable>())
+            context.AnalyticsManager?.RegisterAnalyzable(quest, null);
         player.EventQuestsListModel ??= models.Create<EventQuestListModel>();
         player.Services
             .RegisterSingleton<IFeatureUnlockResolver>(player.AvailabilityResolver)

@@ -50,6 +50,33 @@ public sealed class CombatScreenTests : IDisposable
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void TheGlossaryUnfoldsOneSectionAtATimeAndListsTheSignsByTitle()
+    {
+        game.Touch("Glossary");
+        game.Until(() => PopupController.IsPopupOpen("BattleGlossary"));
+        game.Play(.5);
+        Assert.Equal(["Crafts"], Unfolded());
+        Fold("Signs");
+        Assert.Equal(["Signs"], Unfolded());
+        Assert.Equal(["Armor", "Exposed", "Heart", "Lost heart", "Out of sight", "Shield"], Titles("Left"));
+        Assert.Equal(["Dodge", "Fury", "In the way", "Mending", "Poison", "Thorns"], Titles("Right"));
+        Fold("Signs");
+        Assert.Empty(Unfolded());
+        game.Touch("Close");
+        game.Until(() => !PopupController.IsPopupOpen("BattleGlossary"));
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+
+        void Fold(string section)
+        {
+            World.FindAll<GlossarySection>().Single(found => found.Owner.Name == section).Owner.InChildren<Button>()!.Click();
+            game.Play(.2);
+        }
+
+        static IEnumerable<string> Unfolded() => World.FindAll<GlossarySection>().Where(section => section.Owner.Children.Any(child => child is { Name: "Body", ActiveInTree: true })).Select(section => section.Owner.Name);
+        static IEnumerable<string> Titles(string column) => World.Find<GlossaryTemporaryEffectsSection>()!.Owner.AllInChildren<DataContext>().Where(context => context.Owner.Parent!.Name == column).Select(context => ((GlossaryTemporaryEffectInfoViewModel)context.ViewModelInstance!).Title);
+    }
+
     /// <summary>The second tap takes the battle back into the player's hands once the present turn is over.</summary>
     [Fact]
     public void TheTeamFightsOnItsOwnFromOneTapToTheNext()

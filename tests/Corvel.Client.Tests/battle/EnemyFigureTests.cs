@@ -22,6 +22,7 @@ public sealed class EnemyFigureTests : IDisposable
     [InlineData("nothing", 4.1f)]
     public void ATurnGoesOnAfterTheBlowOrWhateverComesInstead(string happens, float endsAfter)
     {
+        screen.Step(0); // what begins outside of the world's frames does not end with them
         using var turn = new CancellationTokenSource();
         var attack = figure.AnimateAttackAsync(isAbility: false, turn.Token);
         screen.Step(.1f, 3);

@@ -6,6 +6,9 @@ namespace Corvel.Model.Battle.Ability.Selector;
 /// </summary>
 public sealed class TargetFilterFactory : ITargetFilterFactory
 {
+    /// <summary>Most groups have no rules. A filter remembers no more than the last choice, so all of them can share one.</summary>
+    readonly Dictionary<(Type Owner, Type Target), object> _withoutRules = [];
+
     public ITargetFilter<EnemyBattleModel> CreateEnemyFilters(IReadOnlyList<string> expressions, Type ownerType) =>
         CreateEntityFilters(expressions, ownerType, expression => new EnemyExpressionFilter(expression));
 
@@ -24,18 +27,23 @@ public sealed class TargetFilterFactory : ITargetFilterFactory
             new HighestPriorityFilter<GridIndex>([.. expressions.Select(rule => new GemExpressionFilter(grid, rule))]));
     }
 
-    static HighestPriorityFilter<TEntity> CreateEntityFilters<TEntity>(
+    HighestPriorityFilter<TEntity> CreateEntityFilters<TEntity>(
         IReadOnlyList<string> expressions, Type ownerType, Func<string, ITargetFilter<TEntity>> createExpressionFilter)
         where TEntity : IBattleEntity
     {
         expressions.ThrowIfNull(nameof(expressions));
         ownerType.ThrowIfNull(nameof(ownerType));
-        IEnumerable<ITargetFilter<TEntity>> rules =
-            expressions.Count > 0 ? expressions.Select(createExpressionFilter) : [new NoopTargetFilter<TEntity>()];
-        return new HighestPriorityFilter<TEntity>(
-        [
-            .. rules.Select(rule => new FallbackCompositeFilter<TEntity>(
-                rule, new HideTargetFilter<TEntity>(ownerType), new DistractTargetFilter<TEntity>(ownerType))),
-        ]);
+        if (expressions.Count > 0)
+            return CreateEntityFilters(expressions.Select(createExpressionFilter), ownerType);
+        if (!_withoutRules.TryGetValue((ownerType, typeof(TEntity)), out var known))
+            _withoutRules.Add((ownerType, typeof(TEntity)), known = CreateEntityFilters([new NoopTargetFilter<TEntity>()], ownerType));
+        return (HighestPriorityFilter<TEntity>)known;
     }
+
+    static HighestPriorityFilter<TEntity> CreateEntityFilters<TEntity>(IEnumerable<ITargetFilter<TEntity>> rules, Type ownerType)
+        where TEntity : IBattleEntity => new(
+    [
+        .. rules.Select(rule => new FallbackCompositeFilter<TEntity>(
+            rule, new HideTargetFilter<TEntity>(ownerType), new DistractTargetFilter<TEntity>(ownerType))),
+    ]);
 }

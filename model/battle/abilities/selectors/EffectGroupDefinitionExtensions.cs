@@ -62,7 +62,7 @@ public static class EffectGroupDefinitionExtensions
 
     /// <summary>The condition may say more than is required, but must hold each required text as it stands, in any case.</summary>
     static bool ContainsCondition(string? possibleContainer, IReadOnlyList<string> requiredConditions) =>
-        requiredConditions.All(required =>
+        requiredConditions.Count == 0 || requiredConditions.All(required =>
             possibleContainer?.Contains(required, StringComparison.OrdinalIgnoreCase) ?? false);
 
     static string Place(EffectGroupDefinition definition, string abilityId) =>

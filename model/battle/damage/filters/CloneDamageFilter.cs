@@ -6,7 +6,9 @@ namespace Corvel.Model.Battle.Damage;
 /// </summary>
 public sealed class CloneDamageFilter : IDamageFilter
 {
-    readonly List<IDamage> _clones = [];
+    /// <summary>For one hit after the other. Nobody keeps the entries of a hit: its history holds their sum.</summary>
+    readonly List<IDamage> _worn = [];
+    readonly DamageComposite _clones = new(1);
 
     public DamagePipelinePhase Phase => DamagePipelinePhase.TargetCharacter;
 
@@ -16,7 +18,13 @@ public sealed class CloneDamageFilter : IDamageFilter
     {
         _clones.Clear();
         for (var i = 0; i < current.Count; i++)
-            _clones.Add(current[i].Clone());
+        {
+            if (i == _worn.Count)
+                _worn.Add(current[i].Clone());
+            else
+                _worn[i] = current[i].Clone(_worn[i]);
+            _clones.Add(_worn[i]);
+        }
         return _clones;
     }
 }

@@ -9,7 +9,7 @@ public sealed class FactionFilter(ICombatMultiplierProvider combatMultiplierProv
     static readonly AttackPowerComparer AttackPower = new();
 
     readonly List<IDamage> _strongestFirst = [];
-    readonly List<IDamage> _contributing = [];
+    readonly DamageComposite _contributing = new(1);
 
     public DamagePipelinePhase Phase => DamagePipelinePhase.GemProjectileCreation;
 

@@ -36,7 +36,14 @@ public sealed class InstalledGame : IDisposable
 
     public string SavedPlayer => Path.Combine(folders.Persistent, "Model", ".txt");
 
-    public Bootstrapper Bootstrapper => World.Find<Bootstrapper>()!;
+    public Bootstrapper Bootstrapper
+    {
+        get
+        {
+            TakeThread();
+            return World.Find<Bootstrapper>()!;
+        }
+    }
 
     public PlayerModel Player => Bootstrapper.IocContainer.GetRequiredSingleton<PlayerModel>();
 
@@ -100,6 +107,7 @@ public sealed class InstalledGame : IDisposable
 
     public void Touch(string name)
     {
+        TakeThread();
         var place = World.FindObject(name) ?? throw new KeyNotFoundException($"nothing active is called {name}");
         var middle = place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
         Pointers.Current.Press(middle);
@@ -108,8 +116,8 @@ public sealed class InstalledGame : IDisposable
     }
 
     /// <summary>Lets the player have come as far as this mission of the first chapter.</summary>
-    public void OpenMission(int number) => Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(
-        new Script(_ => Player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber = number));
+    public void OpenMission(int number, int chapter = 1) => Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+        (Player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber, Player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber) = (chapter, number)));
 
     /// <summary>Escape, or the back button of the device.</summary>
     public void GoBack()
@@ -118,9 +126,10 @@ public sealed class InstalledGame : IDisposable
         Play(3);
     }
 
-    /// <summary>From the title page to the map.</summary>
+    /// <summary>From the title page to the map. A full wireless does not lead away from there.</summary>
     public void Enter()
     {
+        ResourceGeneratorVisits.Current.WasPrompted = true;
         Until(() => State == "MainState");
         Play(1);
         TouchUntil("Play", "StoryState");
@@ -140,6 +149,12 @@ public sealed class InstalledGame : IDisposable
         log.Dispose();
         if (isTemporary) Directory.Delete(folders.Persistent, recursive: true);
     }
+
+    /// <summary>
+    /// The test runner puts a context of its own on the thread of each test. What the game begins there would come back to that
+    /// one, for which the runner waits when the test is over and no frame comes any more.
+    /// </summary>
+    static void TakeThread() => SynchronizationContext.SetSynchronizationContext(Loop.Context);
 
     string Installed(string document) => Path.Combine(folders.Persistent, "installed/content", document);
 

@@ -46,6 +46,13 @@ public sealed class ContentLintTests
     [InlineData("ShopProductDefinition", "Today_Gift", "PurchaseLimit", "0", "free without end")]
     [InlineData("ShopProductDefinition", "Today_Xp", "RecurringType", "'Custom'", "no market day sells it anew")]
     [InlineData("ShopRotationDefinition", "Guests2027_1", "EndDate", "1806551000000", "Guests2027_2 does not follow at once")]
+    [InlineData("BattlepassDefinition", "Season", "CurrencyToFollow", "'Diamonds'", "which players spend")]
+    [InlineData("BattlepassDefinition", "Season", "RequiredRegularityInDays", "31", "nobody can come on 31 days")]
+    [InlineData("BattlepassMilestoneDefinition", "Season01", "FreeReward", "'Currency{Coins(1),Xp(1)}'", "one side holds several things")]
+    [InlineData("EventQuestsDefinition", "Weekly", "TaskPools", "'Festival'", "draws from the same pool")]
+    [InlineData("EventQuestsDefinition", "Weekly", "TotalTasks", "30", "its pools hold")]
+    [InlineData("EventQuestsDefinition", "Weekly", "Id", "'Regatta2027_Tokens'", "has the same id")]
+    [InlineData("EventQuestsDefinition", "Regatta2027", "EndDate", "1818388799999", "do not end two days before")]
     [InlineData("ShopSectionDefinition", "Week", "ParentId", "'Today'", "which is no root")]
     [InlineData("", "Gate", "ExternalLinkUrl", "'brenmoor://game/Gait'", "leads nowhere")]
     [InlineData("FeatureUnlockDefinition", "Lab", "Requirement", "'Player.Luck > 3'", "Requirement \"Player.Luck > 3\" cannot be answered")]
@@ -73,6 +80,10 @@ public sealed class ContentLintTests
     [InlineData("EquipmentLevelDefinition", "Good_3", "RawCost", "'Currency{EquipmentUpgradeToken(-3)}'", "asks for thread")]
     [InlineData("LootDropDefinition", "Loot_Clothes", "Rarity", "'Good 100'", "EquipmentItemDefinition Gear_TideHead2: nothing gives it")]
     [InlineData("ResourceGeneratorItemDefinition", "Hamper_Xp", "Id", "'Hamper_Tea'", "Hamper_Tea: nothing gives it")]
+    [InlineData("ResourceGeneratorDefinition", "WirelessThatGives_2", "GeneratorRewards2", "'Currency{Coins(5)}'", "it makes \"Coins\" in two groups")]
+    [InlineData("GamingTableSlotDefinition", "Seat_3", "UnlockPrice", "'Currency{GeneratorToken(-1)}'", "which a generator takes unasked")]
+    [InlineData("AbilityDefinition", "OnTheAir_1", "Effects.EffectGroups[1].EffectDefinitions[0].Arguments.Arg1", "'soon'", "its Bravery cannot begin")]
+    [InlineData("LocalizationItem", "Battle.TemporaryEffect.Value.Bravery", "Id", "'Battle.TemporaryEffect.Value.Courage'", "its Bravery has no text \"Battle.TemporaryEffect.Value.Bravery\"")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);

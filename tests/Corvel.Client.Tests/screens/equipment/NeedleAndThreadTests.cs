@@ -66,6 +66,14 @@ public sealed class NeedleAndThreadTests : IDisposable
     }
 
     [Fact]
+    public void WhoGivesTooMuchSeesAFullBar()
+    {
+        var upgrade = Open(thread: 30, pieces: 0);
+        upgrade.Stacks[0].SelectFullAmount();
+        Assert.Equal((1, "30/20"), (upgrade.BarProgress, upgrade.CurrentSelectedTokens));
+    }
+
+    [Fact]
     public void AtTheHighestLevelNothingIsForSale()
     {
         var upgrade = Open(thread: 100, pieces: 0, level: 10);

@@ -42,6 +42,56 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal(10, Amount("DailyTaskPoints"));
     }
 
+    /// <summary>Whoever opens the fair by a victory finds its games there at once, and a new week brings others.</summary>
+    [Fact]
+    public void TheFairOpensWithAVictoryAndPaysForEachWeek()
+    {
+        game.Enter();
+        Assert.Empty(game.Player.EventQuestsListModel.EventList);
+        game.OpenMission(8, chapter: 2);
+        game.Play(.2);
+        var quest = game.Player.EventQuestsListModel.GetEventQuestModel("Weekly");
+        foreach (var task in quest.TaskModels!) Do(new GameEventEntry(task.Definition.RuleEvent, task.RequiredProgress, [.. task.Definition.RuleTags]));
+        game.TouchUntil("Events", "EventHubState");
+        game.Touch("CollectFair");
+        game.Until(() => World.FindObject("Close") is not null);
+        game.Play(1);
+        game.Touch("Close");
+        game.Until(() => !PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
+        Assert.Equal((true, 120, 2), (quest.Claimed, Amount("EventToken"), Amount("GamerToken")));
+
+        Do(new GameEventEntry(GameEvent.LevelUp, 1));
+        game.Wait(TimeSpan.FromDays(7));
+        game.Play(1);
+        Assert.All(quest.TaskModels!, task => Assert.False(task.Claimed));
+        Assert.Null(World.FindObject("CollectFair"));
+    }
+
+    /// <summary>The player looks at the season all the time: five days open the golden side, and the end of the month takes everything back.</summary>
+    [Fact]
+    public void DaysInARowOpenTheGoldenSideOfTheSeason()
+    {
+        game.Enter();
+        game.OpenMission(8);
+        Run(new TutorialSetItemAmountCommand(game.Player.MainInventory, "BattlePassTicket", 60));
+        game.TouchUntil("Ticket", "BattlepassState");
+        for (var day = 1; day < 5; day++)
+        {
+            Assert.False(game.Player.BattlepassModel.IsPremiumRewardUnlocked("Season"));
+            game.Wait(TimeSpan.FromDays(1));
+            game.Play(.5);
+        }
+        game.Touch("CollectSeason");
+        game.Play(1);
+        Assert.Equal((700, 120), (Amount("Coins"), Amount("Diamonds")));
+
+        game.Wait(TimeSpan.FromDays(31));
+        game.Play(.5);
+        Assert.False(game.Player.BattlepassModel.IsPremiumRewardUnlocked("Season"));
+        Assert.Equal(0, Amount("BattlePassTicket"));
+        Assert.DoesNotContain(game.Player.Inbox.Items!, letter => letter.Id.StartsWith("Battlepass.Season", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void ALetterKeepsItsRewardUntilItIsTaken()
     {
@@ -74,9 +124,11 @@ public sealed class DailyRoundTests : IDisposable
 
     void Do(GameEventEntry what) => Change(() => game.Player.EventRuleBrokerModel.EnterGameEventEntries([what]));
 
-    void Change(Action change)
+    void Change(Action change) => Run(new Script(_ => change()));
+
+    void Run(IModelCommand command)
     {
-        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => change()));
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(command);
         game.Play(.2);
     }
 }

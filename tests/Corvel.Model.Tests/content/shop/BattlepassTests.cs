@@ -1,11 +1,10 @@
 namespace Corvel.Model.Tests.Content;
 
-public sealed class BattlepassTests : IBattlepassModel
+public sealed class BattlepassTests
 {
-    readonly HashSet<string> claimed = [];
+    readonly BattlepassModel progress = new();
     readonly InventoryItemCollection inventory =
         InventoryParser.CreateLocalOnlyInventoryFromString("Currency{Gold(150)}", new FakeContent(), null);
-    bool premium;
 
     [Theory]
     [InlineData("", false, 10, true)]
@@ -15,19 +14,25 @@ public sealed class BattlepassTests : IBattlepassModel
     [InlineData("", true, 5000, false)] // the pass is over
     public void RewardsWaitAtTheMilestonesThatWereReached(string claimedRewards, bool premiumUnlocked, long time, bool waits)
     {
-        claimed.UnionWith(claimedRewards.Split(' '));
-        premium = premiumUnlocked;
+        Claim(claimedRewards.Split(' '));
+        progress.SetPremiumRewardUnlocked("Spring", premiumUnlocked);
 
-        Assert.Equal(waits, Pass().HasClaimableRewards(this, new FakeAvailability(), inventory, time));
+        Assert.Equal(waits, Pass().HasClaimableRewards(progress, new FakeAvailability(), inventory, time));
     }
 
     [Fact]
     public void APassIsDoneWhenEverythingWasClaimed()
     {
-        claimed.UnionWith(["M1.Reward.Free", "M1.Reward.Premium"]);
-        Assert.False(Pass().IsCompleted(this));
-        claimed.Add("M2.Reward.Free");
-        Assert.True(Pass().IsCompleted(this));
+        Claim("M1.Reward.Free", "M1.Reward.Premium");
+        Assert.False(Pass().IsCompleted(progress));
+        Claim("M2.Reward.Free");
+        Assert.True(Pass().IsCompleted(progress));
+    }
+
+    void Claim(params string[] rewards)
+    {
+        foreach (var reward in rewards)
+            progress.MarkCollectionAsClaimed("Spring", reward);
     }
 
     static BattlepassData Pass()
@@ -41,27 +46,4 @@ public sealed class BattlepassTests : IBattlepassModel
             milestone.InitializeRewards();
         return new(new() { Id = "Spring", CurrencyToFollow = "Gold", EndDate = 5000 }, milestones);
     }
-
-    bool IBattlepassModel.IsMilestoneRewardClaimed(string battlePassId, string rewardCollectionId) =>
-        battlePassId == "Spring" && claimed.Contains(rewardCollectionId);
-
-    bool IBattlepassModel.IsPremiumRewardUnlocked(string battlepassId) => premium;
-
-    long IBattlepassModel.GetResetTimestamp(string battlepassId) => throw new NotSupportedException();
-
-    long IBattlepassModel.GetRegularityStartTimestamp(string battlepassId, long start) => throw new NotSupportedException();
-
-    void IBattlepassModel.MarkCollectionAsClaimed(string battlepassId, string rewardCollectionId) => throw new NotSupportedException();
-
-    void IBattlepassModel.ResetBattlepass(string battlepassId, long resetTime) => throw new NotSupportedException();
-
-    void IBattlepassModel.SetResetTimestamp(string battlepassId, long timestamp) => throw new NotSupportedException();
-
-    void IBattlepassModel.SetRegularityStartTimestamp(string battlepassId, long start) => throw new NotSupportedException();
-
-    void IBattlepassModel.SetPremiumRewardUnlocked(string battlepassId, bool newValue) => throw new NotSupportedException();
-
-    bool IBattlepassModel.ContainsBattlepassData(string battlepassId) => throw new NotSupportedException();
-
-    void IBattlepassModel.ClearBattlepassData(string battlepassId) => throw new NotSupportedException();
 }

@@ -22,15 +22,16 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
     public void InitDrawLoop(IAbilityContext abilityContext)
     {
         abilityContext.ThrowIfNull(nameof(abilityContext));
-        _selectionState.SelectorThrowIfExists(abilityContext.ExecutionId);
-        _selectionState.Add(abilityContext.ExecutionId, StartSelection(abilityContext));
+        var id = abilityContext.ExecutionId;
+        _selectionState.SelectorThrowIfExists(id);
+        _selectionState.Add(id, StartSelection(abilityContext));
     }
 
     public bool TryDrawTarget(string abilityExecutionId, out TEntity? target)
     {
-        _selectionState.SelectorThrowIfDoesntExist(abilityExecutionId);
-        var state = _selectionState[abilityExecutionId];
-        target = state.SelectionCount < _maxSelectionCount ? ChooseTarget(state) : null;
+        if (!_selectionState.TryGetValue(abilityExecutionId, out var state))
+            _selectionState.SelectorThrowIfDoesntExist(abilityExecutionId);
+        target = state!.SelectionCount < _maxSelectionCount ? ChooseTarget(state) : null;
         if (target is null)
         {
             _selectionState.Remove(abilityExecutionId);

@@ -1,0 +1,132 @@
+namespace Corvel.UI.Battlepass;
+
+/// <summary>Here the player climbs a path of rewards, and collects what lies beside it.</summary>
+public sealed class BattlepassViewController : CorvelViewControllerBase
+{
+    public const string BattlepassIdParameter = "BattlepassId";
+
+    [Inject] ShopDataContainer _shopData = null!;
+
+    /// <summary>None while the feature is switched off.</summary>
+    [Inject(optional: true)] IBattlepassChangeNotifier? _changes;
+
+    /// <summary>The lit part of the path.</summary>
+    [Setting] ScrollRectProgressBar _path = null!;
+
+    [Setting] ScrollView _list = null!;
+
+    BattlepassViewModel? _viewModel;
+
+    public override Task InitializeAsync()
+    {
+        _changes?.SubscribeToChange(UpdateCategories);
+        OverrideViewModel(_viewModel = new(Player, _shopData, CommandPipeline, Localization));
+        string? wish = null;
+        if (StateContext?.Routing?.Parameters?.TryGetValue(BattlepassIdParameter, out wish) == true)
+        {
+            var pass = _shopData.GetBattlepass(wish!);
+            if (!AvailabilityResolver.IsDefinitionAvailable(pass.Definition, CommandPipeline.Time))
+                throw new InvalidOperationException($"Tried to open battlepass view with Id: {wish} but the battlepass isn't available");
+            _viewModel.SelectPass(pass);
+        }
+        CommandPipeline.OnCommandExecuted -= FollowDay;
+        CommandPipeline.OnCommandExecuted += FollowDay;
+        return base.InitializeAsync();
+    }
+
+    public override void ResumeState()
+    {
+        Refresh();
+        Align();
+        base.ResumeState();
+    }
+
+    public override async Task FinalizeAsync()
+    {
+        _changes?.UnsubscribeFromChange(UpdateCategories);
+        CommandPipeline.OnCommandExecuted -= FollowDay;
+        await base.FinalizeAsync();
+    }
+
+    /// <summary>A tab stands for a category or for one of its passes.</summary>
+    public void SelectTab(SelectTabClientCommand command)
+    {
+        if (_viewModel!.SubNavigations.Any(tab => tab.Id == command.Id)) _viewModel.SelectPass(_shopData.GetBattlepass(command.Id));
+        else _viewModel.SelectCategory(command.Id);
+        Bind();
+        Align();
+    }
+
+    public void SelectBattlepassMilestoneReward(SelectBattlepassMilestoneRewardClientCommand command)
+    {
+        var reward = command.RewardViewModel!;
+        if (reward.IsClaimable)
+        {
+            Claim(reward);
+            Refresh();
+        }
+        else if (reward.IsBehindLock) ShowMessage("Battlepass.Title.UnlockUltraRewards", Localization.Get("Battlepass.Description.UnlockUltraRewards"));
+    }
+
+    public void ExecuteClaimAll(ClaimClientCommand command)
+    {
+        foreach (var reward in _viewModel!.Milestones.SelectMany(milestone => milestone.Rewards).Where(reward => reward.IsClaimable).ToList()) Claim(reward);
+        Refresh();
+    }
+
+    public void OpenBattlepassInfo(OpenInfoClientCommand command)
+    {
+        if (_viewModel!.Definition is { } pass) ShowMessage(pass.TitleLocalizationId, _viewModel.InfoText);
+    }
+
+    void Claim(BattlepassMilestoneRewardViewModel reward)
+    {
+        if (Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance == reward) is { } row) FlyRewards(row.Owner);
+        CommandPipeline.ExecuteCommand(new ClaimBattlepassMilestoneRewardCommand(
+            Player.BattlepassModel, Player.MainInventory, AvailabilityResolver, reward.MilestoneDefinition.Id, reward.RewardType));
+    }
+
+    /// <summary>What the player looked at may have ended just now.</summary>
+    void UpdateCategories()
+    {
+        _viewModel!.SelectFirst();
+        Bind();
+        Align();
+    }
+
+    /// <summary>One more day in a row.</summary>
+    void FollowDay(IModelCommand command)
+    {
+        if (command is SendDailyLoginEventCommand) Refresh();
+    }
+
+    void Refresh()
+    {
+        _viewModel!.Refresh();
+        Bind();
+    }
+
+    /// <summary>Lights the path as far as the player has come, and shows that part of it.</summary>
+    void Align()
+    {
+        var milestones = _viewModel!.Milestones;
+        if (milestones.Count == 0) return;
+        var next = _viewModel.NextMilestone is { } coming ? milestones.ToList().IndexOf(coming) : milestones.Count - 1;
+        var (reached, wanted) = (next == 0 ? 0 : milestones[next - 1].Definition.RequiredCurrencyAmount, milestones[next].Definition.RequiredCurrencyAmount);
+        _path.SetProgressByTokens(
+            next, milestones.Count, reached, wanted, reached + _viewModel.CurrentMilestoneProgress * (wanted - reached), milestones[^1].Definition.RequiredCurrencyAmount);
+        var first = milestones.ToList().FindIndex(milestone => milestone.Rewards.Any(reward => reward.IsClaimable));
+        ShowFrom(first < 0 ? Math.Max(0, next - 1) : first);
+    }
+
+    /// <summary>Puts a milestone at the upper edge, as far as the path reaches.</summary>
+    void ShowFrom(int milestone)
+    {
+        var rows = _path.ContentLayoutGroup!;
+        var hidden = _viewModel!.Milestones.Count * (rows.CellSize.Y + rows.Spacing.Y) - _list.View.Rect.Height;
+        _list.StopMovement();
+        _list.NormalizedPosition = new(0, hidden <= 0 ? 1 : Math.Clamp(1 - milestone * (rows.CellSize.Y + rows.Spacing.Y) / hidden, 0, 1));
+    }
+
+    void ShowMessage(string titleKey, string message) => OpenPopup("MessagePopup", new MessagePopupData(Localization.Get(titleKey), message, "", "-"));
+}

@@ -1,0 +1,53 @@
+namespace Corvel.UI.Events;
+
+/// <summary>What all screens of the fair have in common: tasks that pay, and a prize for doing them all.</summary>
+public abstract class EventScreenController : CorvelViewControllerBase
+{
+    /// <summary>Those on the screen.</summary>
+    protected abstract IEnumerable<EventQuestsViewModel> Quests { get; }
+
+    public void ExecuteClaimTask(ClaimTaskClientCommand command)
+    {
+        Claim(command.TaskModel!);
+        Bind();
+    }
+
+    public void ExecuteGoToTask(GoToTaskClientCommand command)
+    {
+        var (link, feature) = (command.TaskModel!.GetDeepLink()!, command.TaskModel.GetDeepLinkFeatureUnlockRequirement() ?? "");
+        if (feature.Length > 0 && !Player.IsFeatureUnlocked(feature)) ShowFeatureUnlockDescription(new(feature));
+        else DeepLinkToState(new DeepLink(link, feature));
+    }
+
+    public Task ExecuteClaimFinalReward(ClaimEventQuestFinalRewardClientCommand command) => ClaimFinalRewardAsync(command.EventQuest!);
+
+    /// <summary>The tasks first: whoever has been paid for all of them gets the prize.</summary>
+    public async Task ExecuteClaimAll(ClaimClientCommand command)
+    {
+        var quests = Quests.ToList();
+        foreach (var task in quests.SelectMany(quest => quest.TasksModels).Where(task => task.IsClaimable).ToList()) Claim(task.TaskModel);
+        Bind();
+        foreach (var quest in quests.Where(quest => quest.IsFinalRewardClaimable).ToList()) await ClaimFinalRewardAsync(quest.SelectedEventQuest);
+    }
+
+    /// <summary>Lets rewards of tasks fly and pays them.</summary>
+    void Claim(ITaskModel task)
+    {
+        if (!task.IsClaimable(Player.MainInventory.AsBlackboard()!)) return;
+        if (Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task) is { } row) FlyRewards(row.Owner);
+        CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
+    }
+
+    async Task ClaimFinalRewardAsync(IEventQuestModel quest)
+    {
+        if (!CanClaim()) return;
+        Tooltips?.CloseAllTooltips();
+        var rewards = CommandPipeline.ContentManager!.GetEventData().GetEventQuestWithId(quest.EventId).Definition.Rewards!;
+        await OpenPopupAsync("ShopRewards", new RewardViewModel(rewards, CommandPipeline));
+        // The week may have ended while the player looked at the prize: then it has come by post.
+        if (CanClaim()) CommandPipeline.ExecuteCommand(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Player.MainInventory));
+        Bind();
+
+        bool CanClaim() => Player.EventQuestsListModel.EventList.Contains(quest) && quest.IsClaimable(Player.MainInventory.AsBlackboard()!, CommandPipeline.ContentManager!);
+    }
+}

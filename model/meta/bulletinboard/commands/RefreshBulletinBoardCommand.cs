@@ -1,0 +1,44 @@
+namespace Corvel.Model.BulletinBoard;
+
+using Newtonsoft.Json;
+
+/// <summary>Brings the notice board up to date: who is back, what is new, and which places have opened.</summary>
+public sealed class RefreshBulletinBoardCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<IBulletinBoardModel>? _bulletinBoard;
+
+    [JsonProperty]
+    ModelRef<PlayerInventory>? _playerInventory;
+
+    public RefreshBulletinBoardCommand()
+    {
+    }
+
+    public RefreshBulletinBoardCommand(IBulletinBoardModel bulletinBoard, PlayerInventory playerInventory)
+    {
+        bulletinBoard.ThrowIfNull(nameof(bulletinBoard));
+        playerInventory.ThrowIfNull(nameof(playerInventory));
+        _bulletinBoard = bulletinBoard.ToRef();
+        _playerInventory = playerInventory.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var board = _bulletinBoard.GetRequired();
+        var config = context.GetConfigProvider();
+        var gameData = context.GetGameData();
+        var oldLevel = board.BoardLevel;
+        board.UpdateQuestStatuses(context.Time);
+        board.UpdateBoardLevel(_playerInventory.GetRequired(), gameData, config);
+        board.RefreshQuestSlots(
+            context.AnalyticsManager,
+            gameData,
+            config,
+            context.Time,
+            ResetCycleDateTimeHelper.GetNextDailyResetCycleDateTime(config, context.Time).ToUnixTimeMilliseconds(),
+            ResetCycleDateTimeHelper.GetNextDailyTriResetCycleDateTime(config, context.Time));
+        if (board.BoardLevel > oldLevel)
+            board.FillQuestSlots(gameData, config, context.AnalyticsManager, context.Time);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Corvel.Model.EventQuests;
+
+using Newtonsoft.Json;
+
+/// <summary>Forgets quests that content no longer knows. It has to run before everything that looks them up there.</summary>
+public sealed class CleanObsoleteEventQuestsCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<IEventQuestListModel>? _eventQuestsListModel;
+
+    public CleanObsoleteEventQuestsCommand()
+    {
+    }
+
+    public CleanObsoleteEventQuestsCommand(IEventQuestListModel eventQuestsListModel)
+    {
+        eventQuestsListModel.ThrowIfNull(nameof(eventQuestsListModel));
+        _eventQuestsListModel = eventQuestsListModel.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var (list, content) = (_eventQuestsListModel.GetRequired(), context.GetEventData());
+        foreach (var quest in list.EventList.Where(quest => !content.HasEventQuestData(quest.EventId)).ToList())
+            list.RemoveEventQuest(quest.EventId);
+    }
+}

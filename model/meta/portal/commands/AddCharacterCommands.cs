@@ -1,0 +1,103 @@
+namespace Corvel.Model;
+
+using Newtonsoft.Json;
+
+/// <summary>Offers heroes who would join the run. The node stays open until one is chosen.</summary>
+public sealed class AddCharacterSelectionCommand : CompletePortalNodeCommandBase
+{
+    public AddCharacterSelectionCommand()
+    {
+    }
+
+    public AddCharacterSelectionCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
+        : base(player, nodeId, ruleBroker)
+    {
+    }
+
+    protected override PortalNodeType ExpectedNodeType => PortalNodeType.AddCharacter;
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var (_, node) = GetStageAndMission();
+        var recruits = new PortalRecruits(Player, node, context);
+        var count = context.GetConfigProvider().GetConfig<long>(PortalConfig.AddCharacterOptionCount);
+        var offered = recruits.DrawOffer((int)count);
+
+        var run = Player.Portal!;
+        run.ClearPortalOptions();
+        foreach (var character in offered)
+        {
+            var option = PortalRewardOption.FromCharacter(character);
+            context.AnalyticsManager?.RegisterAnalyzable(option, null);
+            run.AddOption(option);
+        }
+    }
+}
+
+/// <summary>One of the heroes offered joins the run, and the player goes on.</summary>
+public sealed class SelectPortalCharacterCommand : CompletePortalNodeCommandBase
+{
+    [JsonProperty("OptionIndex")]
+    int _optionIndex;
+
+    public SelectPortalCharacterCommand()
+    {
+    }
+
+    public SelectPortalCharacterCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker, int optionIndex)
+        : base(player, nodeId, ruleBroker) => _optionIndex = optionIndex;
+
+    protected override PortalNodeType ExpectedNodeType => PortalNodeType.AddCharacter;
+
+    public override void Execute(ModelCommandContext context)
+    {
+        GetStageAndMission();
+        TakeOption(Player.Portal!, _optionIndex, PortalRewardOptionType.Character, context);
+        CompleteMissionNode();
+    }
+}
+
+/// <summary>Somebody joins the run without being asked for.</summary>
+public sealed class CompleteAddCharacterNodeCommand : CompletePortalNodeCommandBase
+{
+    public CompleteAddCharacterNodeCommand()
+    {
+    }
+
+    public CompleteAddCharacterNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
+        : base(player, nodeId, ruleBroker)
+    {
+    }
+
+    public event Action<InventoryItem>? OnCharacterSelected;
+
+    protected override PortalNodeType ExpectedNodeType => PortalNodeType.AddCharacter;
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var (_, node) = GetStageAndMission();
+        var character = new PortalRecruits(Player, node, context).Recruit();
+        Player.Portal!.AddCharacter(character);
+        CompleteMissionNode();
+        OnCharacterSelected?.Invoke(character);
+    }
+}
+
+/// <summary>The player takes one of the relics offered after a battle.</summary>
+public sealed class SelectPortalOptionCommand : PortalRunCommand
+{
+    [JsonProperty("OptionIndex")]
+    int _optionIndex;
+
+    public SelectPortalOptionCommand()
+    {
+    }
+
+    public SelectPortalOptionCommand(PlayerModel player, int optionIndex) : base(player) => _optionIndex = optionIndex;
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var run = FindPlayer()?.Portal ?? throw new InvalidOperationException("No portal available");
+        TakeOption(run, _optionIndex, PortalRewardOptionType.Relic, context);
+    }
+}

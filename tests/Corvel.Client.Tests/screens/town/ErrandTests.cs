@@ -1,0 +1,65 @@
+namespace Corvel.Client.Tests.Screens;
+
+/// <summary>Somebody leaves for an errand, the game is closed, and the pay is fetched later.</summary>
+public sealed class ErrandTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    ITimedQuest? Errand => game.Player.BulletinBoardModel.Quests[0];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AnErrandGoesOnWhileTheGameIsClosed()
+    {
+        game.Enter();
+        Change(player => player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 3);
+        OpenBoard();
+        Change(player => player.BulletinBoardModel.SetQuestAt(
+            0, new(new QuestCharacterSelectionRequirements([FactionColor.R], [Rarity.Good]), "Errand_1_Dust", 1, 1, 0)));
+        game.Play(.2);
+        TouchIn("A ladder for the church clock", "Send");
+        game.Until(() => PopupController.IsPopupOpen("BulletinBoardDispatch") && !PopupController.TransitionActive);
+        game.Touch("Dispatch");
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.GoBack();
+        game.Touch("Candidate_0");
+        game.Touch("Dispatch");
+        game.Play(1);
+        Assert.Equal(("Hero_BramTolliver", QuestState.Active), (Errand!.SelectedCharacters.Single().CharacterId, Errand.QuestState));
+
+        game.Quit();
+        game.Wait(TimeSpan.FromHours(1));
+        game.Start().Enter();
+        var dust = Dust;
+        OpenBoard();
+        game.Touch("Collect");
+        game.Until(() => World.FindObject("Claim") is not null && !PopupController.TransitionActive);
+        game.Touch("Claim");
+        game.Until(() => !PopupController.IsAnyPopupOpen);
+        Assert.Equal((dust + 2, false), (Dust, Errand?.SelectedCharacters.Any() == true));
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    long Dust => game.Player.MainInventory.GetAmountWithDefinitionId("Dust");
+
+    void OpenBoard()
+    {
+        var change = game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().SwitchAsync("BulletinBoardState");
+        game.Until(() => change.IsCompleted && game.State == "BulletinBoardState");
+        game.Play(1);
+    }
+
+    void TouchIn(string errand, string button)
+    {
+        World.FindAll<DataContext>().Single(row => row.ViewModelInstance is BoardQuestViewModel { QuestSlot: 0 })
+            .Owner.AllInChildren<Button>().Single(found => found.Owner.Name == button).Owner.Name = errand;
+        game.Touch(errand);
+    }
+
+    void Change(Action<PlayerModel> change)
+    {
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => change(game.Player)));
+        World.Find<BulletinBoardViewController>()?.Bind();
+    }
+}
