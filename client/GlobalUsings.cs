@@ -94,6 +94,7 @@ global using Corvel.UI.BrenmoorHero;
 global using Corvel.UI.BulletinBoard;
 global using Corvel.UI.Character;
 global using Corvel.UI.Diaries;
+global using Corvel.UI.GamingTable;
 global using Corvel.UI.Events;
 global using Corvel.UI.Gift;
 global using Corvel.UI.Meta;

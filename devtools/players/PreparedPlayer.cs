@@ -22,7 +22,8 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
         ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches),
-            new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")]).Concat(Season(player)));
+            new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")])
+            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)));
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
@@ -71,9 +72,28 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     static ReceiveItemsCommand Hampers(PlayerModel player, IContentManager content) =>
         new(player, $"ResourceGenerator{{{string.Join(',', content.GetGameData().ResourceGeneratorItemDefinitions.Select(hamper => hamper.Id + "(6)"))}}};Shard{{Shard_TornPortrait(50)}}");
 
+    /// <summary>The wireless takes its coils by itself: with any left over it would grow at every look at the map.</summary>
+    static IEnumerable<IModelCommand> TurnWireless(PlayerModel player, IContentManager content, int level)
+    {
+        var name = content.GetConfigProvider().GetBasicGeneratorName();
+        var price = Enumerable.Range(1, level - 1).Sum(below => (long)content.GetGameData().GetResourceGeneratorDefinition(name, below)!.UpgradeCostAmount);
+        yield return new ReceiveItemsCommand(player, $"Currency{{{content.GetConfigProvider().GetBasicGeneratorUpgradeTokenId()}({price + 1})}}");
+        for (var below = 1; below < level; below++) yield return new UpgradeResourceGeneratorCommand(player, name);
+    }
+
+    /// <summary>One seat at the gaming table is taken, one cools down, and one is free.</summary>
+    static IEnumerable<IModelCommand> SitDown(PlayerModel player)
+    {
+        var table = player.GamingTable!;
+        yield return new GamingTableUnlockSlotCommand(table, player.MainInventory);
+        var best = GamingTableModel.GetTop5(player.MainInventory);
+        foreach (var hero in player.MainInventory.Characters.Except(best).Cast<InventoryItem>().Take(2).ToList()) yield return new GamingTableAddToSlotCommand(player.MainInventory, table, hero);
+        yield return new GamingTableRemoveFromSlotCommand(table, 1);
+    }
+
     static IEnumerable<IModelCommand> Own(PlayerModel player, IContentManager content, long amount) =>
         content.GetGameData().CurrencyDefinitions
-            .Where(currency => currency.Id != StoryProgressModel.ChapterProgressCurrencyId)
+            .Where(currency => currency.Id != StoryProgressModel.ChapterProgressCurrencyId && currency.Id != content.GetConfigProvider().GetBasicGeneratorUpgradeTokenId())
             .Select(currency => new TutorialSetItemAmountCommand(player.MainInventory, currency.Id, amount));
 
     /// <summary>

@@ -25,9 +25,10 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
     public override void StartState()
     {
         base.StartState();
-        if (_isCommandListenerInitialized) return;
+        UpgradeWirelessIfPaid();
+        if (!_isCommandListenerInitialized) CommandPipeline.OnCommandExecuted += OnCommandExecuted;
         _isCommandListenerInitialized = true;
-        CommandPipeline.OnCommandExecuted += OnCommandExecuted;
+        PromptWireless();
     }
 
     public override void ResumeState() => ResumeAsync().Forget();

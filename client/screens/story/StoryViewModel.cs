@@ -11,8 +11,11 @@ public sealed class StoryViewModel : IViewModel
     [Inject] IStoryProvider _storyProvider = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
 
-    public StoryViewModel(int chapterNumber, IReadOnlyList<MissionViewModel> missions, StoryViewDifficultyViewModel difficulty) =>
-        (CurrentChapterNumber, ChapterMissions, CurrentDifficultyViewModel) = (chapterNumber, missions, difficulty);
+    readonly StoryViewResourceGeneratorViewModel _resourceGenerator;
+
+    public StoryViewModel(
+        int chapterNumber, IReadOnlyList<MissionViewModel> missions, StoryViewResourceGeneratorViewModel resourceGenerator, StoryViewDifficultyViewModel difficulty) =>
+        (CurrentChapterNumber, ChapterMissions, _resourceGenerator, CurrentDifficultyViewModel) = (chapterNumber, missions, resourceGenerator, difficulty);
 
     public int CurrentChapterNumber { get; private set; }
 
@@ -29,6 +32,13 @@ public sealed class StoryViewModel : IViewModel
         _localization.Get(_storyProgress.SelectedDifficultyProgress.ChapterIsCompleted ? NextChapterLocalizationId : PlayLocalizationId);
 
     public bool DisablePlayButton => _storyProgress.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver);
+
+    public FixedPoint ResourceGeneratorProgress => _resourceGenerator.Progress;
+
+    public bool IsResourceGeneratorActive => _resourceGenerator.IsActive;
+
+    [BindingUpdateInterval(1)]
+    public bool IsResourceGeneratorPileFull => IsResourceGeneratorActive && _resourceGenerator.IsPileFull;
 
     /// <summary>The land is lit as far as this mission. Past the last one, all of it is.</summary>
     public int ReachedMission

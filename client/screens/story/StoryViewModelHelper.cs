@@ -22,7 +22,9 @@ public sealed class StoryViewModelHelper
     public static StoryViewModel CreateViewModel(StoryChapterDefinition chapterDefinition, IocContainer iocContainer)
     {
         var helper = Create(chapterDefinition, iocContainer);
-        var viewModel = new StoryViewModel(chapterDefinition.ChapterNumber, helper.CreateMissions(iocContainer), helper.CreateDifficulty());
+        var resourceGenerator = new StoryViewResourceGeneratorViewModel();
+        iocContainer.Inject(resourceGenerator);
+        var viewModel = new StoryViewModel(chapterDefinition.ChapterNumber, helper.CreateMissions(iocContainer), resourceGenerator, helper.CreateDifficulty());
         iocContainer.Inject(viewModel);
         return viewModel;
     }

@@ -12,7 +12,7 @@ public abstract class ExpectedCommandStep : ClientCommandTutorialStep
     {
         if (FindObstacle() is { } obstacle)
         {
-            _log.Error(() => $"Tutorial step {StepId} is skipped: {obstacle}");
+            _log.Info(() => $"Tutorial step {StepId} is skipped: {obstacle}");
             return;
         }
         await base.ExecuteAsync(token);

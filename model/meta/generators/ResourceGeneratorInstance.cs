@@ -60,6 +60,10 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
     public bool IsClaimOnCooldown(long currentTimestamp, IResourceGeneratorDefinitionProvider definitions) =>
         currentTimestamp < ClaimTimestamp + (long)GetDefinition(definitions).ClaimDelayInSeconds * MillisecondsToSecond;
 
+    /// <summary>What a claim pays of this reward: no more than the generator can hold.</summary>
+    public long GetStoredAmount(RechargeableItem reward) =>
+        Recharge is { } recharge ? System.Math.Min(GetAmount(reward), recharge.GetCapacity(reward)) : 0;
+
     /// <param name="error">Empty when there is something to claim.</param>
     public bool CanClaimRewards(long currentTimestamp, IResourceGeneratorDefinitionProvider definitions, out string error)
     {
@@ -84,10 +88,10 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
         var items = new List<InventoryItem>();
         foreach (var reward in Entries)
         {
-            var amount = System.Math.Min(GetAmount(reward), Recharge!.GetCapacity(reward));
+            var amount = GetStoredAmount(reward);
             if (amount < 1)
                 continue;
-            Recharge.SaveRechargeAdjustmentTimestamp(reward);
+            Recharge!.SaveRechargeAdjustmentTimestamp(reward);
             var item = modelManager.Create<InventoryItem>();
             item.InitWithParams(reward.Id, contentManager);
             item.TrySetMergeable(item.ItemType is not (ItemType.Character or ItemType.Equipment));

@@ -110,6 +110,10 @@ public sealed partial class InventoryItem
     public InventoryItem CreateCopyAtFirstLevel(ICharacterUpgradeProvider characterProvider) =>
         CreateDressedCopy(characterProvider, copy => copy.ResetLevel(characterProvider));
 
+    /// <summary>The character as it would be if it borrowed a level at the gaming table.</summary>
+    public InventoryItem CreateCopyAtTable(int level, ICharacterUpgradeProvider characterProvider) =>
+        CreateDressedCopy(characterProvider, copy => copy.SetGamingTableLevel(level, characterProvider));
+
     /// <summary>A copy wears nothing; its stats count the clothes of the original.</summary>
     InventoryItem CreateDressedCopy(ICharacterUpgradeProvider characterProvider, Action<InventoryItem> change)
     {

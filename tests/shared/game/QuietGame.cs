@@ -47,6 +47,8 @@ public sealed class QuietGame(float frame = 1 / 30f) : IDisposable
     public void Enter()
     {
         Until(() => State == "MainState");
+        // It would lead away from the map.
+        ResourceGeneratorVisits.Current.WasPrompted = true;
         _ = World.Find<TitleViewController>()!.Play(new());
         Until(() => State == "StoryState");
     }

@@ -8,7 +8,7 @@ public sealed class HideTooltip : TutorialStepBase
     public override Task ExecuteAsync(CancellationToken token)
     {
         if (TutorialAnchor.FindPointedAt(Param1) is { } anchor) anchor.Clear();
-        else _log.Error(() => $"Could not find tooltip for {Param1}");
+        else _log.Info(() => $"Could not find tooltip for {Param1}");
         return Task.CompletedTask;
     }
 }

@@ -1,13 +1,14 @@
 namespace Corvel.Tutorial;
 
 /// <summary>
-/// Puts something at an anchor: over the anchor itself, or over what <c>Param4</c> names on its screen. What is not on the screen
-/// is no reason to hold the player up.
+/// Puts something at an anchor: over the anchor itself, or over what <c>Param4</c> names on its screen. Who is not on the screen,
+/// such as a hero whom the player has left at home, is not spoken of either.
 /// </summary>
 public abstract class PointingStep : TutorialStepBase
 {
     [Inject] ILoggingService _log = null!;
     [Inject] IAddressableResourceService _resources = null!;
+    [Inject] TutorialStage _stage = null!;
 
     public sealed override async Task ExecuteAsync(CancellationToken token)
     {
@@ -19,7 +20,8 @@ public abstract class PointingStep : TutorialStepBase
         var target = Param4.Length == 0 ? TutorialTarget.Of(anchor.Owner) : TutorialTarget.Find(Param4);
         if (target is null)
         {
-            _log.Error(() => $"Tutorial step {StepId} points at {Param4}, which is not there");
+            _log.Info(() => $"Tutorial step {StepId} points at {Param4}, which is not there");
+            _stage.Clear();
             return;
         }
         World.Find<MinimalDialogPopupController>()?.KeepFree(target.ScreenPoint);

@@ -1,0 +1,66 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Client.Tests.App.Boot;
+
+/// <summary>The player finds the wireless, empties it, and comes back later.</summary>
+public sealed class WirelessTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AFullWirelessCallsOnceEmptiesAndFillsWhileTheGameIsClosed()
+    {
+        game.Enter();
+        game.OpenMission(3);
+        Restart();
+        game.Until(() => game.State == "ResourceGenState");
+        game.Play(2);
+        var coins = Coins;
+        game.Touch("Collect");
+        game.Play(1.5);
+        Assert.Equal(coins + 800, Coins);
+
+        // It has to warm up: the button says so, and a touch on it does nothing.
+        Assert.Null(World.FindObject("Collect"));
+        Assert.Equal("Again in 59 s", World.FindObject("Wait")!.InChildren<Text>()!.Value);
+        game.GoBack();
+        game.Play(5);
+        Assert.Equal("StoryState", game.State);
+
+        game.Wait(TimeSpan.FromHours(10));
+        Restart();
+        game.Until(() => game.State == "ResourceGenState");
+        game.Play(2);
+        game.Touch("Collect");
+        game.Play(1);
+        Assert.Equal(coins + 1600, Coins);
+    }
+
+    [Fact]
+    public void CoilsMakeItGrowAtTheNextLookAtTheMap()
+    {
+        game.Enter();
+        game.OpenMission(3);
+        Send(new ReceiveItemsCommand(game.Player, "Currency{GeneratorToken(3)}"));
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        Assert.Equal((2, 1L), (game.Player.ResourceGenerator.GetGenerators()[0].Level, game.Player.MainInventory.GetAmountWithDefinitionId("GeneratorToken")));
+        Assert.True(PopupController.IsPopupOpen("MessagePopup"));
+    }
+
+    long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");
+
+    void Restart()
+    {
+        game.Play(1);
+        game.Quit();
+        game.Start();
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        game.Touch("Play");
+    }
+
+    void Send(IModelCommand command) => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(command);
+}
