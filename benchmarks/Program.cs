@@ -10,6 +10,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["heroes"] = HeroTable.Run,
     ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,
+    ["turns"] = TurnBenchmark.Run,
     ["tour"] = GrandTourBenchmark.Run,
 };
 

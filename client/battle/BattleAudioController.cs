@@ -1,9 +1,11 @@
 namespace Corvel.Battle;
 
-/// <summary>Chooses the music of a battle.</summary>
+/// <summary>Chooses the music of a battle and of its end.</summary>
 public sealed class BattleAudioController : Component
 {
     const string UsualMusic = "BattleMusic";
+    const string Victory = "BattleMusic_Victory";
+    const string Defeat = "BattleMusic_Defeat";
 
     [Inject] AudioManager _audioManager = null!;
 
@@ -13,5 +15,12 @@ public sealed class BattleAudioController : Component
         string[] choices = string.IsNullOrEmpty(musicId) ? [UsualMusic] : musicId.Split(';');
         _audioManager.Music.StopAll(immediate: false);
         _audioManager.Music.Play(choices[Chance.Range(0, choices.Length)], PartIntensity.Start);
+    }
+
+    /// <summary>Whoever flees leaves in silence.</summary>
+    public void EndBattleAudio(EndCondition endCondition, bool isWon)
+    {
+        _audioManager.Music.StopAll(immediate: false);
+        if (endCondition != EndCondition.Flee) _audioManager.Events.Play(isWon ? Victory : Defeat);
     }
 }

@@ -27,6 +27,7 @@ public sealed class BattleSceneSetup : Component
     IReadWriteBattleModel? _battleModel;
     BattleAssetManager? _assetManager;
     BattleVfxManager? _battleVfxManager;
+    PreloadedAsset<SceneObject>? _firstEnemies;
     AutoBattleViewController? _autoBattler;
     BattleScreenSettings? _battleScreenSettings;
     bool _inputLocked;
@@ -247,6 +248,8 @@ public sealed class BattleSceneSetup : Component
         _iocContainer.Inject(_abilityAnimationQueue);
         _iocContainer.Inject(_battleAudioController);
         foreach (var context in _battleMonkeyCommandsContexts) _iocContainer.Inject(context);
+        _gemGridController.ShowBoard();
+        _hud.ShowEnemyWave(battleModel.EnemyGrid.CurrentWaveIndex + 1, battleModel.EnemyGrid.TotalWaves);
 
         _battleScreenSettings = new(Config);
         _turnOperationsClient.Init(StartModelChange, EndModelAndViewChange, OnSuccessfulMatchTurnAnimated, OnBattleEnding);
@@ -264,14 +267,17 @@ public sealed class BattleSceneSetup : Component
         _battleVfxManager = new(_effectPoolRoot, _addressableResourceService, artAssetIds);
         _iocContainer.RegisterSingleton(_battleVfxManager, allowOverWrite: true);
         _iocContainer.Inject(_battleVfxManager);
+        _firstEnemies = new(this, _addressableResourceService, battleModel.EnemyGrid.Models.Select(enemy => enemy.PrefabPath).Distinct());
         await _assetManager.LoadingTask;
         await _battleVfxManager.LoadingTask;
+        await _firstEnemies.LoadingTask;
     }
 
     void EndBattle()
     {
         foreach (var context in _battleMonkeyCommandsContexts) context.BattleCompleted = true;
         _commandPipeline.ExecuteCommand(new BattleEndCommand(_playerModel));
+        _battleAudioController.EndBattleAudio(_battleModel!.EndResult!.EndCondition, isWon: _playerModel.CurrentMission.IsClaimable);
         // On the moor the steps pay, not the battles.
         if (_playerModel.CurrentMission is { IsClaimable: true, GameplayMode: not GameplayMode.Adventure and var mode })
             BattleKind.Of(mode, _iocContainer).Claim(_commandPipeline);
@@ -303,7 +309,8 @@ public sealed class BattleSceneSetup : Component
         _battleModel = null;
         _assetManager?.Dispose();
         _battleVfxManager?.Dispose();
-        (_assetManager, _battleVfxManager) = (null, null);
+        _firstEnemies?.Dispose();
+        (_assetManager, _battleVfxManager, _firstEnemies) = (null, null, null);
         // Without a container the battle was never prepared.
         _iocContainer?.UnregisterSingleton<IReadWriteBattleModel>();
         _iocContainer?.UnregisterSingleton<IReadOnlyBattleModel>();

@@ -10,6 +10,9 @@ static class SampleData
     /// <summary>What can only be made as its screen makes it.</summary>
     static readonly Dictionary<string, Func<IViewModel>> Special = new()
     {
+        ["BoardLevelInfoPopup"] = static () => new BulletinBoardLevelInfoPopupViewModel(
+            RunningGame.Player, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>(), RunningGame.Content, BoardWithErrands.BoardLevel),
+        ["BulletinBoardDispatch"] = static () => Errand,
         ["CharacterDialog"] = static () => new CharacterDialogSequence(RunningGame.Content.GetCharacterDialogProvider().DefinitionSequences.Values.First()),
         ["CharacterAutoPromotionConfirmation"] = static () => Promotion.CreateAutoPromotion(),
         ["CharacterPromotionAftermath"] = static () => Promotion,
@@ -17,7 +20,33 @@ static class SampleData
         ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
         ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
+        ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
+        ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
+        ["ShopRotationCharacterPurchaseConfirmation"] = static () => Market.Products.First(product => product.IsGuest),
+        ["ShopRotationNextCharactersInfoPopup"] = static () => Market.Sections.First(section => section.ShopProducts.Any(product => product.IsGuest)),
     };
+
+    static ShopController Market => RunningGame.Services.GetRequiredSingleton<ShopController>();
+
+    static IBulletinBoardModel BoardWithErrands
+    {
+        get
+        {
+            var player = RunningGame.Player;
+            RunningGame.Pipeline.ExecuteCommand(new RefreshBulletinBoardCommand(player.BulletinBoardModel, player.MainInventory));
+            return player.BulletinBoardModel;
+        }
+    }
+
+    static QuestDispatchPopupViewModel Errand
+    {
+        get
+        {
+            var errand = Inject(new QuestDispatchPopupViewModel(BoardWithErrands.Quests.Index().First(place => place.Item is not null).Index));
+            errand.Initialize();
+            return errand;
+        }
+    }
 
     /// <returns>None where the game itself has what the popup shows.</returns>
     public static IViewModel? MakeFor(string popup)

@@ -13,7 +13,5 @@ public sealed class BattleStage : Component
 
     public GemGridController Gems { get; set; } = null!;
 
-    public CellGridController Cells { get; set; } = null!;
-
     public ProjectileCascadeStep GemProjectiles { get; set; } = null!;
 }

@@ -1,6 +1,6 @@
 namespace Corvel.Battle.Match3;
 
-/// <summary>Lays out the cells behind the gems when a battle begins.</summary>
+/// <summary>Lays out the cells behind the gems.</summary>
 public sealed class CellGridController : Component
 {
     [Inject] IReadOnlyBattleModel _battleModel = null!;

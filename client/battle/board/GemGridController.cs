@@ -61,6 +61,15 @@ public sealed class GemGridController : CommandContext, INotifyInjection
 
     // --- Gems come, move and go ---
 
+    /// <summary>Lays out the whole board as the rules have it, before anybody sees it.</summary>
+    public void ShowBoard()
+    {
+        _cellGridController.SpawnAllCells();
+        for (var row = 0; row < GemGrid.Rows; row++)
+            for (var column = 0; column < GemGrid.Columns; column++)
+                SpawnGemAt(new(row, column), GemGrid.GetTileAt(row, column));
+    }
+
     public void SpawnGemAt(GridIndex index, Gem gem)
     {
         if (!_gemControllers.IsIndexValid(index)) return;

@@ -294,7 +294,7 @@ public sealed class CombatEnemy : Component
     {
         var pool = _battleVfxManager.EnemyReactiveAbilityActivationVfxPools;
         var text = pool.Lease(EnemyModel.Faction, Owner);
-        text.Owner.WorldPosition = EnemyCenter.WorldPosition;
+        text.Owner.WorldPosition = _enemyHud.PlaceLine(text, text.Seconds);
         text.SetText(_localization.Get("k3v.ReactiveActivated"));
         text.SetEnemyRowSortingLayer(EnemyModel.BoundingBox.Max.Row);
         text.AnimateTextAsync(() => pool.Recycle(text), cancelToken).Forget();

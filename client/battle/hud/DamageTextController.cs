@@ -33,6 +33,7 @@ public class DamageTextController : NumericTextEffectController
         _spawnedByEnemy = enemy;
         TitleText?.Owner.SetActive(!enemy);
         Dress(attackingFaction, factionAdvantage);
+        if (enemy) Punch();
         CloseRefreshGate();
     }
 

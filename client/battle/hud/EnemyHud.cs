@@ -19,12 +19,19 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     [Setting] Image _factionIcon = null!;
     [Setting] CanvasGroup _canvasGroup = null!;
     [Setting] TemporaryEffectsPanel _temporaryEffectsPanel = null!;
+    [Setting] TextColumn _texts = null!;
     [Setting] float _healingTextOriginalScale = 1.8f;
     [Setting] EnemyHudInput _enemyHudInput = null!;
     [Setting] int _enemyRowSortingOrderIncrement = 50;
+
+    /// <summary>How far a number rises to its place.</summary>
     [Setting] float _damageTextPositionOffset = 125;
     [Setting] float _damageTextMoveTime = 0.5f;
-    [Setting] Vector2 _damageTypeTextTargetOffset = new(0, 100);
+
+    /// <summary>How high the lines over an enemy are.</summary>
+    [Setting] float _numberHeight = 50;
+    [Setting] float _titleHeight = 28;
+    [Setting] float _lineHeight = 34;
     [Setting] Drawable? _specialReadyRenderer;
     [Setting] Drawable? _specialReadyVFXBackRenderer;
     [Setting] Drawable? _specialReadyVFXFrontRenderer;
@@ -32,6 +39,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     Vector3 _followPos;
     NumericTextEffectController? _numericDamageTextInstance, _poisonTextInstance, _thornsTextInstance;
     DamageTypeTextEffectController? _activeDamageTypeController;
+    readonly object _damageTypePlace = new();
+    float _damageTextMiddle;
     Canvas[] _cachedCanvases = [];
 
     public IEnemyActionTimer EnemyActionTimer => _actionTimer;
@@ -65,6 +74,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
             enemyWorldWidth, enemyWorldHeight, enemyRowIndex * _enemyRowSortingOrderIncrement);
         SetSortingOrder(enemyRowIndex);
         _cachedCanvases = [.. Owner.AllInChildren<Canvas>(includeInactive: true)];
+        _texts.Init(worldPositionToFollow.Y, enemyWorldHeight, _rect.Height / 2);
         Follow();
     }
 
@@ -126,9 +136,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         _sliderController.TryIncreaseCurrentHealthTo((float)history.ResultingHealth);
         var text = Texts.HealingEffectTextPool.Lease(Owner);
         text.InitText(history.MaxHealth, history.HealingDealt, FactionColor.R, FactionAdvantage.Neutral, enemy: true);
-        text.Owner.LocalPosition = Vector3.Zero;
         text.Owner.LocalScale = Vector3.One * _healingTextOriginalScale;
-        text.StartMoveSequence(_damageTextPositionOffset, _damageTextMoveTime, Texts.HealingEffectTextPool.Recycle);
+        Raise(text, Texts.HealingEffectTextPool.Recycle);
     }
 
     public void OnManaAltered(ManaAlterationReceipt receipt)
@@ -189,6 +198,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     {
         if (instance is null) return StartNumericTextSequence(maxHealth, damageDealt, faction, advantage, pool, onEnd);
         instance.RefreshText(damageDealt, faction, advantage, enemy: true);
+        _texts.Keep(instance, TextLifetime(instance));
         return instance;
     }
 
@@ -199,11 +209,29 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     {
         var text = pool.Lease(Owner);
         text.InitText(maxHealth, damageDealt, faction, advantage, enemy: true);
-        text.Owner.LocalPosition = Vector3.Zero;
-        text.Owner.SetParent(Owner.Parent, keepWorld: true);
-        text.StartMoveSequence(_damageTextPositionOffset, _damageTextMoveTime, onEnd);
+        var middle = Raise(text, onEnd);
+        if (pool == Texts.NumericDamageEffectTextPool) _damageTextMiddle = middle;
         return text;
     }
+
+    /// <summary>Lets a number rise to a place of its own, with its title above it.</summary>
+    /// <returns>The height that it comes to.</returns>
+    float Raise(NumericTextEffectController text, Action<NumericTextEffectController> onEnd)
+    {
+        var title = text.HasTitle ? _titleHeight : 0;
+        var scale = text.Owner.LocalScale.Y;
+        var middle = _texts.Place(text, (_numberHeight + title) * scale, TextLifetime(text)) - (title * scale / 2);
+        text.Owner.LocalPosition = new(0, middle - _damageTextPositionOffset, 0);
+        text.Owner.SetParent(Owner.Parent, keepWorld: true);
+        text.StartMoveSequence(_damageTextPositionOffset, _damageTextMoveTime, onEnd);
+        return middle;
+    }
+
+    /// <summary>Where a line of text that begins now may stand, in the world.</summary>
+    public Vector3 PlaceLine(object text, float seconds) =>
+        Vector3.Transform(new(0, _texts.Place(text, _lineHeight, seconds), 0), Owner.WorldMatrix);
+
+    float TextLifetime(NumericTextEffectController text) => _damageTextMoveTime + text.FadeSeconds;
 
     static void Recycle(TextPool pool, NumericTextEffectController text, ref NumericTextEffectController? current)
     {
@@ -227,7 +255,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         label.InitText(damageFaction);
         label.Owner.SetParent(Owner.Parent, keepWorld: true);
         label.Owner.LocalPosition = number.Owner.LocalPosition - Vector3.UnitZ;
-        label.StartFollowingTarget(number.CacheRectTransform, number, _damageTypeTextTargetOffset, ended =>
+        var above = _texts.Place(_damageTypePlace, _titleHeight, TextLifetime(number)) - _damageTextMiddle;
+        label.StartFollowingTarget(number.CacheRectTransform, number, new(0, above), ended =>
         {
             pool.Recycle(ended);
             if (_activeDamageTypeController == ended) _activeDamageTypeController = null;

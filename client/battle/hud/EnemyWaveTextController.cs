@@ -11,9 +11,14 @@ public sealed class EnemyWaveTextController : Component
 
     public void AnnounceEnemyWave(int currentWave, int totalWaves)
     {
-        var texts = _localizationProvider ?? throw new ArgumentNullException(nameof(_localizationProvider));
-        _waveText.Value = texts.Get("k3v.EnemyWaveFormat", currentWave, totalWaves);
-        _shortText.Value = texts.Get("k3v.EnemyWaveFormatShort", currentWave, totalWaves);
+        ShowEnemyWave(currentWave, totalWaves);
+        _waveText.Value = Texts.Get("k3v.EnemyWaveFormat", currentWave, totalWaves);
         _animator.SetTrigger("Show");
     }
+
+    /// <summary>Only changes the sign.</summary>
+    public void ShowEnemyWave(int currentWave, int totalWaves) =>
+        _shortText.Value = Texts.Get("k3v.EnemyWaveFormatShort", currentWave, totalWaves);
+
+    ILocalizationProvider Texts => _localizationProvider ?? throw new ArgumentNullException(nameof(_localizationProvider));
 }

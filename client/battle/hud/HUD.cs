@@ -44,6 +44,8 @@ public sealed class HUD : Component, INotifyInjection, ICanBlockBattleCharacterC
 
     public void AnnounceEnemyWave(int currentWave, int totalWaves) => _enemyWaveTextController.AnnounceEnemyWave(currentWave, totalWaves);
 
+    public void ShowEnemyWave(int currentWave, int totalWaves) => _enemyWaveTextController.ShowEnemyWave(currentWave, totalWaves);
+
     // --- Input ---
 
     public void EnableInput(bool enableInput)

@@ -37,6 +37,11 @@ public class NumericTextEffectController : Component, INormalizedValueProvider
 
     public virtual float NormalizedValue => 0;
 
+    /// <summary>Something is written above the number.</summary>
+    public bool HasTitle => TitleText is { IsActiveAndEnabled: true };
+
+    public float FadeSeconds => FadeTime;
+
     /// <param name="enemy">The number belongs to an enemy, not to a hero.</param>
     public virtual void InitText(FixedPoint maxHealth, FixedPoint initialValue, FactionColor sourceFaction, FactionAdvantage factionAdvantage, bool enemy)
     {

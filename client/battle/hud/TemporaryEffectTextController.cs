@@ -14,6 +14,10 @@ public sealed class TemporaryEffectTextController : Component
     [Setting] Color _negativeEffectUnderlayColor = Color.White;
     [Setting] float _underlayColorMultiplier = 0.33f;
 
+
+    /// <summary>How far the clip lifts the text, in units of the screen, and how long it is to be seen.</summary>
+    [Setting] float _rise = 40;
+    [Setting] float _seconds = 1.1f;
     Vector3 _scale;
     Action? _onEnd;
 
@@ -33,6 +37,15 @@ public sealed class TemporaryEffectTextController : Component
     {
         _mainText.SetFace(isPositiveEffect ? _assetManager!.GetPositiveTemporaryEffectGradient() : _assetManager!.GetNegativeTemporaryEffectGradient());
         _mainText.SetUnderlay(isPositiveEffect ? _positiveEffectUnderlayColor : _negativeEffectUnderlayColor, _underlayColorMultiplier);
+    }
+
+    public float Seconds => _seconds;
+
+    /// <param name="worldPosition">Where the text stands when it has risen.</param>
+    public void ComeToRestAt(Vector3 worldPosition)
+    {
+        Owner.WorldPosition = worldPosition;
+        Owner.LocalPosition -= new Vector3(0, _rise, 0);
     }
 
     /// <summary>Called by the clip that moves the text.</summary>

@@ -24,6 +24,7 @@ public sealed class GemProjectileController : Component, INotifyInjection
     Vector3 _endPosition;
     bool _fadeOut;
     SpriteRenderer[] _gemRenderers = [];
+    SpriteRenderer[] _trailRenderers = [];
     Color[] _originalRendererColors = [];
 
     /// <summary>The projectile has done what it had to do. Forgotten at each new start.</summary>
@@ -68,6 +69,8 @@ public sealed class GemProjectileController : Component, INotifyInjection
     {
         _trailAnimation.Dispose();
         _trailAnimation = default;
+        foreach (var renderer in _trailRenderers) renderer.Color = Color.White;
+        _trailRenderers = [];
         if (_leasedTrail is not null) _battleVfxManager.GemProjectileTrailVfxPool.Recycle(_leasedTrail);
         _leasedTrail = null;
     }
@@ -85,6 +88,7 @@ public sealed class GemProjectileController : Component, INotifyInjection
         var faded = Math.Clamp(_missedGemFadeCurve.At(1 - left + FadeHeadStart), 0, 1);
         for (var i = 0; i < _gemRenderers.Length; i++)
             _gemRenderers[i].Color = Color.Lerp(_originalRendererColors[i], Color.Clear, faded);
+        foreach (var renderer in _trailRenderers) renderer.Color = Color.White.WithAlpha(1 - faded);
     }
 
     protected override void OnDestroyed() => _trailAnimation.Dispose();
@@ -96,6 +100,7 @@ public sealed class GemProjectileController : Component, INotifyInjection
         _trailAnimation = animation;
         _leasedTrail = _battleVfxManager.GemProjectileTrailVfxPool.Lease(Owner);
         _leasedTrail.Init(animation.Asset);
+        _trailRenderers = [.. _leasedTrail.Owner.AllInChildren<SpriteRenderer>(includeInactive: true)];
     }
 
     Gem CreateMockGemFromProjectile(GemProjectile gemProjectile)

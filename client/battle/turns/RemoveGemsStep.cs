@@ -28,8 +28,10 @@ public sealed class RemoveGemsStep : TurnStep
     GridIndex[] _originalMatchedGems = [];
     GridIndex[] _extraMatchedGems = [];
     GridIndex[] _toRemove = [];
-    int _cascadeNumber;
     PartialQueueRange _triggeredAbilityQueueRange;
+
+    /// <summary>How many matches of this turn have followed from one another so far.</summary>
+    public int CascadeNumber { get; private set; }
 
     public RemoveGemsStep Init(BattleCascade battleCascade)
     {
@@ -39,7 +41,7 @@ public sealed class RemoveGemsStep : TurnStep
         _extraMatchedGems = [.. gems.ExtraMatchedGemIndices.Distinct().Except(_originalMatchedGems)];
         _toRemove = [.. gems.AllMatchedGemIndices.Distinct()];
         _triggeredAbilityQueueRange = gems.TriggeredAbilities;
-        _cascadeNumber = battleCascade.CascadeNumber;
+        CascadeNumber = battleCascade.CascadeNumber;
         return this;
     }
 
@@ -64,7 +66,7 @@ public sealed class RemoveGemsStep : TurnStep
     {
         // The gems of the last cascade may still be on their way.
         await AsyncUtilities.TryWaitForConditionAsync(() => _gemShiftAnimator.GemShiftDone, cancelToken);
-        _gemGridController.AudioManager.Events.Play($"{_matchAudioEvent}{Math.Min(_cascadeNumber, _matchAudioEventMaxTier)}");
+        _gemGridController.AudioManager.Events.Play($"{_matchAudioEvent}{Math.Min(CascadeNumber, _matchAudioEventMaxTier)}");
         var seen = AsyncUtilities.WaitForSecondsAsync(AnimationTimeSec, cancelToken);
         foreach (var cell in _originalMatchedGems) PlayMatchEffects(cell);
         await AnimateExtraMatchedGemsAsync(cancelToken);

@@ -27,6 +27,9 @@ public sealed class ReactiveAbilityStatusTextController : Component, INotifyInje
         _text.SetFace(_assetManager.GetNormalGradient());
     }
 
+    /// <summary>How long it is to be seen, with the moment before.</summary>
+    public float Seconds => _textScaleUpSequenceStartDelay + _textScaleUpSequenceDuration;
+
     public void SetText(string text) => _text.Value = text;
 
     public void SetEnemyRowSortingLayer(int layerIndex)

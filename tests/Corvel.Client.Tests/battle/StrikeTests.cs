@@ -160,7 +160,7 @@ public sealed class StrikeTests : IDisposable
 
     SceneObject Ready => Hero.Owner.Find("Card/Ready")!;
 
-    Image Portrait => Hero.Owner.Find("Card/Hero/Portrait")!.Get<Image>()!;
+    Image Portrait => Hero.Owner.Find("Card/Look/Hero/Portrait")!.Get<Image>()!;
 
     IEnumerable<string> SignsShown =>
         from sign in Hero.Owner.AllInChildren<TemporaryEffectIndicator>()

@@ -8,6 +8,9 @@ public sealed class SpawnEnemyWaveAnimator : EffectAnimator<int, IReadOnlyDictio
     [Inject] readonly IBattleDataProvider _battleDataProvider = null!;
     [Setting] AnimatorWithCallbacks? _gameStartMessage = null;
     [Setting] float _exitDelaySec = 0.2f;
+
+    /// <summary>How long the wave has the floor before the start is called out.</summary>
+    [Setting] float _waveMessageSec = 0.8f;
     [Setting] MusicManager.TransitionType _battleMusicIntensityTransitionType = MusicManager.TransitionType.Instant;
     [Setting] string _enemyWaveAudioEventId = "SFX_EnemyWave_";
 
@@ -27,12 +30,18 @@ public sealed class SpawnEnemyWaveAnimator : EffectAnimator<int, IReadOnlyDictio
         Stage.Hud.AnnounceEnemyWave(wave, waves);
         _audioManager.Events.Play(_enemyWaveAudioEventId + wave, null);
         if (wave > 1) SetMusicIntensity(waves - wave);
-        if (await AsyncUtilities.WaitForSecondsAsync(_exitDelaySec * delayMultiplier, cancelToken) && wave == 1)
-            _gameStartMessage?.ShowAsync().Forget();
+        if (wave == 1) CallOutStartAsync(cancelToken).Forget();
+        await AsyncUtilities.WaitForSecondsAsync(_exitDelaySec * delayMultiplier, cancelToken);
     }
 
     protected override string ToString(int waveIndex, IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState> enemies) =>
         string.Join(", ", [nameof(SpawnEnemyWaveAnimator), $"waveIndex {waveIndex}", .. enemies.Values]);
+
+    /// <summary>Nobody waits for it: the player may be at work already.</summary>
+    async Task CallOutStartAsync(CancellationToken cancelToken)
+    {
+        if (_gameStartMessage is not null && await AsyncUtilities.WaitForSecondsAsync(_waveMessageSec, cancelToken)) await _gameStartMessage.ShowAsync(cancelToken);
+    }
 
     void SetMusicIntensity(int wavesLeft)
     {

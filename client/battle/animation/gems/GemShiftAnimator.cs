@@ -33,7 +33,6 @@ public sealed class GemShiftAnimator
             try
             {
                 lastToArrive = await ShiftAsync(shiftedGems ?? [], spawnedGems, animationOption, cancelToken);
-                // The first gems of a battle still rise while the enemies come.
                 if (lastToArrive is not null && animationOption != GemShiftAnimationOption.NoAnimationQueueBlock) await lastToArrive.WhenStopped();
             }
             finally
@@ -62,7 +61,11 @@ public sealed class GemShiftAnimator
 
         var moves = new List<(GridIndex To, SceneObject Gem)>();
         MoveShiftedGems(shiftedGems, moves);
-        foreach (var (cell, gem) in spawnedGems ?? new Dictionary<GridIndex, Gem>()) moves.Add((cell, SpawnBelowBoard(cell, gem)));
+        foreach (var (cell, gem) in spawnedGems ?? new Dictionary<GridIndex, Gem>())
+        {
+            // The first gems of a battle lie there before it begins.
+            if (Stage.Gems.GemControllers.GetTileAt(cell)?.GemModel.LocalId != gem.LocalId) moves.Add((cell, SpawnBelowBoard(cell, gem)));
+        }
 
         return StartMoves(moves);
     }

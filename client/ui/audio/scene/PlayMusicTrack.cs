@@ -9,11 +9,14 @@ public sealed class PlayMusicTrack : AudioComponentBase
 
     public bool StopOtherMusic { get; set; }
 
+    /// <summary>Sounds that must not be drowned: the music waits for their end.</summary>
+    public List<string> After { get; set; } = [];
+
     protected override void OnEnabled() => _playPending = true;
 
     protected override void OnUpdate()
     {
-        if (!_playPending) return;
+        if (!_playPending || (AudioManager?.Events is { } events && After.Exists(events.IsPlaying))) return;
         _playPending = false;
         if (AudioManager?.Music is not { } music || music.IsTrackPlaying(DefinitionId)) return;
         if (StopOtherMusic) music.StopAll(immediate: false);

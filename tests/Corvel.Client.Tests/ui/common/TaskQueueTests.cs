@@ -8,11 +8,16 @@ public sealed class TaskQueueTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    void Do(string who, string job, Task task, CancellationToken token = default) => queues.StartOrEnqueueTask(who, () =>
+    /// <summary>The runner's own context is on the thread when a test begins: what starts there would not come back to the loop.</summary>
+    void Do(string who, string job, Task task, CancellationToken token = default)
     {
-        started.Add(job);
-        return task;
-    }, token);
+        SynchronizationContext.SetSynchronizationContext(Loop.Context);
+        queues.StartOrEnqueueTask(who, () =>
+        {
+            started.Add(job);
+            return task;
+        }, token);
+    }
 
     static void Pass(float seconds)
     {

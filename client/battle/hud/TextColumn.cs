@@ -1,0 +1,52 @@
+namespace Corvel.Battle.HUD;
+
+/// <summary>
+/// Gives every text over a fighter a height of its own: the lowest that is free, from its head up to the bars of those who
+/// stand behind. When there is no more room, texts go down over the figure.
+/// </summary>
+public sealed class TextColumn : Component
+{
+    readonly List<(object Text, float From, float To, double Until)> _places = [];
+
+    /// <summary>From the head to the bars behind, in units of the screen.</summary>
+    [Setting] float _room = 150;
+
+    /// <summary>No text stands higher than this, in units of the world.</summary>
+    [Setting] float _highest = 8.2f;
+    float _foot;
+
+    /// <param name="ground">Where the fighter stands, in the world.</param>
+    /// <param name="height">How high its cells are, in the world.</param>
+    /// <param name="middle">How far the middle of this object lies above the ground, in units of the screen.</param>
+    public void Init(float ground, float height, float middle) =>
+        _foot = Math.Min(height * Screen.UnitsPerWorldUnit, ((_highest - ground) * Screen.UnitsPerWorldUnit) - _room) - middle;
+
+    /// <param name="text">Whoever has a place already gets a new one.</param>
+    /// <returns>The height of the text's middle above the middle of this object.</returns>
+    public float Place(object text, float height, float seconds)
+    {
+        _places.RemoveAll(place => place.Text == text || place.Until <= Time.Now);
+        var from = FindGap(height);
+        if (from + height > _room) from = _places.Select(place => place.From).Append(0).Min() - height;
+        _places.Add((text, from, from + height, Time.Now + seconds));
+        return _foot + from + (height / 2);
+    }
+
+    /// <summary>The text stays where it is for as long again.</summary>
+    public void Keep(object text, float seconds)
+    {
+        var index = _places.FindIndex(place => place.Text == text);
+        if (index >= 0) _places[index] = _places[index] with { Until = Time.Now + seconds };
+    }
+
+    float FindGap(float height)
+    {
+        var from = 0f;
+        foreach (var place in _places.OrderBy(place => place.From))
+        {
+            if (from + height <= place.From) break;
+            from = Math.Max(from, place.To);
+        }
+        return from;
+    }
+}
