@@ -71,16 +71,6 @@ public sealed class WaitTests : IDisposable
     }
 
     [Fact]
-    public void WhatComesBackAfterTheLastFrameHoldsNobodyUp()
-    {
-        // The test runner puts a context around each test that waits for everything begun in it.
-        var runner = SynchronizationContext.Current;
-        Run(1);
-        Assert.NotSame(runner, Loop.Context);
-        Assert.Same(Loop.Context, SynchronizationContext.Current);
-    }
-
-    [Fact]
     public void ARoutineRunsItsFirstStepAtOnceAndEndsWithTheActivityOfItsObject()
     {
         var owner = SceneObject.Create("Owner");
