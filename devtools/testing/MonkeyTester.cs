@@ -9,6 +9,11 @@ using System.Text;
 public sealed class MonkeyTester : Component, ITestCase
 {
     const int LongestText = 9;
+
+    /// <summary>Who has touched the same thing so often in a row looks what comes of it before the next time.</summary>
+    const int Patience = 3;
+    const double SecondsOfRest = 2;
+
     const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
     readonly List<IClientCommand> _mostRecentCommands = [];
@@ -26,6 +31,9 @@ public sealed class MonkeyTester : Component, ITestCase
     double? _softLockDetectedAt;
     float _executionIntervalSeconds = 1;
     double _lastExecutionTime;
+    string _lastTouch = "";
+    int _equalTouches;
+    double _lastTouchTime;
     Key _executionKeyCode;
     bool _testing;
 
@@ -169,6 +177,7 @@ public sealed class MonkeyTester : Component, ITestCase
         if (!MakeValid(chosen)) return;
         _mostRecentCommands.Insert(0, chosen.Command);
         if (_mostRecentCommands.Count > _maxRecentCommands) _mostRecentCommands.RemoveRange(_maxRecentCommands, _mostRecentCommands.Count - _maxRecentCommands);
+        Remember(chosen);
         Chosen?.Invoke(chosen);
         Trigger(chosen);
     }
@@ -184,10 +193,23 @@ public sealed class MonkeyTester : Component, ITestCase
             var weight = GetCommandWeight(info.Context);
             if (weight <= 0) continue;
             left -= weight;
-            if (left < 0 && info.IsAvailableThroughUi) return info;
+            if (left < 0 && info.IsAvailableThroughUi && !IsTiredOf(info)) return info;
         }
         return null;
     }
+
+    /// <summary>While gems fall, there is often nothing to touch but Pause.</summary>
+    bool IsTiredOf(UserActionInfo info) =>
+        _equalTouches >= Patience && Time.UnscaledNow - _lastTouchTime < SecondsOfRest && Describe(info) == _lastTouch;
+
+    void Remember(UserActionInfo chosen)
+    {
+        var touch = Describe(chosen);
+        _equalTouches = touch == _lastTouch ? _equalTouches + 1 : 1;
+        (_lastTouch, _lastTouchTime) = (touch, Time.UnscaledNow);
+    }
+
+    static string Describe(UserActionInfo info) => $"{info.Command.GetType().Name} at {info.Context.GetFullPathInHierarchy()}";
 
     double GetCommandWeight(CommandContext context)
     {
