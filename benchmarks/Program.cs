@@ -5,6 +5,7 @@ var commands = new Dictionary<string, Func<string[], int>>
 {
     ["battles"] = BattleBenchmark.Run,
     ["frames"] = Frames.Run,
+    ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
     ["heroes"] = HeroTable.Run,
     ["rules"] = RuleBook.Run,

@@ -14,6 +14,9 @@ static class SampleData
         ["CharacterAutoPromotionConfirmation"] = static () => Promotion.CreateAutoPromotion(),
         ["CharacterPromotionAftermath"] = static () => Promotion,
         ["ConfirmCharacterPromotion"] = static () => Promotion,
+        ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
+        ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
+            RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
     };
 
     /// <returns>None where the game itself has what the popup shows.</returns>
@@ -29,11 +32,18 @@ static class SampleData
     {
         get
         {
-            var promotion = new CharacterPromotionViewModel();
-            RunningGame.Services.Inject(promotion);
-            promotion.SelectTargetCharacter((InventoryItem)RunningGame.Player.MainInventory.Characters.First());
+            var promotion = Inject(new CharacterPromotionViewModel());
+            promotion.SelectTargetCharacter(SomeHero);
             return promotion;
         }
+    }
+
+    static InventoryItem SomeHero => (InventoryItem)RunningGame.Player.MainInventory.Characters.First();
+
+    static T Inject<T>(T viewModel) where T : IViewModel
+    {
+        RunningGame.Services.Inject(viewModel);
+        return viewModel;
     }
 
     static object? Find(Type type, int depth)

@@ -15,5 +15,9 @@ public interface IPaper : IDisposable
     void Present();
 
     /// <summary>A surface beside the paper, for cameras that paint into textures.</summary>
-    SKSurface MakeSurface(int width, int height);
+    /// <param name="isOpaque">Nothing shines through what is painted on it.</param>
+    SKSurface MakeSurface(int width, int height, bool isOpaque = false);
+
+    /// <summary>Takes over a picture that will be drawn often, and gives back one that is drawn quickly.</summary>
+    SKImage Keep(SKImage picture) => picture;
 }

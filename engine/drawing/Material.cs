@@ -19,6 +19,9 @@ public sealed class Material : DataAsset, IDisposable
 
     (SKImage Plain, SKImage Coloured)? coloured;
 
+    /// <summary>The shader would change nothing; none: nobody has asked since a value changed.</summary>
+    bool? isNeutral;
+
     public Material() { }
 
     public Material(string shader) => Name = ShaderName = shader;
@@ -30,7 +33,7 @@ public sealed class Material : DataAsset, IDisposable
         {
             field = value;
             Shader = value.Length == 0 ? null : Shaders.Find(value);
-            Forget();
+            Change();
         }
     } = "";
 
@@ -38,6 +41,9 @@ public sealed class Material : DataAsset, IDisposable
     public List<MaterialValue> Values { get; set; } = [];
 
     public Shader? Shader { get; private set; }
+
+    /// <summary>How often its values have changed.</summary>
+    internal int Changes { get; private set; }
 
     /// <summary>The shader reads this property, or someone has set it.</summary>
     public bool Has(string property) => Shader?.Has(property) == true || floats.ContainsKey(property) || colors.ContainsKey(property) || textures.ContainsKey(property);
@@ -48,7 +54,7 @@ public sealed class Material : DataAsset, IDisposable
     {
         if (floats.TryGetValue(property, out var old) && old == value) return;
         floats[property] = value;
-        Forget();
+        Change();
     }
 
     public Color GetColor(string property) => colors.GetValueOrDefault(property, DefaultColorOf(property));
@@ -57,7 +63,7 @@ public sealed class Material : DataAsset, IDisposable
     {
         if (colors.TryGetValue(property, out var old) && old == value) return;
         colors[property] = value;
-        Forget();
+        Change();
     }
 
     public Texture? GetTexture(string property) => textures.GetValueOrDefault(property);
@@ -65,7 +71,7 @@ public sealed class Material : DataAsset, IDisposable
     public void SetTexture(string property, Texture texture)
     {
         textures[property] = texture;
-        Forget();
+        Change();
     }
 
     public Material Copy()
@@ -82,7 +88,7 @@ public sealed class Material : DataAsset, IDisposable
     /// <summary>Colours an image that fills an area; none when there is nothing to colour with.</summary>
     internal SKShader? Over(SKImage image, SKRect area, SKSamplingOptions sampling, SKColorFilter? tint)
     {
-        if (Shader is null) return null;
+        if (Shader is null || (isNeutral ??= Shader.ChangesNothing(this))) return null;
         if (made.TryGetValue((image, area, tint), out var known)) return known;
         if (made.Count == MostMade) Forget();
         var effect = Shader.Effect;
@@ -102,12 +108,12 @@ public sealed class Material : DataAsset, IDisposable
     }
 
     /// <summary>The image as the shader colours it, for what is drawn many times over; none without a shader.</summary>
-    internal SKImage? Colour(SKImage image)
+    internal SKImage? Colour(SKImage image, PaintedPictures pictures)
     {
         if (coloured is { } known && ReferenceEquals(known.Plain, image)) return known.Coloured;
         var area = SKRect.Create(image.Width, image.Height);
         if (Over(image, area, new(SKFilterMode.Linear), null) is not { } shader) return null;
-        using var surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = pictures.MakeSurface(image.Width, image.Height);
         using var paint = new SKPaint { Shader = shader };
         surface.Canvas.DrawRect(area, paint);
         coloured?.Coloured.Dispose();
@@ -122,7 +128,29 @@ public sealed class Material : DataAsset, IDisposable
 
     static Color DefaultColorOf(string property) => property == "_FlashColor" ? Color.Clear : Color.White;
 
-    void Forget()
+    /// <summary>Lets go of a picture that is thrown away.</summary>
+    internal void Forget(SKImage image)
+    {
+        foreach (var (key, shader) in made)
+        {
+            if (!ReferenceEquals(key.Image, image)) continue;
+            shader.Dispose();
+            made.Remove(key);
+        }
+        if (!ReferenceEquals(coloured?.Plain, image)) return;
+        coloured!.Value.Coloured.Dispose();
+        coloured = null;
+    }
+
+    void Change()
+    {
+        Changes++;
+        isNeutral = null;
+        Forget();
+    }
+
+    /// <summary>Lets go of all that it has made; it is made again when it is drawn.</summary>
+    internal void Forget()
     {
         foreach (var shader in made.Values) shader.Dispose();
         made.Clear();

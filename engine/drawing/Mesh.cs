@@ -15,6 +15,7 @@ public sealed class Mesh
     SKColor[] colors = [];
     ushort[] indices = [];
     bool ready;
+    Vector2 readyFor;
 
     public IReadOnlyList<Vertex> Vertices => vertices;
 
@@ -71,7 +72,7 @@ public sealed class Mesh
     internal void Draw(SKCanvas canvas, SKPaint paint, Vector2 texture)
     {
         if (triangles.Count == 0) return;
-        if (!ready) Prepare(texture);
+        if (!ready || readyFor != texture) Prepare(texture);
         canvas.DrawVertices(SKVertexMode.Triangles, points, places, colors, SKBlendMode.Modulate, indices, paint);
     }
 
@@ -88,6 +89,6 @@ public sealed class Mesh
             colors[i] = new(vertex.Color.R, vertex.Color.G, vertex.Color.B, vertex.Color.A);
         }
         for (var i = 0; i < indices.Length; i++) indices[i] = (ushort)triangles[i];
-        ready = true;
+        (ready, readyFor) = (true, texture);
     }
 }

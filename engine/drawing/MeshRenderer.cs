@@ -12,5 +12,5 @@ public sealed class MeshRenderer : Renderer
     public Color Color { get; set; } = Color.White;
 
     internal override void Draw(Painter painter) =>
-        painter.Draw(Mesh, Sprite?.At(painter.Scale / Screen.UnitsPerWorldUnit), Color, Material);
+        painter.Draw(Mesh, Sprite is null ? null : painter.Pictures.Get(Sprite, painter.Scale / Screen.UnitsPerWorldUnit), Color, Material);
 }

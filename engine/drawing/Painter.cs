@@ -16,6 +16,8 @@ public sealed class Painter : IDisposable
 
     public SKCanvas Canvas { get; private set; } = null!;
 
+    internal PaintedPictures Pictures { get; } = new();
+
     /// <summary>How much of everything shows: the product of the groups around.</summary>
     public float Alpha { get; internal set; } = 1;
 
@@ -51,10 +53,34 @@ public sealed class Painter : IDisposable
         return count;
     }
 
+    /// <summary>Paints what belongs on an area of the canvas into a picture of its own, pixel by pixel the same.</summary>
+    internal SKImage PaintApart(SKRectI area, bool isOpaque, Action<Painter> thing)
+    {
+        var (outerCanvas, outerView, outerAlpha, outerScale) = (Canvas, view, Alpha, Scale);
+        using var surface = Pictures.MakeSurface(area.Width, area.Height, isOpaque);
+        surface.Canvas.Clear(isOpaque ? Stage.Night : SKColors.Transparent);
+        var shift = SKMatrix.CreateTranslation(-area.Left, -area.Top);
+        surface.Canvas.SetMatrix(shift.PreConcat(Canvas.TotalMatrix));
+        (Canvas, view, Alpha) = (surface.Canvas, shift.PreConcat(outerView), 1);
+        thing(this);
+        (Canvas, view, Alpha, Scale) = (outerCanvas, outerView, outerAlpha, outerScale);
+        return surface.Snapshot();
+    }
+
+    /// <summary>Lays a picture down as it is, its upper left corner at a place of the canvas in pixels.</summary>
+    internal void Lay(SKImage picture, float x, float y)
+    {
+        SetColor(Color.White);
+        var place = Canvas.TotalMatrix;
+        Canvas.ResetMatrix();
+        Canvas.DrawImage(picture, x, y, x == MathF.Round(x) && y == MathF.Round(y) ? Sharp : Smooth, paint);
+        Canvas.SetMatrix(place);
+    }
+
     public void Draw(Sprite sprite, SKRect area, Color color, Material? material = null)
     {
         float x = area.Width / sprite.Size.X, y = area.Height / sprite.Size.Y;
-        var image = sprite.At(Scale * Math.Max(Math.Abs(x), Math.Abs(y)));
+        var image = Pictures.Get(sprite, Scale * Math.Max(Math.Abs(x), Math.Abs(y)));
         var covered = SKRect.Create(area.Left + sprite.Area.Left * x, area.Top + sprite.Area.Top * y, sprite.Area.Width * x, sprite.Area.Height * y);
         // Shapes bring soft edges of their own; softening the rectangle around them would only cost time.
         paint.IsAntialias = false;
@@ -83,7 +109,7 @@ public sealed class Painter : IDisposable
         scale = Math.Min(scale, corners.X > 0 ? area.Width / (2 * corners.X) : scale);
         if (corners.Y > 0) scale = Math.Min(scale, area.Height / (2 * corners.Y));
         if (scale <= 0) return;
-        var image = sprite.At(Scale * scale);
+        var image = Pictures.Get(sprite, Scale * scale);
         float density = image.Width / sprite.Size.X, shrink = scale / density;
         columns[0] = (int)MathF.Round(corners.X * density);
         columns[1] = image.Width - columns[0];
@@ -97,7 +123,7 @@ public sealed class Painter : IDisposable
         Canvas.Restore();
     }
 
-    public void Draw(Mesh mesh, Sprite? sprite, Color color) => Draw(mesh, sprite?.At(Scale), color);
+    public void Draw(Mesh mesh, Sprite? sprite, Color color) => Draw(mesh, sprite is null ? null : Pictures.Get(sprite, Scale), color);
 
     public void Draw(Mesh mesh, Texture? texture, Color color) => Draw(mesh, texture?.Image, color);
 
@@ -121,7 +147,7 @@ public sealed class Painter : IDisposable
     void Draw(SKImage image, SKRect area, Color color, Material? material, SKSamplingOptions sampling)
     {
         SetColor(color);
-        if (material?.Over(image, area, sampling, paint.ColorFilter) is { } shader)
+        if (Shade(material, image, area, sampling, paint.ColorFilter) is { } shader)
         {
             paint.ColorFilter = null;
             paint.Shader = shader;
@@ -137,10 +163,25 @@ public sealed class Painter : IDisposable
         // A material without a picture draws by itself, on a square of one unit.
         if (image is null && material?.Shader is not null) image = blank;
         using var plain = image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
-        paint.Shader = image is null ? null : material?.Over(image, SKRect.Create(image.Width, image.Height), Smooth, null) ?? plain;
+        paint.Shader = image is null ? null : Shade(material, image, SKRect.Create(image.Width, image.Height), Smooth, null) ?? plain;
         if (image is null) paint.Color = SKColors.White.WithAlpha(paint.Color.Alpha);
         mesh.Draw(Canvas, paint, image is null ? Vector2.One : new(image.Width, image.Height));
         paint.Shader = null;
+    }
+
+    /// <summary>The image as the material colours it, for what is drawn many times over.</summary>
+    internal SKImage Colour(Material? material, SKImage image)
+    {
+        if (material?.Colour(image, Pictures) is not { } coloured) return image;
+        Pictures.Remember(material);
+        return coloured;
+    }
+
+    SKShader? Shade(Material? material, SKImage image, SKRect area, SKSamplingOptions sampling, SKColorFilter? tint)
+    {
+        if (material?.Over(image, area, sampling, tint) is not { } shader) return null;
+        Pictures.Remember(material);
+        return shader;
     }
 
     void SetColor(Color color)
@@ -174,6 +215,7 @@ public sealed class Painter : IDisposable
     public void Dispose()
     {
         ForgetTints();
+        Pictures.Dispose();
         paint.Dispose();
         blank.Dispose();
     }

@@ -24,8 +24,8 @@ public sealed class ParticleRenderer : Renderer
         var largest = 0f;
         foreach (ref readonly var particle in particles) largest = Math.Max(largest, particle.Size);
         var sprite = Sprite ?? Spot.Sprite;
-        var image = sprite.At(painter.Scale * largest / Math.Max(sprite.Size.X, sprite.Size.Y));
-        image = Material?.Colour(image) ?? image;
+        var image = painter.Pictures.Get(sprite, painter.Scale * largest / Math.Max(sprite.Size.X, sprite.Size.Y));
+        image = painter.Colour(Material, image);
         if (parts.Length < particles.Length) Grow(particles.Length);
         var (halfWidth, halfHeight, whole) = (image.Width / 2f, image.Height / 2f, SKRect.Create(image.Width, image.Height));
         var pixels = Math.Max(image.Width, image.Height);

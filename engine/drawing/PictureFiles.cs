@@ -21,7 +21,11 @@ static class PictureFiles
     /// <summary>Shapes become as many pixels as they have units.</summary>
     public static Texture ReadTexture(AssetFile file)
     {
-        if (file.Extension == ".svg") return new(file.Name, ReadSprite(file).At(1));
+        if (file.Extension == ".svg")
+        {
+            using var sprite = ReadSprite(file);
+            return new(file.Name, sprite.Paint(0));
+        }
         using var stream = file.Open();
         return new(file.Name, SKImage.FromEncodedData(stream) ?? throw new InvalidDataException($"{file.Path}: this is no picture that can be read."));
     }

@@ -7,6 +7,14 @@ public static class Shaders
 {
     static readonly ConcurrentDictionary<string, Shader?> Known = new();
 
+    /// <summary>With which values they change nothing; those that are not here always do something.</summary>
+    static readonly Dictionary<string, Func<Material, bool>> Neutral = new()
+    {
+        ["Flash"] = static values => values.GetColor("_BaseColor") == Color.White && values.GetColor("_FlashColor").A == 0 && values.GetFloat("_Alpha") == 1,
+        ["Light"] = static values => values.GetColor("_FlashColor") is { R: 0, G: 0, B: 0 },
+        ["Glow"] = static values => values.GetFloat("_GlowTime") <= 0 && values.GetFloat("_BlinkTime") <= 0,
+    };
+
     static readonly Dictionary<string, string> BuiltIn = new()
     {
         // _FlashColor covers the picture as far as its alpha says.
@@ -78,7 +86,7 @@ public static class Shaders
     /// <summary>The shader of this name, or none, which the log tells once.</summary>
     public static Shader? Find(string name) => Known.GetOrAdd(name, static name =>
     {
-        if (BuiltIn.TryGetValue(name, out var program)) return Shader.Compile(name, program);
+        if (BuiltIn.TryGetValue(name, out var program)) return Shader.Compile(name, program, Neutral.GetValueOrDefault(name));
         Log.Warning($"There is no shader \"{name}\"; what it should colour is drawn plain.");
         return null;
     });

@@ -4,16 +4,13 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>
-/// A picture to draw: shapes that are painted once for each size in use, or the pixels of a texture. 100 units of it are one
-/// unit of the world.
+/// A picture to draw: shapes, which each stage paints once for each size in use, or the pixels of a texture. 100 units of it are
+/// one unit of the world.
 /// </summary>
 public sealed class Sprite : IAsset, IDisposable
 {
     /// <summary>Sizes lie this far apart, so that a growing picture is not painted anew in every frame.</summary>
     const float Step = 1.19f;
-
-    /// <summary>A picture that grows or shrinks on its way leaves sizes behind that nobody needs again.</summary>
-    const int MostSizes = 8;
 
     /// <summary>No painted picture is wider or higher than this.</summary>
     const float Largest = 4096;
@@ -21,9 +18,6 @@ public sealed class Sprite : IAsset, IDisposable
     readonly SKPicture? shapes;
     readonly Texture? pixels;
     readonly SKRect area;
-
-    /// <summary>The sizes in use, the latest first.</summary>
-    readonly List<(int Step, SKImage Image)> painted = [];
 
     /// <param name="bleed">How far the shapes may reach past their edges, as a part of the size: parts that turn need some.</param>
     public Sprite(string name, SKPicture shapes, Vector2 size, Vector2 corners = default, float bleed = 0)
@@ -73,33 +67,22 @@ public sealed class Sprite : IAsset, IDisposable
         };
     }
 
-    /// <summary>The picture with at least <paramref name="scale"/> pixels to a unit, or as many as are sensible.</summary>
-    public SKImage At(float scale)
-    {
-        if (pixels is not null) return pixels.Image;
-        var step = (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Largest / Math.Max(area.Width, area.Height))) / MathF.Log(Step) - .01f);
-        lock (painted)
-        {
-            for (var i = 0; i < painted.Count; i++)
-                if (painted[i].Step == step)
-                    return MoveToFront(i);
-            if (painted.Count == MostSizes)
-            {
-                painted[^1].Image.Dispose();
-                painted.RemoveAt(painted.Count - 1);
-            }
-            var image = Paint(MathF.Pow(Step, step));
-            painted.Insert(0, (step, image));
-            return image;
-        }
-    }
+    /// <summary>What it shows when it is not made of shapes.</summary>
+    internal Texture? Pixels => pixels;
+
+    /// <summary>The size in which the shapes have at least <paramref name="scale"/> pixels to a unit, or as many as are sensible.</summary>
+    internal int StepFor(float scale) =>
+        (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Largest / Math.Max(area.Width, area.Height))) / MathF.Log(Step) - .01f);
+
+    /// <summary>Paints the shapes in one of the sizes; the picture belongs to whoever asks.</summary>
+    internal SKImage Paint(int step) => PaintAt(MathF.Pow(Step, step));
 
     /// <summary>Paints straight onto a canvas, for what is kept there and needs no size of its own.</summary>
     internal void PaintOnce(SKCanvas canvas, SKRect place)
     {
         if (shapes is null)
         {
-            canvas.DrawImage(At(1), place, new SKSamplingOptions(SKFilterMode.Linear));
+            canvas.DrawImage(pixels!.Image, place, new SKSamplingOptions(SKFilterMode.Linear));
             return;
         }
         canvas.Save();
@@ -111,26 +94,12 @@ public sealed class Sprite : IAsset, IDisposable
 
     public void Dispose()
     {
-        lock (painted)
-        {
-            foreach (var (_, image) in painted) image.Dispose();
-            painted.Clear();
-        }
         shapes?.Dispose();
         Lip?.Dispose();
         Face?.Dispose();
     }
 
-    SKImage MoveToFront(int index)
-    {
-        var found = painted[index];
-        if (index == 0) return found.Image;
-        painted.RemoveAt(index);
-        painted.Insert(0, found);
-        return found.Image;
-    }
-
-    SKImage Paint(float scale)
+    SKImage PaintAt(float scale)
     {
         var info = new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(area.Width * scale)), Math.Max(1, (int)MathF.Ceiling(area.Height * scale)), SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"{Name} cannot be painted {info.Width} x {info.Height} pixels large.");

@@ -10,7 +10,7 @@ using SkiaSharp;
 public sealed class Stage : IPicture, IDisposable
 {
     /// <summary>What stands beside the picture when the window has another shape.</summary>
-    static readonly SKColor Night = new(0x0b, 0x18, 0x26);
+    internal static readonly SKColor Night = new(0x0b, 0x18, 0x26);
 
     readonly List<Drawable> drawables = [];
     readonly List<Camera> cameras = [];
@@ -35,7 +35,7 @@ public sealed class Stage : IPicture, IDisposable
     public event Action<PaperLostException>? PaperLost;
 
     /// <summary>Where pictures are painted; without it nothing is.</summary>
-    public IPaper? Paper { get; set; }
+    public IPaper? Paper { get => painter.Pictures.Paper; set => painter.Pictures.Paper = value; }
 
     /// <summary>Fills what the game leaves free of the window. It takes no touches.</summary>
     public Sprite? Surround { get => surround.Picture; set => surround.Picture = value; }
@@ -92,6 +92,7 @@ public sealed class Stage : IPicture, IDisposable
     public void Draw(World world)
     {
         Settle();
+        painter.Pictures.Tidy();
         try
         {
             if (Paper?.Begin() is not { } surface) return;
@@ -112,9 +113,14 @@ public sealed class Stage : IPicture, IDisposable
     {
         Settle();
         var height = (int)MathF.Round(width * Height / Screen.Width);
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = painter.Pictures.MakeSurface(width, height);
         Paint(surface.Canvas, SKRect.Create(width, height));
-        return new("Photograph", surface.Snapshot());
+        var picture = surface.Snapshot();
+        if (!picture.IsTextureBacked) return new("Photograph", picture);
+        // Whoever keeps it may outlive the paper.
+        var copy = picture.ToRasterImage(ensurePixelData: true);
+        picture.Dispose();
+        return new("Photograph", copy);
     }
 
     /// <summary>Paints what one camera sees into its texture.</summary>
@@ -123,7 +129,7 @@ public sealed class Stage : IPicture, IDisposable
         if (camera.TargetTexture is not { } target) throw new InvalidOperationException($"The camera \"{camera.Owner.Path}\" has no texture to paint into.");
         Settle();
         var size = target.Size;
-        using var surface = Paper?.MakeSurface((int)size.X, (int)size.Y) ?? SKSurface.Create(new SKImageInfo((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = painter.Pictures.MakeSurface((int)size.X, (int)size.Y);
         surface.Canvas.Clear(SKColors.Transparent);
         Paint(surface.Canvas, camera, SKRect.Create(size.X, size.Y), last: false);
         target.Take(surface.Snapshot());

@@ -13,8 +13,6 @@ public static class Loop
     {
         var world = World.Current;
         var phases = world.Phases;
-        // Whoever runs the frames may have put a context of its own around the world's: it would wait for code that no frame follows.
-        if (SynchronizationContext.Current != world.Context) SynchronizationContext.SetSynchronizationContext(world.Context);
         world.Clock.Advance(seconds);
         world.Audio.Follow(seconds);
         if (world.Touches is { } touches) Guard(touches, static (touches, world) => touches.Deliver(world), world);

@@ -17,6 +17,7 @@ public sealed class Text : Graphic, ILayoutSize
     TextMesh? mesh;
     (FontAsset Font, int Version, float Size, float? Width, TextAlign Align, float LineHeight, float Spacing) builtFor;
     bool contentChanged = true, runsReady;
+    int changes;
 
     public Text()
     {
@@ -136,9 +137,12 @@ public sealed class Text : Graphic, ILayoutSize
         return new(area.Left, area.Top + Vertical switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free / 2, _ => free });
     }
 
+    internal override int? Look => MeshBuilt is null && mesh is null ? HashCode.Combine(changes, Font.Version, Color, Vertical, Outline, OutlineColor, Material, Material?.Changes) : null;
+
     public override void MarkVerticesDirty()
     {
         base.MarkVerticesDirty();
+        changes++;
         DropMesh();
     }
 
@@ -233,6 +237,7 @@ public sealed class Text : Graphic, ILayoutSize
     void MarkContentChanged()
     {
         contentChanged = true;
+        changes++;
         MarkLayoutDirty();
     }
 
@@ -254,6 +259,7 @@ public sealed class Text : Graphic, ILayoutSize
         if (field == next) return;
         field = next;
         runsReady = false;
+        changes++;
     }
 }
 

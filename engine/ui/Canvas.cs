@@ -76,7 +76,7 @@ public sealed class Canvas : Drawable
         return alpha;
     }
 
-    void DrawTree(SceneObject place, Painter painter, float alpha)
+    internal void DrawTree(SceneObject place, Painter painter, float alpha)
     {
         var saved = -1;
         Button? button = null;
@@ -97,6 +97,7 @@ public sealed class Canvas : Drawable
                 }
             }
             if (alpha <= 0) return;
+            if (component is StillGroup still && alpha == 1 && still.Draw(this, painter)) return;
             if (component is Graphic graphic)
             {
                 painter.MoveTo(place.WorldMatrix);

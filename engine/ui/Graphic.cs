@@ -34,6 +34,9 @@ public abstract class Graphic : Component
     /// <summary>The nearest canvas above.</summary>
     public Canvas? Canvas => Owner.InParents<Canvas>();
 
+    /// <summary>A number that changes with everything that decides how it looks, but its place and size; none when it cannot tell.</summary>
+    internal virtual int? Look => null;
+
     /// <summary>Lets the triangles be made anew before the next picture.</summary>
     public virtual void MarkVerticesDirty()
     {

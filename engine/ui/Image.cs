@@ -37,6 +37,8 @@ public sealed class Image : Graphic, ILayoutSize
     /// <summary>How far the face has sunk into the lip below it, 0 to 1; only for sprites that have a lip.</summary>
     internal float Sink { get; set; }
 
+    internal override int? Look => HashCode.Combine(sprite, Color, HashCode.Combine(KeepAspect, Covers, CornerScale, FillAmount, Fill, Sink), Material, Material?.Changes);
+
     float ILayoutSize.Preferred(int axis) => sprite is null ? 0 : axis == 0 ? sprite.Size.X : sprite.Size.Y;
 
     /// <summary>Takes the size of the sprite.</summary>

@@ -56,7 +56,8 @@ sealed unsafe class CpuPaper : IPaper
         SDL_RenderPresent(renderer);
     }
 
-    public SKSurface MakeSurface(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    public SKSurface MakeSurface(int width, int height, bool isOpaque = false) =>
+        SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
 
     void Forget()
     {

@@ -46,7 +46,9 @@ public sealed unsafe class GameWindow : IDisposable
         paper = GlPaper.Open(window) ?? (IPaper)new CpuPaper(window);
         // Shown only now: some systems move a window that learns how it will be drawn.
         SDL_ShowWindow(window);
-        stage = new() { Paper = paper };
+        // A world that has begun already keeps what stands on its stage.
+        stage = world.Picture as Stage ?? new();
+        stage.Paper = paper;
         (world.Picture, world.Touches, world.Quit) = (stage, pointers, Close);
         stage.PaperLost += UseAnotherPaper;
         pointers.FocusChanged += ShowKeyboard;
@@ -112,6 +114,9 @@ public sealed unsafe class GameWindow : IDisposable
         Measure();
         return !closing;
     }
+
+    /// <summary>As if the player had drawn the window to this size.</summary>
+    public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
     /// <summary>Ends <see cref="Run"/> after the present frame.</summary>
     public void Close() => closing = true;

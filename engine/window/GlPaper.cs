@@ -75,8 +75,17 @@ sealed unsafe class GlPaper : IPaper
         SDL_GL_SwapWindow(window);
     }
 
-    public SKSurface MakeSurface(int width, int height) =>
-        SKSurface.Create(context, true, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    public SKSurface MakeSurface(int width, int height, bool isOpaque = false) =>
+        SKSurface.Create(context, false, new SKImageInfo(width, height, SKColorType.Rgba8888, isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul))
+        ?? throw new PaperLostException($"The graphics device has no room for a picture of {width} x {height} pixels.");
+
+    /// <summary>On the device alone: one copy is enough.</summary>
+    public SKImage Keep(SKImage picture)
+    {
+        if (picture.IsTextureBacked || picture.ToTextureImage(context, mipmapped: false, budgeted: false) is not { } kept) return picture;
+        picture.Dispose();
+        return kept;
+    }
 
     void Forget()
     {

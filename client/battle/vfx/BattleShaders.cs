@@ -31,7 +31,8 @@ public static class BattleShaders
 
     public static void Register()
     {
-        Shaders.Register(Shader.Compile("Shader Graphs/EntityLit_Shad", Lit + "half4 main(float2 p) { return look(p); }"));
+        Shaders.Register(Shader.Compile("Shader Graphs/EntityLit_Shad", Lit + "half4 main(float2 p) { return look(p); }", static values =>
+            values.GetColor("_FlashColor") is { R: 0, G: 0, B: 0 } && values.GetFloat("_GlitchAmount") == 0 && values.GetFloat("_Alpha") == 1 && values.GetFloat("_Hue") == 0));
 
         // Mist rises to _Height and hides the feet.
         Shaders.Register(Shader.Compile("Shader Graphs/HollowedCharacter", Lit + """
@@ -58,7 +59,7 @@ public static class BattleShaders
                 half4 c = image.eval(p);
                 return half4(c.rgb * row * half3(_BaseColor.rgb), c.a) * half(_BaseColor.a);
             }
-            """));
+            """, static values => values.GetColor("_BaseColor") == Color.White && values.GetFloat("_GradientRow") <= .5f));
 
         // A streak that runs along its strip until _EffectMeshTimer is one half, and then burns out.
         Shaders.Register(Shader.Compile("EffectMesh", """

@@ -99,7 +99,7 @@ public sealed class PictureTests : IDisposable
         public float Density => 1;
         public SKSurface Begin() => throw new PaperLostException("The device is gone.");
         public void Present() { }
-        public SKSurface MakeSurface(int width, int height) => throw new PaperLostException("The device is gone.");
+        public SKSurface MakeSurface(int width, int height, bool isOpaque) => throw new PaperLostException("The device is gone.");
         public void Dispose() { }
     }
 

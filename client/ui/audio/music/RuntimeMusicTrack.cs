@@ -37,6 +37,9 @@ public sealed class RuntimeMusicTrack
     }
 
     public string DefinitionId => _track.DefinitionId;
+
+    internal IEnumerable<AudioClip> Clips => _track.TrackParts.Append(_track.TransitionPart).OfType<MusicPart>().Select(part => part.Clip);
+
     public PartIntensity? Intensity => _currentPart?.Intensity;
     public bool Stopping { get; private set; }
     public bool HasStopped { get; private set; }
@@ -84,8 +87,7 @@ public sealed class RuntimeMusicTrack
     /// <summary>Decompressing minutes of music takes longer than a frame, so the music begins when all of it is there.</summary>
     Task LoadAsync()
     {
-        var clips = _track.TrackParts.Append(_track.TransitionPart).OfType<MusicPart>().Select(part => part.Clip).Where(clip => !clip.IsLoaded).Distinct();
-        return Task.WhenAll(clips.Select(clip => Task.Run(clip.Load)));
+        return Task.WhenAll(Clips.Where(clip => !clip.IsLoaded).Distinct().Select(clip => Task.Run(clip.Load)));
     }
 
     void Begin()

@@ -126,9 +126,10 @@ public sealed class InstalledGame : IDisposable
         Play(3);
     }
 
-    /// <summary>From the title page to the map.</summary>
+    /// <summary>From the title page to the map. A full wireless does not lead away from there.</summary>
     public void Enter()
     {
+        ResourceGeneratorVisits.Current.WasPrompted = true;
         Until(() => State == "MainState");
         Play(1);
         TouchUntil("Play", "StoryState");

@@ -45,6 +45,18 @@ public sealed class EnemyTests
     }
 
     [Fact]
+    public void ManaFromThePlayersTurnDoesNotLetAnEnemyActAtOnceAfterAnAbilityThatFailed()
+    {
+        var enemy = Register(Fighters.Enemy());
+        enemy.AlterMana(10, alteredByEffect: true);
+        enemy.ResolveRegularTurn(0);
+        abilities.Ability = (_, _) => throw new FormatException();
+        Assert.Throws<FormatException>(() => enemy.ResolveAbilityTurn(0));
+        enemy.AlterMana(10, alteredByEffect: true);
+        Assert.False(enemy.IntendsToUseAbility);
+    }
+
+    [Fact]
     public void AnEnemyThatDiesOfItsOwnAttackStopsThere()
     {
         abilities.Ability = (enemy, _) => enemy.DefeatEntity();

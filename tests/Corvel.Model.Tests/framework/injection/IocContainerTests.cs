@@ -36,6 +36,18 @@ public sealed class IocContainerTests
         Assert.Equal(("red", null, 2), (attic.Shade!.Colour, attic.Unknown, attic.Notified));
     }
 
+    sealed class Cellar
+    {
+        [Inject] void Enter(ILamp lamp) => throw new FormatException();
+    }
+
+    [Fact]
+    public void AMethodFailsWithItsOwnError()
+    {
+        container.RegisterSingleton<ILamp>(new Lamp());
+        Assert.Throws<FormatException>(() => container.Inject(new Cellar()));
+    }
+
     [Fact]
     public void EqualObjectsAreFilledEach()
     {

@@ -27,6 +27,13 @@ public sealed class SupportTests
     }
 
     [Fact]
+    public void WhoeverHasNoDataIsANewPlayer()
+    {
+        game.LoadModel(new LoadModelDescription { Type = ModelType.Primary });
+        Assert.Equal("[[4]]", Encoding.UTF8.GetString(game.BuildSupportView("loaves")!));
+    }
+
+    [Fact]
     public void AViewShowsThePlayerAndABrokenOneIsOnlyLogged()
     {
         Assert.Equal(["loaves", "broken"], game.SupportViews);

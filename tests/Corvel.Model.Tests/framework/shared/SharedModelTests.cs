@@ -93,6 +93,7 @@ public sealed class SharedModelTests
 
         session.Game.SharedModelManager.UnloadModel(s_guildId);
         Assert.Null(reference.Ref);
+        Assert.Null(session.Game.ModelManager.CreateSharedModelRef<Guild>(s_guildId).Ref);
     }
 
     [Fact]

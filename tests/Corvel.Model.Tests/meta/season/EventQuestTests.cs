@@ -86,6 +86,24 @@ public sealed class EventQuestTests
         Assert.Equal(reset + Week, Quest("Weekly").ResetTimestamp); // and not years from now
     }
 
+    /// <summary>Support finishes what the player could not; what it cannot find, it logs.</summary>
+    [Fact]
+    public void SupportMendsAnEvent()
+    {
+        session.Send(new EventQuestsSetTaskProgressSupportCommand(session.Player, "Short", "Short_01", 5));
+        session.Send(new EventQuestsCompleteAndClaimTaskSupportCommand(session.Player, "Short", "Short_01"));
+        Assert.Equal(5, session.Inventory.AsBlackboard()!.GetCounter(ItemType.TaskProgress, "EventTaskTask_Short_01"));
+        session.Send(new EventQuestsCompleteFullEventSupportCommand(session.Player, "Short"));
+        session.Send(new EventQuestsCompleteFullEventSupportCommand(session.Player, "Short"));
+        Assert.Equal((110, 50), (session.Inventory.GetAmountWithDefinitionId("Gold"), session.Inventory.GetAmountWithDefinitionId("Gem")));
+
+        session.Send(new EventQuestsSetTaskProgressSupportCommand(session.Player, "Short", "Short_01", 0));
+        session.Send(new EventQuestsCompleteFullEventSupportCommand(session.Player, "Nowhere"));
+        var log = string.Join('\n', session.Services.Log.Entries);
+        Assert.Contains("Task model with id Short_01 for Short was already claimed, progress not modified", log);
+        Assert.Contains("Event quest with id Nowhere not found", log);
+    }
+
     [Fact]
     public void AnEventThatContentNoLongerKnowsIsForgotten()
     {

@@ -91,6 +91,17 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void AViewThatFailedShowsNoHalfOfItsList()
+    {
+        bag.WithDataView(out Names names);
+        names.IsBroken = true;
+        Record.Exception(() => bag.Add(coin, 5));
+        Assert.Throws<FormatException>(() => names.Count());
+        names.IsBroken = false;
+        Assert.Equal(["Coin"], names.Select(thing => thing.Name));
+    }
+
+    [Fact]
     public void AViewBelongsToOneInventory()
     {
         bag.WithDataView(out Names names);
@@ -165,7 +176,9 @@ public sealed class InventoryTests
 
     sealed class Names : InventoryItemDataView<Thing>
     {
-        protected override bool Where(Thing result) => true;
+        public bool IsBroken { get; set; }
+
+        protected override bool Where(Thing result) => IsBroken ? throw new FormatException() : true;
 
         protected override IEnumerable<Thing> Map(IEnumerable<Thing> list) => list.OrderBy(thing => thing.Name);
     }

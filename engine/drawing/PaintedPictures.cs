@@ -1,0 +1,130 @@
+namespace Corvel.Engine;
+
+using SkiaSharp;
+
+/// <summary>
+/// What one stage has painted and draws again. All pictures share one budget. When it is spent, sizes go first whose picture is
+/// drawn in another one by now, then what has not been drawn for the longest time; what is on the screen stays.
+/// </summary>
+sealed class PaintedPictures : IDisposable
+{
+    const long Budget = 96 << 20;
+
+    /// <summary>What was drawn within so many frames is on the screen; some things blink.</summary>
+    const int OnScreen = 60;
+
+    /// <summary>The budget is looked at once in so many frames.</summary>
+    const int Pause = 15;
+
+    sealed class Painted(object owner, int step, SKImage image)
+    {
+        public object Owner => owner;
+        public int Step => step;
+        public SKImage Image => image;
+        public long Bytes { get; } = 4L * image.Width * image.Height;
+        public long LastDrawn { get; set; }
+
+        /// <summary>The same picture was drawn later in another size.</summary>
+        public bool IsOutgrown { get; set; }
+    }
+
+    readonly Dictionary<(object Owner, int Step), Painted> pictures = [];
+
+    /// <summary>They keep shaders over pictures, and when each was drawn last.</summary>
+    readonly Dictionary<Material, long> materials = [];
+
+    readonly List<Painted> unseen = [];
+    readonly Dictionary<object, long> lastSeen = [];
+    long frame, bytes;
+
+    /// <summary>Keeps the pictures where it draws them from the quickest.</summary>
+    public IPaper? Paper
+    {
+        get;
+        set
+        {
+            Clear();
+            field = value;
+        }
+    }
+
+    /// <summary>The sprite's picture with at least <paramref name="scale"/> pixels to a unit, or as many as are sensible.</summary>
+    public SKImage Get(Sprite sprite, float scale)
+    {
+        if (sprite.Pixels is { } pixels) return pixels.Image;
+        var step = sprite.StepFor(scale);
+        return Find(sprite, step) ?? Keep(sprite, step, sprite.Paint(step));
+    }
+
+    /// <summary>What was kept for somebody, unless it had to go.</summary>
+    public SKImage? Find(object owner, int step = 0)
+    {
+        if (!pictures.TryGetValue((owner, step), out var painted)) return null;
+        painted.LastDrawn = frame;
+        return painted.Image;
+    }
+
+    /// <summary>Takes a picture over, and gives back the one to draw.</summary>
+    public SKImage Keep(object owner, int step, SKImage image)
+    {
+        Forget(owner, step);
+        var painted = new Painted(owner, step, Paper?.Keep(image) ?? image) { LastDrawn = frame };
+        pictures[(owner, step)] = painted;
+        bytes += painted.Bytes;
+        return painted.Image;
+    }
+
+    public void Forget(object owner, int step = 0)
+    {
+        if (pictures.TryGetValue((owner, step), out var painted)) Drop(painted);
+    }
+
+    /// <summary>A surface whose pictures can be kept here.</summary>
+    public SKSurface MakeSurface(int width, int height, bool isOpaque = false) =>
+        Paper?.MakeSurface(width, height, isOpaque) ?? SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
+
+    /// <summary>A shader holds the picture that it colours.</summary>
+    public void Remember(Material material) => materials[material] = frame;
+
+    /// <summary>Keeps to the budget. Only between two frames: nobody holds a picture then.</summary>
+    public void Tidy()
+    {
+        if (++frame % Pause != 0) return;
+        foreach (var (material, drawn) in materials)
+        {
+            if (drawn > frame - OnScreen) continue;
+            material.Forget();
+            materials.Remove(material);
+        }
+        if (bytes <= Budget) return;
+        foreach (var painted in pictures.Values)
+            if (!lastSeen.TryGetValue(painted.Owner, out var seen) || seen < painted.LastDrawn) lastSeen[painted.Owner] = painted.LastDrawn;
+        foreach (var painted in pictures.Values)
+        {
+            if (painted.LastDrawn > frame - OnScreen) continue;
+            painted.IsOutgrown = painted.LastDrawn < lastSeen[painted.Owner];
+            unseen.Add(painted);
+        }
+        unseen.Sort(static (a, b) => a.IsOutgrown == b.IsOutgrown ? a.LastDrawn.CompareTo(b.LastDrawn) : a.IsOutgrown ? -1 : 1);
+        for (var i = 0; i < unseen.Count && bytes > Budget; i++) Drop(unseen[i]);
+        unseen.Clear();
+        lastSeen.Clear();
+    }
+
+    void Drop(Painted painted)
+    {
+        pictures.Remove((painted.Owner, painted.Step));
+        bytes -= painted.Bytes;
+        foreach (var material in materials.Keys) material.Forget(painted.Image);
+        painted.Image.Dispose();
+    }
+
+    void Clear()
+    {
+        foreach (var material in materials.Keys) material.Forget();
+        materials.Clear();
+        foreach (var painted in pictures.Values.ToList()) Drop(painted);
+    }
+
+    public void Dispose() => Clear();
+}

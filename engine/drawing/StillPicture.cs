@@ -1,0 +1,40 @@
+namespace Corvel.Engine;
+
+using SkiaSharp;
+
+/// <summary>What never changes, painted once: exactly as large as it is seen, and a little further for a canvas that trembles.</summary>
+/// <param name="isOpaque">Nothing lies behind it.</param>
+sealed class StillPicture(Action<Painter> paint, bool isOpaque)
+{
+    SKMatrix paintedAt;
+    SKMatrix asked;
+    SKRectI area;
+
+    /// <param name="seen">What must be there, in pixels of the canvas.</param>
+    /// <param name="room">So much further it is painted, for the next times.</param>
+    public void Draw(Painter painter, SKRectI seen, int room)
+    {
+        var place = painter.Canvas.TotalMatrix;
+        var image = painter.Pictures.Find(this);
+        if (image is null || !HasSameSize(place, paintedAt))
+        {
+            // A single photograph, or a window that is being drawn larger, is not worth a picture.
+            var isPassing = image is not null && !HasSameSize(place, asked);
+            asked = place;
+            if (isPassing)
+            {
+                paint(painter);
+                return;
+            }
+            (paintedAt, area) = (place, SKRectI.Inflate(seen, room, room));
+            image = painter.Pictures.Keep(this, 0, painter.PaintApart(area, isOpaque, paint));
+        }
+        float x = place.TransX - paintedAt.TransX, y = place.TransY - paintedAt.TransY;
+        if (Covers(seen, x, y)) painter.Lay(image, area.Left + x, area.Top + y);
+        else paint(painter);
+    }
+
+    static bool HasSameSize(SKMatrix one, SKMatrix other) => (one.ScaleX, one.ScaleY, one.SkewX, one.SkewY) == (other.ScaleX, other.ScaleY, other.SkewX, other.SkewY);
+
+    bool Covers(SKRectI seen, float x, float y) => area.Left + x <= seen.Left && area.Top + y <= seen.Top && area.Right + x >= seen.Right && area.Bottom + y >= seen.Bottom;
+}
