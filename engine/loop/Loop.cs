@@ -12,9 +12,6 @@ public static class Loop
     public static void Step(float seconds)
     {
         var world = World.Current;
-        // Whoever turns the loop may have put another context on this thread. Awaited code would go back to that one, which a
-        // test waits for when it is over and no frame comes any more.
-        SynchronizationContext.SetSynchronizationContext(world.Context);
         var phases = world.Phases;
         world.Clock.Advance(seconds);
         world.Audio.Follow(seconds);

@@ -61,15 +61,6 @@ public sealed class WaitTests : IDisposable
         Assert.Contains("broken", Assert.Single(log.Lines));
     }
 
-    /// <summary>A test runner waits for all that goes on in its own context, and would wait for ever once no frame comes.</summary>
-    [Fact]
-    public void AwaitedCodeComesBackToTheLoopWhateverElseHoldsTheThread()
-    {
-        SynchronizationContext.SetSynchronizationContext(new());
-        Run(1);
-        Assert.Same(Loop.Context, SynchronizationContext.Current);
-    }
-
     [Fact]
     public void ARoutineRunsItsFirstStepAtOnceAndEndsWithTheActivityOfItsObject()
     {

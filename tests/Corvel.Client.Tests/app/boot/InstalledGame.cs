@@ -160,6 +160,7 @@ public sealed class InstalledGame : IDisposable
 
     void Step()
     {
+        TakeThread();
         clock.Advance(Frame);
         Loop.Step(Frame);
         if (!IsNewcomer) SkipLessons();
