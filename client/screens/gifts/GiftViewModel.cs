@@ -10,6 +10,9 @@ public sealed class GiftViewModel(GiftDefinition definition) : IViewModel
 
     public string Id => definition.Id;
 
+    /// <summary>How many gifts there are, with this one.</summary>
+    public int Waiting { get; set; }
+
     public string ButtonImagePath => string.IsNullOrEmpty(definition.GiftButtonImagePath) ? "items/Gift" : definition.GiftButtonImagePath;
 
     public string ImagePath => string.IsNullOrEmpty(definition.GiftImagePath) ? "items/Gift" : definition.GiftImagePath;

@@ -34,6 +34,7 @@ public sealed class VerticalMenuViewController : BadgedViewController
         if (_viewModel!.AvailableGifts.FirstOrDefault(gift => gift.Id == command.GiftId) is not { } gift) return;
         IocContainer.Inject(gift);
         await OpenPopupAsync("GiftPopup", gift);
+        _viewModel.LookAt(gift);
         Bind();
     }
 }
