@@ -35,18 +35,20 @@ public sealed partial class StoryViewController
         _generatorNotification.CheckNotification((float)fill, Player, Localization);
     }
 
-    /// <summary>First the player sees where he is.</summary>
+    /// <summary>First the player sees where he is. A neighbour who explains something on the map meanwhile is not left standing there.</summary>
     async Task LeadToWirelessAsync()
     {
         await Loop.Delay(DelayBeforeWirelessMs);
         if (!IsAlive) return;
         await OpenByItselfAsync(
-            GeneratorState, () => StateMachine.GetCurrentState()?.Id == StoryState, () => ChangeStateAsync(new(GeneratorState, CommandStateChangeType.Enter)));
+            GeneratorState, () => StateMachine.GetCurrentState()?.Id == StoryState && !IsTaught, () => ChangeStateAsync(new(GeneratorState, CommandStateChangeType.Enter)));
     }
+
+    bool IsTaught => _tutorialController is { IsRunning: true };
 
     bool IsWirelessWaiting(FixedPoint fill) =>
         fill >= CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<FixedPoint>("UI.PromptResourceGenerator.MinProgress")
-        && _tutorialController is not { IsRunning: true }
+        && !IsTaught
         && Player.IsFeatureUnlocked(FeatureUnlock.ResourceGenerator)
         && Player.IsFeatureUnlocked(FeatureUnlock.ResourceGeneratorPrompt);
 }
