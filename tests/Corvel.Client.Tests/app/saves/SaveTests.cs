@@ -50,6 +50,7 @@ public sealed class SaveTests : IDisposable
         game.Touch("Begin");
         game.Enter();
         Assert.NotEqual(token, game.Player.PlayerDetails.PlayerToken);
+        game.Quit(); // until then it may be writing
         Assert.Equal(3, Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "*", SearchOption.AllDirectories).Count(file => File.ReadAllText(file) == "half"));
     }
 
