@@ -121,10 +121,10 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
 
     public void ExecuteBattleFleeCommand() => EndBattle(new BattleFleeCommand(_player));
 
-    /// <summary>Nothing that is still to be seen of the battle holds up a command that ends it.</summary>
+    /// <summary>Nothing that is still to be seen of the battle holds up a command that ends it. One that is over can't end again.</summary>
     internal void EndBattle(IModelCommand command)
     {
-        if (ExitingBattle() || _battleTimerTimeout) return;
+        if (ExitingBattle() || _battleTimerTimeout || _player.BattleModel is null) return;
         TerminateBattleAnimations();
         _onBattleEnding();
         _commandPipeline.ExecuteCommand(command);
