@@ -124,7 +124,7 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
     /// <summary>Nothing that is still to be seen of the battle holds up a command that ends it. One that is over can't end again.</summary>
     internal void EndBattle(IModelCommand command)
     {
-        if (ExitingBattle() || _battleTimerTimeout || _player.BattleModel is null) return;
+        if (ExitingBattle() || _battleTimerTimeout || _battleModel.HasBattleEnded) return;
         TerminateBattleAnimations();
         _onBattleEnding();
         _commandPipeline.ExecuteCommand(command);
