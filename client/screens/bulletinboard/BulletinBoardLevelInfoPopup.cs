@@ -46,8 +46,6 @@ public sealed class BulletinBoardLevelInfoPopupViewModel : IViewModel
 
     public bool HasNextProgress => _nextProgressMission is not null;
 
-    public Rarity HighestRarity => GetHighestRarityRequirementForBulletinBoard();
-
     public Rarity GetHighestRarityRequirementForBulletinBoard() => _gameData.GetHighestRarityRequirementForBulletinBoard(_boardLevel);
 
     public static int TranslateToValue(int chapterNumber, int missionNumber) => chapterNumber * MaxMissionNumbersPerChapter + missionNumber;
