@@ -8,8 +8,10 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
     ["heroes"] = HeroTable.Run,
+    ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,
+    ["timetable"] = Timetable.Run,
     ["turns"] = TurnBenchmark.Run,
     ["tour"] = GrandTourBenchmark.Run,
 };
