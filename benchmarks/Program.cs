@@ -9,8 +9,10 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["missions"] = MissionTable.Run,
     ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
+    ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,
+    ["timetable"] = Timetable.Run,
     ["turns"] = TurnBenchmark.Run,
     ["tour"] = GrandTourBenchmark.Run,
 };

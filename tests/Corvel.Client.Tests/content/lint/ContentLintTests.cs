@@ -94,6 +94,19 @@ public sealed class ContentLintTests
     [InlineData("LabFloorDefinition", "DrusksLaboratory_7", "BattleLevelDefinitionId", "'ThePartyNobodyGave'", "its foe grows for ever")]
     [InlineData("LocalizationItem", "Lab.Drusk.Floor.7", "Id", "'Lost'", "Drusk says nothing about it")]
     [InlineData("LocalizationItem", "Battle.TemporaryEffect.Value.Bravery", "Id", "'Battle.TemporaryEffect.Value.Courage'", "its Bravery has no text \"Battle.TemporaryEffect.Value.Bravery\"")]
+    [InlineData("StageDefinition", "LongKitchen_1", "Data[0].ConnectionsTo", "[2, 3, 10]", "from 1.1 to 6.1 does not join neighbouring cells")]
+    [InlineData("StageDefinition", "LongKitchen_1", "Data[4].ConnectionsTo", "[2]", "the way from 2.1 leads back to it")]
+    [InlineData("StageDefinition", "LongKitchen_1", "Data[9].NodeType", "'Heal'", "it needs one exit")]
+    [InlineData("StageDefinition", "LongKitchen_1", "Data[2].ConnectionsTo", "[5]", "node 3.3 lies on no way")]
+    [InlineData("PortalScheduleDefinition", "2027-01-04", "StartDate", "1798800000000", "begins before 2026-12-31 has ended")]
+    [InlineData("PortalScheduleDefinition", "2027-01-04", "StartDate", "1799100000000", "shut for more than a day")]
+    [InlineData("PortalScheduleDefinition", "2027-01-04", "RelicsPoolTags", "'!Board,!Heroes,!Turns,!Powers'", "its pool leaves 0 relics")]
+    [InlineData("PortalDynamicRewardDefinition", "2_Boss", "RewardMultiplier", "1.1", "whole number of quarters")]
+    [InlineData("PortalDynamicRewardDefinition", "2_Boss", "StageNodeType", "'None'", "nothing is written for Boss in stage 2")]
+    [InlineData("PortalDynamicDifficultyDefinition", "60", "AverageHeroLevel", "61", "no row for the hero levels 60")]
+    [InlineData("RelicDefinition", "Relic_HonestScales_Good", "ApplyAtSteps", "'GemAttack, EnemyDirectAttack'", "at the step \" EnemyDirectAttack\"")]
+    [InlineData("RelicDefinition", "Relic_HonestScales_Good", "TargetValue", "'Attack'", "could fight no more")]
+    [InlineData("ConfigDefinition", "PortalToken.Priority.PortalToken", "Id", "'Lost'", "there is no setting \"PortalToken.Priority.PortalToken\"")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);
