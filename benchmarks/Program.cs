@@ -8,6 +8,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
     ["heroes"] = HeroTable.Run,
+    ["moor"] = MoorTable.Run,
     ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,
     ["turns"] = TurnBenchmark.Run,

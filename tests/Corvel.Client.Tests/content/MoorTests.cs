@@ -8,6 +8,13 @@ public sealed class MoorTests
     static readonly IContentManager s_content = ShippedContent.Load();
 
     [Fact]
+    public void WhatShipsIsWhatIsDrawn()
+    {
+        foreach (var (name, text) in MapKit.MoorWriter.WriteAll())
+            Assert.True(text == File.ReadAllText(Path.Combine(ShippedContent.Folder, "JsonAdventureData", "stages", name)), $"{name} differs from its drawing. maps/README.md tells how to write it anew.");
+    }
+
+    [Fact]
     public void BothCampaignsLeadToTheirEndAndEndAlikeEverywhere()
     {
         var start = new PlayerSession(content: s_content).Save();

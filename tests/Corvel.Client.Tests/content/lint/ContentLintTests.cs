@@ -84,6 +84,14 @@ public sealed class ContentLintTests
     [InlineData("GamingTableSlotDefinition", "Seat_3", "UnlockPrice", "'Currency{GeneratorToken(-1)}'", "which a generator takes unasked")]
     [InlineData("AbilityDefinition", "OnTheAir_1", "Effects.EffectGroups[1].EffectDefinitions[0].Arguments.Arg1", "'soon'", "its Bravery cannot begin")]
     [InlineData("LocalizationItem", "Battle.TemporaryEffect.Value.Bravery", "Id", "'Battle.TemporaryEffect.Value.Courage'", "its Bravery has no text \"Battle.TemporaryEffect.Value.Bravery\"")]
+    [InlineData("AdventureStageDefinition", "PeatRoad", "Nodes[1].NodeStepDefinitions[0].Param1", "'BreadRolls'", "PeatRoad_OldStones.1 does nothing")]
+    [InlineData("AdventureStageDefinition", "PeatRoad", "Nodes[19].XCoord", "-3", "nobody reaches PeatRoad_BreadOven")]
+    [InlineData("AdventureStageDefinition", "LetterOffice", "PuzzleTriggers[0].Behavior", "'ChangesToSecondState'", "nobody reaches LetterOffice_DeadLetter any more")]
+    [InlineData("AdventureStageDefinition", "PeatRoad", "AdventureTileFlagMapDefinition.Flags[233]", "13", "PeatRoad_Brambles lies in fog that cannot be lifted")]
+    [InlineData("AdventureStageDefinition", "PeatRoad", "Nodes[6].XCoord", "1", "one can pass by PeatRoad_TollHouse")]
+    [InlineData("AdventureQuestDefinition", "BreadSmall", "RequiredProgress", "60", "its quest BreadSmall asks for 60")]
+    [InlineData("AdventureMissionDefinition", "SootCats", "MissionReward", "'Currency{Coins(1)}'", "nobody pays its reward")]
+    [InlineData("EventCampaignDefinition", "FoggyFair_202703", "EndDate", "1812000000000", "one at a time")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);
