@@ -54,7 +54,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
         // Who has come so far has read all that the game tells by itself.
-        foreach (var popup in content.GetGameData().GetPopupInformationDefinitions()) pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
+        foreach (var popup in content.GetGameData().GetPopupInformationDefinitions().Where(popup => player.AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!))) pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
     }
 
     static ReachMissionCommand Finish(PlayerModel player, IContentManager content)

@@ -150,6 +150,9 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         {
             _cycleCharacterBlockers.Remove(nameof(TryLevelUpAsync));
             _canStartLevelUp = true;
+            // This level may have been the last one that was missing.
+            _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
+            if (IsAlive) Bind();
         }
     }
 

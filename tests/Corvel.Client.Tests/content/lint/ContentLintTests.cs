@@ -66,7 +66,7 @@ public sealed class ContentLintTests
     [InlineData("TutorialStepData", "FirstFight_1", "Param1", "'SkipClientCommand'", "no command is called \"SkipClientCommand\"")]
     [InlineData("ContextualTutorialRuleDefinition", "Tasks", "RuleTags", "'StoreyState'", "no screen is called \"StoreyState\"")]
     [InlineData("EnemyLevelExtensionDefinition", "Beyond", "HealthMultiplierDiff", "1.2", "at the highest level and rarity")]
-    [InlineData("BrenmoorHeroesCharacterLevelDefinition", "Track", "AttackMultiplierDiff", "0", "heroes are weaker than at 60")]
+    [InlineData("BrenmoorHeroesCharacterLevelDefinition", "Track", "AttackMultiplierDiff", "0", "level 62 is not 2 % stronger")]
     [InlineData("AbilityDefinition", "LoafPeel_1", "Effects.EffectGroups[1].TargetSelectorId", "'TargetSelf'", "TargetSelf may choose the one who strikes")]
     [InlineData("AbilityDefinition", "LoafPeel_1", "Effects.EffectGroups[1].TargetSelectorId", "'RandomCharacter'", "RandomCharacter may choose the one who strikes")]
     [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerId", "'PlayerTurnEnded'", "PlayerTurnEnded, which knows nobody")]
