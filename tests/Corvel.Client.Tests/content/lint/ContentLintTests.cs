@@ -85,6 +85,16 @@ public sealed class ContentLintTests
     [InlineData("ScrapExchangeDefinition", "Cool_Excellent", "TargetRarity", "'Great'", "no Cool hero can leave as Great")]
     [InlineData("ScrapExchangeDefinition", "Mega_Rad", "RarityCanBeScrapped", "false", "nothing is paid for a Mega hero who leaves as Rad")]
     [InlineData("AbilityDefinition", "OnTheAir_1", "Effects.EffectGroups[1].EffectDefinitions[0].Arguments.Arg1", "'soon'", "its Bravery cannot begin")]
+    [InlineData("BulletinBoardSlotDefinition", "Board2_3", "Slot", "4", "place 3 is missing at board level 2")]
+    [InlineData("BulletinBoardSlotDefinition", "Board3_4", "BoardLevel", "2", "the board has 4 places at level 3, and 5 below")]
+    [InlineData("BulletinBoardSlotDefinition", "Board1_0", "LevelWeight6", "5", "an errand of level 6 lacks its time")]
+    [InlineData("BulletinBoardRequirementDefinition", "Errand_1", "RarityRequirement", "['Good', 'Good']", "more rarities than heroes")]
+    [InlineData("BulletinBoardRequirementDefinition", "Errand_5", "CharacterCount", "4", "it asks for 4 heroes")]
+    [InlineData("BulletinBoardRewardDefinition", "Errand_5_Coins", "RewardsRaw", "'LootDrop{Loot_Clothes(1)}'", "nobody opens the loot drop")]
+    [InlineData("LocalizationItem", "BulletinBoard.View.Quest.Title.Line7", "Id", "'Lost'", "its text \"BulletinBoard.View.Quest.Title.Line7\" is not written")]
+    [InlineData("LabFloorDefinition", "DrusksLaboratory_7", "EnemyLevelOffset", "23", "no stronger than those below")]
+    [InlineData("LabFloorDefinition", "DrusksLaboratory_7", "BattleLevelDefinitionId", "'ThePartyNobodyGave'", "its foe grows for ever")]
+    [InlineData("LocalizationItem", "Lab.Drusk.Floor.7", "Id", "'Lost'", "Drusk says nothing about it")]
     [InlineData("LocalizationItem", "Battle.TemporaryEffect.Value.Bravery", "Id", "'Battle.TemporaryEffect.Value.Courage'", "its Bravery has no text \"Battle.TemporaryEffect.Value.Bravery\"")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
