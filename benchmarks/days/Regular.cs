@@ -10,12 +10,12 @@ using Corvel.Model.Shop;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>
-/// Somebody who has finished the story and comes once a day: fights until three battles are won, does whatever tasks ask for,
-/// collects everything, spends the windmills at the fair and all diamonds on summons. The game is saved and closed each night.
+/// Somebody who has finished the story and comes once a day: fights until the day's tasks are done, which three victories should
+/// do, collects everything, spends the windmills at the fair and all diamonds on summons. The game is saved and closed each night.
 /// </summary>
 sealed class Regular
 {
-    const int VictoriesADay = 3, HeroLevel = 32;
+    const int MostBattles = 10, HeroLevel = 32;
 
     static readonly ProductRecurringType[] MarketCycles = [ProductRecurringType.Daily, ProductRecurringType.Weekly, ProductRecurringType.Monthly];
 
@@ -122,13 +122,16 @@ sealed class Regular
 
     void Fight()
     {
-        for (var won = 0; won < VictoriesADay; Battles++)
+        for (var fought = 0; fought < MostBattles && Player.TaskListModel.TaskModels.Exists(IsFoughtFor); fought++)
         {
-            var report = reports[Battles % reports.Count];
+            var report = reports[Battles++ % reports.Count];
             Do(new Script(_ => Player.EventRuleBrokerModel.EnterGameEventEntries(report)));
-            if (report[^1].Tags.Contains(nameof(EndCondition.Victory))) won++;
         }
     }
+
+    /// <summary>Tasks that battles do, and that are not done.</summary>
+    bool IsFoughtFor(CyclicTaskModel task) => task.Definition is { TaskType: CyclicTaskType.Daily, RuleEvent: GameEvent.CombatEnded or GameEvent.GemsMatchedOrActivated or GameEvent.GemMatchesCreated }
+        && !task.GetCompleted(Inventory.AsBlackboard()!);
 
     /// <summary>What tasks ask for besides battles.</summary>
     void Grow()
