@@ -50,6 +50,17 @@ public sealed class VerticalMenuViewController : BadgedViewController
     public Task OpenSituationalOffer(OpenSituationalOfferClientCommand command) =>
         _viewModel!.SituationalOffers.FirstOrDefault(offer => offer.Id == command.SituationalOfferId) is { } offer ? OpenOfferAsync(offer) : Task.CompletedTask;
 
+    public Task OpenBattlepass(OpenBattlepassClientCommand command) =>
+        OpenAboveMapAsync(FeatureUnlock.Battlepass, "BattlepassState", BattlepassViewController.BattlepassIdParameter, command.BattlepassId);
+
+    public Task OpenEventQuests(OpenEventQuestsViewClientCommand command) =>
+        OpenAboveMapAsync(FeatureUnlock.EventQuests, "EventQuestsState", EventQuestsViewController.EventQuestsIdParameter, command.EventQuestsId);
+
+    /// <param name="id">What the screen shall show; empty: whatever comes first there.</param>
+    Task OpenAboveMapAsync(FeatureUnlock feature, string state, string parameter, string id) => Player.IsFeatureUnlocked(feature)
+        ? OpenStateAsyncWithParameters(["MetaState", "StoryState", state], id.Length > 0 ? [new(parameter, id)] : [])
+        : Task.CompletedTask;
+
     async Task OpenOfferAsync(ShopProductViewModel offer)
     {
         await OpenPopupAsync(OfferPopup, offer);
