@@ -115,6 +115,7 @@ global using Orlend.Sdk.ContentManagement.Extensions;
 global using Orlend.Sdk.ContentManagement.Validation;
 global using Orlend.Sdk.Extensions;
 global using Orlend.Sdk.Globalization;
+global using Orlend.Sdk.Iap;
 global using Orlend.Sdk.InventoryManagement;
 global using Orlend.Sdk.InventoryManagement.Parsers;
 global using Orlend.Sdk.Ioc;
