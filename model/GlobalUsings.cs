@@ -91,3 +91,4 @@ global using Orlend.TreatAsImmutable.Annotations;
 global using Source.Model.Common.CustomJsonConverters;
 global using Source.Model.Meta;
 global using Source.Model.Player;
+global using ValidationResult = Orlend.Sdk.InventoryManagement.ValidationResult;

@@ -1,7 +1,5 @@
 namespace Corvel.Model;
 
-using ValidationResult = Orlend.Sdk.InventoryManagement.ValidationResult;
-
 /// <summary>Nobody can own less than nothing: what the player cannot afford is refused here.</summary>
 public sealed class CorvelTransactionValidator : IExchangeValidator<InventoryItem>
 {
