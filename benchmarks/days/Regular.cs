@@ -71,6 +71,7 @@ sealed class Regular
         Collect(CollectTasks);
         Collect(() => SpendWindmills(time));
         Summon();
+        Promote();
         // Summons and purchases may have been the last thing that a task asked for.
         Collect(CollectTasks);
         if (!hadGift || Player.TaskListModel.TaskChestModels.Any(chest => chest.Definition!.ChestRewardType == CyclicTaskType.Daily && !chest.Claimed)) EmptyDays++;
@@ -189,6 +190,13 @@ sealed class Regular
             Do(pull);
             Summons += count;
         }
+    }
+
+    /// <summary>Doubles make room for each other.</summary>
+    void Promote()
+    {
+        if (Player.GetRequiredSingleton<IAutoPromotionManager>().TryCreatePromotions(out var steps, _ => true))
+            Do(new RarityUpCharacterModelCommand(Player, [.. steps.Cast<RarityUpStep>()]));
     }
 
     // --- Helpers ---
