@@ -145,4 +145,3 @@ global using Source.Model.Adventure.Commands;
 global using Source.Model.Common.CustomJsonConverters;
 global using Source.Model.Meta;
 global using Source.Model.Player;
-global using Corvel.UI.Glossary;
