@@ -4,6 +4,7 @@ using Corvel.Benchmarks;
 var commands = new Dictionary<string, Func<string[], int>>
 {
     ["battles"] = BattleBenchmark.Run,
+    ["days"] = DaysBenchmark.Run,
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
