@@ -7,6 +7,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
+    ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
     ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
