@@ -15,7 +15,7 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     const int LowestRow = -2;
     const int ShownRelics = 4;
 
-    [Inject] CommandPipeline _commandPipeline = null!;
+    [Inject] ICommandPipeline _commandPipeline = null!;
     [Inject] ILocalizationProvider _localizationProvider = null!;
     [Inject] PlayerModel _player = null!;
 
@@ -97,7 +97,7 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     void CreatePortalMissions() => PortalMissions = Stage is not { } stage ? [] :
     [
         .. stage.Nodes.OrderByDescending(node => node.Y)
-            .Select(node => new PortalMissionViewModel(node, stage, _commandPipeline?.ContentManager, fadeOutAlpha) { LeaderPicture = LeaderPicture }),
+            .Select(node => new PortalMissionViewModel(node, stage, _commandPipeline.ContentManager, fadeOutAlpha) { LeaderPicture = LeaderPicture }),
     ];
 
     void CreateTiles()
