@@ -34,7 +34,7 @@ public sealed class LaboratoryTests
         Climb(8);
         var floors = Open().VisibleFloors;
         Assert.Equal(["", "True True True", "False False False", ""], floors.Take(4).Select(floor => string.Join(' ', floor.Enemies.Select(foe => foe.FullyVisible))));
-        Assert.Equal("Diamonds", floors[2].PreviewRewards!.Entries.Single().DefinitionId);
+        Assert.Equal("PortalToken", floors[2].PreviewRewards!.Entries.Single().DefinitionId);
         Assert.Equal((false, true, false), (floors[0].ShowRewardTooltip, floors[1].ShowRewardTooltip, floors[2].ShowRewardTooltip));
     }
 
