@@ -48,16 +48,16 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     // --- What the player asks for ---
 
-    public void ExecuteClaimClientCommand(ClaimClientCommand command)
+    public Task ExecuteClaimClientCommand(ClaimClientCommand command)
     {
         if (!_exiting) FlyRewards(_panelRoot, onFirst: () => ResourcesHudViewController.OnScreen?.SuppressRebind = false);
-        ExitWithDelayAsync().Forget();
+        return ExitWithDelayAsync();
     }
 
-    public void ExitThisScreen(ExitMissionResultsClientCommand command) => ExitWithDelayAsync().Forget();
+    public Task ExitThisScreen(ExitMissionResultsClientCommand command) => ExitWithDelayAsync();
 
     /// <summary>The mission waits on the map.</summary>
-    public void Retry(RetryClientCommand command) => ExitWithDelayAsync().Forget();
+    public Task Retry(RetryClientCommand command) => ExitWithDelayAsync();
 
     async Task ExitWithDelayAsync()
     {

@@ -74,4 +74,18 @@ public sealed class WidgetTests : IDisposable
         line.Owner.SetActive(true);
         Assert.True(line.AnimationActive);
     }
+
+    /// <summary>A notch and a bar take an eighth each.</summary>
+    [Fact]
+    public void WhatANotchLeavesFreeIsKnownInUnitsOfTheCanvas()
+    {
+        screen.Canvas.Get<Canvas>()!.ScaleFactor = 2;
+        Stage.Current.Resize(540, 960, free: new(0, 120, 540, 840));
+        var area = screen.Show("""<Object anchor="stretch"><SafeAreaRect /></Object>""").Get<SafeAreaRect>()!;
+        Assert.Equal((new Vector2(.5f), new Rect(0, 120, 540, 720)), (area.GetCanvasScale(), area.GetSafeAreaInCanvasSpace()));
+
+        Stage.Current.Resize(540, 960);
+        screen.Step(.016f);
+        Assert.Equal(new Rect(0, 0, 540, 960), area.GetSafeAreaInCanvasSpace());
+    }
 }
