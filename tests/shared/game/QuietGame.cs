@@ -53,6 +53,17 @@ public sealed class QuietGame(float frame = 1 / 30f) : IDisposable
         Until(() => State == "StoryState");
     }
 
+    /// <summary>Opens a screen on top of the present one. One that is about a mission or a hero shows the next or the first.</summary>
+    public void Open(string screen)
+    {
+        var change = Services.GetRequiredSingleton<IStateMachine>().EnterAsync(screen, DataFor(screen));
+        Until(() => change.IsCompleted);
+        change.GetAwaiter().GetResult();
+    }
+
+    public void ChooseMission() =>
+        Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, Player.StoryProgressModel, Player));
+
     public void Play(double seconds)
     {
         for (; seconds > 0; seconds -= frame) Step();
@@ -87,6 +98,20 @@ public sealed class QuietGame(float frame = 1 / 30f) : IDisposable
     {
         if (world is not null) Quit();
         Directory.Delete(folders.Persistent, recursive: true);
+    }
+
+    object? DataFor(string screen)
+    {
+        switch (screen)
+        {
+            case "MissionDetailsState" or "TeamSelectionState":
+                ChooseMission();
+                return new MissionInitializationData(Player.CurrentMission, Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey), Player.MainInventory, opponentName: null);
+            case "CharacterDetailsState" or "CharacterPromotionState":
+                return Player.MainInventory.Characters.First();
+            default:
+                return null;
+        }
     }
 
     /// <summary>What is read arrives in the next frame, however long the disk took.</summary>
