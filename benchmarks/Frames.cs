@@ -4,7 +4,7 @@ using System.Diagnostics;
 using Corvel.DevTools;
 
 /// <summary>
-/// Draws the real game as fast as it can: the map, the map while neighbours talk and rewards fly, a battle while the player
+/// Draws the real game as fast as it can: the map, the map while rewards fly and while neighbours talk, a battle while the player
 /// thinks, and while the team fights.
 /// </summary>
 static class Frames
@@ -35,10 +35,11 @@ static class Frames
     {
         for (var frame = 0; frame < WarmUp; frame++) game.Step();
         Measure("map", game, AtRest);
+        Measure("flights", game, AtRest, eachFlight: () => LetRewardsFly(game.Game));
         var lines = game.Game.Services.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetCharacterDialogProvider().DefinitionSequences["FirstNight"];
         var opening = PopupController.ShowPopup("CharacterDialog", game.Game.Services, new CharacterDialogSequence(lines));
         game.Game.Until(() => opening.IsCompleted && !PopupController.TransitionActive);
-        Measure("talk", game, AtRest, eachFlight: () => LetRewardsFly(game.Game));
+        Measure("talk", game, AtRest);
         opening.Result.ClosePopup(null);
         game.Game.Until(() => !PopupController.IsAnyPopupOpen);
     }
