@@ -76,6 +76,11 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         if (ViewModel!.EndCondition is not (EndCondition.Victory or EndCondition.Defeat)) return;
         var buttonDelay = ViewModel.IsVictory ? .5f : 1.1f;
         Grow(_panelRoot, from: 3, duration: .5f, delay: .1f, Ease.InExpo);
+        // Nobody sees the paper as large as it begins.
+        var paper = _panelRoot.GetOrAdd<CanvasGroup>();
+        paper.Alpha = 0;
+        var arrival = paper.DoAlpha(1, .5f);
+        (arrival.Delay, arrival.Ease) = (.1f, Ease.InExpo);
         Grow(_buttonRoot, from: 0, duration: .75f, buttonDelay, Ease.InOutElastic);
     }
 

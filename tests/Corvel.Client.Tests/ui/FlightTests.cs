@@ -78,6 +78,7 @@ public sealed class FlightTests : IDisposable
 
         Touch("Reward");
         Assert.True(tips.IsTooltipOpen);
+        Assert.Contains(World.FindObject("Taps")!.AllInChildren<ParticleSystem>(), sparks => sparks.IsPlaying);
         Touch("Reward");
         Assert.False(tips.IsTooltipOpen);
         Touch("Reward");
