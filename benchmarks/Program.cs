@@ -9,6 +9,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["missions"] = MissionTable.Run,
     ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
+    ["moor"] = MoorTable.Run,
     ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,
