@@ -4,9 +4,11 @@ using Corvel.Benchmarks;
 var commands = new Dictionary<string, Func<string[], int>>
 {
     ["battles"] = BattleBenchmark.Run,
+    ["days"] = DaysBenchmark.Run,
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
+    ["growth"] = GrowthBenchmark.Run,
     ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
     ["moor"] = MoorTable.Run,

@@ -1,4 +1,4 @@
-namespace Brox.Sdk.Iap;
+namespace Brox.Sdk;
 
 /// <summary>The stores that sell for real money.</summary>
 public enum StoreType
