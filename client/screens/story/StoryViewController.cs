@@ -29,6 +29,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         if (!_isCommandListenerInitialized) CommandPipeline.OnCommandExecuted += OnCommandExecuted;
         _isCommandListenerInitialized = true;
         PromptWireless();
+        AskAtTheEnd();
     }
 
     public override void ResumeState() => ResumeAsync().Forget();

@@ -3,6 +3,8 @@ namespace Corvel.UI;
 /// <summary>The buttons on both sides of the map.</summary>
 public sealed class VerticalMenuViewController : BadgedViewController
 {
+    const string SettingsPopup = "Settings";
+
     [Inject] ShopDataContainer _shopData = null!;
 
     VerticalMenuViewModel? _viewModel;
@@ -28,6 +30,14 @@ public sealed class VerticalMenuViewController : BadgedViewController
         if (key is not null) Toast?.Show(Localization.Get(key));
     }
 
+    public async Task OpenSettingsAsync(OpenSettingsClientCommand command)
+    {
+        var settings = new SettingsViewModel(Player);
+        IocContainer.Inject(settings);
+        await OpenPopupAsync(SettingsPopup, settings);
+        Bind();
+    }
+
     /// <summary>A gift may have gone since the button was drawn.</summary>
     public async Task OpenGift(OpenGiftClientCommand command)
     {
@@ -37,4 +47,6 @@ public sealed class VerticalMenuViewController : BadgedViewController
         _viewModel.LookAt(gift);
         Bind();
     }
+
+    protected override Task OpenDoorPopupAsync(string popupName) => popupName == SettingsPopup ? OpenSettingsAsync(new()) : base.OpenDoorPopupAsync(popupName);
 }
