@@ -7,9 +7,12 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
+    ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
+    ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,
+    ["timetable"] = Timetable.Run,
     ["turns"] = TurnBenchmark.Run,
     ["tour"] = GrandTourBenchmark.Run,
 };

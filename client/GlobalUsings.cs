@@ -98,6 +98,7 @@ global using Corvel.UI.GamingTable;
 global using Corvel.UI.Events;
 global using Corvel.UI.Gift;
 global using Corvel.UI.Meta;
+global using Corvel.UI.Lab;
 global using Corvel.UI.Missions;
 global using Corvel.UI.RosterView;
 global using Corvel.UI.Story;

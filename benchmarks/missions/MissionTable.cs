@@ -1,6 +1,5 @@
 namespace Corvel.Benchmarks;
 
-using System.Collections.Concurrent;
 using System.Diagnostics;
 
 /// <summary>Plays every mission of the story at the level that a new player would have, and tells how hard each is.</summary>
@@ -27,15 +26,8 @@ static class MissionTable
 
     static string Measure(Arena arena, StoryMissionDefinition mission, NewPlayer player)
     {
-        var results = new ConcurrentBag<(bool IsWon, int Turns, int Alive)>();
-        Parallel.For(0, Battles, seed =>
-        {
-            var battle = new MissionBattle(arena, arena.Prepare(mission), arena.CreateTeam(player.Team, player.Level), seed + 1).Play();
-            results.Add((battle.IsWon, battle.Turns, battle.HeroesAlive));
-        });
-        var turns = results.Select(result => result.Turns).Order().ToArray();
-        var won = results.Where(result => result.IsWon).ToArray();
-        var alive = won.Length == 0 ? 0 : won.Average(result => result.Alive);
-        return $"{mission.Id,-17}{player.Level,6}{mission.EnemyLevelOffset + 1,5}{won.Length,6}{turns[turns.Length / 2],6}{turns[^1],8}{alive,6:F1}";
+        var trials = Trials.Play(Battles, seed =>
+            new MissionBattle(arena, arena.Prepare(mission), arena.CreateTeam(player.Team, player.Level), seed).Play());
+        return $"{mission.Id,-17}{player.Level,6}{mission.EnemyLevelOffset + 1,5}{trials.Wins,6}{trials.MedianTurns,6}{trials.LongestTurns,8}{trials.Alive,6:F1}";
     }
 }

@@ -26,6 +26,9 @@ static class PlayerCheats
         return RunningGame.Bootstrapper.ReloadGameAsync();
     }
 
+    [DebugMenuInput(5, "Player/To floor of the laboratory")]
+    static void Climb(int floor = 10) => Run(player => new ReachFloorCommand(player, floor));
+
     [DebugMenuInput(5, "Player/Has done")]
     static void Report(GameEvent deed = GameEvent.CombatEnded, int amount = 10, string tags = "Victory Story") =>
         Run(player => new ReportDeedCommand(player, deed, amount, tags.Split(' ', StringSplitOptions.RemoveEmptyEntries)));

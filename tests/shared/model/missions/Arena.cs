@@ -27,13 +27,14 @@ sealed class Arena
 
     public IReadOnlyList<StoryMissionDefinition> Missions { get; }
 
-    public BattleLevelInstance Prepare(StoryMissionDefinition mission)
-    {
-        var level = content.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).Clone();
-        level.ApplyEnemyLevelOffset(mission.EnemyLevelOffset);
-        level.ApplyEnemyRarityOffset(mission.EnemyRarityOffset);
-        return new(level, Enemies, mission.Id, null, null);
-    }
+    /// <summary>The floors of the laboratory, from the ground up.</summary>
+    public IReadOnlyList<LabFloorDefinition> Floors => content.GetGameData().LabDefinitionProvider.Definitions.First().FloorsForValidation;
+
+    public BattleLevelInstance Prepare(StoryMissionDefinition mission) =>
+        Prepare(mission.Id, mission.LevelId, mission.EnemyLevelOffset, mission.EnemyRarityOffset);
+
+    public BattleLevelInstance Prepare(LabFloorDefinition floor) =>
+        Prepare(floor.Id, floor.BattleLevelDefinitionId, floor.EnemyLevelOffset, floor.EnemyRarityOffset);
 
     public InventoryItem[] CreateTeam(IEnumerable<string> heroes, int level) => [.. heroes.Select((id, index) =>
     {
@@ -43,4 +44,12 @@ sealed class Arena
         hero.SetLevelAndUpdateCharacterNonSerializedFields(level, upgrades);
         return hero;
     })];
+
+    BattleLevelInstance Prepare(string id, string levelId, int levelOffset, int rarityOffset)
+    {
+        var level = content.GetBattleDataProvider().GetBattleLevelDefinition(levelId).Clone();
+        level.ApplyEnemyLevelOffset(levelOffset);
+        level.ApplyEnemyRarityOffset(rarityOffset);
+        return new(level, Enemies, id, null, null);
+    }
 }

@@ -44,6 +44,15 @@ sealed class MissionBattle : IAutoBattleConnector
         return this;
     }
 
+    /// <summary>As somebody would who never touches a hero.</summary>
+    public MissionBattle PlayWithGemsAlone()
+    {
+        battle.TurnOperationOrder.StartBattle();
+        while (!battle.HasBattleEnded && player.Swap())
+            course.Add(battle);
+        return this;
+    }
+
     public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to) => battle.TurnOperationOrder.SwapGems(from, to);
 
     public void UseCharacterAbility(CharacterBattleModel model, int characterIndex, ManualTargetSelection selectedTarget) =>

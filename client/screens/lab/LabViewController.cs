@@ -1,0 +1,64 @@
+namespace Corvel.UI.Lab;
+
+using Corvel.Engine;
+
+/// <summary>Drusk's laboratory: a tower that is climbed floor by floor.</summary>
+public sealed class LabViewController : CorvelViewControllerBase
+{
+    [Inject(optional: true)] TooltipOverlayViewController? _tooltipOverlayViewController = null;
+
+    [Setting] ScrollView _tower = null!;
+
+    string _labVariant = "";
+
+    public override async Task InitializeAsync()
+    {
+        _labVariant = CommandPipeline.ContentManager!.GetGameData().LabDefinitionProvider.AllVariants.First().Id;
+        InitializeCurrentMission();
+        SetupCanvasCamera();
+        var viewModel = new LabViewModel(Player, CommandPipeline.ContentManager!, _labVariant, CommandPipeline, AvailabilityResolver);
+        IocContainer.Inject(viewModel);
+        OverrideViewModel(viewModel);
+        await base.InitializeAsync();
+    }
+
+    /// <summary>Seen for the first time, the tower has its height.</summary>
+    public override void StartState()
+    {
+        base.StartState();
+        LookAtPresentFloor();
+    }
+
+    /// <summary>The tower stays as it was: nobody climbs without leaving it.</summary>
+    public override void ResumeState()
+    {
+    }
+
+    public Task ExecuteInitLabBattleClientCommandAsync(InitLabBattleClientCommand command) => TryRunExclusiveActionAsync(async () =>
+    {
+        if (!HasPresentFloor) return;
+        _tooltipOverlayViewController?.CloseAllTooltips();
+        var team = Player.TeamSelection.GetBattleTeam(BattleTeamKeys.LabKey(_labVariant));
+        await StateMachine.EnterAsync("MissionDetailsState", new MissionInitializationData(Player.CurrentMission, team, Player.MainInventory, opponentName: null));
+    }, nameof(InitLabBattleClientCommand));
+
+    public void HandleShowLabInformationClientCommand(ShowLabInformationClientCommand command) => OpenPopup("Drusk_Info", new MessagePopupData(
+        Localization.Get("Lab.Popup.Information.Title"), Localization.Get("Lab.Popup.Information.Description")));
+
+    public void HandleOpenBrenmoorMapClientCommand(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState").Forget();
+
+    /// <summary>Beyond the last floor there is nothing to prepare, and what was prepared before must not be fought from here.</summary>
+    void InitializeCurrentMission()
+    {
+        if (HasPresentFloor) CommandPipeline.ExecuteCommand(new InitializeLabBattleCommand(Player, _labVariant));
+    }
+
+    bool HasPresentFloor => CommandPipeline.ContentManager!.GetGameData().LabDefinitionProvider.GetLab(_labVariant)
+        .HasFloor(Player.LabProgressModel.GetCurrentFloor(_labVariant), AvailabilityResolver, CommandPipeline.Time);
+
+    void LookAtPresentFloor()
+    {
+        Layout.RebuildNow(_tower.Content!.Owner);
+        _tower.NormalizedPosition = default;
+    }
+}

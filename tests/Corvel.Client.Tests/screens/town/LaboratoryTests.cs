@@ -1,0 +1,78 @@
+namespace Corvel.Client.Tests.Screens;
+
+public sealed class LaboratoryTests
+{
+    static readonly ContentManager Content = ShippedContent.Load();
+
+    readonly PlayerSession session = new(content: Content);
+
+    [Theory]
+    [InlineData(1, "1 Current, 2 Next, 3 Upcoming, 4 Upcoming, 5 Upcoming, 6 Upcoming, 7 Upcoming, 8 Upcoming, 9 Upcoming, 10 Upcoming, 11 Upcoming")]
+    [InlineData(28, "27 Completed, 28 Current, 29 Next, 30 Upcoming, 31 NoDefinition")]
+    [InlineData(31, "30 Completed, 31 NoDefinition")]
+    public void TheTowerShowsOneFloorBelowAndTenAbove(int reached, string floors)
+    {
+        Climb(reached - 1);
+        var tower = Open();
+        Assert.Equal(floors, string.Join(", ", tower.VisibleFloors.Select(floor => $"{floor.Number} {floor.State}")));
+        Assert.Equal(reached <= 30, tower.CurrentFloorAvailable);
+    }
+
+    [Fact]
+    public void EachFloorIsClimbedOnceBeforeThePlayersEyes()
+    {
+        Climb(29);
+        Assert.Equal("", Moving());
+        Climb(1);
+        Assert.Equal("30 PreviousFloor", Moving());
+        Assert.Equal("", Moving());
+    }
+
+    [Fact]
+    public void FoesShowTheirFacesOnlyByLight()
+    {
+        Climb(8);
+        var floors = Open().VisibleFloors;
+        Assert.Equal(["", "True True True", "False False False", ""], floors.Take(4).Select(floor => string.Join(' ', floor.Enemies.Select(foe => foe.FullyVisible))));
+        Assert.Equal("Diamonds", floors[2].PreviewRewards!.Entries.Single().DefinitionId);
+        Assert.Equal((false, true, false), (floors[0].ShowRewardTooltip, floors[1].ShowRewardTooltip, floors[2].ShowRewardTooltip));
+    }
+
+    [Fact]
+    public void AWonFloorLeadsOneUp()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(1, chapter: 3);
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+        {
+            foreach (var hero in game.Player.MainInventory.Characters)
+                hero.SetLevelAndUpdateCharacterNonSerializedFields(40, game.Player.CreateCharacterUpgradeProvider(context.ContentManager));
+        }));
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Laboratory", "DruskState");
+        game.TouchUntil("Fight", "MissionDetailsState");
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        var dust = Dust(game);
+        game.TouchUntil("Start", "MissionResultsState");
+        game.TouchUntil("Claim", "DruskState");
+        Assert.Equal((2, dust + 21), (game.Player.LabProgressModel.GetCurrentFloor("DrusksLaboratory"), Dust(game)));
+        game.TouchUntil("Back", "BrenmoorState");
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    static long Dust(InstalledGame game) => game.Player.MainInventory.GetAmountWithDefinitionId("Dust");
+
+    void Climb(int floors) => session.Run(_ =>
+    {
+        session.Player.LabProgressModel.ActiveLabId = "DrusksLaboratory";
+        for (var i = 0; i < floors; i++) session.Player.LabProgressModel.RecordVictoryOnActiveFloor();
+    });
+
+    LabViewModel Open() => new(
+        session.Player, Content, "DrusksLaboratory", Stub.Of<ICommandPipeline>(("Time", session.Services.Time)), session.Player.AvailabilityResolver);
+
+    string Moving() => string.Join(", ", Open().VisibleFloors.Where(floor => floor.AnimateProgression).Select(floor => $"{floor.Number} {floor.AnimationTriggerData!.AnimationTrigger}"));
+}
