@@ -134,9 +134,10 @@ sealed class Regular
     bool IsFoughtFor(CyclicTaskModel task) => task.Definition is { TaskType: CyclicTaskType.Daily, RuleEvent: GameEvent.CombatEnded or GameEvent.GemsMatchedOrActivated or GameEvent.GemMatchesCreated }
         && !task.GetCompleted(Inventory.AsBlackboard()!);
 
-    /// <summary>What tasks ask for besides battles.</summary>
+    /// <summary>What tasks ask for besides battles. What the wireless gives does not count as collected.</summary>
     void Grow()
     {
+        Do(new ClaimResourceGeneratorRewardsCommand(Player, content.GetConfigProvider().GetBasicGeneratorName(), Player.EventRuleBrokerModel));
         var upgrades = content.GetCharacterUpgradeProvider();
         for (var i = 0; i < 2; i++)
             if (Inventory.Characters.Where(hero => hero.Level < upgrades.GetMaxLevel(hero.Rarity)).MinBy(hero => hero.Level) is InventoryItem youngest)
