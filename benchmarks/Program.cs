@@ -8,6 +8,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
+    ["growth"] = GrowthBenchmark.Run,
     ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
     ["moor"] = MoorTable.Run,
