@@ -41,10 +41,10 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
     public void OnCloseEnemyTooltipClientCommand(CloseEnemyTooltipClientCommand command) => _enemyAbilityTooltip.DisableTooltip();
 
     /// <summary>The next screen needs to know the same.</summary>
-    public void PopulateChangeStateCommand(ChangeStateCommand command)
+    public Task PopulateChangeStateCommand(ChangeStateCommand command)
     {
         if (command.StateId == TeamSelectionState) command.Data = StateContext!.Data;
-        ChangeStateAsync(command).Forget();
+        return ChangeStateAsync(command);
     }
 
     // --- The mission in words and pictures ---
