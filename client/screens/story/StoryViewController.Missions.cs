@@ -41,6 +41,6 @@ public sealed partial class StoryViewController
     void LeaveFinishedChapterIfStuck()
     {
         if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted && !AreAllChaptersCompleted && !IsChapterSelectionAvailable)
-            CommandPipeline.ExecuteCommand(new UpdateStoryChapterProgressCommand(_storyProgressModel, Player.MainInventory, Player));
+            CommandPipeline.ExecuteCommand(FinishedChapter.Leave(_storyProgressModel, Player));
     }
 }

@@ -124,10 +124,7 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 
     void LeaveFinishedChapter()
     {
-        if (!_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted) return;
-        CommandPipeline.ExecuteCommand(_storyProgressModel.IsCurrentlyDefaultDifficulty
-            ? new UpdateStoryChapterProgressCommand(_storyProgressModel, Player.MainInventory, Player)
-            : new UpdateDiarySetChapterProgressCommand(_storyProgressModel, Player, _storyProgressModel.CurrentDifficultyId));
+        if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted) CommandPipeline.ExecuteCommand(FinishedChapter.Leave(_storyProgressModel, Player));
     }
 
     async Task ShowDifficultyTransitionAsync(string difficultyId, int chapterNumber)
