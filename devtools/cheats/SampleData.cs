@@ -31,6 +31,8 @@ static class SampleData
         ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
         ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
+        ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
+        ["LanguageSelection"] = static () => Languages,
         ["PortalCharacterList"] = static () => new PortalCharacterListViewModel(RunningGame.Player.MainInventory.Characters, []),
         ["PortalCharacterSelection"] = static () => new PortalSelectViewModel(RunWith(PortalRewardOption.FromCharacter(SomeHero))),
         ["PortalHealthConfirmation"] = static () => new PortalHealthViewModel(new(), RunWith(), Texts),
@@ -48,6 +50,17 @@ static class SampleData
         ["ShopRotationCharacterPurchaseConfirmation"] = static () => Market.Products.First(product => product.IsGuest),
         ["ShopRotationNextCharactersInfoPopup"] = static () => Market.Sections.First(section => section.ShopProducts.Any(product => product.IsGuest)),
     };
+
+    static LanguageChooserViewModel Languages
+    {
+        get
+        {
+            var languages = new LanguageChooserViewModel(
+                RunningGame.Services.GetRequiredSingleton<ILanguageDefinitionProvider>().GetLanguageDefinitions(), RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage());
+            foreach (var language in languages.Languages) Inject(language);
+            return languages;
+        }
+    }
 
     static ILocalizationProvider Texts => RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>();
 

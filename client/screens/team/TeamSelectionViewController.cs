@@ -46,14 +46,14 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         Bind();
     }
 
-    public void FinalizeTeam(FinalizeTeamClientCommand command)
+    public async Task FinalizeTeam(FinalizeTeamClientCommand command)
     {
         if (_team is null or { IsEmpty: true }) return;
         SaveTeam(_team.SelectedTeam, ((MissionInitializationData)StateContext!.Data!).BattleTeam);
-        ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState")).Forget();
+        await ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState"));
     }
 
-    public void PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command).Forget();
+    public Task PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command);
 
     // --- Roster and team ---
 

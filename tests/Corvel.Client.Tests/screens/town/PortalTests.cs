@@ -51,6 +51,8 @@ public sealed class PortalTests
 
         game.Quit();
         game.Start().Enter();
+        game.Play(5);
+        while (PopupController.IsAnyPopupOpen) game.GoBack();
         game.TouchUntil("Town", "BrenmoorState");
         game.TouchUntil("Gate", "PortalState");
         game.Until(() => PopupController.IsPopupOpen("PortalRelicSelection") && !PopupController.TransitionActive);
