@@ -42,11 +42,18 @@ public sealed class AdventurePlayerController : Component
 
     public async Task ShowAsync(ICampaignController campaignController, IResourceService resources, PlayerModel player, CancellationToken token)
     {
-        (_campaignController, CurrentClientTile) = (campaignController, campaignController.Campaign.CurrentStage.MapModel.CurrentTile);
-        Owner.WorldPosition = CurrentTilePosition;
+        _campaignController = campaignController;
+        ShowAt(Map.CurrentTile);
         var team = campaignController.Campaign.BattleTeamId;
         if (!player.TeamSelection.HasBattleTeam(team) || player.TeamSelection.GetBattleTeam(team).Characters.FirstOrDefault() is not { } leader) return;
         if (await resources.LoadResource<Sprite>(_pipeline.ContentManager!.GetItemIconPath(leader.DefinitionId, ItemType.Character)!, this, token) is { } face) _portrait.Sprite = face;
+    }
+
+    /// <summary>Puts the pin somewhere without a walk.</summary>
+    public void ShowAt(TileIndex tile)
+    {
+        CurrentClientTile = tile;
+        Owner.WorldPosition = CurrentTilePosition;
     }
 
     public Vector3 PositionOf(TileIndex tile) => _ground.Grid.CenterOf(tile.ToCell());

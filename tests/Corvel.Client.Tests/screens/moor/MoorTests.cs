@@ -58,6 +58,62 @@ public sealed class MoorTests
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
+    /// <summary>Whatever happens at a place is broken off: as the player can, and then as a fault would. The map answers all the same.</summary>
+    [Fact]
+    public void NothingThatIsBrokenOffHoldsTheMap()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(8, chapter: 4);
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        string[] places = ["OldStones", "Camp", "CatsInTheHeather", "TollLever", "TollHouse", "DrownedSatchel", "Tent", "PeatBundle", "KettleFire", "NorthPassage"];
+        foreach (var isFault in (bool[])[false, true])
+        {
+            foreach (var place in places.Select(place => $"PeatRoad_{place}").Where(place => Map.TryFindNodeById(place, out var node) && !node.IsNodeCompleted))
+            {
+                StandBeside(game, place);
+                TouchTile(game, Map.GetNode(place).Coordinates.X, Map.GetNode(place).Coordinates.Y, untilOpen: false);
+                game.Play(4);
+                if (game.State != "AdventureState") game.GoBack();
+                while (Popups.Visible is [var popup, ..])
+                {
+                    if (isFault) popup.Get<PopupController>()!.CancelPopup();
+                    else popup.Get<PopupController>()!.ClosePopup(null);
+                    game.Play(3);
+                }
+                UntilOpen(game);
+            }
+        }
+        Assert.Equal("PeatRoad", Campaign.CurrentStageId);
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    /// <summary>There is no fog, and a way.</summary>
+    static void StandBeside(InstalledGame game, string place)
+    {
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+        {
+            foreach (var fog in Map.GetFogTileIndices().ToList()) Map.TileGrid.RemoveFogTileAt(fog);
+            Map.CurrentTile = Map.TileGrid.GetNeighbours(Map.GetNode(place).Coordinates).First(tile =>
+                Map.TileGrid.IsWithinMap(tile) && Map.TileGrid.TileFlags[Map.TileGrid.GetIndexFromTileIndex(tile)] == AdventureTileFlags.None);
+        }));
+        Screen.Avatar.ShowAt(Map.CurrentTile);
+    }
+
+    [Theory]
+    [InlineData(4, 2, 2, 2, "(3,2) (4,2)")]
+    [InlineData(5, 1, 5, 1, "(5,1)")]
+    [InlineData(5, 1, 0, 0, "")]
+    public void WaysStopBeforePlaces(int x, int y, int toX, int toY, string expected)
+    {
+        var map = new AdventureMapModel();
+        map.Initialize(ShippedContent.Load().GetAdventureData().GetAdventureStageDefinition("PeatRoad"));
+        foreach (var tile in map.TileGrid.GetNeighbours(new(3, 2)).Append(new(3, 2))) map.TileGrid.RemoveFogTileAt(tile);
+        Assert.Equal(expected, string.Join(' ', PathProvider.FindPath(map.TileGrid, new(x, y), new(toX, toY))));
+    }
+
     static AdventureMapViewControllerComponent Screen => World.Find<AdventureMapViewControllerComponent>()!;
 
     static ICampaignProgressModel Campaign => Screen.Campaign;
