@@ -6,7 +6,8 @@ public sealed partial class CorvelHudNotificationHelper
     public bool ShouldShowAdventureNotification()
     {
         if (!_player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.Adventure) || !_player.IsFeatureUnlocked(FeatureUnlock.Adventure)) return false;
-        var details = _player.AdventureModel!.CampaignProgress.Keys.Select(id => _player.AdventureModel.GetCampaignDetailsModel(id).CampaignDetails).ToList();
+        if (_player.AdventureModel is not { } moor) return false;
+        var details = moor.CampaignProgress.Keys.Select(id => moor.GetCampaignDetailsModel(id).CampaignDetails).ToList();
         return details.Count == 0 || details.Exists(static campaign => !campaign.Started) && details.TrueForAll(static campaign => !campaign.Started || campaign.CompletionPercentage >= 100);
     }
 }
