@@ -48,6 +48,9 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
         ChangeStateAsync(command).Forget();
     }
 
+    /// <summary>Where everybody comes along, there is no team to choose.</summary>
+    public void Fight(FinalizeTeamClientCommand command) => ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState")).Forget();
+
     // --- The mission in words and pictures ---
 
     MissionDetailsViewModel CreateViewModel(MissionInitializationData data)
@@ -61,6 +64,7 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
             difficulty is null ? "" : Localization.Get(_diaryViewDataProvider.GetDifficultyLocalizationKey(difficulty)!),
             difficulty is null ? Color.White : _diaryViewDataProvider.GetDifficultyColor(difficulty))
         {
+            HasTeamChoice = mission.GameplayMode != GameplayMode.Story || data.CharacterSource.Characters.Any(hero => data.BattleTeam.Characters.All(member => member.RefId != hero.RefId)),
             Enemies = EnemyPreviewViewModel.CreateAll(Player, Localization),
             WavesText = Localization.Get("MissionDetails.Waves", mission.EnemyWaveCount, Player.GetAdjustedEnemyLevel(mission.EnemyAvgLevel, mission.GameplayMode)),
         };
