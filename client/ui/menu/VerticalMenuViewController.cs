@@ -4,6 +4,7 @@ namespace Corvel.UI;
 public sealed class VerticalMenuViewController : BadgedViewController
 {
     const string SettingsPopup = "Settings";
+    const string OfferPopup = "ShopSituationalOffer";
 
     [Inject] ShopDataContainer _shopData = null!;
 
@@ -12,14 +13,20 @@ public sealed class VerticalMenuViewController : BadgedViewController
 
     public override Task InitializeAsync()
     {
-        OverrideViewModel(_viewModel = new(Player, _shopData, CommandPipeline));
+        OverrideViewModel(_viewModel = new(Player, _shopData, Shop, CommandPipeline));
         return base.InitializeAsync();
     }
 
-    /// <summary>Tells once in a session that pay is waiting for what was done.</summary>
     public override void ResumeState()
     {
         base.ResumeState();
+        TellOfTasks();
+        OpenByItselfAsync(OfferPopup, () => Shop?.GetUnseenOffer() is not null, () => OpenOfferAsync(Shop!.GetUnseenOffer()!)).Forget();
+    }
+
+    /// <summary>Tells once in a session that pay is waiting for what was done.</summary>
+    void TellOfTasks()
+    {
         if (_hasToldOfTasks || !Player.IsFeatureUnlocked(FeatureUnlock.TaskListNotification) || !Player.IsFeatureUnlocked(FeatureUnlock.Tasklist)) return;
         _hasToldOfTasks = true;
         var (tasks, inventory) = (Player.TaskListModel, Player.MainInventory);
@@ -48,5 +55,27 @@ public sealed class VerticalMenuViewController : BadgedViewController
         Bind();
     }
 
+    /// <summary>An offer may have run out since the button was drawn.</summary>
+    public Task OpenSituationalOffer(OpenSituationalOfferClientCommand command) =>
+        _viewModel!.SituationalOffers.FirstOrDefault(offer => offer.Id == command.SituationalOfferId) is { } offer ? OpenOfferAsync(offer) : Task.CompletedTask;
+
+    public Task OpenBattlepass(OpenBattlepassClientCommand command) =>
+        OpenAboveMapAsync(FeatureUnlock.Battlepass, "BattlepassState", BattlepassViewController.BattlepassIdParameter, command.BattlepassId);
+
+    public Task OpenEventQuests(OpenEventQuestsViewClientCommand command) =>
+        OpenAboveMapAsync(FeatureUnlock.EventQuests, "EventQuestsState", EventQuestsViewController.EventQuestsIdParameter, command.EventQuestsId);
+
     protected override Task OpenDoorPopupAsync(string popupName) => popupName == SettingsPopup ? OpenSettingsAsync(new()) : base.OpenDoorPopupAsync(popupName);
+
+    /// <param name="id">What the screen shall show; empty: whatever comes first there.</param>
+    Task OpenAboveMapAsync(FeatureUnlock feature, string state, string parameter, string id) => Player.IsFeatureUnlocked(feature)
+        ? OpenStateAsyncWithParameters(["MetaState", "StoryState", state], id.Length > 0 ? [new(parameter, id)] : [])
+        : Task.CompletedTask;
+
+    async Task OpenOfferAsync(ShopProductViewModel offer)
+    {
+        await OpenPopupAsync(OfferPopup, offer);
+        _viewModel!.LookAt(offer);
+        Bind();
+    }
 }
