@@ -31,8 +31,8 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         if (!_isCommandListenerInitialized) CommandPipeline.OnCommandExecuted += OnCommandExecuted;
         _isCommandListenerInitialized = true;
         PromptWireless();
-        AskAtTheEnd();
         ShowInformationAsync().Forget();
+        AskAtTheEnd();
     }
 
     public override void ResumeState() => ResumeAsync().Forget();

@@ -3,8 +3,8 @@ namespace Corvel.UI;
 /// <summary>The buttons on both sides of the map.</summary>
 public sealed class VerticalMenuViewController : BadgedViewController
 {
-    const string SettingsPopup = "Settings";
     const string OfferPopup = "ShopSituationalOffer";
+    const string SettingsPopup = "Settings";
 
     [Inject] ShopDataContainer _shopData = null!;
 
@@ -65,8 +65,6 @@ public sealed class VerticalMenuViewController : BadgedViewController
     public Task OpenEventQuests(OpenEventQuestsViewClientCommand command) =>
         OpenAboveMapAsync(FeatureUnlock.EventQuests, "EventQuestsState", EventQuestsViewController.EventQuestsIdParameter, command.EventQuestsId);
 
-    protected override Task OpenDoorPopupAsync(string popupName) => popupName == SettingsPopup ? OpenSettingsAsync(new()) : base.OpenDoorPopupAsync(popupName);
-
     /// <param name="id">What the screen shall show; empty: whatever comes first there.</param>
     Task OpenAboveMapAsync(FeatureUnlock feature, string state, string parameter, string id) => Player.IsFeatureUnlocked(feature)
         ? OpenStateAsyncWithParameters(["MetaState", "StoryState", state], id.Length > 0 ? [new(parameter, id)] : [])
@@ -78,4 +76,6 @@ public sealed class VerticalMenuViewController : BadgedViewController
         _viewModel!.LookAt(offer);
         Bind();
     }
+
+    protected override Task OpenDoorPopupAsync(string popupName) => popupName == SettingsPopup ? OpenSettingsAsync(new()) : base.OpenDoorPopupAsync(popupName);
 }

@@ -123,7 +123,7 @@ public sealed partial class SecondLanguageTests : IDisposable
     {
         var player = game.Player;
         if (state == "TokenEventState") return RunningGame.Content.GetEventData().GetTokenEventWithId("Regatta2027_Tokens");
-        if (state is "CharacterDetailsState" or "CharacterPromotionState") return player.MainInventory.Characters.First();
+        if (state.StartsWith("Character", StringComparison.Ordinal)) return player.MainInventory.Characters.First();
         if (state is not ("MissionDetailsState" or "TeamSelectionState")) return null;
         RunningGame.Pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
         return new MissionInitializationData(player.CurrentMission, player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey), player.MainInventory, opponentName: null);
