@@ -31,6 +31,8 @@ static class SampleData
         ["PortalResurrectConfirmation"] = static () => new PortalResurrectViewModel(new(), RunWith(), Texts),
         ["PortalStageCompleteConfirmation"] = static () => new PortalStageCompleteViewModel(
             PortalRewardBuilder.GetPortalRewardCollection(RunningGame.Content, 1, PortalBattleType.Chest, null, RunningGame.Player, null), RunWith()),
+        ["RadioOffers"] = static () => new RadioOffersViewModel(
+            RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player.MainInventory, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
         ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
         ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsOffer),
