@@ -47,6 +47,9 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
         return ChangeStateAsync(command);
     }
 
+    /// <summary>Where everybody comes along, there is no team to choose.</summary>
+    public void Fight(FinalizeTeamClientCommand command) => ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState")).Forget();
+
     // --- The mission in words and pictures ---
 
     MissionDetailsViewModel CreateViewModel(MissionInitializationData data)
@@ -60,6 +63,7 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
             difficulty is null ? "" : Localization.Get(_diaryViewDataProvider.GetDifficultyLocalizationKey(difficulty)!),
             difficulty is null ? Color.White : _diaryViewDataProvider.GetDifficultyColor(difficulty))
         {
+            HasTeamChoice = mission.GameplayMode != GameplayMode.Story || data.CharacterSource.Characters.Any(hero => data.BattleTeam.Characters.All(member => member.RefId != hero.RefId)),
             Enemies = EnemyPreviewViewModel.CreateAll(Player, Localization),
             WavesText = Localization.Get("MissionDetails.Waves", mission.EnemyWaveCount, Player.GetAdjustedEnemyLevel(mission.EnemyAvgLevel, mission.GameplayMode)),
         };

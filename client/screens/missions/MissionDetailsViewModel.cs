@@ -49,4 +49,7 @@ public sealed class MissionDetailsViewModel : IViewModel
     public IReadOnlyList<EnemyPreviewViewModel> Enemies { get; init; } = [];
 
     public string WavesText { get; init; } = "";
+
+    /// <summary>Somebody stays at home.</summary>
+    public bool HasTeamChoice { get; init; } = true;
 }

@@ -54,6 +54,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         if (!IsAlive) return;
         _currentMapAnimationData?.TriggerAnimation();
         InitializeDataContext(_currentStoryViewModel);
+        if (ResourceGeneratorVisits.Current.HasClaimed) _generatorNotification.Disable();
         CheckGenericRewardsAsync().Forget();
         ShowInformationAsync().Forget();
     }

@@ -101,7 +101,6 @@ public sealed class DebugMenuTests
         DeveloperTools.Start([]);
         game.Enter();
         game.TouchUntil("Play", "MissionDetailsState");
-        game.TouchUntil("Next", "TeamSelectionState");
         game.TouchUntil("Fight", "CombatState");
         Search("win");
         game.Until(() => game.State == "MissionResultsState");

@@ -14,8 +14,7 @@ public sealed class RoadTests
         game.Start();
         Go(game, "MainState", touch: "Play");
         Go(game, "StoryState", touch: "Play");
-        Go(game, "MissionDetailsState", touch: "Next");
-        Go(game, "TeamSelectionState", touch: "Fight");
+        Go(game, "MissionDetailsState", touch: "Fight");
         game.Until(() => game.State == "CombatState");
         game.Play(2);
         World.Find<CombatStateController>()!.HandleStartAutoBattlerClientCommand(new());

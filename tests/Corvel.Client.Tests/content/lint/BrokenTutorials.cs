@@ -17,6 +17,25 @@ sealed class BrokenTutorials : IContentCheck
     readonly HashSet<string> _commands =
         [.. typeof(DataContext).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IClientCommand))).Select(type => type.Name)];
 
+    /// <summary>Which parameters of a step are numbers, and which are yes or no. Those in brackets may be missing.</summary>
+    static readonly Dictionary<string, (int[] Numbers, int[] Switches, int[] OptionalSwitches)> Parameters = new()
+    {
+        [nameof(ContinueIfCommand)] = ([], [2], []),
+        [nameof(EnablePotentialMatchHint)] = ([], [1], []),
+        [nameof(ScrollContentToCharacter)] = ([], [3], []),
+        [nameof(SetSceneObjectActive)] = ([], [2], []),
+        [nameof(SetScrollRectVerticalScrollingActive)] = ([], [2], []),
+        [nameof(ShowMinimalDialog)] = ([], [], [4]),
+        [nameof(ShowPopup)] = ([], [2], []),
+        [nameof(ShowTextBox)] = ([], [3], [4]),
+        [nameof(WaitForCharacterKeyLevel)] = ([1], [], []),
+        [nameof(WaitForCharacterLevel)] = ([1], [], []),
+        [nameof(WaitForClientCommand)] = ([], [2, 3], []),
+        [nameof(WaitForDelay)] = ([1], [], []),
+        [nameof(WaitForSwapGems)] = ([1, 2, 3, 4], [], []),
+        [nameof(WaitForWaveIndex)] = ([1], [], []),
+    };
+
     readonly string _states = File.ReadAllText(Path.Combine(Assets, "ui/screens/Graph.xml"));
 
     public IEnumerable<string> FindMistakes(WrittenContent content)
@@ -31,6 +50,7 @@ sealed class BrokenTutorials : IContentCheck
             if (read.RuleEvent == GameEvent.ChangeState && read.RuleTags.FirstOrDefault(state => !HasState(state)) is { } unknown)
                 yield return rule.Mistake($"no screen is called \"{unknown}\"", "Take a state of assets/ui/screens/Graph.xml");
         }
+        foreach (var mistake in FindDeadPopups(content["TutorialStepData"])) yield return mistake;
         foreach (var record in content["TutorialStepData"])
             if (FindFault((TutorialStepData)record.Read, texts, dialogs.ContainsKey) is { } fault)
                 yield return record.Mistake(fault, "See client/tutorial/steps for what each step takes");
@@ -39,6 +59,7 @@ sealed class BrokenTutorials : IContentCheck
     string? FindFault(TutorialStepData step, IReadOnlyDictionary<string, string> texts, Func<string, bool> hasDialog)
     {
         if (Record.Exception(() => TutorialStepBase.CheckType(step)) is { } unknown) return unknown.Message;
+        if (FindParameterFault(step) is { } parameter) return parameter;
         return step.StepType switch
         {
             nameof(ShowMinimalDialog) => FindPopupFault(step) ?? FindTextFault(step, texts)
@@ -56,10 +77,48 @@ sealed class BrokenTutorials : IContentCheck
         };
     }
 
+    /// <summary>While only some commands pass, whoever has to answer a popup needs those that it sends.</summary>
+    static IEnumerable<string> FindDeadPopups(IEnumerable<ContentRecord> steps)
+    {
+        string[]? allowed = null;
+        var lesson = "";
+        foreach (var record in steps)
+        {
+            var step = (TutorialStepData)record.Read;
+            if (step.TutorialName != lesson || step.StepType == nameof(RemoveCommandFilter)) allowed = null;
+            lesson = step.TutorialName!;
+            if (step.StepType == nameof(SetCommandFilter)) allowed = step.Param1.Split(';');
+            var waits = step.StepType switch
+            {
+                nameof(RunDialog) => true,
+                nameof(ShowMinimalDialog) => step.Param4 == "true",
+                nameof(ShowTextBox) => step.Param3 == "true",
+                nameof(ShowPopup) => step.Param2 == "true",
+                _ => false,
+            };
+            if (allowed is null || !waits || !File.Exists(PopupFile(step))) continue;
+            var needed = Regex.Matches(File.ReadAllText(PopupFile(step)), "Command(?:Type)?=\"([A-Z]\\w+)\"").Select(match => match.Groups[1].Value);
+            if (needed.FirstOrDefault(command => !allowed.Contains(command)) is { } missing)
+                yield return record.Mistake($"nobody can answer its popup: {missing} is held back", "Add it to the SetCommandFilter before");
+        }
+    }
+
+    static string? FindParameterFault(TutorialStepData step)
+    {
+        if (!Parameters.TryGetValue(step.StepType, out var kinds)) return null;
+        string[] written = ["", step.Param1, step.Param2, step.Param3, step.Param4];
+        return kinds.Numbers.Where(place => !int.TryParse(written[place], out _)).Select(place => $"Param{place} \"{written[place]}\" is no number")
+            .Concat(kinds.Switches.Concat(kinds.OptionalSwitches.Where(place => written[place].Length > 0)).Where(place => !bool.TryParse(written[place], out _))
+                .Select(place => $"Param{place} \"{written[place]}\" is neither true nor false"))
+            .FirstOrDefault();
+    }
+
+    static string PopupFile(TutorialStepData step) => Path.Combine(Assets, "popups", step.Param1 + ".xml");
+
     string? FindAnchorFault(TutorialStepData step) => _anchors.Value.Contains(step.Param1) ? null : $"no screen has the anchor \"{step.Param1}\"";
 
     static string? FindPopupFault(TutorialStepData step) =>
-        File.Exists(Path.Combine(Assets, "popups", step.Param1 + ".xml")) ? null : $"there is no popup \"{step.Param1}\"";
+        File.Exists(PopupFile(step)) ? null : $"there is no popup \"{step.Param1}\"";
 
     static string? FindTextFault(TutorialStepData step, IReadOnlyDictionary<string, string> texts)
     {

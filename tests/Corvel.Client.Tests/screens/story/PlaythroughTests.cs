@@ -13,7 +13,6 @@ public sealed class PlaythroughTests : IDisposable
         game.Enter();
         Prepare();
         game.TouchUntil("Play", "MissionDetailsState");
-        game.TouchUntil("Next", "TeamSelectionState");
         game.TouchUntil("Fight", "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         Assert.Single(Scenes.Loaded, scene => scene.Name == "Combat");

@@ -115,8 +115,10 @@ public sealed class StoryRoadTests : IDisposable
 
     static string TextOf(string path) => World.FindObject(path.Split('/')[0])!.Find(path.Split('/')[1])!.Get<Text>()!.Value;
 
+    /// <summary>Five heroes all come along; the sixth leaves a choice.</summary>
     void GoToTeamSelection()
     {
+        screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(player, "Character{Hero_SibAshdown(1)}"));
         Touch("Play");
         Assert.Equal("MissionDetailsState StoryState MetaState", screens.Stack);
         Touch("Next");

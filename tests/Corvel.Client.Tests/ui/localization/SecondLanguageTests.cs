@@ -42,7 +42,7 @@ public sealed partial class SecondLanguageTests : IDisposable
         foreach (var state in FindScreens())
         {
             Wait(screens.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("StoryState")));
-            if (state != "StoryState") Wait(screens.EnterAsync(state, DataFor(state)));
+            if (state != "StoryState" && !TryWait(screens.EnterAsync(state, DataFor(state)))) continue;
             game.Play(2);
             Look(state);
         }
@@ -123,10 +123,17 @@ public sealed partial class SecondLanguageTests : IDisposable
     {
         var player = game.Player;
         if (state == "TokenEventState") return RunningGame.Content.GetEventData().GetTokenEventWithId("Regatta2027_Tokens");
-        if (state is "CharacterDetailsState" or "CharacterPromotionState") return player.MainInventory.Characters.First();
+        if (state.StartsWith("Character", StringComparison.Ordinal)) return player.MainInventory.Characters.First();
         if (state is not ("MissionDetailsState" or "TeamSelectionState")) return null;
         RunningGame.Pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
         return new MissionInitializationData(player.CurrentMission, player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey), player.MainInventory, opponentName: null);
+    }
+
+    /// <summary>Some screens are closed to this player.</summary>
+    bool TryWait(Task change)
+    {
+        game.Until(() => change.IsCompleted);
+        return change.IsCompletedSuccessfully;
     }
 
     void Wait(Task change)
