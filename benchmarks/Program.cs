@@ -14,6 +14,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["moor"] = MoorTable.Run,
     ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
+    ["start"] = StartBenchmark.Run,
     ["swaps"] = SwapBenchmark.Run,
     ["timetable"] = Timetable.Run,
     ["turns"] = TurnBenchmark.Run,

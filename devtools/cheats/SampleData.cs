@@ -10,6 +10,16 @@ static class SampleData
     /// <summary>What can only be made as its screen makes it.</summary>
     static readonly Dictionary<string, Func<IViewModel>> Special = new()
     {
+        ["AdventureCharacterList"] = static () => new CharacterListPopupViewModel(RunningGame.Player.MainInventory.Characters, Wounds),
+        ["AdventureCharacterSelection"] = static () => new OptionSelectionViewModel([new SelectAllyViewModel(SomeHero, 0, 12, Texts), new SelectAllyViewModel(SomeHero, 1, 14, Texts)]),
+        ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FoundOnTheMoor]),
+        ["AdventureDetails"] = static () => Book,
+        ["AdventureHealthConfirmation"] = static () => new AdventureHealthViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
+        ["AdventureQuestsPopup"] = static () => new AdventureQuestListViewModel(MoorQuests, RunningGame.Content),
+        ["AdventureRelicList"] = static () => new RelicListPopupViewModel([.. FoundOnTheMoor]),
+        ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
+        ["AdventureRewardsCompletion"] = static () => new CampaignCompletionRewardPopupViewModel(MoorChest, MoorBook.CampaignNameLocalizationId!, Texts),
+        ["AdventureRewardsPopup"] = static () => new AdventureRewardPopupViewModel(MoorChest),
         ["BoardLevelInfoPopup"] = static () => new BulletinBoardLevelInfoPopupViewModel(
             RunningGame.Player, Texts, RunningGame.Content, BoardWithErrands.BoardLevel),
         ["BulletinBoardDispatch"] = static () => Errand,
@@ -21,6 +31,8 @@ static class SampleData
         ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
         ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
+        ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
+        ["LanguageSelection"] = static () => Languages,
         ["PortalCharacterList"] = static () => new PortalCharacterListViewModel(RunningGame.Player.MainInventory.Characters, []),
         ["PortalCharacterSelection"] = static () => new PortalSelectViewModel(RunWith(PortalRewardOption.FromCharacter(SomeHero))),
         ["PortalHealthConfirmation"] = static () => new PortalHealthViewModel(new(), RunWith(), Texts),
@@ -29,6 +41,9 @@ static class SampleData
         ["PortalResurrectConfirmation"] = static () => new PortalResurrectViewModel(new(), RunWith(), Texts),
         ["PortalStageCompleteConfirmation"] = static () => new PortalStageCompleteViewModel(
             PortalRewardBuilder.GetPortalRewardCollection(RunningGame.Content, 1, PortalBattleType.Chest, null, RunningGame.Player, null), RunWith()),
+        ["AdventurePortalForwardConfirmation"] = static () => Passage,
+        ["AdventurePortalForwardNoReturnConfirmation"] = static () => Passage,
+        ["AdventurePortalBackwardConfirmation"] = static () => Passage,
         ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
         ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsOffer),
@@ -36,11 +51,73 @@ static class SampleData
         ["ShopRotationNextCharactersInfoPopup"] = static () => Market.Sections.First(section => section.ShopProducts.Any(product => product.IsGuest)),
     };
 
+    static LanguageChooserViewModel Languages
+    {
+        get
+        {
+            var languages = new LanguageChooserViewModel(
+                RunningGame.Services.GetRequiredSingleton<ILanguageDefinitionProvider>().GetLanguageDefinitions(), RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage());
+            foreach (var language in languages.Languages) Inject(language);
+            return languages;
+        }
+    }
+
     static ILocalizationProvider Texts => RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>();
 
     static Model.Relic SomeRelic => Model.Relic.FromDefinition(RunningGame.Content.GetPortalProvider().RelicDefinitions.First());
 
     static ShopController Market => RunningGame.Services.GetRequiredSingleton<ShopController>();
+
+    // --- The moor ---
+
+    static CampaignDefinition MoorBook => RunningGame.Content.GetAdventureData().CampaignDefinitions[0];
+
+    static InventoryItemCollection MoorChest => InventoryParser.CreateLocalOnlyInventoryFromString(MoorBook.CompletionReward!, RunningGame.Content, null);
+
+    static PassageViewModel Passage => new(RunningGame.Content.GetAdventureData().GetAdventureStageDefinitions()[0], Texts);
+
+    static IEnumerable<RelicOptionViewModel> FoundOnTheMoor =>
+        RunningGame.Content.GetAdventureData().GetRelicDefinitions().Take(3).Select((relic, i) => new RelicOptionViewModel(relic, i, Texts));
+
+    static CampaignDetailsPopupViewModel Book
+    {
+        get
+        {
+            var details = new CampaignDetails { Started = true, CompletionPercentage = 64, AvailableQuestCount = 5, CompletedQuestCount = 2, AvailableStepRewardCount = 5, ClaimedStepRewardCount = 3 };
+            return new(new(MoorBook, details, CampaignCardState.InProgress), MoorBook, details, [], Texts);
+        }
+    }
+
+    /// <summary>One done, one half done.</summary>
+    static CampaignQuestListModel MoorQuests
+    {
+        get
+        {
+            var list = new CampaignQuestListModel();
+            foreach (var quest in MoorBook.DefaultQuests) list.StartQuest(RunningGame.Content.GetAdventureData().GetAdventureQuestDefinition(quest));
+            list.QuestProgresses[0].CurrentProgress = list.QuestProgresses[0].QuestDefinition.RequiredProgress;
+            list.QuestProgresses[1].CurrentProgress = 4;
+            return list;
+        }
+    }
+
+    /// <summary>Somebody has fallen, somebody is hurt, and the others are well.</summary>
+    static AdventureCharacterStatsStorage Wounds
+    {
+        get
+        {
+            var wounds = new AdventureCharacterStatsStorage(new RandomModel(1));
+            foreach (var (i, hero) in RunningGame.Player.MainInventory.Characters.Take(2).Index()) wounds.PersistCharacterHealth(new Wound(i * 0.4) { RefId = hero.RefId });
+            return wounds;
+        }
+    }
+
+    sealed class Wound(FixedPoint health) : Orlend.Sdk.ModelFramework.Model, INormalizedCharacterStatsModel
+    {
+        public FixedPoint GetNormalizedHealth() => health;
+
+        public FixedPoint GetNormalizedMana() => 0;
+    }
 
     static IBulletinBoardModel BoardWithErrands
     {

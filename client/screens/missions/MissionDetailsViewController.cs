@@ -41,10 +41,10 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
     public void OnCloseEnemyTooltipClientCommand(CloseEnemyTooltipClientCommand command) => _enemyAbilityTooltip.DisableTooltip();
 
     /// <summary>The next screen needs to know the same.</summary>
-    public void PopulateChangeStateCommand(ChangeStateCommand command)
+    public Task PopulateChangeStateCommand(ChangeStateCommand command)
     {
         if (command.StateId == TeamSelectionState) command.Data = StateContext!.Data;
-        ChangeStateAsync(command).Forget();
+        return ChangeStateAsync(command);
     }
 
     // --- The mission in words and pictures ---
@@ -73,7 +73,7 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
 
     string GetSubtitle() => Player.CurrentMission.GameplayMode switch
     {
-        GameplayMode.Story => $"{Localization.Get("Story.Chapter")} {StoryMission.ChapterNumber} {Localization.Get("Story.Mission")} {StoryMission.MissionNumber}",
+        GameplayMode.Story => Localization.Get("Story.ChapterAndMission", StoryMission.ChapterNumber, StoryMission.MissionNumber),
         GameplayMode.Portal or GameplayMode.Adventure => "",
         GameplayMode.Lab => Localization.Get("Lab.Floor", Player.LabProgressModel.ActiveFloor),
         var mode => throw new InvalidOperationException($"Don't know which subtitle to choose for game mode {mode}"),
