@@ -53,6 +53,6 @@ public sealed class PortalStageCompleteViewModel(InventoryItemCollection rewardI
 
     public IEnumerable<InventoryItem> Rewards => rewardItemCollection.Entries;
 
-    /// <summary>Who comes here for the first time reads what follows.</summary>
-    public bool ShowPortalCompletionTooltip => portalModel.CurrentStage < 2;
+    /// <summary>After the first stage the player reads what follows, if anything does.</summary>
+    public bool ShowPortalCompletionTooltip => portalModel is { CurrentStage: 1, IsCompleted: false };
 }
