@@ -130,7 +130,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         // There all heroes gain their levels together.
         if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack)
         {
-            await OpenDoor(new() { To = "BrenmoorHeroState", Feature = nameof(FeatureUnlock.BrenmoorHero) });
+            await ChangeStateAsync(new("BrenmoorHeroState", CommandStateChangeType.Enter));
             return;
         }
         _canStartLevelUp = false;
