@@ -10,6 +10,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["growth"] = GrowthBenchmark.Run,
     ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
+    ["openings"] = Openings.Run,
     ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,
     ["turns"] = TurnBenchmark.Run,
