@@ -30,7 +30,7 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
 
     public void OnCharacterSelected(SelectCharacterClientCommand command)
     {
-        Choose(command.Character!);
+        if (command.Character is { } character) Choose(character);
         ShowChoice();
     }
 
