@@ -4,15 +4,19 @@ using Corvel.Benchmarks;
 var commands = new Dictionary<string, Func<string[], int>>
 {
     ["battles"] = BattleBenchmark.Run,
+    ["days"] = DaysBenchmark.Run,
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
     ["growth"] = GrowthBenchmark.Run,
     ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
+    ["moor"] = MoorTable.Run,
     ["openings"] = Openings.Run,
+    ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,
+    ["timetable"] = Timetable.Run,
     ["turns"] = TurnBenchmark.Run,
     ["tour"] = GrandTourBenchmark.Run,
 };

@@ -21,7 +21,8 @@ public static class DeveloperTools
         desk.Owner.Add<MovableClock>();
         AddMenu();
         if (Take(left, "--as") is { } player) desk.BeginAs(PreparedPlayer.Find(player));
-        AddTester(Take(left, "--tester") is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture) : null);
+        AddTester(Take(left, "--tester") is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture)
+            : BuildConfiguration.Active.TryGetCustomRuntimeSetting<int>("MonkeyTester.Seed", out var given) && given != 0 ? given : null);
         if (left.Remove("--outside") || BuildConfiguration.Active.EnableTestRunnerInPlayMode)
             desk.Owner.Add<GameModelRestAccess>().Open(FirstPort, Path.Combine(AppInfo.PersistentPath, "outside.txt"));
         return [.. left];
@@ -49,8 +50,6 @@ public static class DeveloperTools
                 if (seed is not null) tester.WithCommandInterval(.3f);
             })
             .StartTesting();
-        // A tester that finds a link would open hundreds of pages.
-        if (seed is not null) World.Current.OpenWebPage = static _ => { };
     }
 
     static void AddMenu()
@@ -58,6 +57,8 @@ public static class DeveloperTools
         Engine.Assets.Locators.Add(new AssetFolder(Path.Combine(AppContext.BaseDirectory, "devtools")));
         DebugMenuManager.Instance.BindProvider(typeof(DeveloperTools), new DefaultDebugMenuItemProvider());
         DebugMenuManager.Instance.BindProvider(typeof(DeveloperTools), new PreparedPlayerMenu());
+        DebugMenuManager.Instance.BindQuickAccessItemProvider(typeof(DeveloperTools), new DebugMenuQuickAccessItemProvider(typeof(GameCheats)));
+        DebugMenuManager.Instance.BindProfileProvider(typeof(DeveloperTools), new DebugMenuProfileProvider(typeof(GameCheats)));
         DebugMenuManager.Instance.Floating.BindProvider(typeof(DeveloperTools), new FixedEntries(GameCheats.AtHand));
         Show("DebugMenuPopup");
         Show("DebugMenuFloatingPopup");

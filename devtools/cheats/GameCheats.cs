@@ -14,32 +14,37 @@ static class GameCheats
         Add(4, "Twice as fast", () => Time.Scale = Time.Scale > 1 ? 1 : 2),
     ];
 
+    /// <summary>From every page of the menu to those that are used most.</summary>
+    [DebugMenuQuickAccess, IncludeInProfile("Battle"), IncludeInProfile("Screens")]
+    static DebugMenuQuickAccessEntry[] GetShortcuts() =>
+        [new("Player", "Player", "", 1), new("Time", "Time", "", 2), new("Screens", "Screens", "", 3), new("Battle", "Battle", "", 4), new("Look", "Look", "", 5)];
+
     // --- Time ---
 
     [DebugMenuLabel(40, "Time/Now")]
     static string GetTime() => DateTimeOffset.FromUnixTimeMilliseconds(RunningGame.Pipeline.Time).ToString("u");
 
-    [DebugMenuInput(41, "Time/Plus an hour", PostDebugInteractionBehavior.UpdateMenu)]
+    [DebugMenuInput(41, "Time/Plus an hour", autoCloseMenu: false)]
     static void AddHour() => MovableClock.Find().Move(TimeSpan.FromHours(1));
 
-    [DebugMenuInput(42, "Time/Plus a day", PostDebugInteractionBehavior.UpdateMenu)]
+    [DebugMenuInput(42, "Time/Plus a day", autoCloseMenu: false)]
     static void AddDay() => MovableClock.Find().Move(TimeSpan.FromDays(1));
 
-    [DebugMenuInput(43, "Time/A minute before the daily reset", PostDebugInteractionBehavior.UpdateMenu)]
+    [DebugMenuInput(43, "Time/A minute before the daily reset", autoCloseMenu: false)]
     static void GoToDay() => MoveBefore(ResetCycleDateTimeHelper.GetNextDailyResetCycleDateTime);
 
-    [DebugMenuInput(44, "Time/A minute before the weekly reset", PostDebugInteractionBehavior.UpdateMenu)]
+    [DebugMenuInput(44, "Time/A minute before the weekly reset", autoCloseMenu: false)]
     static void GoToWeek() => MoveBefore(ResetCycleDateTimeHelper.GetNextWeeklyResetCycleDateTime);
 
-    [DebugMenuInput(45, "Time/A minute before the monthly reset", PostDebugInteractionBehavior.UpdateMenu)]
+    [DebugMenuInput(45, "Time/A minute before the monthly reset", autoCloseMenu: false)]
     static void GoToMonth() => MoveBefore(ResetCycleDateTimeHelper.GetNextMonthlyResetCycleDateTime);
 
-    [DebugMenuInput(46, "Time/Back to now", PostDebugInteractionBehavior.UpdateMenu)]
+    [DebugMenuInput(46, "Time/Back to now", autoCloseMenu: false)]
     static void GoBack() => MovableClock.Find().Reset();
 
     // --- Screens ---
 
-    [DebugMenuDropdown(60, nameof(GetStates), "Screens/State")]
+    [DebugMenuDropdown(60, nameof(GetStates), "Screens/State"), IncludeInProfile("Screens")]
     static Task Enter(StateName state) => RunningGame.Screens.EnterAsync(state.Name);
 
     [DebugMenuDropdown(61, nameof(GetPopups), "Screens/Popup")]
@@ -51,7 +56,7 @@ static class GameCheats
 
     // --- Battle ---
 
-    [DebugMenuInput(80, "Battle/Win")]
+    [DebugMenuInput(80, "Battle/Win"), IncludeInProfile("Battle")]
     static void Win() => EndBattle(EndCondition.Victory);
 
     [DebugMenuInput(81, "Battle/Lose")]

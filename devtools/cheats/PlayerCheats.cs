@@ -33,7 +33,7 @@ static class PlayerCheats
     static void Report(GameEvent deed = GameEvent.CombatEnded, int amount = 10, string tags = "Victory Story") =>
         Run(player => new ReportDeedCommand(player, deed, amount, tags.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
 
-    [DebugMenuInput(6, "Player/Begin anew", DebugEntryColorRgb = "#B04A4A")]
+    [DebugMenuInput(6, "Player/Begin anew", DebugEntryColorRgb = DebugMenuItemColor.LightRed)]
     static Task BeginAnew() => PlayerDesk.Open().BeginNowAs(PreparedPlayer.New);
 
     [DebugMenuInput(7, "Player/Keep a copy")]

@@ -23,6 +23,7 @@ static class SampleData
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
         ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
+        ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsOffer),
         ["ShopRotationCharacterPurchaseConfirmation"] = static () => Market.Products.First(product => product.IsGuest),
         ["ShopRotationNextCharactersInfoPopup"] = static () => Market.Sections.First(section => section.ShopProducts.Any(product => product.IsGuest)),
     };

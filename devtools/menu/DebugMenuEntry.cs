@@ -4,12 +4,13 @@ using System.Reflection;
 
 /// <summary>One method that somebody offers in the menu.</summary>
 /// <param name="Instance">None for static methods.</param>
-/// <param name="Content">Gives choices or the reach of a slider, each time a page is built.</param>
-/// <param name="Validation">Looks at what was filled in before the method is called.</param>
+/// <param name="ContentProviderInfo">Gives choices or the reach of a slider, each time a page is built.</param>
+/// <param name="InputValidationProviderInfo">Looks at what was filled in before the method is called.</param>
 /// <param name="Error">Why the entry cannot be used; it is shown in its place.</param>
 public sealed record DebugMenuEntry(
     PostDebugInteractionBehavior PostInteractionBehavior, int Order, string Path, MethodInfo Method, object? Instance, bool IsLabel = false,
-    string DebugEntryColorRgb = "", Func<object?>? Content = null, Func<object?[], Dictionary<int, string>>? Validation = null, string Error = "")
+    string DebugEntryColorRgb = "", CustomContentProviderInfo? ContentProviderInfo = null, InputValidationProviderInfo? InputValidationProviderInfo = null,
+    string Error = "")
 {
     /// <summary>For entries that are not written down as methods.</summary>
     public static DebugMenuEntry Of(int order, string path, Action action, PostDebugInteractionBehavior after = PostDebugInteractionBehavior.CloseMenuCompletely) =>
@@ -27,11 +28,11 @@ public sealed record DebugMenuEntry(
             try
             {
                 if (Find(method, attribute.ContentProviderFunctionName) is { } content)
-                    entry = entry with { Content = () => content.Invoke(instance, BindingFlags.DoNotWrapExceptions, null, null, null) };
+                    entry = entry with { ContentProviderInfo = new(instance, content) };
                 if (Find(method, attribute.InputValidationFunctionName) is { } validation)
-                    entry = entry with { Validation = validation.CreateDelegate<Func<object?[], Dictionary<int, string>>>(instance) };
+                    entry = entry with { InputValidationProviderInfo = new(instance, validation) };
             }
-            catch (Exception exception) when (exception is MissingMethodException or ArgumentException)
+            catch (Exception exception) when (exception is MissingMethodException or InvalidOperationException)
             {
                 entry = entry with { Error = exception.Message };
             }
@@ -43,40 +44,10 @@ public sealed record DebugMenuEntry(
             : methods.FirstOrDefault(candidate => candidate.Name == name && candidate.DeclaringType == method.DeclaringType)
                 ?? throw new MissingMethodException($"{method.DeclaringType!.Name} has no method {name}");
     }
-}
 
-/// <summary>Knows some entries of the menu. It is asked anew each time the menu opens.</summary>
-public interface IDebugMenuItemProvider
-{
-    List<DebugMenuEntry> GetEntries();
-}
+    /// <summary>Calls the method. What it throws arrives as it was thrown.</summary>
+    public object? Invoke(params object?[] arguments) => Invoke(Method, Instance, arguments);
 
-/// <summary>Offers what the methods of one object declare.</summary>
-public sealed class ObjectDebugMenuItemProvider(object target) : IDebugMenuItemProvider
-{
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-
-    public List<DebugMenuEntry> GetEntries() => DebugMenuEntry.Read(target.GetType().GetMethods(Own), target);
-}
-
-/// <summary>Offers what static methods anywhere in the game declare. They are looked for once.</summary>
-public sealed class DefaultDebugMenuItemProvider : IDebugMenuItemProvider
-{
-    const BindingFlags Own = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-
-    static readonly Lazy<List<DebugMenuEntry>> Entries = new(() =>
-    [
-        .. AppDomain.CurrentDomain.GetAssemblies()
-            .Where(assembly => assembly.GetName().Name!.StartsWith("Corvel.", StringComparison.Ordinal))
-            .SelectMany(assembly => assembly.GetTypes())
-            .SelectMany(type => DebugMenuEntry.Read(type.GetMethods(Own), null)),
-    ]);
-
-    public List<DebugMenuEntry> GetEntries() => [.. Entries.Value];
-}
-
-/// <summary>Offers always the same.</summary>
-public sealed class FixedEntries(IReadOnlyList<DebugMenuEntry> entries) : IDebugMenuItemProvider
-{
-    public List<DebugMenuEntry> GetEntries() => [.. entries];
+    internal static object? Invoke(MethodInfo method, object? instance, params object?[] arguments) =>
+        method.Invoke(instance, BindingFlags.DoNotWrapExceptions, null, arguments, null);
 }

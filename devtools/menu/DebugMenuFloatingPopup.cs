@@ -15,12 +15,10 @@ public sealed class DebugMenuFloatingPopup : DebugSceneBehaviour
 
     protected override int OpeningTouches => 4;
 
-    public override void OpenMenu()
+    protected override DebugMenuItem RefreshRoot()
     {
-        if (IsMenuOpen) return;
-        ShowPage();
         DebugMenuManager.Instance.Floating.RefreshMenuItems();
-        ShowMenu(DebugMenuManager.Instance.Floating.RootMenu);
+        return DebugMenuManager.Instance.Floating.RootMenu;
     }
 
     public override void ShowMenu(DebugMenuItem menu)

@@ -8,14 +8,10 @@ using System.Reflection;
 public sealed class DebugMenuInput : Component
 {
     const int MostChoices = 12;
-    static readonly Color Right = new(.09f, .09f, .18f), Wrong = new(.8f, 0, 0);
 
-    readonly List<Func<object?>> _values = [];
-    readonly List<ParameterInfo> _parameters = [];
-    readonly List<Text> _words = [];
+    readonly List<Field> _inputs = [];
 
     [Setting] Text _label = null!;
-    [Setting] Text _error = null!;
     [Setting] Button _actionButton = null!;
     [Setting] SceneObject _textField = null!;
     [Setting] SceneObject _choiceField = null!;
@@ -27,8 +23,8 @@ public sealed class DebugMenuInput : Component
 
     public string Title { set => _label.Value = value; }
 
-    /// <summary>Looks at arguments that fit by themselves, and says by their places what is wrong with them.</summary>
-    public Func<object?[], Dictionary<int, string>>? Validation { get; set; }
+    /// <summary>Looks at arguments that fit by themselves.</summary>
+    public InputValidationProviderInfo? ValidationProviderInfo { get; set; }
 
     /// <param name="choices">For parameters of a type of their own: the values and their texts.</param>
     public void AddInput(ParameterInfo parameter, IDictionary? choices)
@@ -37,15 +33,36 @@ public sealed class DebugMenuInput : Component
         if (choices is null && type.IsEnum) choices = Enum.GetValues(type).Cast<object>().ToDictionary(value => value, value => value.ToString()!);
         if (choices is null && type == typeof(bool)) choices = new Dictionary<object, string> { [false] = "no", [true] = "yes" };
         if (choices is null && !IsPlain(type)) throw new InvalidOperationException($"{parameter.Member.Name} gives no choices for \"{parameter.Name}\"");
-        _parameters.Add(parameter);
-        _values.Add(choices is null ? AddText(parameter) : AddChoice(parameter, choices));
+        _inputs.Add(choices is null ? AddText(parameter) : AddChoice(parameter, choices));
+    }
+
+    /// <summary>Says at each field what is wrong with it, or passes on the arguments.</summary>
+    public void Submit()
+    {
+        var arguments = new object?[_inputs.Count];
+        var mistakes = new Dictionary<int, string>();
+        for (var i = 0; i < _inputs.Count; i++)
+        {
+            try
+            {
+                arguments[i] = _inputs[i].Read();
+            }
+            catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException)
+            {
+                mistakes[i] = $"Invalid type, expected {_inputs[i].Parameter.ParameterType.FullName}, but current input is \"{_inputs[i].Status.Words.Value}\"";
+            }
+        }
+        IDictionary<int, string> found = mistakes.Count == 0 && ValidationProviderInfo is { } validation ? validation.Validate(arguments) : mistakes;
+        for (var i = 0; i < _inputs.Count; i++) _inputs[i].Status.SetActive(found.ContainsKey(i), found.TryGetValue(i, out var mistake) ? mistake : "");
+        _actionButton.Interactable = found.Count == 0;
+        if (found.Count == 0) Validated?.Invoke(arguments);
     }
 
     protected override void OnStart() => _actionButton.Clicked.Add(Submit);
 
     static bool IsPlain(Type type) => type == typeof(string) || type == typeof(int) || type == typeof(long) || type == typeof(float) || type == typeof(double);
 
-    Func<object?> AddText(ParameterInfo parameter)
+    Field AddText(ParameterInfo parameter)
     {
         var place = AddField(_textField, parameter);
         var field = place.InChildren<InputField>(includeInactive: true)!;
@@ -53,12 +70,11 @@ public sealed class DebugMenuInput : Component
             : parameter.ParameterType == typeof(int) || parameter.ParameterType == typeof(long) ? ContentType.Whole : ContentType.Decimal;
         field.Value = parameter.HasDefaultValue ? Convert.ToString(parameter.DefaultValue, CultureInfo.InvariantCulture) ?? "" : "";
         field.Changed += _ => Allow();
-        _words.Add(field.Label!);
-        return () => Convert.ChangeType(field.Value, parameter.ParameterType, CultureInfo.InvariantCulture);
+        return new(parameter, () => Convert.ChangeType(field.Value, parameter.ParameterType, CultureInfo.InvariantCulture), place.Get<DebugInputFieldStatus>()!);
     }
 
     /// <summary>What is typed above the choices leaves those that contain it.</summary>
-    Func<object?> AddChoice(ParameterInfo parameter, IDictionary choices)
+    Field AddChoice(ParameterInfo parameter, IDictionary choices)
     {
         var place = AddField(_choiceField, parameter);
         var (list, filter) = (place.InChildren<Dropdown>(includeInactive: true)!, place.InChildren<InputField>(includeInactive: true)!);
@@ -78,8 +94,7 @@ public sealed class DebugMenuInput : Component
             Choose(0);
             list.Open();
         };
-        _words.Add(list.Label);
-        return () => texts.IndexOf(chosen) is >= 0 and var index ? keys[index] : throw new FormatException("nothing is chosen");
+        return new(parameter, () => texts.IndexOf(chosen) is >= 0 and var index ? keys[index] : throw new FormatException(), place.Get<DebugInputFieldStatus>()!);
 
         void Choose(int index)
         {
@@ -88,52 +103,35 @@ public sealed class DebugMenuInput : Component
         }
     }
 
-    SceneObject AddField(SceneObject template, ParameterInfo parameter)
+    static SceneObject AddField(SceneObject template, ParameterInfo parameter)
     {
         var field = template.Copy(template.Parent);
         field.SetActive(true);
-        field.Children.First(child => child.Name == "Label").Get<Text>()!.Value = parameter.Name!;
+        field.InChildren<Text>()!.Value = parameter.Name!;
         return field;
     }
 
-    void Allow()
-    {
-        _actionButton.Interactable = true;
-        _error.Owner.SetActive(false);
-    }
+    /// <summary>Whoever changes something may try again.</summary>
+    void Allow() => _actionButton.Interactable = true;
 
-    void Submit()
+    sealed record Field(ParameterInfo Parameter, Func<object?> Read, DebugInputFieldStatus Status);
+}
+
+/// <summary>Says below a field of a form what is wrong with it.</summary>
+public sealed class DebugInputFieldStatus : Component
+{
+    static readonly Color Right = new(.09f, .09f, .18f), Wrong = new(.8f, 0, 0);
+
+    [Setting] Text _errorInfoText = null!;
+    [Setting] SceneObject _errorContainer = null!;
+
+    /// <summary>What the field shows.</summary>
+    public Text Words { get; set; } = null!;
+
+    public void SetActive(bool active, string message)
     {
-        var arguments = new object?[_values.Count];
-        var failures = new List<string>();
-        for (var i = 0; i < _values.Count; i++)
-        {
-            try
-            {
-                arguments[i] = _values[i]();
-                _words[i].Color = Right;
-            }
-            catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException)
-            {
-                failures.Add($"{_parameters[i].Name}: expected {_parameters[i].ParameterType.Name}, {exception.Message}");
-                _words[i].Color = Wrong;
-            }
-        }
-        if (failures.Count == 0 && Validation is not null)
-        {
-            foreach (var (place, mistake) in Validation(arguments))
-            {
-                failures.Add($"{_parameters[place].Name}: {mistake}");
-                _words[place].Color = Wrong;
-            }
-        }
-        if (failures.Count == 0)
-        {
-            Validated?.Invoke(arguments);
-            return;
-        }
-        _actionButton.Interactable = false;
-        _error.Value = string.Join('\n', failures);
-        _error.Owner.SetActive(true);
+        _errorInfoText.Value = message;
+        _errorContainer.SetActive(active);
+        Words.Color = active ? Wrong : Right;
     }
 }

@@ -31,6 +31,39 @@ public sealed class DebugMenuItem(string title, DebugMenuItem? parent = null, in
         menu.Add(entry, rest);
     }
 
+    /// <summary>Asks somebody for entries.</summary>
+    internal void AddFrom(IDebugMenuItemProvider provider) => Try(provider, () =>
+    {
+        foreach (var entry in provider.GetEntries()) Add(entry, entry.Path);
+    });
+
+    /// <summary>Who fails leaves the others alone, and shows as an error.</summary>
+    internal void Try(object provider, Action ask)
+    {
+        try
+        {
+            ask();
+        }
+        catch (Exception exception)
+        {
+            var name = provider.GetType().Name;
+            Log.Error($"{name} has nothing for the menu", exception);
+            Action nothing = static () => { };
+            Add(DebugMenuEntry.Of(int.MinValue, name, nothing) with { Error = exception.Message }, name);
+        }
+    }
+
+    /// <summary>Brings the named menus to the top, by their numbers. The others follow as they stood.</summary>
+    public void BringForward(IReadOnlyDictionary<string, int> orders)
+    {
+        if (orders.Count == 0 || MenuItems.Count == 0) return;
+        foreach (var (place, item) in MenuItems.Index()) item.Priority = place;
+        foreach (var (title, order) in orders)
+            if (MenuItems.Find(item => item.Title.Equals(title, StringComparison.InvariantCultureIgnoreCase)) is { } item)
+                item.Priority = order - orders.Values.Max() - 1;
+        MenuItems = [.. MenuItems.OrderBy(item => item.Priority)];
+    }
+
     /// <returns>The smallest priority below.</returns>
     public int Sort()
     {

@@ -6,11 +6,16 @@ public sealed class DebugMenuManager
     static readonly PerWorld<DebugMenuManager> Managers = new();
 
     readonly List<(object Owner, IDebugMenuItemProvider Provider)> _itemProviders = [];
+    readonly List<(object Owner, IDebugMenuQuickAccessItemProvider Provider)> _quickAccessItemProviders = [];
+    readonly List<(object Owner, IDebugMenuProfileProvider Provider)> _profileProviders = [];
 
     public static DebugMenuManager Instance => Managers.Current;
 
     /// <summary>The menu as of the last <see cref="RefreshItems"/>.</summary>
     public DebugMenuItem Root { get; private set; } = new("");
+
+    /// <summary>By name, with the one that changes nothing among them.</summary>
+    public IReadOnlyList<DebugMenuProfile> DebugMenuProfiles { get; private set; } = [];
 
     /// <summary>The few entries that one wants at hand while playing.</summary>
     public DebugFloatingMenu Floating { get; } = new();
@@ -18,30 +23,29 @@ public sealed class DebugMenuManager
     /// <param name="owner">Whoever takes it away again, with <see cref="UnbindProvider"/>.</param>
     public void BindProvider(object owner, IDebugMenuItemProvider provider) => _itemProviders.Add((owner, provider));
 
-    public void UnbindProvider(object owner) => _itemProviders.RemoveAll(binding => ReferenceEquals(binding.Owner, owner));
+    public void BindQuickAccessItemProvider(object owner, IDebugMenuQuickAccessItemProvider provider) => _quickAccessItemProviders.Add((owner, provider));
 
-    public void RefreshItems() => Root = ReadTree(_itemProviders.Select(binding => binding.Provider));
+    public void BindProfileProvider(object owner, IDebugMenuProfileProvider provider) => _profileProviders.Add((owner, provider));
+
+    /// <summary>Takes away everything that the owner has bound.</summary>
+    public void UnbindProvider(object owner)
+    {
+        _itemProviders.RemoveAll(binding => ReferenceEquals(binding.Owner, owner));
+        _quickAccessItemProviders.RemoveAll(binding => ReferenceEquals(binding.Owner, owner));
+        _profileProviders.RemoveAll(binding => ReferenceEquals(binding.Owner, owner));
+    }
 
     /// <summary>Asks everybody anew. Who fails leaves the others alone, and shows as an error.</summary>
-    internal static DebugMenuItem ReadTree(IEnumerable<IDebugMenuItemProvider> providers)
+    public void RefreshItems()
     {
-        var root = new DebugMenuItem("");
-        foreach (var provider in providers)
-        {
-            try
-            {
-                foreach (var entry in provider.GetEntries()) root.Add(entry, entry.Path);
-            }
-            catch (Exception exception)
-            {
-                Log.Error($"{provider.GetType().Name} has no entries for the menu", exception);
-                Action nothing = static () => { };
-                var failed = DebugMenuEntry.Of(int.MinValue, provider.GetType().Name, nothing) with { Error = exception.Message };
-                root.Add(failed, failed.Path);
-            }
-        }
+        var (root, shortcuts, profiles) = (new DebugMenuItem(""), new List<DebugMenuQuickAccessEntry>(), new List<DebugMenuProfile>());
+        foreach (var (_, provider) in _itemProviders) root.AddFrom(provider);
+        foreach (var (_, provider) in _quickAccessItemProviders) root.Try(provider, () => shortcuts.AddRange(provider.GetEntries()));
+        foreach (var (_, provider) in _profileProviders) root.Try(provider, () => profiles.AddRange(provider.GetEntries()));
         root.Sort();
-        return root;
+        profiles.Add(new(DebugMenuProfile.DefaultName) { ProfileQuickAccessEntries = shortcuts });
+        foreach (var profile in profiles) profile.FindQuickAccessItems(root);
+        (Root, DebugMenuProfiles) = (root, [.. profiles.OrderBy(profile => profile.ProfileName, StringComparer.CurrentCulture)]);
     }
 }
 
@@ -56,5 +60,10 @@ public sealed class DebugFloatingMenu
 
     public void UnbindProvider(object owner) => _itemProviders.RemoveAll(binding => ReferenceEquals(binding.Owner, owner));
 
-    public void RefreshMenuItems() => RootMenu = DebugMenuManager.ReadTree(_itemProviders.Select(binding => binding.Provider));
+    public void RefreshMenuItems()
+    {
+        RootMenu = new("");
+        foreach (var (_, provider) in _itemProviders) RootMenu.AddFrom(provider);
+        RootMenu.Sort();
+    }
 }

@@ -1,6 +1,7 @@
 namespace Orlend.Sdk.DebugMenu;
 
 using System.Collections;
+using System.Globalization;
 
 /// <summary>The menu of development builds: F2 opens it over everything, and a search finds each entry.</summary>
 public sealed class DebugMenuPopup : DebugSceneBehaviour
@@ -8,6 +9,7 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
     const int MaxParameters = 4, SearchBarMinInputLength = 2;
 
     readonly Dictionary<string, float> _menuScrollPositions = [];
+    readonly List<SceneObject> _quickAccessButtons = [];
 
     [Setting] Text _header = null!;
     [Setting] SceneObject _backButton = null!;
@@ -16,6 +18,13 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
     [Setting] SceneObject _inputTemplate = null!;
     [Setting] SceneObject _sliderTemplate = null!;
     [Setting] SceneObject _nothingFound = null!;
+    [Setting] Dropdown _profilesDropDown = null!;
+    [Setting] SceneObject _quickAccessBar = null!;
+    [Setting] SceneObject _quickAccessTemplate = null!;
+    [Setting] Button _quickAccessBarToggleButton = null!;
+
+    bool _quickAccessBarActive = true;
+    string _profile = DebugMenuProfile.DefaultName;
 
     protected override Key OpeningKey => Key.F2;
 
@@ -26,11 +35,9 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
     public override void OpenMenu()
     {
         if (IsMenuOpen) return;
-        Manager.RefreshItems();
-        ShowPage();
+        base.OpenMenu();
         _searchBar.SetSilently("");
-        ShowMenu(Manager.Root);
-        _searchBar.Focus();
+        if (IsMenuOpen) _searchBar.Focus();
     }
 
     public override void CloseMenuCompletely()
@@ -42,23 +49,67 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
     public override void ShowMenu(DebugMenuItem menu)
     {
         base.ShowMenu(menu);
-        _header.Value = menu.Parent is null ? AppInfo.Version : menu.Title;
+        _header.Value = menu.Parent is null ? "VERSION: " + AppInfo.Version : menu.Title;
         _nothingFound.SetActive(IsEmpty);
         _scrollRect.NormalizedPosition = new(0, _menuScrollPositions.GetValueOrDefault(menu.Title, 1));
+    }
+
+    /// <summary>Arranges the menu for another kind of work.</summary>
+    public void ApplyProfile(DebugMenuProfile profile)
+    {
+        _profile = profile.ProfileName;
+        ShowMenu(RefreshRoot());
     }
 
     protected override void OnStart()
     {
         base.OnStart();
-        _inputTemplate.SetActive(false);
-        _sliderTemplate.SetActive(false);
+        foreach (var template in (SceneObject[])[_inputTemplate, _sliderTemplate, _quickAccessTemplate]) template.SetActive(false);
         _backButton.Get<Button>()!.Clicked.Add(CloseCurrentMenu);
         _searchBar.Changed += Search;
         _searchBar.Submitted += _ => FirstHit?.Invoke();
         _scrollRect.Changed += position => _menuScrollPositions[CurrentMenu.Title] = position.Y;
+        _profilesDropDown.Changed += index => ApplyProfile(Manager.DebugMenuProfiles[index]);
+        _quickAccessBarToggleButton.Clicked.Add(() => _quickAccessBar.SetActive(_quickAccessBarActive = !_quickAccessBarActive));
+    }
+
+    protected override DebugMenuItem RefreshRoot()
+    {
+        Manager.RefreshItems();
+        var profiles = Manager.DebugMenuProfiles;
+        // A profile goes with whoever offered it.
+        var profile = profiles.FirstOrDefault(profile => profile.ProfileName == _profile) ?? profiles.First(profile => profile.ProfileName == DebugMenuProfile.DefaultName);
+        Manager.Root.BringForward(profile.ProfileDebugItemOrders);
+        _profilesDropDown.Owner.SetActive(profiles.Count > 1);
+        _profilesDropDown.Options = [.. profiles.Select(profile => profile.ProfileName)];
+        _profilesDropDown.SetSilently(profiles.ToList().IndexOf(profile));
+        ShowQuickAccess(profile);
+        return Manager.Root;
     }
 
     protected override void ShowRefusal(string reason) => _header.Value = reason;
+
+    void ShowQuickAccess(DebugMenuProfile profile)
+    {
+        foreach (var button in _quickAccessButtons) button.Destroy();
+        _quickAccessButtons.Clear();
+        _quickAccessBarToggleButton.Owner.SetActive(profile.QuickAccessItems.Count > 0);
+        _quickAccessBar.SetActive(_quickAccessBarActive && profile.QuickAccessItems.Count > 0);
+        foreach (var (shortcut, item) in profile.QuickAccessItems)
+        {
+            var place = _quickAccessTemplate.Copy(_quickAccessTemplate.Parent);
+            place.SetActive(true);
+            place.InChildren<Text>()!.Value = shortcut.Abbreviation;
+            var button = place.Get<Button>()!;
+            Paint(button, shortcut.ButtonColorRgb);
+            button.Clicked.Add(() =>
+            {
+                if (item.MenuItems.Count > 0) ShowMenu(item);
+                else if (item.Entry is { IsLabel: false } entry && entry.Method.GetParameters().Length == 0) Run(entry, []);
+            });
+            _quickAccessButtons.Add(place);
+        }
+    }
 
     void Search(string text)
     {
@@ -73,7 +124,7 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
     protected override void Show(DebugMenuItem item, DebugMenuEntry entry)
     {
         var parameters = entry.Method.GetParameters();
-        var content = entry.Content?.Invoke();
+        var content = entry.ContentProviderInfo?.GetContent();
         if (parameters.Length == 0) base.Show(item, entry);
         else if (content is DebugMenuSliderParameters reach) AddSlider(item, entry, reach);
         else if (parameters.Length > MaxParameters) AddError(item, $"{entry.Method.Name} in {entry.Method.DeclaringType!.Name} has unsupported signature!");
@@ -97,10 +148,16 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
     {
         var form = AddLine(_inputTemplate).Get<DebugMenuInput>()!;
         form.Title = item.Title;
-        form.Validation = entry.Validation;
+        form.ValidationProviderInfo = entry.InputValidationProviderInfo;
         foreach (var parameter in entry.Method.GetParameters())
             form.AddInput(parameter, content is not null && content.Keys.Cast<object>().All(parameter.ParameterType.IsInstanceOfType) ? content : null);
         Paint(form.ActionButton, entry.DebugEntryColorRgb);
-        form.Validated += arguments => Run(entry, arguments);
+        form.Validated += arguments =>
+        {
+            if (!entry.IsLabel) Run(entry, arguments);
+            else if (TryInvoke(entry, arguments, out var result)) form.Title = $"{item.Title}: {Convert.ToString(result, CultureInfo.InvariantCulture)}";
+        };
+        // It shows at once what the first values give.
+        if (entry.IsLabel) form.Submit();
     }
 }

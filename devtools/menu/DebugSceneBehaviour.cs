@@ -1,7 +1,6 @@
 namespace Orlend.Sdk.DebugMenu;
 
 using System.Globalization;
-using System.Reflection;
 using Corvel.DevTools;
 
 /// <summary>What the menus share: how they open, the lines that show their entries, and what happens when one is used.</summary>
@@ -17,8 +16,13 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
     [Setting] SceneObject _labelTemplate = null!;
 
     int _fingers;
+    double _lockedUntilTime;
 
     public bool IsMenuOpen => _page.ActiveSelf;
+
+    public event Action? OnOpen;
+
+    public event Action? OnClose;
 
     protected DebugMenuItem CurrentMenu { get; set; } = null!;
 
@@ -30,7 +34,28 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
     /// <summary>So many fingers do what the key does.</summary>
     protected abstract int OpeningTouches { get; }
 
-    public abstract void OpenMenu();
+    /// <returns>The first page, as it is now.</returns>
+    protected abstract DebugMenuItem RefreshRoot();
+
+    /// <summary>For what must not be covered: until then the menu does not open.</summary>
+    /// <param name="time">As <see cref="Time.RealNow"/> counts it.</param>
+    public void SetLockedUntil(double time) => _lockedUntilTime = time;
+
+    public void ResetLockTime() => _lockedUntilTime = 0;
+
+    public void ToggleMenu()
+    {
+        if (IsMenuOpen) CloseCurrentMenu();
+        else OpenMenu();
+    }
+
+    public virtual void OpenMenu()
+    {
+        if (IsMenuOpen || Time.RealNow < _lockedUntilTime) return;
+        _page.SetActive(true);
+        ShowMenu(RefreshRoot());
+        OnOpen?.Invoke();
+    }
 
     /// <summary>Goes up a menu; from the top one, back into the game.</summary>
     public void CloseCurrentMenu()
@@ -39,9 +64,12 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
         else CloseMenuCompletely();
     }
 
-    protected void ShowPage() => _page.SetActive(true);
-
-    public virtual void CloseMenuCompletely() => _page.SetActive(false);
+    public virtual void CloseMenuCompletely()
+    {
+        if (!IsMenuOpen) return;
+        _page.SetActive(false);
+        OnClose?.Invoke();
+    }
 
     public virtual void ShowMenu(DebugMenuItem menu)
     {
@@ -56,11 +84,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
 
     protected override void OnUpdate()
     {
-        if (Input.WentDown(OpeningKey) || HaveFingersLeft())
-        {
-            if (IsMenuOpen) CloseCurrentMenu();
-            else OpenMenu();
-        }
+        if (Input.WentDown(OpeningKey) || HaveFingersLeft()) ToggleMenu();
         if (IsMenuOpen && _pendingTasks.RemoveAll(task => task.IsCompleted) > 0) ShowMenu(CurrentMenu);
     }
 
@@ -145,7 +169,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
     {
         if (entry.Method.ReturnType == typeof(void))
             throw new InvalidOperationException($"DebugMenuLabel may not be applied on method {entry.Method.DeclaringType!.FullName}.{entry.Method.Name} since it is void");
-        var result = entry.Method.Invoke(entry.Instance, BindingFlags.DoNotWrapExceptions, null, null, null);
+        var result = entry.Invoke();
         var values = result as IEnumerable<string> ?? [Convert.ToString(result, CultureInfo.InvariantCulture) ?? ""];
         var lines = values.ToList();
         foreach (var (index, value) in lines.Index())
@@ -154,20 +178,9 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
 
     // --- What an entry does ---
 
-    /// <summary>What an entry cannot do now it says, in the menu and in the log.</summary>
     protected void Run(DebugMenuEntry entry, object?[] arguments)
     {
-        object? result;
-        try
-        {
-            result = entry.Method.Invoke(entry.Instance, BindingFlags.DoNotWrapExceptions, null, arguments, null);
-        }
-        catch (Exception exception)
-        {
-            Log.Warning($"{entry.Path} cannot be done: {exception.Message}");
-            ShowRefusal(exception.Message);
-            return;
-        }
+        if (!TryInvoke(entry, arguments, out var result)) return;
         (result as Task)?.Forget();
         switch (entry.PostInteractionBehavior)
         {
@@ -181,6 +194,23 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
             case PostDebugInteractionBehavior.CloseMenuCompletely:
                 CloseMenuCompletely();
                 break;
+        }
+    }
+
+    /// <summary>What an entry cannot do now it says, in the menu and in the log.</summary>
+    protected bool TryInvoke(DebugMenuEntry entry, object?[] arguments, out object? result)
+    {
+        result = null;
+        try
+        {
+            result = entry.Invoke(arguments);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Warning($"{entry.Path} cannot be done: {exception.Message}");
+            ShowRefusal(exception.Message);
+            return false;
         }
     }
 

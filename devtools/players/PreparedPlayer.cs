@@ -23,7 +23,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
         ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), Stars(player, content, Tier.Cool, Rarity.Excellent, 12), .. Own(player, content, Riches),
             new ReachFloorCommand(player, 9), new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")])
-            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)));
+            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Offers(player)));
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
@@ -114,6 +114,14 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         yield return new InitializeEventQuestsCommand(player.EventQuestsListModel, player.MainInventory, player.AvailabilityResolver, player.EventRuleBrokerModel);
         foreach (var (index, task) in player.EventQuestsListModel.GetEventQuestModel("Weekly").TaskModels!.Take(3).Index())
             yield return new ReportDeedCommand(player, task.Definition.RuleEvent, index == 2 ? 1 : task.RequiredProgress, task.Definition.RuleTags);
+    }
+
+    /// <summary>The pedlar has been twice, and was heard out.</summary>
+    static IEnumerable<IModelCommand> Offers(PlayerModel player)
+    {
+        string[] offers = ["FirstDefeat", "Chapter"];
+        yield return new AddMultipleShopProductStateCommand(player.Shop, offers);
+        yield return new UpdateVisitedShopProductsCommand(player.Shop, offers);
     }
 
     static string Write(ItemType kind, IEnumerable<string> ids) => $"{kind}{{{string.Join(',', ids.Select(id => id + "(1)"))}}}";

@@ -6,7 +6,7 @@ using System.Text;
 /// Plays the game by itself: writes nonsense into every field, then sends one of the commands that the screens offer, as a
 /// finger would. The same seed on the same screens does the same again.
 /// </summary>
-public sealed class MonkeyTester : Component, ITestCase
+public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 {
     const int LongestText = 9;
 

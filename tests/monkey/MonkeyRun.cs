@@ -29,6 +29,10 @@ sealed class MonkeyRun : IDisposable
     readonly Dictionary<string, Finding> _findings = [];
     readonly HashSet<string> _states = [], _popups = [], _commandTypes = [];
     readonly IncrementalHash _track = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+
+    /// <summary>Every command with its frame: two of them show where equal seeds went apart.</summary>
+    readonly StreamWriter _trackFile;
+
     readonly List<long> _memory = [];
     readonly List<string> _lastCommands = [];
     readonly ConcurrentQueue<string> _unseen = [];
@@ -47,6 +51,7 @@ sealed class MonkeyRun : IDisposable
         (_seed, _pictures, _habits) = (seed, pictures, new(seed));
         _player = PreparedPlayer.All[seed % PreparedPlayer.All.Count];
         _manner = seed / PreparedPlayer.All.Count % 2 == 0 ? MonkeyTesterCommandWeightList.Player : MonkeyTesterCommandWeightList.Fidget;
+        _trackFile = new(Path.Combine(pictures, $"{seed}.track"));
         Chance.Seed(seed);
         Log.Written += Watch;
     }
@@ -91,6 +96,7 @@ sealed class MonkeyRun : IDisposable
         _window?.Dispose();
         _game.Dispose();
         _track.Dispose();
+        _trackFile.Dispose();
     }
 
     void Start(PreparedPlayer? player)
@@ -127,6 +133,7 @@ sealed class MonkeyRun : IDisposable
         _commandTypes.Add(action.Command.GetType().Name);
         var line = $"{action.Command.GetType().Name} at {action.Context.GetFullPathInHierarchy()}";
         _track.AppendData(Encoding.UTF8.GetBytes($"{Time.Frame} {line}\n"));
+        _trackFile.WriteLine($"{Time.Frame} {line}");
         _lastCommands.Insert(0, line);
         if (_lastCommands.Count > 10) _lastCommands.RemoveAt(10);
     }

@@ -36,14 +36,33 @@ static class Runs
     {
         var watch = Stopwatch.StartNew();
         var reports = new List<RunReport>();
-        Parallel.ForEach(
-            seeds.TakeWhile(_ => watch.Elapsed < time), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, seed =>
+        using var next = seeds.TakeWhile(_ => watch.Elapsed < time).GetEnumerator();
+        var threads = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => StartThread(PlayOn)).ToList();
+        foreach (var thread in threads) thread.Join();
+        return new Summary(reports).Write(watch.Elapsed);
+
+        void PlayOn()
+        {
+            while (TakeSeed() is { } seed)
             {
                 var report = PlayElsewhere(seed, commands);
                 lock (reports) reports.Add(report);
                 Console.WriteLine($"{seed}: {report.Player}, {report.Manner}, {report.Commands} commands in {report.SecondsOfPlay / 60:0} minutes of play, track {report.Track}, {report.Findings.Count} findings");
-            });
-        return new Summary(reports).Write(watch.Elapsed);
+            }
+        }
+
+        int? TakeSeed()
+        {
+            lock (next) return next.MoveNext() ? next.Current : null;
+        }
+    }
+
+    /// <summary>The pool has only one thread here.</summary>
+    static Thread StartThread(Action work)
+    {
+        var thread = new Thread(() => work());
+        thread.Start();
+        return thread;
     }
 
     static RunReport PlayElsewhere(int seed, int commands)
@@ -53,11 +72,12 @@ static class Runs
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         })!;
-        var errors = process.StandardError.ReadToEndAsync();
+        var trace = "";
+        var errors = StartThread(() => trace = process.StandardError.ReadToEnd());
         var output = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
+        errors.Join();
         if (process.ExitCode == 0) return JsonConvert.DeserializeObject<RunReport>(output.TrimEnd().Split('\n')[^1])!;
-        var trace = errors.Result;
         var end = new Finding(Finding.FindPlace(trace.Length == 0 ? "no trace" : trace), "The game ended: " + trace.Split('\n')[0], trace, "", seed, 0, [], "");
         return new(seed, "", "", 0, 0, "", [end], [], [], []);
     }

@@ -13,7 +13,10 @@ public class ClientStorageService : ISaveContext, IStorageService
     Dictionary<string, byte[]> _unwritten = [];
     SavedGame? _proven;
     SavedGame? _uncopied;
-    Task _writing = Task.CompletedTask;
+
+    /// <summary>Gives what went wrong, when the disk has answered. Whoever cannot wait for another thread does the work itself.</summary>
+    Lazy<Exception?> _writing = new((Exception?)null);
+
     bool _isClosed;
 
     public ClientStorageService(string storagePath, ILoggingService log, bool enableModelCaching)
@@ -35,7 +38,7 @@ public class ClientStorageService : ISaveContext, IStorageService
     public bool HoldsPlayer => _changed.ContainsKey("");
 
     /// <summary>The disk is still busy with a save.</summary>
-    public bool IsWriting => !_writing.IsCompleted;
+    public bool IsWriting => !_writing.IsValueCreated;
 
     public string GetModelPath(string id) => Saves.PathOf(id);
 
@@ -66,7 +69,9 @@ public class ClientStorageService : ISaveContext, IStorageService
         foreach (var (id, data) in _changed) _unwritten[id] = data;
         _changed.Clear();
         (_uncopied, _proven) = (_proven ?? _uncopied, null);
-        if (_unwritten.Count > 0 || _uncopied is not null) _writing = Task.Run(WriteAll);
+        if (_unwritten.Count == 0 && _uncopied is null) return;
+        var writing = _writing = new(WriteAll);
+        Task.Run(() => writing.Value);
     }
 
     /// <summary>As <see cref="Write"/>, and comes back when the disk has answered.</summary>
@@ -133,22 +138,30 @@ public class ClientStorageService : ISaveContext, IStorageService
     /// <summary>Forgets the player's own model.</summary>
     public void ClearClientStorage() => File.Delete(GetModelPath(""));
 
-    void WriteAll()
+    Exception? WriteAll()
     {
-        if (_uncopied is { } copy) Saves.Copy(copy, Saves.Proven);
-        if (_unwritten.Count > 0) Saves.Write(_unwritten);
+        try
+        {
+            if (_uncopied is { } copy) Saves.Copy(copy, Saves.Proven);
+            if (_unwritten.Count > 0) Saves.Write(_unwritten);
+            return null;
+        }
+        catch (Exception exception)
+        {
+            return exception;
+        }
     }
 
     /// <summary>Comes back when the disk has answered to what it was given.</summary>
-    public void WaitForDisk() => ((IAsyncResult)_writing).AsyncWaitHandle.WaitOne();
+    public void WaitForDisk() => _ = _writing.Value;
 
     /// <summary>Looks how the last save went.</summary>
     void Settle()
     {
-        var failure = _writing.Exception?.InnerException;
+        var failure = _writing.Value;
         if (failure is null) (_unwritten, _uncopied) = ([], null);
         else if (failure.Message != Failure?.Message) LoggingService.Warn(() => $"Nothing is being kept: {failure.Message}");
         Failure = failure;
-        _writing = Task.CompletedTask;
+        _writing = new((Exception?)null);
     }
 }

@@ -10,6 +10,12 @@ namespace Orlend.Sdk.DebugMenu;
 public class DebugMenuInputAttribute(
     int menuOrder, string menuPath, PostDebugInteractionBehavior postInteractionBehavior = PostDebugInteractionBehavior.CloseMenuCompletely) : Attribute
 {
+    /// <param name="autoCloseMenu">False: the menu stays, and shows what has changed.</param>
+    public DebugMenuInputAttribute(int menuOrder, string menuPath, bool autoCloseMenu)
+        : this(menuOrder, menuPath, autoCloseMenu ? PostDebugInteractionBehavior.CloseMenuCompletely : PostDebugInteractionBehavior.UpdateMenu)
+    {
+    }
+
     public int MenuOrder => menuOrder;
 
     public string MenuPath => menuPath;
@@ -25,8 +31,8 @@ public class DebugMenuInputAttribute(
     /// <summary>A method of the same class that gets the filled in values and returns what is wrong with them, by their places.</summary>
     public string InputValidationFunctionName { get; init; } = "";
 
-    /// <summary>Such as "#FF6666"; without one the button looks like all others.</summary>
-    public string DebugEntryColorRgb { get; init; } = "DEFAULT";
+    /// <summary>One of <see cref="DebugMenuItemColor"/>, or any other such as "#B04A4A".</summary>
+    public string DebugEntryColorRgb { get; init; } = DebugMenuItemColor.Default;
 }
 
 /// <summary>Parameters of a type of their own are chosen from a map of values and their texts.</summary>
@@ -66,3 +72,21 @@ public enum PostDebugInteractionBehavior
 
 /// <summary>The reach of a slider in the menu.</summary>
 public readonly record struct DebugMenuSliderParameters(bool UseWholeNumbers, float MinValue, float MaxValue, float DefaultValue);
+
+/// <summary>Colours for buttons of the menu.</summary>
+public static class DebugMenuItemColor
+{
+    public const string Red = "#FF0000";
+    public const string Blue = "#0000FF";
+    public const string Yellow = "#E3B700";
+    public const string Green = "#00FF00";
+    public const string LightRed = "#FF6666";
+    public const string LightBlue = "#66B2FF";
+    public const string LightYellow = "#FFFF66";
+    public const string LightGreen = "#66FF66";
+    public const string White = "#FFFFFF";
+    public const string LightGray = "#C0C0C0";
+
+    /// <summary>The button looks like all others.</summary>
+    public const string Default = "DEFAULT";
+}

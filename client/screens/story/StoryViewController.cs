@@ -41,6 +41,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         base.OnDestroyed();
         if (_isCommandListenerInitialized) CommandPipeline.OnCommandExecuted -= OnCommandExecuted;
         _chapterMapAsset.Dispose();
+        _difficultyOverlayAsset.Dispose();
     }
 
     async Task ResumeAsync()

@@ -18,6 +18,53 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
+    public void AProfileBringsItsMenusForwardAndLeavesTheOthersInTheirOrder()
+    {
+        var root = new DebugMenuItem("");
+        Action nothing = static () => { };
+        foreach (var title in new[] { "A", "B", "C" }) root.Add(DebugMenuEntry.Of(0, title + "/x", nothing), title + "/x");
+        root.BringForward(new Dictionary<string, int> { ["C"] = 1, ["A"] = 0 });
+        Assert.Equal(["A -2", "C -1", "B 1"], root.MenuItems.Select(item => $"{item.Title} {item.Priority}"));
+    }
+
+    [Fact]
+    public void WhoeverWorksOnSomethingHasItAtHandInTheMenu()
+    {
+        using var world = new World();
+        using var log = new LogCapture();
+        Begin();
+        var (bench, broken, menu) = (new Bench(), new BrokenProvider(), World.Find<DebugMenuPopup>()!);
+        var opened = new List<string>();
+        menu.OnOpen += () => opened.Add("open");
+        menu.OnClose += () => opened.Add("close");
+        var manager = DebugMenuManager.Instance;
+        manager.UnbindProvider(typeof(DeveloperTools));
+        manager.BindProvider(bench, new ObjectDebugMenuItemProvider(bench));
+        manager.BindProvider(bench, broken);
+        manager.BindQuickAccessItemProvider(bench, new DebugMenuQuickAccessItemProvider(bench));
+        manager.BindProfileProvider(bench, new DebugMenuProfileProvider(bench));
+
+        menu.SetLockedUntil(Time.RealNow + 1000);
+        menu.OpenMenu();
+        Assert.False(menu.IsMenuOpen);
+        menu.ResetLockTime();
+        menu.OpenMenu();
+        Assert.Equal(["BrokenProvider", "Nails", "Saw"], manager.Root.MenuItems.Select(item => item.Title));
+        Assert.Equal(["Default", "Sawing"], manager.DebugMenuProfiles.Select(profile => profile.ProfileName));
+        Assert.Contains(menu.Owner.AllInChildren<Text>(), text => text.Value == "BrokenProvider: out of glue" && text.Color == DebugMenuPopup.ErrorColor);
+
+        menu.ApplyProfile(manager.DebugMenuProfiles[1]);
+        Assert.Equal(["Saw", "BrokenProvider", "Nails"], manager.Root.MenuItems.Select(item => item.Title));
+        menu.Owner.AllInChildren<Button>().First(button => button.Owner.InChildren<Text>()?.Value == "S").Click();
+        Loop.Step(.1f);
+        Assert.Contains(menu.Owner.AllInChildren<Text>(), text => text.Value == "Teeth: 42");
+        // A list is no map of choices.
+        Assert.Contains(menu.Owner.AllInChildren<Text>(), text => text.Value.StartsWith("Sort: Creating a CustomContentProviderInfo with data source", StringComparison.Ordinal));
+        menu.CloseMenuCompletely();
+        Assert.Equal(["open", "close"], opened);
+    }
+
+    [Fact]
     public void TheMenuShowsEveryEntryAndRunsTheFirstHitOfASearch()
     {
         using var game = new InstalledGame();
@@ -92,7 +139,7 @@ public sealed class DebugMenuTests
             Assert.Equal("", chest.Content);
             Assert.False(form.ActionButton.Interactable);
         }
-        Assert.Contains(form.Owner.AllInChildren<Text>(), text => text.Value == "amount: the chest is too small");
+        Assert.Contains(form.Owner.AllInChildren<Text>(), text => text.Value == "the chest is too small");
 
         amount.Value = "7";
         form.Owner.InChildren<Dropdown>()!.Value = 2;
@@ -185,5 +232,31 @@ public sealed class DebugMenuTests
         void Clear() => Content = "";
 
         Dictionary<int, string> Measure(object?[] values) => (int)values[1]! > 100 ? new() { [1] = "the chest is too small" } : [];
+    }
+
+    sealed class Bench
+    {
+        [DebugMenuInput(1, "Nails/Hammer")]
+        void Hammer()
+        {
+        }
+
+        [DebugMenuLabel(2, "Saw/Teeth"), IncludeInProfile("Sawing")]
+        int Count() => 42;
+
+        [DebugMenuDropdown(3, nameof(GetSorts), "Saw/Sort")]
+        void Choose(object sort)
+        {
+        }
+
+        List<string> GetSorts() => [];
+
+        [DebugMenuQuickAccess, IncludeInProfile("Sawing")]
+        DebugMenuQuickAccessEntry[] GetShortcuts() => [new("saw", "S")];
+    }
+
+    sealed class BrokenProvider : IDebugMenuItemProvider
+    {
+        public List<DebugMenuEntry> GetEntries() => throw new InvalidOperationException("out of glue");
     }
 }

@@ -1,29 +1,52 @@
 namespace Corvel.Client.Tests.Net;
 
+using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
 public sealed class LogTests
 {
+    /// <summary>Through login, a new connection and one that breaks: what would let others act for the player is shown nowhere.</summary>
     [Fact]
-    public void WhatLetsOthersActForThePlayerNeverReachesALine()
+    public void WhatLetsOthersActForThePlayerNeverLeavesTheGame()
     {
         using var world = new World();
         using var log = new LogCapture();
+        var (console, here) = (new DebugLog(), Environment.CurrentManagedThreadId);
+        Log.Written += Receive;
         var clock = new ManualClock();
         byte[] token = [.. "a token of a device"u8];
-        var requests = new RequestWitness(new DirectTransport(new(new Orchard(clock), Orchard.Serializer, clock)));
-        var device = new Device(new Orchard(clock), clock, requests).Join(token);
+        var line = new TalkativeTransport(new DirectTransport(new(new Orchard(clock), Orchard.Serializer, clock)));
+        var device = new Device(new Orchard(clock), clock, line);
+        device.Pipeline.OnError += (error, text) => new PlexaLog("Line").Error(() => $"{error}: {text}");
+        device.Join(token);
         device.Pipeline.Reconnect();
         device.Play(1);
-
-        var secrets = new List<string>(requests.Seen) { Convert.ToBase64String(token), Convert.ToHexString(device.Pipeline.SessionToken!) };
-        Assert.True(requests.Seen.Count >= 2);
-        foreach (var secret in secrets) new PlexaLog("Line").Error(() => $"refused: {secret}");
+        line.Break();
+        device.Play(1);
+        string[] secrets = [.. line.Requests, Convert.ToBase64String(token), Convert.ToHexString(device.Pipeline.SessionToken!)];
+        Assert.True(line.Requests.Count >= 2);
         foreach (var secret in secrets) Log.Error("The line broke", new InvalidOperationException("refused: " + secret));
-        foreach (var secret in secrets) Assert.DoesNotContain(log.Lines, line => line.Contains(secret, StringComparison.OrdinalIgnoreCase));
-        Assert.Equal(2 * secrets.Count, log.Lines.Count(line => line.EndsWith("refused: ...")));
+        var archive = Path.Combine(AppInfo.PersistentPath, "log.zip");
+        Directory.CreateDirectory(AppInfo.PersistentPath);
+        Log.Written -= Receive;
+        console.Save(archive);
+        var answers = AskFromOutside(secrets);
+        foreach (var secret in secrets)
+        {
+            Assert.DoesNotContain(log.Lines, written => written.Contains(secret, StringComparison.OrdinalIgnoreCase));
+            Assert.DoesNotContain(secret, ReadOnly(archive), StringComparison.OrdinalIgnoreCase);
+            Assert.DoesNotContain(secret, answers, StringComparison.OrdinalIgnoreCase);
+        }
+        Assert.Contains("the request was ...", ReadOnly(archive));
+        Assert.Contains("refused: ...", answers);
+
+        // Other tests write to the same log.
+        void Receive(LogLine line)
+        {
+            if (Environment.CurrentManagedThreadId == here) console.Receive(line);
+        }
     }
 
     [Fact]
@@ -46,22 +69,69 @@ public sealed class LogTests
         Assert.Matches("^<log4j:event logger=\"RemoteDevice\\.CommandPipeline\" timestamp=\"\\d+\" level=\"Error\" thread=\"\\d+\"><log4j:message>1 &lt; 2</log4j:message></log4j:event>\n$", datagram);
     }
 
-    /// <summary>Notes the requests that open a line; they hold what a thief would need.</summary>
-    sealed class RequestWitness(ICommandPipelineTransport inner) : ICommandPipelineTransport
+    /// <summary>Another program asks the game for all it knows.</summary>
+    static string AskFromOutside(string[] known)
     {
-        public List<string> Seen { get; } = [];
+        var file = Path.Combine(AppInfo.PersistentPath, "outside.txt");
+        SceneObject.Create("Outside").Add<Gossip>().Tell(known, file);
+        var (address, secret) = File.ReadAllLines(file) is [var first, var second] ? (first, second) : throw new InvalidDataException();
+        var answer = Task.Run(async () =>
+        {
+            using var client = new HttpClient();
+            client.DefaultRequestHeaders.Add(HttpServerBase.SecretHeader, secret);
+            using var failure = await client.GetAsync(address + "failure");
+            return await client.GetStringAsync(address) + await failure.Content.ReadAsStringAsync();
+        });
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                Loop.Step(.01f);
+                return answer.IsCompleted;
+            }, TimeSpan.FromSeconds(20)));
+        return answer.Ended();
+    }
+
+    static string ReadOnly(string archive)
+    {
+        using var zip = ZipFile.OpenRead(archive);
+        using var text = new StreamReader(zip.Entries.Single().Open());
+        return text.ReadToEnd();
+    }
+
+    sealed class Gossip : HttpServerBase
+    {
+        public void Tell(string[] known, string addressFile)
+        {
+            Answer("^/$", _ => known);
+            Answer("^/failure$", _ => throw new InvalidOperationException("refused: " + known[0]));
+            Open(18480, addressFile);
+        }
+    }
+
+    /// <summary>Notes the requests that open a line, and repeats them in its errors: they hold what a thief would need.</summary>
+    sealed class TalkativeTransport(ICommandPipelineTransport inner) : ICommandPipelineTransport
+    {
+        PipelineTransportErrorDelegate? _onError;
+
+        public List<string> Requests { get; } = [];
 
         public long BytesSent => inner.BytesSent;
         public long BytesReceived => inner.BytesReceived;
         public NetworkTransportStatistics Statistics => inner.Statistics;
 
-        public void Setup(PipelineTransportDataDelegate onData, PipelineTransportErrorDelegate onError) => inner.Setup(onData, onError);
+        public void Setup(PipelineTransportDataDelegate onData, PipelineTransportErrorDelegate onError)
+        {
+            _onError = onError;
+            inner.Setup(onData, onError);
+        }
 
         public void Open(string host, uint port, string serverLocalPath, string authToken, string? extraAuthTokenName, string? extraAuthToken)
         {
-            Seen.Add(authToken);
+            Requests.Add(authToken);
             inner.Open(host, port, serverLocalPath, authToken, extraAuthTokenName, extraAuthToken);
         }
+
+        public void Break() => _onError!($"The line broke; the request was {Requests[^1]}");
 
         public void Close() => inner.Close();
         public void Send(byte[] data) => inner.Send(data);

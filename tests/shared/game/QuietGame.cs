@@ -3,16 +3,24 @@ namespace Corvel.Tests;
 using Corvel.DevTools;
 
 /// <summary>
-/// The whole game without a window, at the speed of the machine. With equal seeds it always goes the same way; for that there
-/// may be no other world in the process.
+/// The whole game without a window, at the speed of the machine. With equal seeds it always goes the same way; for that the
+/// process may have no other world, and only one thread in its pool.
 /// </summary>
-/// <param name="frame">Seconds of play in one step.</param>
-public sealed class QuietGame(float frame = 1 / 30f) : IDisposable
+public sealed class QuietGame : IDisposable
 {
     static readonly int WorkerThreads = GetWorkerThreads(ThreadPool.GetMaxThreads);
 
+    readonly float frame;
     readonly AppFolders folders = AppFolders.Temporary();
+    readonly SemaphoreSlim held = new(0), freed = new(0);
     World? world;
+
+    /// <param name="frame">Seconds of play in one step.</param>
+    public QuietGame(float frame = 1 / 30f)
+    {
+        this.frame = frame;
+        HoldOthers();
+    }
 
     public ManualClock Clock { get; } = new();
 
@@ -72,7 +80,7 @@ public sealed class QuietGame(float frame = 1 / 30f) : IDisposable
     {
         Clock.Advance(frame);
         Loop.Step(frame);
-        WaitForOtherThreads();
+        LetOthersWork();
     }
 
     /// <summary>Closes the window.</summary>
@@ -86,14 +94,31 @@ public sealed class QuietGame(float frame = 1 / 30f) : IDisposable
     public void Dispose()
     {
         if (world is not null) Quit();
+        freed.Release();
         Directory.Delete(folders.Persistent, recursive: true);
     }
 
-    /// <summary>What is read arrives in the next frame, however long the disk took.</summary>
-    static void WaitForOtherThreads()
+    /// <summary>
+    /// The pool works between two frames only: else it would depend on the machine whether something is read before a frame's end
+    /// or after.
+    /// </summary>
+    void LetOthersWork()
     {
+        freed.Release();
         var wait = new SpinWait();
         while (ThreadPool.PendingWorkItemCount > 0 || GetWorkerThreads(ThreadPool.GetAvailableThreads) < WorkerThreads) wait.SpinOnce(sleep1Threshold: -1);
+        HoldOthers();
+    }
+
+    /// <summary>Gives the one thread of the pool something to wait for.</summary>
+    void HoldOthers()
+    {
+        ThreadPool.UnsafeQueueUserWorkItem(static game =>
+        {
+            game.held.Release();
+            game.freed.Wait();
+        }, this, preferLocal: false);
+        held.Wait();
     }
 
     delegate void Count(out int workers, out int ports);

@@ -75,10 +75,12 @@ sealed class GrandTour
         var random = new RandomModel(++Battles);
         session.Services.Time = PlayerSession.Start + Battles;
         var heroLevel = s_heroLevels[random.Next(s_heroLevels.Length)];
+        SetOut();
         ChooseTeam(random, heroLevel);
         ChooseMission(route[Battles % route.Length].Clone(), heroLevel - 1 + random.Next(MaxEnemyAdvantage));
-        session.Run(context => new RelicBattle(relics[random.Next(relics.Length)]).Prepare(
-            context, session.Player, recorded ? QueueRecorder.Create() : null));
+        TakeRelic(relics[random.Next(relics.Length)]);
+        session.Run(context => session.Player.SetNewBattleModel(
+            new PortalModeCreateBattle().CreateBattle(context, session.Player, recorded ? QueueRecorder.Create() : null, customGrid: null), context));
 
         var battle = (BattleModel)session.Player.BattleModel!;
         Witness.Watch(battle);
@@ -105,8 +107,22 @@ sealed class GrandTour
             team.Add(hero);
         }
         session.Run(new ModifyBattleTeamCommand(
-            team, session.Player, session.Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey)));
+            team, session.Player, session.Player.TeamSelection.GetBattleTeam(BattleTeamKeys.PortalModeKey)));
     }
+
+    /// <summary>Everybody sets out for the portal anew, so nobody is hurt.</summary>
+    void SetOut()
+    {
+        session.Run(new InitializeTutorialPortalCommand(session.Player));
+        var stage = session.Player.Portal!.GetCurrentNode()!;
+        stage.SelectedNodeId = stage.Nodes.First(node => node.NodeType == PortalNodeType.Battle).Id;
+    }
+
+    void TakeRelic(RelicDefinition relic) => session.Run(context =>
+    {
+        session.Player.Portal!.AddOption(PortalRewardOption.FromRelic(Model.Relic.FromDefinition(relic)));
+        session.Player.Portal.SelectOption(0, context);
+    });
 
     /// <summary>Battles of other modes take the place of the story's first one.</summary>
     void ChooseMission(BattleLevelDefinition level, int enemyLevelOffset)

@@ -1,0 +1,57 @@
+namespace Corvel.Client.Tests.Content;
+
+using System.Text;
+
+public sealed class PortalWalkTests
+{
+    static readonly ContentManager s_content = ShippedContent.Load();
+
+    /// <summary>Through won and lost fights, rests, recruits, relics and chests, to the end of the run.</summary>
+    [Fact]
+    public void ARunGoesAlikeWhetherOrNotTheGameIsClosedAfterEachCommand()
+    {
+        var player = Train();
+        var walk = new PortalWalk(SetOut(player), seed: 2).Play();
+        var interrupted = new PortalWalk(SetOut(player), seed: 2, reloaded: true).Play();
+
+        Assert.True(walk.Run.IsPortalCompleted);
+        Assert.Empty(new[] { PortalNodeType.Battle, PortalNodeType.Heal, PortalNodeType.Resurrect, PortalNodeType.AddCharacter, PortalNodeType.Portal }.Except(walk.Way));
+        Assert.NotEqual(0, walk.LostBattles);
+        Assert.NotEmpty(walk.Run.AcquiredRelics);
+        Assert.Equal(walk.Way, interrupted.Way);
+        Assert.Equal(walk.Course.Value, interrupted.Course.Value);
+        Assert.Equal(Encoding.UTF8.GetString(walk.Session.Save()), Encoding.UTF8.GetString(interrupted.Session.Save()));
+    }
+
+    [Fact]
+    public void ABattleBeginsWithEveryRelicThereIs()
+    {
+        var session = SetOut(Train());
+        session.Run(context =>
+        {
+            foreach (var relic in s_content.GetPortalProvider().RelicDefinitions)
+            {
+                session.Player.Portal!.AddOption(PortalRewardOption.FromRelic(Model.Relic.FromDefinition(relic)));
+                session.Player.Portal.SelectOption(0, context);
+            }
+        });
+        var walk = new PortalWalk(session, seed: 1);
+        walk.Fight("1.2.1");
+        Assert.Equal(0, walk.LostBattles);
+    }
+
+    static byte[] Train()
+    {
+        var session = new PlayerSession(content: s_content);
+        session.Run(new ReceiveItemsCommand(session.Player, $"Character{{{string.Join(',', s_content.GetCharacterProvider().Definitions.Select(hero => hero.Id + "(1)"))}}}"));
+        session.Run(new TrainHeroesCommand(session.Player, 24));
+        return session.Save();
+    }
+
+    static PlayerSession SetOut(byte[] player)
+    {
+        var session = new PlayerSession(player, s_content);
+        session.Run(new InitializePortalCommand(session.Player, "LongKitchen"));
+        return session;
+    }
+}
