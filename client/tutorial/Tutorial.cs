@@ -27,6 +27,7 @@ public sealed class Tutorial(string tutorialId, IReadOnlyList<TutorialStepData> 
     public async Task RunAsync(CancellationToken token)
     {
         IsActive = true;
+        _stage.Open();
         try
         {
             for (var index = FindStart(); index < records.Count && IsActive; index++)

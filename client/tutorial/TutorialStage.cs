@@ -6,6 +6,14 @@ public sealed class TutorialStage
     readonly HashSet<string> _popups = [];
 
     [Inject] IocContainer _iocContainer = null!;
+    [Inject] IStateMachine _stateMachine = null!;
+
+    string? _screen;
+
+    /// <summary>The player has gone on to another screen since the tutorial began.</summary>
+    public bool IsLeft => _stateMachine.GetCurrentState()?.Id != _screen;
+
+    public void Open() => _screen = _stateMachine.GetCurrentState()?.Id;
 
     public Task<PopupController> ShowPopupAsync(string popupName, IViewModel viewModel)
     {

@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 
 /// <summary>
 /// What a step points at within a screen, written as "GemGrid(2, 3)" (column and row), "InventoryItem(Hero_PipMarrow)",
-/// "BattleCharacter(...)", "BattleEnemy(...)" or "TeamSelection(Hero_PipMarrow, Unselected)". It may move.
+/// "BattleCharacter(...)", "BattleEnemy(...)", "TeamSelection(Hero_PipMarrow, Unselected)" or "CharacterPromotion(...)". It may move.
 /// </summary>
 public sealed partial class TutorialTarget
 {
@@ -54,6 +54,8 @@ public sealed partial class TutorialTarget
             "BattleCharacter" => At(World.Find<BattleTeamHud>()?.GetAllCharactersList().FirstOrDefault(hud => hud.CharacterModel.Id == id)?.Owner),
             "BattleEnemy" => At(World.Find<CombatEnemyGrid>()?.GetAllEnemies().FirstOrDefault(enemy => enemy.EnemyModel.Id == id)?.EnemyCenter),
             "TeamSelection" => At(FindCard(id, Enum.Parse<SelectionStatus>(second))),
+            "CharacterPromotion" => At(Contexts<PromotionCharacterInstanceViewModel>()
+                .Where(shown => shown.Item.Item.DefinitionId == id && shown.Item.State == PromotionViewState.Neutral).OrderByDescending(shown => shown.Item.Item.Level).FirstOrDefault().Place),
             _ => throw new FormatException($"\"{pattern}\" names no target"),
         };
     }

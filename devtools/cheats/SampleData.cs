@@ -21,12 +21,25 @@ static class SampleData
         ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
         ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
+        ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
+        ["LanguageSelection"] = static () => Languages,
         ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
         ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsOffer),
         ["ShopRotationCharacterPurchaseConfirmation"] = static () => Market.Products.First(product => product.IsGuest),
         ["ShopRotationNextCharactersInfoPopup"] = static () => Market.Sections.First(section => section.ShopProducts.Any(product => product.IsGuest)),
     };
+
+    static LanguageChooserViewModel Languages
+    {
+        get
+        {
+            var languages = new LanguageChooserViewModel(
+                RunningGame.Services.GetRequiredSingleton<ILanguageDefinitionProvider>().GetLanguageDefinitions(), RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage());
+            foreach (var language in languages.Languages) Inject(language);
+            return languages;
+        }
+    }
 
     static ShopController Market => RunningGame.Services.GetRequiredSingleton<ShopController>();
 

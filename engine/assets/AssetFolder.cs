@@ -4,7 +4,8 @@ namespace Corvel.Engine;
 /// Finds assets as files of a folder: "ui/Shop" is ui/Shop.xml, .svg and so on, by the type asked for. "icons[Coin]" is the
 /// file Coin in the folder icons, or else the part Coin of the file icons.
 /// </summary>
-public sealed class AssetFolder(string path) : IAssetLocator
+/// <param name="second">Has what the first lacks.</param>
+public sealed class AssetFolder(string path, string? second = null) : IAssetLocator
 {
     public string Name { get; } = path;
 
@@ -25,11 +26,12 @@ public sealed class AssetFolder(string path) : IAssetLocator
 
     AssetFile? FindFile(string address, string? part, AssetKinds.Kind kind)
     {
-        foreach (var extension in kind.Extensions)
-        {
-            var file = Path.Combine(Name, address + extension);
-            if (File.Exists(file)) return new(address, part, file, () => File.OpenRead(file));
-        }
+        foreach (var folder in second is null ? [Name] : (ReadOnlySpan<string>)[Name, second])
+            foreach (var extension in kind.Extensions)
+            {
+                var file = Path.Combine(folder, address + extension);
+                if (File.Exists(file)) return new(address, part, file, () => File.OpenRead(file));
+            }
         return null;
     }
 }

@@ -6,7 +6,7 @@ sealed class AssetState
     public AssetState(AppFolders folders)
     {
         BundleCache = new(Path.Combine(folders.Cache, "bundles"));
-        Installed = new(folders.Packaged);
+        Installed = new(folders.Packaged, folders.Built);
         Locators.Add(Installed);
         Locators.Add(new AddressBook(Installed));
         Locators.Add(new FontShelf());

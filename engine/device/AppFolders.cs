@@ -5,6 +5,9 @@ public sealed record AppFolders(string Persistent, string Packaged, string Cache
 {
     static readonly string InstalledAssets = Path.Combine(AppContext.BaseDirectory, "assets");
 
+    /// <summary>Where assets lie that the build has made, if they are not among the others.</summary>
+    public string? Built { get; init; }
+
     /// <summary>The folders that the player's system has for a program of this name.</summary>
     public static AppFolders For(string program)
     {
@@ -19,7 +22,7 @@ public sealed record AppFolders(string Persistent, string Packaged, string Cache
     public AppFolders WithSourceAssets()
     {
         for (var folder = Directory.GetParent(AppContext.BaseDirectory.TrimEnd(Path.DirectorySeparatorChar)); folder is not null; folder = folder.Parent)
-            if (Path.Combine(folder.FullName, "assets") is var source && Directory.Exists(source)) return this with { Packaged = source };
+            if (Path.Combine(folder.FullName, "assets") is var source && Directory.Exists(source)) return this with { Packaged = source, Built = InstalledAssets };
         return this;
     }
 

@@ -23,6 +23,11 @@ static class ScreenPicture
                 game.Play(2);
                 continue;
             }
+            if (state == "CombatState")
+            {
+                Fight(game);
+                continue;
+            }
             // Places give way to each other; other screens lie on top of them.
             var change = index == 0 ? screens.SwitchAsync(state) : screens.EnterAsync(state);
             game.Until(() => change.IsCompleted);
@@ -32,6 +37,15 @@ static class ScreenPicture
         using var photograph = Stage.Current.Photograph();
         photograph.SavePng(picture);
         return 0;
+    }
+
+    /// <summary>The next mission of the story, up to the player's first move.</summary>
+    static void Fight(QuietGame game)
+    {
+        var player = game.Player;
+        game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
+        game.Services.GetRequiredSingleton<IStateMachine>().GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("CombatState"));
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
     }
 
     /// <summary>What opens by itself would lie over the picture.</summary>

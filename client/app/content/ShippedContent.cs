@@ -14,7 +14,7 @@ public static class ShippedContent
     public static ContentManager Load(string? folder = null) => Load(
         Directory.EnumerateDirectories(folder ?? Folder)
             .Order(StringComparer.Ordinal)
-            .Select(document => (Path.GetFileName(document), DocumentFolder.Read(document))));
+            .Select(document => (Path.GetFileName(document), DocumentFolder.Read(GetFolder(document)))));
 
     public static ContentManager Load(IEnumerable<(string Type, byte[] Data)> documents)
     {
@@ -24,6 +24,9 @@ public static class ShippedContent
             content.ConsumeContent(data, type, Translated.Contains(type) ? $"{type}/{Language}" : type);
         return content;
     }
+
+    /// <summary>Where a document lies in English, if it has a folder for each language.</summary>
+    public static string GetFolder(string document) => Translated.Contains(Path.GetFileName(document)) ? Path.Combine(document, Language) : document;
 
     /// <summary>All texts of the game in English, by key.</summary>
     public static IReadOnlyDictionary<string, string> GetTexts(IContentManager content) =>

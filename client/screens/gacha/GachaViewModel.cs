@@ -27,7 +27,7 @@ public sealed class GachaViewModel : IViewModel
     public string PicturePath => SelectedGacha.OnTheAir?.First.ImagePath ?? "heroes/VesperQuill";
 
     public string Text => SelectedGacha.OnTheAir is { } pool
-        ? _texts.Get("GachaView.OnTheAir.Text", PostDate.Format(pool.Definition.EndDate), _texts.Get(pool.First.NameKey))
+        ? _texts.Get("GachaView.OnTheAir.Text", PostDate.Format(_texts, pool.Definition.EndDate), _texts.Get(pool.First.NameKey))
         : _texts.Get("GachaView.Text");
 
     public void SelectGacha(string id) => SelectedGacha = AvailableGachas.First(gacha => gacha.Definition.Id == id);

@@ -74,7 +74,7 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
 
     string GetSubtitle() => Player.CurrentMission.GameplayMode switch
     {
-        GameplayMode.Story => $"{Localization.Get("Story.Chapter")} {StoryMission.ChapterNumber} {Localization.Get("Story.Mission")} {StoryMission.MissionNumber}",
+        GameplayMode.Story => Localization.Get("Story.ChapterAndMission", StoryMission.ChapterNumber, StoryMission.MissionNumber),
         GameplayMode.Portal or GameplayMode.Adventure => "",
         GameplayMode.Lab => Localization.Get("Lab.Floor", Player.LabProgressModel.ActiveFloor),
         var mode => throw new InvalidOperationException($"Don't know which subtitle to choose for game mode {mode}"),

@@ -36,7 +36,7 @@ public sealed class InboxNewsViewModel : IViewModel
 
     public IEnumerable<NewsViewModel> NewsDefinitions => ViewState == InboxNewsViewState.Inbox
         ? []
-        : _news.Select(news => new NewsViewModel(news, news.Id == ExpandedId, _player, _content));
+        : _news.Select(news => new NewsViewModel(news, news.Id == ExpandedId, _texts, _player, _content));
 
     public string Subtitle => ViewState == InboxNewsViewState.News ? _texts.Get("Post.Subtitle.News")
         : Letters.Count(letter => !letter.IsClaimed) is > 0 and var unread ? _texts.Get("Post.Subtitle.Unread", unread)

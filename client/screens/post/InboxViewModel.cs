@@ -8,7 +8,7 @@ public sealed class InboxViewModel(InboxItem letter, bool isOpen, ILocalizationP
     public string Title => Read(letter.Title);
 
     /// <summary>Who wrote it, and when.</summary>
-    public string From => texts.Get("Post.From", Read(letter.ShortDescription), PostDate.Format(letter.Date));
+    public string From => texts.Get("Post.From", Read(letter.ShortDescription), PostDate.Format(texts, letter.Date));
 
     public string Message => Read(letter.Message);
 

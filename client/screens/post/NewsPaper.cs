@@ -3,7 +3,7 @@ namespace Corvel;
 /// <summary>What there is to read, in the player's language or else in English.</summary>
 public sealed class NewsPaper
 {
-    const string ContentType = "NewsItem", LanguagesSetting = "News.Languages", English = "en-US";
+    const string ContentType = "NewsItem", English = "en-US";
 
     IReadOnlyList<NewsDefinition> _news = [];
 
@@ -18,9 +18,9 @@ public sealed class NewsPaper
 
     public async Task LoadAsync(string language, CancellationToken cancelToken)
     {
-        var known = _commandPipeline.ContentManager!.GetConfigProvider().GetConfig<string>(LanguagesSetting).Split(',');
-        Language = known.Contains(language) ? language : English;
-        _news = await _commandPipeline.TryLoadContentAsync(ContentType, $"{ContentType}/{Language}", cancelToken) as NewsDefinition[] ?? [];
+        var translated = await LoadNewsAsync(language, cancelToken);
+        Language = translated is null ? English : language;
+        _news = translated ?? await LoadNewsAsync(English, cancelToken) ?? [];
         IsLoaded = true;
     }
 
@@ -33,6 +33,9 @@ public sealed class NewsPaper
     public IDeepLink? FindWay(NewsDefinition news) => news.ExternalLinkUrl is { Scheme: "brenmoor" } link
         ? new ExternalDeepLink(_commandPipeline.ContentManager!.GetDeeplinkProvider().GetDefinition(DeeplinkHandler.GetDeeplinkTargetId(link.OriginalString)))
         : null;
+
+    async Task<NewsDefinition[]?> LoadNewsAsync(string language, CancellationToken cancelToken) =>
+        await _commandPipeline.TryLoadContentAsync(ContentType, $"{ContentType}/{language}", cancelToken) as NewsDefinition[];
 
     bool LeadsSomewhere(NewsDefinition news) => FindWay(news) is not { } way || Doors.LeadsSomewhere(CorvelViewControllerBase.ReadRoute(way.DeepLinkAddress).RoutePath.Last());
 

@@ -1,7 +1,7 @@
 namespace Corvel.UI;
 
 /// <summary>One piece of news.</summary>
-public sealed class NewsViewModel(NewsDefinition news, bool isExpanded, PlayerModel player, IContentManager content) : IViewModel
+public sealed class NewsViewModel(NewsDefinition news, bool isExpanded, ILocalizationProvider texts, PlayerModel player, IContentManager content) : IViewModel
 {
     public string Id => news.Id;
 
@@ -13,7 +13,7 @@ public sealed class NewsViewModel(NewsDefinition news, bool isExpanded, PlayerMo
 
     public string Thumbnail => news.Thumbnail ?? "";
 
-    public string DisplayDateText => PostDate.Format(news.DisplayFrom);
+    public string DisplayDateText => PostDate.Format(texts, news.DisplayFrom);
 
     public bool IsExpanded => isExpanded;
 

@@ -32,6 +32,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         _isCommandListenerInitialized = true;
         PromptWireless();
         ShowInformationAsync().Forget();
+        AskAtTheEnd();
     }
 
     public override void ResumeState() => ResumeAsync().Forget();

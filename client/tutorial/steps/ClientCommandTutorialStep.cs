@@ -8,13 +8,16 @@ public abstract class ClientCommandTutorialStep : TutorialStepBase, IClientComma
     /// <summary>What the step has waited for was sent.</summary>
     protected bool StepExecuted { get; private set; }
 
+    /// <summary>There is nothing to wait for any more.</summary>
+    protected virtual bool IsPast => false;
+
     public override async Task ExecuteAsync(CancellationToken token)
     {
         var chain = (CompoundClientCommandFilter)_filters;
         chain.Add(this);
         try
         {
-            await WaitAsync(() => StepExecuted, token);
+            await WaitAsync(() => StepExecuted || IsPast, token);
         }
         finally
         {

@@ -10,12 +10,8 @@ public sealed class CorvelLocalizationProvider : LocalizationProvider, ICorvelLo
 {
     const string ItemNameTemplate = "Item.{0}.Name.{1}";
     const string ItemDescriptionTemplate = "Item.{0}.Description.{1}";
-    const string ChapterDefinition = "Story.Chapter";
-    const string MissionDefinition = "Story.Mission";
     const string FloorDefinition = "Lab.Floor";
     const string FactionDefinition = "FactionColor";
-
-    static readonly string[] Months = ["jan", "feb", "mar", "apr", "may", "jun", "jul", "aug", "sep", "oct", "nov", "dec"];
 
     [Inject] ILoggingService _loggingService = null!;
     [Inject(optional: true)] GameDataContainer? _gameData = null;
@@ -33,7 +29,7 @@ public sealed class CorvelLocalizationProvider : LocalizationProvider, ICorvelLo
     // --- Names ---
 
     public string GetChapterAndMission(StoryMissionDefinition mission) =>
-        $"{Get(ChapterDefinition)} {mission.ChapterNumber} {Get(MissionDefinition)} {mission.MissionNumber}";
+        Get("Story.ChapterAndMission", mission.ChapterNumber, mission.MissionNumber);
 
     public string GetLabFloor(int floorNumber) => Get(FloorDefinition, floorNumber);
 
@@ -60,7 +56,7 @@ public sealed class CorvelLocalizationProvider : LocalizationProvider, ICorvelLo
     public string FormatLocalDateTime(long unixMilliseconds)
     {
         var time = DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).UtcDateTime;
-        return string.Format(CultureInfo.CurrentCulture, "{0} {1} {2:HH:mm}", time.Day, Months[time.Month - 1], time);
+        return Get("Generic.DayAndTime", time.Day, Get("Generic.Months").Split(' ')[time.Month - 1], time);
     }
 
     /// <summary>"en" of "en-US".</summary>

@@ -4,6 +4,7 @@ namespace Corvel.UI;
 public sealed class VerticalMenuViewController : BadgedViewController
 {
     const string OfferPopup = "ShopSituationalOffer";
+    const string SettingsPopup = "Settings";
 
     [Inject] ShopDataContainer _shopData = null!;
 
@@ -34,6 +35,14 @@ public sealed class VerticalMenuViewController : BadgedViewController
             : tasks.HasUnclaimedAchievements(inventory, Player) ? "TaskList.Notification.UnclaimedAchievement"
             : null;
         if (key is not null) Toast?.Show(Localization.Get(key));
+    }
+
+    public async Task OpenSettingsAsync(OpenSettingsClientCommand command)
+    {
+        var settings = new SettingsViewModel(Player);
+        IocContainer.Inject(settings);
+        await OpenPopupAsync(SettingsPopup, settings);
+        Bind();
     }
 
     /// <summary>A gift may have gone since the button was drawn.</summary>
@@ -67,4 +76,6 @@ public sealed class VerticalMenuViewController : BadgedViewController
         _viewModel!.LookAt(offer);
         Bind();
     }
+
+    protected override Task OpenDoorPopupAsync(string popupName) => popupName == SettingsPopup ? OpenSettingsAsync(new()) : base.OpenDoorPopupAsync(popupName);
 }

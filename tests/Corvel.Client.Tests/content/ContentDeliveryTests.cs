@@ -11,7 +11,7 @@ public sealed class ContentDeliveryTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     readonly Dictionary<string, byte[]> documents = Directory.EnumerateFileSystemEntries(ShippedContent.Folder)
         .Where(entry => Path.GetExtension(entry) != ".md")
-        .ToDictionary(entry => Path.GetFileName(entry), entry => Directory.Exists(entry) ? DocumentFolder.Read(entry) : File.ReadAllBytes(entry));
+        .ToDictionary(entry => Path.GetFileName(entry), entry => Directory.Exists(entry) ? DocumentFolder.Read(ShippedContent.GetFolder(entry)) : File.ReadAllBytes(entry));
     readonly FileServer server;
 
     public ContentDeliveryTests()

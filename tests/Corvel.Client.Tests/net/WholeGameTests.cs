@@ -136,7 +136,7 @@ public sealed class WholeGameTests : IDisposable
 
     static Dictionary<string, byte[]> ReadDocuments() => Directory.EnumerateFileSystemEntries(ShippedContent.Folder)
         .Where(document => !document.EndsWith("LocalizationData"))
-        .ToDictionary(document => Path.GetFileName(document), document => Directory.Exists(document) ? DocumentFolder.Read(document) : File.ReadAllBytes(document));
+        .ToDictionary(document => Path.GetFileName(document), document => Directory.Exists(document) ? DocumentFolder.Read(ShippedContent.GetFolder(document)) : File.ReadAllBytes(document));
 
     /// <summary>The running battle is never saved, so it is looked at beside the player.</summary>
     static byte[] StateOf(GameManager game)

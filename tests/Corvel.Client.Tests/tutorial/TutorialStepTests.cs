@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.Tutorial;
 
+using Corvel.DevTools;
+
 /// <summary>Scripts of a few steps, run on the map of the real game.</summary>
 public sealed class TutorialStepTests : IDisposable
 {
@@ -73,6 +75,50 @@ public sealed class TutorialStepTests : IDisposable
         Assert.Empty(Popups.Visible);
         game.Touch("Heroes");
         game.Until(() => game.State == "RosterState");
+    }
+
+    /// <summary>A quick finger may have led away before the hint waited for it.</summary>
+    [Fact]
+    public void AHintStaysOnItsScreen()
+    {
+        var run = Run("ShowMinimalDialog MinimalDialog Tutorial.Market bram\nShowTooltip Market Hand Tap\nWaitForClientCommand  false false\nHideTooltip Market\nHideTextBox MinimalDialog");
+        game.Until(() => Lessons.CurrentStepId == "Script_2");
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync("TaskListState");
+        game.Until(() => run.IsCompleted && game.State == "TaskListState");
+        game.Play(1);
+        Assert.Empty(Popups.Visible);
+        Assert.True(Lessons.HasCompleted("Script"));
+    }
+
+    /// <summary>Whoever is to gain the star cannot make room as well.</summary>
+    [Fact]
+    public void ALessonLeadsThroughAPromotion()
+    {
+        var services = game.Bootstrapper.IocContainer;
+        services.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)}"));
+        services.GetRequiredSingleton<IStateMachine>().EnterAsync("CharacterPromotionState");
+        game.Until(() => game.State == "CharacterPromotionState");
+        game.Play(1);
+        var run = Run("""
+            ShowTooltip CharacterPromotion Hand Tap CharacterPromotion(Hero_BramTolliver)
+            WaitForSelectCharacter Hero_BramTolliver
+            WaitForSelectIngredientCharacter Hero_BramTolliver
+            HideTooltip CharacterPromotion
+            """);
+        game.Until(() => Lessons.CurrentStepId == "Script_1");
+        Choose(0);
+        game.Until(() => Lessons.CurrentStepId == "Script_2");
+        Choose(0);
+        Assert.False(run.IsCompleted);
+        Choose(1);
+        game.Until(() => run.IsCompleted);
+        Assert.True(Lessons.HasCompleted("Script"));
+
+        void Choose(int place)
+        {
+            World.FindAll<DataContext>().Where(card => card.ViewModelInstance is PromotionCharacterInstanceViewModel { Item.DefinitionId: "Hero_BramTolliver" }).ElementAt(place).Get<Button>()!.Click();
+            game.Play(.5);
+        }
     }
 
     [Fact]

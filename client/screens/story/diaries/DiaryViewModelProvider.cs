@@ -56,7 +56,7 @@ public sealed class DiaryViewModelProvider : IDiaryViewModelProvider
             $"{_progressService.GetReachedMilestoneCount(set, chapter)}/{_progressService.GetMilestoneCount(set, chapter)}",
             GetState(diary), difficulty, _viewData.GetDifficultyColor(set),
             _viewData.GetDifficultyIconAssetPath(set), _viewData.GetDifficultyIndicatorAssetPath(set), _viewData.GetTransitionBackgroundPath(set),
-            $"{_localization.Get("Story.Chapter")} {chapter}, {difficulty}",
+            _localization.Get("Story.ChapterAndDifficulty", chapter, difficulty),
             GetRequirement(diary), _viewData.GetDifficultyCharacterPath(set));
     }
 

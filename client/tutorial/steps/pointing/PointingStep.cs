@@ -14,7 +14,7 @@ public abstract class PointingStep : TutorialStepBase
     {
         if (TutorialAnchor.Find(Param1) is not { } anchor)
         {
-            _log.Error(() => $"Could not find tutorial anchor with id: {Param1}");
+            if (!_stage.IsLeft) _log.Error(() => $"Could not find tutorial anchor with id: {Param1}");
             return;
         }
         var target = Param4.Length == 0 ? TutorialTarget.Of(anchor.Owner) : TutorialTarget.Find(Param4);

@@ -1,7 +1,7 @@
 namespace Corvel.Tutorial;
 
 /// <summary>Waits on the hero's own page until the hero has reached a level.</summary>
-public sealed class WaitForCharacterLevel : ExpectedCommandStep
+public class WaitForCharacterLevel : ExpectedCommandStep
 {
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] InventoryItemCollection _inventory = null!;
@@ -28,5 +28,6 @@ public sealed class WaitForCharacterLevel : ExpectedCommandStep
 
     protected override bool IsExpected(IClientCommand command) => false;
 
-    protected override bool LeadsThere(IClientCommand command) => command is PressLevelUpButtonCommand;
+    /// <summary>Some levels are asked about first, and whoever is asked may say no.</summary>
+    protected override bool LeadsThere(IClientCommand command) => command is PressLevelUpButtonCommand or ConfirmKeyLevelUpCommand or ClosePopupCommand;
 }

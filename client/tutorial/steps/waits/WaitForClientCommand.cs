@@ -3,7 +3,12 @@ namespace Corvel.Tutorial;
 /// <summary>Waits for a command whose name contains the text; without a text, for the player to do anything at all.</summary>
 public sealed class WaitForClientCommand : ClientCommandTutorialStep
 {
+    [Inject] TutorialStage _stage = null!;
+
     bool _blockOthers, _blockTarget;
+
+    /// <summary>A quick finger has done something before anybody waited for it, and has led elsewhere.</summary>
+    protected override bool IsPast => Param1.Length == 0 && _stage.IsLeft;
 
     public override Task ExecuteAsync(CancellationToken token)
     {

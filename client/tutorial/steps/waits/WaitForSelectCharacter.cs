@@ -1,14 +1,17 @@
 namespace Corvel.Tutorial;
 
 /// <summary>Waits until the player touches a certain hero.</summary>
-public sealed class WaitForSelectCharacter : ExpectedCommandStep
+public class WaitForSelectCharacter : ExpectedCommandStep
 {
     [Inject] PlayerModel _player = null!;
 
     protected override string? FindObstacle() =>
-        _player.MainInventory.FindCharactersByDefinitionId(Param1).Any() ? null : $"the player has no {Param1}";
+        _player.MainInventory.FindCharactersByDefinitionId(Param1).OfType<InventoryItem>().Any(IsWanted) ? null : $"the player has no {Param1}";
 
-    protected override bool IsExpected(IClientCommand command) => SelectedBy(command)?.DefinitionId == Param1;
+    protected override bool IsExpected(IClientCommand command) => SelectedBy(command) is { } hero && hero.DefinitionId == Param1 && IsWanted(hero);
+
+    /// <summary>Of all who are called so.</summary>
+    protected virtual bool IsWanted(InventoryItem hero) => true;
 
     static InventoryItem? SelectedBy(IClientCommand command) => command switch
     {

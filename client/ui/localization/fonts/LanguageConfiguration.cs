@@ -1,6 +1,8 @@
 namespace Corvel.Localization;
 
-/// <summary>The base fonts of the game, and for each language whether it is offered and which fonts it needs besides.</summary>
+using System.Globalization;
+
+/// <summary>The base fonts of the game, and what each language needs besides. Players may choose those that came with texts.</summary>
 public sealed class LanguageConfiguration : DataAsset, IAvailableLanguagesProvider
 {
     HashSet<CorvelLanguageCode> _supportedLanguages = [];
@@ -28,11 +30,14 @@ public sealed class LanguageConfiguration : DataAsset, IAvailableLanguagesProvid
         ? fonts
         : throw new ArgumentException($"Language not found {languageCode} in {this}");
 
+    static bool HasTexts(CorvelLanguageCode languageCode) =>
+        Resources.Load<string>(string.Format(CultureInfo.InvariantCulture, EmbeddedLocalizationStrategy.LocalizationPathFormat, languageCode.StringValue())) is not null;
+
     protected override void OnLoaded()
     {
         FontAsset?[] baseFonts = [BasePrimaryFont, BaseSecondaryFont, BaseUserInput, BaseBlackFont, BaseLightFont];
         if (baseFonts.Contains(null)) throw new FormatException("one of the five base fonts is missing");
-        _supportedLanguages = [.. Languages.Where(entry => entry.Enabled).Select(entry => entry.LanguageCode)];
+        _supportedLanguages = [.. Languages.Select(entry => entry.LanguageCode).Where(HasTexts)];
         _configurations = Languages.ToDictionary(entry => entry.LanguageCode, entry => entry.Configuration);
     }
 }
@@ -41,9 +46,6 @@ public sealed class LanguageConfiguration : DataAsset, IAvailableLanguagesProvid
 public sealed class LanguageEntry
 {
     public CorvelLanguageCode LanguageCode { get; set; }
-
-    /// <summary>Players may choose the language.</summary>
-    public bool Enabled { get; set; }
 
     public LanguageFontConfiguration Configuration { get; set; } = new();
 }

@@ -8,7 +8,9 @@ public sealed class CorvelLanguageDefinitionProvider(IAvailableLanguagesProvider
     public const CorvelLanguageCode CorvelDefaultLanguageCode = CorvelLanguageCode.en_US;
 
     const string LocalizedLanguageNameFormat = "Language.Label.";
-    const string LanguageIconPath = "UI_Common/Icon_Language_";
+
+    /// <summary>One picture serves all: flags stand for countries.</summary>
+    const string LanguageIcon = "icons/Language";
 
     /// <summary>In the order of the menu. A device gets the first language that fits: Spanish ones that of Spain.</summary>
     static readonly LanguageDefinition[] All =
@@ -49,7 +51,7 @@ public sealed class CorvelLanguageDefinitionProvider(IAvailableLanguagesProvider
         Id = ((int)code).ToString(CultureInfo.InvariantCulture),
         LanguageCode = code.StringValue(),
         LanguageNameLocalizedKey = LocalizedLanguageNameFormat + code.StringValue(),
-        LanguageIcon = LanguageIconPath + code.StringValue(),
+        LanguageIcon = LanguageIcon,
         SystemLanguage = systemLanguage,
     };
 }

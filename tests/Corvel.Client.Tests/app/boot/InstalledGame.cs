@@ -76,6 +76,16 @@ public sealed class InstalledGame : IDisposable
         File.CreateSymbolicLink(Installed(document), Path.Combine(ShippedContent.Folder, document));
     }
 
+    /// <summary>Adds a file to those that were installed. The folders on its way stop being shared with other games.</summary>
+    public void Install(string file, string text)
+    {
+        var place = Path.Combine(folders.Persistent, "installed");
+        foreach (var folder in Path.GetDirectoryName(file)!.Split('/')) Unfold(place = Path.Combine(place, folder));
+        place = Path.Combine(place, Path.GetFileName(file));
+        File.Delete(place);
+        File.WriteAllText(place, text);
+    }
+
     /// <summary>Closes the window.</summary>
     public void Quit()
     {
@@ -155,6 +165,15 @@ public sealed class InstalledGame : IDisposable
     /// one, for which the runner waits when the test is over and no frame comes any more.
     /// </summary>
     static void TakeThread() => SynchronizationContext.SetSynchronizationContext(Loop.Context);
+
+    static void Unfold(string folder)
+    {
+        var shared = Directory.Exists(folder) ? Directory.ResolveLinkTarget(folder, returnFinalTarget: false) : null;
+        if (shared is not null) Directory.Delete(folder);
+        Directory.CreateDirectory(folder);
+        if (shared is null) return;
+        foreach (var entry in Directory.EnumerateFileSystemEntries(shared.FullName)) File.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(entry)), entry);
+    }
 
     string Installed(string document) => Path.Combine(folders.Persistent, "installed/content", document);
 

@@ -16,7 +16,7 @@ sealed class WrittenContent
     {
         foreach (var document in Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal))
         {
-            foreach (var file in DocumentFolder.Files(document))
+            foreach (var file in DocumentFolder.Files(ShippedContent.GetFolder(document)))
                 files.Add((Path.GetFileName(document), Path.GetRelativePath(folder, file), DocumentFolder.ReadFile(file)));
         }
         game = new(() => ShippedContent.Load(Documents));

@@ -62,7 +62,7 @@ public sealed class TemplateLintTests : IDisposable
     [InlineData("""<DoorBinding to="RoasterState" />""", "no state called RoasterState")]
     [InlineData("""<DoorBinding to="Shop" feature="Shopping" />""", "no feature called Shopping")]
     [InlineData("""<DoorBinding to="Shop" badge="News" />""", "no badge is called News")]
-    [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.Chapter" />""", null)]
+    [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.ChapterAndMission" />""", null)]
     [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.Chatper" />""", "no text called Story.Chatper")]
     [InlineData("""<Object><DataContext AssociatedViewModelType="ShopWall" /></Object>""", "no view model called ShopWall")]
     public void ASlipOfThePenIsFoundWithoutOpeningTheScreen(string content, string? expected)

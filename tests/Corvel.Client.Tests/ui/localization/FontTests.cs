@@ -2,6 +2,15 @@ namespace Corvel.Client.Tests.UI.Localization;
 
 public sealed class FontTests
 {
+    /// <summary>Developers read the assets where they are written, and what the build makes beside the program.</summary>
+    [Fact]
+    public void DevelopersHaveEveryLanguageToo()
+    {
+        using var world = new World(AppFolders.Temporary().WithSourceAssets());
+        KnownTypes.Register(typeof(LanguageConfiguration).Assembly);
+        Assert.Contains(CorvelLanguageCode.en_US, Resources.Load<LanguageConfiguration>("fonts/LanguageConfiguration")!.SupportedLanguages);
+    }
+
     /// <summary>Also on a machine without fonts. A sign that Japan and China share is drawn as each is used to.</summary>
     [Theory]
     [InlineData(CorvelLanguageCode.en_US, "Noto Sans SC")]

@@ -11,9 +11,9 @@ sealed class Speakers : IDisposable
         Screen.Install($"{FontProvider.LanguageConfigurationAddress}.xml", """
             <LanguageConfiguration basePrimaryFont="Title" baseSecondaryFont="Light" baseUserInput="Regular" baseBlackFont="Black" baseLightFont="Light">
               <Languages>
-                <Item LanguageCode="en_US" Enabled="true" />
-                <Item LanguageCode="de_DE" Enabled="true" />
-                <Item LanguageCode="th_TH" Enabled="true" />
+                <Item LanguageCode="en_US" />
+                <Item LanguageCode="de_DE" />
+                <Item LanguageCode="th_TH" />
                 <Item LanguageCode="fr_FR"><Configuration><Secondary><Fallbacks><Item Key="Reading" /></Fallbacks></Secondary></Configuration></Item>
               </Languages>
             </LanguageConfiguration>

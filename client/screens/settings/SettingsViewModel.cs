@@ -1,0 +1,33 @@
+namespace Corvel.UI;
+
+/// <summary>The switches of this device, and the ways to everything that is not part of the game itself.</summary>
+public sealed class SettingsViewModel(PlayerModel player) : IViewModel
+{
+    [Inject] ILanguageDefinitionProvider _languageDefinitionProvider = null!;
+    [Inject] ILocalizationProvider _localization = null!;
+    [Inject] ICommandPipeline _pipeline = null!;
+
+    public bool MusicEnabled => SoundSettingsHelper.MusicEnabled;
+
+    public bool SfxEnabled => SoundSettingsHelper.SfxEnabled;
+
+    /// <summary>There is something to choose from.</summary>
+    public bool HasLanguages => _languageDefinitionProvider.GetLanguageDefinitions().Count > 1;
+
+    /// <summary>The present language in its own words.</summary>
+    public string Language =>
+        _localization.Get(_languageDefinitionProvider.GetLanguageDefinition(CorvelLanguageCodeExtension.Parse(_localization.GetCurrentLanguage())).LanguageNameLocalizedKey!);
+
+    /// <summary>By which customer support finds the player.</summary>
+    public string PlayerToken => player.PlayerDetails.PlayerToken ?? "";
+
+    public bool HasPlayerToken => PlayerToken.Length > 0;
+
+    public string Version => AppInfo.Version;
+
+    public bool HasCommunity => CommunityConstants.FindPages(_pipeline.ContentManager!.GetConfigProvider()).Any();
+
+    public bool IsSurveyNew => SurveyLinkPopupController.ShouldShowNotification();
+
+    public bool HasSurvey => SurveyLinkPopupController.HasAddress(_pipeline.ContentManager!.GetConfigProvider());
+}

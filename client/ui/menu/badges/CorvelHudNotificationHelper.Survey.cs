@@ -1,0 +1,6 @@
+namespace Corvel.UI;
+
+public sealed partial class CorvelHudNotificationHelper
+{
+    public bool ShouldShowSurveyNotification() => SurveyLinkPopupController.HasAddress(Content.GetConfigProvider()) && SurveyLinkPopupController.ShouldShowNotification();
+}

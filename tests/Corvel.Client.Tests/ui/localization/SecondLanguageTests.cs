@@ -1,0 +1,162 @@
+namespace Corvel.Client.Tests.UI.Localization;
+
+using System.Text.RegularExpressions;
+using Corvel.Client.Tests.App.Boot;
+using Corvel.DevTools;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+/// <summary>The game in a language that is made from English on the fly, by letters that English does not have.</summary>
+public sealed partial class SecondLanguageTests : IDisposable
+{
+    const char WideA = 'ａ', WideCapitalA = 'Ａ';
+
+    /// <summary>What is called the same in every language: the player's number, and what others have made.</summary>
+    static readonly string[] Names = ["Account", "Credit", "Page"];
+
+    readonly InstalledGame game = new();
+
+    public SecondLanguageTests()
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(ShippedContent.Folder, "JsonLocalizationData/en-US")))
+            game.Install($"content/JsonLocalizationData/de-DE/{Path.GetFileName(file)}", Translate(file, "Text"));
+        game.Install("content/NewsItem/de-DE/news.json", Translate(Path.Combine(ShippedContent.Folder, "NewsItem/en-US/news.json"), "Title", "Subtitle", "Content", "ExternalLinkText"));
+        var early = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/EmbeddedLocalization/embedded-en-US.json")))!;
+        game.Install("assets/EmbeddedLocalization/embedded-de-DE.json", JsonConvert.SerializeObject(early.ToDictionary(text => text.Key, text => Widen(text.Value))));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A text without its mark was built in code, or stands in a template.</summary>
+    [Fact]
+    public void NothingStaysBehindInEnglish()
+    {
+        Start();
+        DeveloperTools.Start(["--as", "AllOpen"]);
+        var english = new SortedSet<string>(StringComparer.Ordinal);
+        game.Until(() => game.State == "MainState");
+        Look("title");
+        game.Enter();
+        var screens = RunningGame.Services.GetRequiredSingleton<IStateMachine>();
+        Assert.Equal("de-DE", RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage());
+        foreach (var state in FindScreens())
+        {
+            Wait(screens.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("StoryState")));
+            if (state != "StoryState") Wait(screens.EnterAsync(state, DataFor(state)));
+            game.Play(2);
+            Look(state);
+        }
+        foreach (var popup in Popups.Names.Except(["NewsRow"]))
+        {
+            Wait(PopupController.ShowPopup(popup, RunningGame.Services, SampleData.MakeFor(popup)));
+            game.Play(1);
+            Look(popup);
+            foreach (var open in Popups.Visible) open.Get<PopupController>()!.CancelPopup();
+            game.Play(.1);
+        }
+        DataFor("MissionDetailsState");
+        Wait(screens.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("CombatState")));
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        Look("battle");
+        game.Touch("Pause");
+        game.Play(.5);
+        game.Touch("Flee");
+        game.Until(() => game.State == "MissionResultsState");
+        game.Play(1);
+        Look("results");
+        Assert.True(english.Count == 0, string.Join('\n', english));
+
+        void Look(string screen)
+        {
+            foreach (var text in World.FindAll<Text>().Where(text => text.Enabled && Letters().IsMatch(Markup().Replace(text.Value, "").Replace("Sample", ""))))
+                if (text.Owner.InParents<IDeveloperView>() is null && !Array.Exists(Names, name => text.Owner.Path.Contains($"/{name}"))) english.Add($"{screen}: \"{text.Value}\" at {text.Owner.Path}");
+        }
+    }
+
+    [Fact]
+    public void APlayerChoosesAnotherLanguageInTheSettings()
+    {
+        Start();
+        game.Enter();
+        var texts = game.Bootstrapper.IocContainer.GetRequiredSingleton<ILocalizationProvider>();
+        var title = Title();
+        TouchAndWait("Settings", "Settings");
+        TouchAndWait("Language", "LanguageSelection");
+        World.FindAll<DataContext>().First(row => row.ViewModelInstance is LanguageSettingsViewModel { LanguageCode: "en-US" }).Get<Button>()!.Click();
+        TouchAndWait("Change", "LanguageConfirmation");
+        game.Touch("Cancel");
+        game.Until(() => !PopupController.IsPopupOpen("LanguageConfirmation"));
+        Assert.Equal("de-DE", texts.GetCurrentLanguage());
+
+        TouchAndWait("Change", "LanguageConfirmation");
+        game.Touch("Confirm");
+        game.Until(() => !PopupController.IsPopupOpen("LanguageSelection", "LanguageConfirmation"));
+        game.GoBack();
+        Assert.Equal((title, "en-US"), (Widen(Title()), texts.GetCurrentLanguage()));
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+
+        game.Quit();
+        game.Start().Enter();
+        Assert.Equal(title, Widen(Title()));
+
+        static string Title() => World.FindObject("Journey")!.InChildren<Text>()!.Value;
+
+        void TouchAndWait(string button, string popup)
+        {
+            game.Touch(button);
+            game.Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
+        }
+    }
+
+    /// <summary>The player has chosen the language before.</summary>
+    void Start()
+    {
+        game.Start();
+        Prefs.SetString("Profile.Generic.Language", "de-DE");
+    }
+
+    static IEnumerable<string> FindScreens() => World.Find<DravoConnector>()!.Graphs.SelectMany(graph => graph.Nodes).Select(node => node.Name)
+        .Where(state => Doors.LeadsToState(state) && Doors.FindScreen(state) is not null && state is not ("MainState" or "MetaState" or "CombatState" or "MissionResultsState"));
+
+    /// <summary>What some screens are about.</summary>
+    object? DataFor(string state)
+    {
+        var player = game.Player;
+        if (state == "TokenEventState") return RunningGame.Content.GetEventData().GetTokenEventWithId("Regatta2027_Tokens");
+        if (state is "CharacterDetailsState" or "CharacterPromotionState") return player.MainInventory.Characters.First();
+        if (state is not ("MissionDetailsState" or "TeamSelectionState")) return null;
+        RunningGame.Pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
+        return new MissionInitializationData(player.CurrentMission, player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey), player.MainInventory, opponentName: null);
+    }
+
+    void Wait(Task change)
+    {
+        game.Until(() => change.IsCompleted);
+        change.GetAwaiter().GetResult();
+    }
+
+    static string Translate(string file, params string[] members)
+    {
+        var written = JToken.Parse(File.ReadAllText(file));
+        foreach (var text in written.SelectTokens("$..*").OfType<JValue>().Where(value => value.Parent is JProperty property && members.Contains(property.Name)).ToList())
+            text.Value = Widen((string)text!);
+        return written.ToString();
+    }
+
+    /// <summary>Leaves places and markup as they are.</summary>
+    static string Widen(string text) => PlaceOrWord().Replace(text, part => part.Value[0] is '{' or '<' or '\\' ? part.Value : string.Concat(part.Value.Select(letter => letter switch
+    {
+        >= 'a' and <= 'z' => (char)(letter - 'a' + WideA),
+        >= 'A' and <= 'Z' => (char)(letter - 'A' + WideCapitalA),
+        _ => letter,
+    })));
+
+    [GeneratedRegex(@"\{[^}]*\}|<[^>]*>|\\n|[A-Za-z]+")]
+    private static partial Regex PlaceOrWord();
+
+    [GeneratedRegex("[A-Za-z]{2,}")]
+    private static partial Regex Letters();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Markup();
+}
