@@ -11,6 +11,9 @@ static class MemoryWalk
     const int Fights = 10;
     const double Look = 1.5, Battle = 8;
 
+    /// <summary>After so long only what is on the screen is kept.</summary>
+    const double Rest = 6;
+
     static readonly (int Width, int Height)[] Sizes = [(540, 960), (720, 1280), (1600, 900), (900, 1900), (1080, 1920)];
 
     static readonly string[] Places = ["RosterState", "BasementState", "BrenmoorState", "StoryState"];
@@ -26,7 +29,7 @@ static class MemoryWalk
         using var game = new SeenGame(PreparedPlayer.AllOpen, frame: 1 / 15f);
         game.Open(1080, 1920);
         game.Game.Enter();
-        game.Game.Play(Look);
+        game.Game.Play(Rest);
         Print("map", Measure());
         WalkThroughScreens(game);
         for (var fight = 0; fight < Fights; fight++)
@@ -43,7 +46,7 @@ static class MemoryWalk
             game.Resize(width, height);
             WalkThroughScreens(game);
         }
-        game.Game.Play(Look);
+        game.Game.Play(Rest);
         var after = Measure();
         Print("peak", peak);
         Print("after", after);
@@ -54,7 +57,7 @@ static class MemoryWalk
     {
         foreach (var screen in Screens)
         {
-            game.Enter(screen);
+            game.Game.Open(screen);
             game.Game.Play(Look);
             Measure();
             game.Go("StoryState");

@@ -15,6 +15,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["openings"] = Openings.Run,
     ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
+    ["start"] = StartBenchmark.Run,
     ["swaps"] = SwapBenchmark.Run,
     ["timetable"] = Timetable.Run,
     ["turns"] = TurnBenchmark.Run,

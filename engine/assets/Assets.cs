@@ -176,8 +176,8 @@ public static class Assets
         handle.Release();
     }
 
-    /// <summary>Frees what no object and no handle uses any more.</summary>
-    public static void UnloadUnused() => GC.Collect();
+    /// <summary>Frees what no object and no handle uses any more, and gives its room back to the system.</summary>
+    public static void UnloadUnused() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
     // --- Bundles ---
 

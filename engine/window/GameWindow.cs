@@ -37,6 +37,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new WindowException($"The game needs a display and finds none: {SDL_GetError()}. Start it from a desktop, or under a virtual display such as Xvfb.");
+        PictureMemory.GiveBackAtOnce();
         GlPaper.Prepare();
         var (width, height) = fixedSize ?? FirstSize();
         window = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);

@@ -10,20 +10,25 @@ sealed unsafe class GlPaper : IPaper
     /// <summary>GL_RGBA8, the only kind of pixel that every system offers.</summary>
     const uint PixelFormat = 0x8058;
 
-    const long PictureMemory = 512 << 20;
+    /// <summary>For what Skia keeps for itself, beside the pictures that <see cref="PaintedPictures"/> counts.</summary>
+    const long OwnMemory = 96 << 20;
+
+    /// <summary>What it has not used for so long goes, looked at once in so many frames.</summary>
+    const long UnusedMilliseconds = 1000, Pause = 60;
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* state;
     readonly GRContext context;
     GRBackendRenderTarget? target;
     SKSurface? surface;
+    long frame;
 
     GlPaper(SDL_Window* window, SDL_GLContextState* state, GRContext context)
     {
         this.window = window;
         this.state = state;
         this.context = context;
-        context.SetResourceCacheLimit(PictureMemory);
+        context.SetResourceCacheLimit(OwnMemory);
         SDL_GL_SetSwapInterval(1);
     }
 
@@ -72,6 +77,7 @@ sealed unsafe class GlPaper : IPaper
     public void Present()
     {
         context.Flush(true, WaitsForDevice);
+        if (++frame % Pause == 0) context.PurgeUnusedResources(UnusedMilliseconds);
         SDL_GL_SwapWindow(window);
     }
 

@@ -32,5 +32,8 @@ public sealed class CorvelSceneManager : ISceneManager
     {
         if (_scenesLoadedFromAddressables.Remove(sceneName, out var handle)) await Engine.Assets.UnloadSceneAsync(handle);
         else if (Scenes.IsBuiltIn(sceneName) && Scenes.Find(sceneName) is not null) await Scenes.UnloadAsync(sceneName);
+        else return;
+        // The curtain is closed: nobody sees that it takes a moment.
+        Engine.Assets.UnloadUnused();
     }
 }

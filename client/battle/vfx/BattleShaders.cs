@@ -25,7 +25,9 @@ public static class BattleShaders
             half flash = half(max(_FlashColor.r, max(_FlashColor.g, _FlashColor.b)));
             half3 light = flash > 0 ? half3(_FlashColor.rgb) / flash : half3(0);
             half tone = min(c.a, dot(c.rgb, half3(.5, .8, .4)));
-            return half4(mix(c.rgb, light * mix(tone, c.a, .2), flash), c.a) * half(_Alpha);
+            // White is a blow and may blind for a moment; colours leave the figure its own.
+            half strength = flash * mix(.6, 1, min(light.r, min(light.g, light.b)));
+            return half4(mix(c.rgb, light * mix(tone, c.a, .2), strength), c.a) * half(_Alpha);
         }
         """;
 

@@ -35,7 +35,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationPro
     public IEnumerable<InventoryItem> PreviewRewards => Rewards;
 
     /// <summary>More than have room with their names.</summary>
-    public bool HasManyRewards => Rewards.Count() > 4;
+    public bool HasManyRewards => Rewards.Count() > 5;
 
     public string TitleLocalizedText => localizationProvider.Get(BattleEndState switch
     {

@@ -6,13 +6,14 @@ namespace Corvel.Model.Battle.Match3;
 /// </summary>
 public readonly struct Gem : IAttackEntity, IEquatable<Gem>
 {
+    readonly Name? _name;
     readonly byte _faction;
     readonly bool _isActivated;
     readonly bool _isRemoved;
     readonly byte _status;
     readonly GemAbilityOwner? _abilityOwner;
 
-    public Gem(FactionColor faction) : this(LocalIds.New("Gem"), faction, false, false, EmpoweredOrCrackedStatus.None, null)
+    public Gem(FactionColor faction) : this(new Name(null), faction, false, false, EmpoweredOrCrackedStatus.None, null)
     {
     }
 
@@ -23,10 +24,21 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
         bool isRemoved,
         EmpoweredOrCrackedStatus empoweredOrCrackedStatus,
         GemAbilityOwner? gemAbilityOwner)
+        : this(localId is null ? null : new Name(localId), faction, isActivated, isRemoved, empoweredOrCrackedStatus, gemAbilityOwner)
+    {
+    }
+
+    Gem(
+        Name? name,
+        FactionColor faction,
+        bool isActivated,
+        bool isRemoved,
+        EmpoweredOrCrackedStatus empoweredOrCrackedStatus,
+        GemAbilityOwner? gemAbilityOwner)
     {
         if ((uint)faction > (uint)FactionColor.D)
             faction.ThrowIfNotDefined("");
-        LocalId = localId;
+        _name = name;
         _faction = (byte)faction;
         _isActivated = isActivated;
         _isRemoved = isRemoved;
@@ -36,7 +48,7 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
     }
 
     /// <summary>Null only in the default gem.</summary>
-    public string? LocalId { get; }
+    public string? LocalId => _name?.Id;
 
     public FactionColor Faction => (FactionColor)_faction;
 
@@ -75,16 +87,16 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
     }
 
     public Gem CopyWithFactionChange(FactionColor newFaction) =>
-        new(LocalId, newFaction, IsActivated, IsRemoved, Status, _abilityOwner);
+        new(_name, newFaction, IsActivated, IsRemoved, Status, _abilityOwner);
 
-    public Gem CopyAsActivated() => new(LocalId, Faction, true, IsRemoved, Status, _abilityOwner);
+    public Gem CopyAsActivated() => new(_name, Faction, true, IsRemoved, Status, _abilityOwner);
 
-    public Gem CopyAsRemoved() => new(LocalId, Faction, IsActivated, true, Status, _abilityOwner);
+    public Gem CopyAsRemoved() => new(_name, Faction, IsActivated, true, Status, _abilityOwner);
 
     public Gem CopyAsEmpowered() =>
-        new(LocalId, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Empowered, _abilityOwner);
+        new(_name, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Empowered, _abilityOwner);
 
-    public Gem CopyAsCracked() => new(LocalId, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Cracked, _abilityOwner);
+    public Gem CopyAsCracked() => new(_name, Faction, IsActivated, IsRemoved, EmpoweredOrCrackedStatus.Cracked, _abilityOwner);
 
     public Gem CopyAsNewAbilityOwner(string gemDefinitionName)
     {
@@ -93,7 +105,7 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
             throw new InvalidOperationException(
                 "Cannot copy a Gem as new ability owner, if the Gem already is an ability owner!");
         }
-        return new Gem(LocalId, Faction, IsActivated, IsRemoved, Status, new GemAbilityOwner(gemDefinitionName));
+        return new Gem(_name, Faction, IsActivated, IsRemoved, Status, new GemAbilityOwner(gemDefinitionName));
     }
 
     /// <summary>Folds a newer state of the same gem into this one, as the screen does that shows it.</summary>
@@ -110,7 +122,7 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
                 + $"{_abilityOwner.LocalId} and {preferred._abilityOwner.LocalId}");
         }
         return new Gem(
-            LocalId,
+            _name,
             preferred.Faction,
             IsActivated || preferred.IsActivated,
             IsRemoved || preferred.IsRemoved,
@@ -134,4 +146,10 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
     public override string ToString() =>
         $"LocalId = {LocalId}, Color = {Faction}, IsActivated = {IsActivated}, IsRemoved = {IsRemoved}, "
         + $"IsEmpowered = {IsEmpowered}, IsCracked = {IsCracked}, IsAbilityOwner = {IsAbilityOwner}";
+
+    /// <summary>Most gems are gone before anybody asks for their id, so it is made for the first who does.</summary>
+    sealed class Name(string? id)
+    {
+        public string Id => id ??= LocalIds.New("Gem");
+    }
 }

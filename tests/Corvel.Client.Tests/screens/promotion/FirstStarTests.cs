@@ -42,13 +42,10 @@ public sealed class FirstStarTests : IDisposable
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
-    /// <summary>The game tells first what has opened meanwhile.</summary>
     void OpenAgain()
     {
         game.Quit();
         game.Start().Enter();
-        game.Play(3);
-        while (PopupController.IsAnyPopupOpen) game.GoBack();
     }
 
     /// <summary>With everything that the mission pays.</summary>

@@ -70,6 +70,18 @@ public sealed class ShippedSoundTests : IDisposable
         Assert.True(audio.Music.IsTrackPlaying("TownMusic"));
     }
 
+    /// <summary>A minute of it takes 11 MB.</summary>
+    [Fact]
+    public void MusicThatHasEndedLeavesTheMemory()
+    {
+        var track = bank.MusicTracks.MinBy(track => track.TrackParts.Sum(part => part.Clip.Length))!;
+        audio.Music.Play(track.DefinitionId);
+        Assert.True(SpinWait.SpinUntil(() => track.TrackParts.TrueForAll(part => part.Clip.IsLoaded), TimeSpan.FromSeconds(30)));
+        audio.Music.StopAll(immediate: true);
+        for (var frame = 0; frame < 10; frame++) Loop.Step(.1f);
+        Assert.All(track.TrackParts, part => Assert.False(part.Clip.IsLoaded));
+    }
+
     /// <summary>The battle's music may be cut on any beat, and goes on there with the next part's first sample.</summary>
     [Fact]
     public void TheBattleHeatsUpWithoutAClick()

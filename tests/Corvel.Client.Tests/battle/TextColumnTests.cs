@@ -1,0 +1,26 @@
+namespace Corvel.Client.Tests.Battle;
+
+using Corvel.Battle.HUD;
+using Corvel.Engine;
+
+public sealed class TextColumnTests
+{
+    /// <summary>A number, its title, two effects, an answer and the next number: more than there is room for.</summary>
+    static readonly float[] Heights = [50, 28, 34, 34, 34, 50];
+
+    [Fact]
+    public void NoTwoTextsOverAFoeMeetAndRoomThatIsFreeIsUsedAgain()
+    {
+        using var world = new World();
+        var column = SceneObject.Create("Foe").Add<TextColumn>();
+        column.Init(ground: 0, height: 1.5f, middle: 0);
+
+        var texts = Heights.Select(height => (Height: height, Middle: column.Place(new(), height, seconds: 1))).OrderBy(text => text.Middle).ToList();
+
+        foreach (var (lower, upper) in texts.Zip(texts.Skip(1)))
+            Assert.True(lower.Middle + (lower.Height / 2) <= upper.Middle - (upper.Height / 2), $"{lower} meets {upper}");
+
+        Loop.Step(1.1f);
+        Assert.Equal(150 + 25, column.Place(new(), 50, seconds: 1));
+    }
+}
