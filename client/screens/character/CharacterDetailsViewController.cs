@@ -127,10 +127,10 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     async Task TryLevelUpAsync(InventoryItem character)
     {
         if (!_canStartLevelUp) return;
-        // There all heroes gain their levels together.
+        // There all heroes gain their levels together. A door would enter this page anew, without its heroes.
         if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack)
         {
-            await OpenDoor(new() { To = "BrenmoorHeroState", Feature = nameof(FeatureUnlock.BrenmoorHero) });
+            await ChangeStateAsync(new("BrenmoorHeroState", CommandStateChangeType.Enter));
             return;
         }
         _canStartLevelUp = false;
