@@ -89,6 +89,8 @@ global using Corvel.States;
 global using Corvel.Transitions;
 global using Corvel.Tutorial;
 global using Corvel.UI;
+global using Corvel.UI.Adventure;
+global using Corvel.UI.Adventure.ClientCommands;
 global using Corvel.UI.Battle;
 global using Corvel.UI.Battlepass;
 global using Corvel.UI.Brenmoor;

@@ -48,7 +48,12 @@ static class GameCheats
     static Task Enter(StateName state) => RunningGame.Screens.EnterAsync(state.Name);
 
     [DebugMenuDropdown(61, nameof(GetPopups), "Screens/Popup")]
-    static Task OpenPopup(PopupName popup) => PopupController.ShowPopup(popup.Name, RunningGame.Services, SampleData.MakeFor(popup.Name));
+    static async Task OpenPopup(PopupName popup)
+    {
+        // The moor's own documents are read when somebody goes there.
+        if (RunningGame.Services.GetSingleton<CampaignInitializer>() is { } moor) await moor.PrepareAsync();
+        await PopupController.ShowPopup(popup.Name, RunningGame.Services, SampleData.MakeFor(popup.Name));
+    }
 
     [DebugMenuDropdown(62, nameof(GetDialogs), "Screens/Dialog")]
     static Task OpenDialog(DialogName dialog) => PopupController.ShowPopup(

@@ -10,6 +10,16 @@ static class SampleData
     /// <summary>What can only be made as its screen makes it.</summary>
     static readonly Dictionary<string, Func<IViewModel>> Special = new()
     {
+        ["AdventureCharacterList"] = static () => new CharacterListPopupViewModel(RunningGame.Player.MainInventory.Characters, Wounds),
+        ["AdventureCharacterSelection"] = static () => new OptionSelectionViewModel([new SelectAllyViewModel(SomeHero, 0, 12, Texts), new SelectAllyViewModel(SomeHero, 1, 14, Texts)]),
+        ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FoundOnTheMoor]),
+        ["AdventureDetails"] = static () => Book,
+        ["AdventureHealthConfirmation"] = static () => new AdventureHealthViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
+        ["AdventureQuestsPopup"] = static () => new AdventureQuestListViewModel(MoorQuests, RunningGame.Content),
+        ["AdventureRelicList"] = static () => new RelicListPopupViewModel([.. FoundOnTheMoor]),
+        ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
+        ["AdventureRewardsCompletion"] = static () => new CampaignCompletionRewardPopupViewModel(MoorChest, MoorBook.CampaignNameLocalizationId!, Texts),
+        ["AdventureRewardsPopup"] = static () => new AdventureRewardPopupViewModel(MoorChest),
         ["BoardLevelInfoPopup"] = static () => new BulletinBoardLevelInfoPopupViewModel(
             RunningGame.Player, Texts, RunningGame.Content, BoardWithErrands.BoardLevel),
         ["BulletinBoardDispatch"] = static () => Errand,
@@ -31,6 +41,9 @@ static class SampleData
         ["PortalResurrectConfirmation"] = static () => new PortalResurrectViewModel(new(), RunWith(), Texts),
         ["PortalStageCompleteConfirmation"] = static () => new PortalStageCompleteViewModel(
             PortalRewardBuilder.GetPortalRewardCollection(RunningGame.Content, 1, PortalBattleType.Chest, null, RunningGame.Player, null), RunWith()),
+        ["AdventurePortalForwardConfirmation"] = static () => Passage,
+        ["AdventurePortalForwardNoReturnConfirmation"] = static () => Passage,
+        ["AdventurePortalBackwardConfirmation"] = static () => Passage,
         ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
         ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsOffer),
@@ -54,6 +67,57 @@ static class SampleData
     static Model.Relic SomeRelic => Model.Relic.FromDefinition(RunningGame.Content.GetPortalProvider().RelicDefinitions.First());
 
     static ShopController Market => RunningGame.Services.GetRequiredSingleton<ShopController>();
+
+    // --- The moor ---
+
+    static CampaignDefinition MoorBook => RunningGame.Content.GetAdventureData().CampaignDefinitions[0];
+
+    static InventoryItemCollection MoorChest => InventoryParser.CreateLocalOnlyInventoryFromString(MoorBook.CompletionReward!, RunningGame.Content, null);
+
+    static PassageViewModel Passage => new(RunningGame.Content.GetAdventureData().GetAdventureStageDefinitions()[0], Texts);
+
+    static IEnumerable<RelicOptionViewModel> FoundOnTheMoor =>
+        RunningGame.Content.GetAdventureData().GetRelicDefinitions().Take(3).Select((relic, i) => new RelicOptionViewModel(relic, i, Texts));
+
+    static CampaignDetailsPopupViewModel Book
+    {
+        get
+        {
+            var details = new CampaignDetails { Started = true, CompletionPercentage = 64, AvailableQuestCount = 5, CompletedQuestCount = 2, AvailableStepRewardCount = 5, ClaimedStepRewardCount = 3 };
+            return new(new(MoorBook, details, CampaignCardState.InProgress), MoorBook, details, [], Texts);
+        }
+    }
+
+    /// <summary>One done, one half done.</summary>
+    static CampaignQuestListModel MoorQuests
+    {
+        get
+        {
+            var list = new CampaignQuestListModel();
+            foreach (var quest in MoorBook.DefaultQuests) list.StartQuest(RunningGame.Content.GetAdventureData().GetAdventureQuestDefinition(quest));
+            list.QuestProgresses[0].CurrentProgress = list.QuestProgresses[0].QuestDefinition.RequiredProgress;
+            list.QuestProgresses[1].CurrentProgress = 4;
+            return list;
+        }
+    }
+
+    /// <summary>Somebody has fallen, somebody is hurt, and the others are well.</summary>
+    static AdventureCharacterStatsStorage Wounds
+    {
+        get
+        {
+            var wounds = new AdventureCharacterStatsStorage(new RandomModel(1));
+            foreach (var (i, hero) in RunningGame.Player.MainInventory.Characters.Take(2).Index()) wounds.PersistCharacterHealth(new Wound(i * 0.4) { RefId = hero.RefId });
+            return wounds;
+        }
+    }
+
+    sealed class Wound(FixedPoint health) : Orlend.Sdk.ModelFramework.Model, INormalizedCharacterStatsModel
+    {
+        public FixedPoint GetNormalizedHealth() => health;
+
+        public FixedPoint GetNormalizedMana() => 0;
+    }
 
     static IBulletinBoardModel BoardWithErrands
     {

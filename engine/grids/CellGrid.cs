@@ -29,7 +29,8 @@ public sealed class CellGrid : Component
 
     Vector3 ToWorld(Vector2 local) => Vector3.Transform(new Vector3(local, 0), Owner.WorldMatrix);
 
-    Vector2 LocalCenter(Cell cell) => CellSize * (Shape == CellShape.Hexagon ? HexCenter(cell) : new Vector2(cell.X + 0.5f, cell.Y + 0.5f));
+    /// <summary>As the object that carries the grid sees it.</summary>
+    internal Vector2 LocalCenter(Cell cell) => CellSize * (Shape == CellShape.Hexagon ? HexCenter(cell) : new Vector2(cell.X + 0.5f, cell.Y + 0.5f));
 
     /// <summary>In units of the cell's size.</summary>
     static Vector2 HexCenter(Cell cell) => new(cell.X + (cell.Y & 1) * 0.5f, cell.Y * HexRowHeight);

@@ -16,7 +16,16 @@ public sealed class AdventureInitializationStrategy : IStrategy
             .RegisterSingleton(_player.AdventureModel!)
             .RegisterSingleton<IAdventureModel>(_player.AdventureModel!)
             .RegisterSingleton<ITeamSelectionStorage>(_player.TeamSelection)
+            .RegisterSingleton(new BattleStepStatusProvider())
             .RegisterFactoryMethod<ICharacterDialogProvider>(() => _commandPipeline.ContentManager!.GetCharacterDialogProvider());
+        Register(new CampaignInitializer());
+        Register(new CampaignShelf());
         return Task.CompletedTask;
+    }
+
+    void Register<T>(T service) where T : class
+    {
+        _iocContainer.Inject(service);
+        _iocContainer.RegisterSingleton(service);
     }
 }

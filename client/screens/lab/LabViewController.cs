@@ -46,7 +46,7 @@ public sealed class LabViewController : CorvelViewControllerBase
     public void HandleShowLabInformationClientCommand(ShowLabInformationClientCommand command) => OpenPopup("Drusk_Info", new MessagePopupData(
         Localization.Get("Lab.Popup.Information.Title"), Localization.Get("Lab.Popup.Information.Description")));
 
-    public void HandleOpenBrenmoorMapClientCommand(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState").Forget();
+    public Task HandleOpenBrenmoorMapClientCommand(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState");
 
     /// <summary>Beyond the last floor there is nothing to prepare, and what was prepared before must not be fought from here.</summary>
     void InitializeCurrentMission()

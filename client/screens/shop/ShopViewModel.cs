@@ -47,7 +47,7 @@ public sealed class ShopViewModel : IViewModel
     /// <summary>Nothing is sold there, only given.</summary>
     public bool OnlyGives => Section is not null && Goods.Count == 0 && Guests.Count == 0 && !HasNextGuests;
 
-    public string GivesTextKey => $"{SectionTextKey}.More";
+    public string GivesTextKey => OnlyGives ? $"{SectionTextKey}.More" : "";
 
     public void Select(string sectionId)
     {

@@ -7,7 +7,7 @@ public sealed partial class StoryViewController
 
     public Task HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) => EnterChapterSelectionAsync();
 
-    public void OpenBrenmoorMap(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState").Forget();
+    public Task OpenBrenmoorMap(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState");
 
     public Task HandleGoToNormalModeClientCommand(GoToNormalModeClientCommand command)
     {

@@ -61,9 +61,12 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
     {
         // Wounds last beyond one battle behind the portal and on the moor only.
         var showStats = Player.CurrentMission.GameplayMode is GameplayMode.Portal or GameplayMode.Adventure;
-        ICharacterGameplayStatsFactory stats = Player.CurrentMission.GameplayMode == GameplayMode.Portal
-            ? new PortalCharacterGameplayStatsFactory(Player.Portal!.GetAllParticipations())
-            : new DefaultCharacterGameplayStatsFactory();
+        ICharacterGameplayStatsFactory stats = Player.CurrentMission.GameplayMode switch
+        {
+            GameplayMode.Portal => new PortalCharacterGameplayStatsFactory(Player.Portal!.GetAllParticipations()),
+            GameplayMode.Adventure => new AdventureCharacterGameplayStatsFactory(IocContainer.GetRequiredSingleton<ICampaignController>().Campaign.CharacterStatsProvider),
+            _ => new DefaultCharacterGameplayStatsFactory(),
+        };
         _roster = new([.. source.Characters.SortRoster().Select(character => new TeamSelectionHeroModel((InventoryItem)character, stats.Create(character), showStats))]);
         UpdateCards();
         return _roster;

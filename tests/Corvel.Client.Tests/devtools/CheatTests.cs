@@ -17,6 +17,8 @@ public sealed class CheatTests : IDisposable
     public void EveryPopupOpensWithSomethingToLookAt()
     {
         Begin("AllOpen");
+        var moor = RunningGame.Services.GetRequiredSingleton<CampaignInitializer>().PrepareAsync();
+        game.Until(() => moor.IsCompleted);
         var failures = new List<string>();
         foreach (var popup in Popups.Names.Except(["NewsRow"]))
         {

@@ -4,7 +4,8 @@ public sealed partial class CorvelHudNotificationHelper
 {
     /// <summary>Somebody in the town has news. Each sign adds its own badge here.</summary>
     public bool HasNotificationForBrenmoorMap() =>
-        HasNewsBehind("PortalState", ShouldShowPortalNotification)
+        HasNewsBehind("AdventureState", ShouldShowAdventureNotification)
+        || HasNewsBehind("PortalState", ShouldShowPortalNotification)
         || HasNewsBehind("DruskState", ShouldShowLabNotification)
         || HasNewsBehind("BulletinBoardState", ShouldShowNotificationForBountyBoard)
         || HasNewsBehind("GamingTableState", ShouldShowNotificationForGamingTable);

@@ -112,7 +112,7 @@ public sealed class InstalledGame : IDisposable
                 Step();
                 return condition();
             }, TimeSpan.FromSeconds(60));
-        Assert.True(happened, $"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\". {string.Join('\n', Log.TakeLast(20))}");
+        Assert.True(happened, $"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\", below [{string.Join(", ", Popups.Visible.Select(popup => popup.Owner.Name))}]. {string.Join('\n', Log.TakeLast(20))}");
     }
 
     public void Touch(string name)

@@ -124,4 +124,16 @@ public sealed class SaveTests : IDisposable
         var error = World.Find<ErrorCanvas>()!.Owner;
         return (error.AllInChildren<Text>()[0].Value, string.Join(' ', error.AllInChildren<Button>().Select(button => button.Owner.Name)));
     }
+
+    public static TheoryData<Exception, string> Refusals => new()
+    {
+        { new IOException("No space left on device", 28), "Save.NotKept.Full" },
+        { new IOException("Read-only file system", 30), "Save.NotKept.Locked" },
+        { new UnauthorizedAccessException(), "Save.NotKept.Locked" },
+        { new IOException("Input/output error", 5), "Save.NotKept.Unknown" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Refusals))]
+    public void WhatIsNotKeptIsToldWithItsReason(Exception refusal, string expected) => Assert.Equal(expected, SaveNotice.ReasonOf(refusal));
 }

@@ -1,0 +1,46 @@
+namespace Corvel.UI.Adventure.ClientCommands;
+
+/// <summary>What a button of the moor asks for; whichever of its two pages is open answers.</summary>
+public abstract record AdventureClientCommand : IClientCommand;
+
+/// <summary>A touch on a book of the shelf.</summary>
+public sealed record CampaignCardClickedClientCommand : AdventureClientCommand
+{
+    public string CampaignId { get; set; } = "";
+
+    /// <summary>Empty for a campaign that is always there.</summary>
+    public string EventCampaignId { get; set; } = "";
+
+    public bool IsEventCampaign => !string.IsNullOrEmpty(EventCampaignId);
+}
+
+public sealed record OpenAdventureInfoClientCommand : AdventureClientCommand;
+
+/// <summary>Back to the shelf.</summary>
+public sealed record OpenCampaignSelectionViewStateClientCommand : AdventureClientCommand;
+
+public sealed record OpenCharacterListPopupClientCommand : AdventureClientCommand;
+
+public sealed record OpenQuestsPopupClientCommand : AdventureClientCommand;
+
+public sealed record OpenRelicListPopupClientCommand : AdventureClientCommand;
+
+/// <summary>Where am I?</summary>
+public sealed record AlignCameraToPlayerClientCommand : AdventureClientCommand;
+
+// --- In popups ---
+
+public sealed record StartOrContinueCampaignClientCommand : IClientCommand;
+
+public sealed record RestartCampaignClientCommand : IClientCommand;
+
+public sealed record ClaimCampaignQuestRewardsClientCommand : IClientCommand
+{
+    public string QuestId { get; set; } = "";
+}
+
+/// <summary>Puts the finger on one of the cards offered. It is not taken yet.</summary>
+public sealed record SelectOptionClientCommand : IClientCommand
+{
+    public int SelectionIndex { get; set; }
+}

@@ -1,0 +1,79 @@
+namespace Corvel.UI.Adventure;
+
+/// <summary>The moor: a shelf of books, and the land inside the one that is open.</summary>
+public sealed class AdventureViewController : CorvelViewControllerBase, IViewStateChanger
+{
+    [Inject] CampaignInitializer _campaignInitializer = null!;
+
+    [Setting] AdventureCampaignSelectionViewControllerComponent _campaignSelectionComponent = null!;
+    [Setting] AdventureMapViewControllerComponent _mapComponent = null!;
+    [Setting] SceneObject _campaignSelectionStateRoot = null!;
+    [Setting] SceneObject _mapStateRoot = null!;
+
+    bool _handleClientCommands;
+
+    public ViewState CurrentState { get; private set; }
+
+    IAdventureViewControllerComponent Current => CurrentState == ViewState.Map ? _mapComponent : _campaignSelectionComponent;
+
+    public override async Task InitializeAsync()
+    {
+        await _campaignInitializer.PrepareAsync();
+        OverrideViewModel(new EmptyViewModel());
+        await base.InitializeAsync();
+        IocContainer.RegisterSingleton<IViewStateChanger>(this, allowOverWrite: true);
+        IocContainer.Inject(_campaignSelectionComponent);
+        IocContainer.Inject(_mapComponent);
+        // Whoever comes back from a fight sees the land again.
+        CurrentState = StateContext!.Data is ViewState.Map && await _campaignInitializer.ReopenAsync() ? ViewState.Map : ViewState.CampaignSelection;
+        await Current.InitializeAsync();
+    }
+
+    public override void ResumeState()
+    {
+        base.ResumeState();
+        ShowCurrentAsync().Forget();
+    }
+
+    public override async Task FinalizeAsync()
+    {
+        _handleClientCommands = false;
+        await base.FinalizeAsync();
+        await Current.FinalizeAsync();
+    }
+
+    public void ChangeViewState(ViewState viewState) => ChangeViewStateAsync(viewState).Forget();
+
+    public async Task ChangeViewStateAsync(ViewState viewState)
+    {
+        _handleClientCommands = false;
+        await Current.FinalizeAsync();
+        try
+        {
+            CurrentState = viewState;
+            await Current.InitializeAsync();
+        }
+        catch when (viewState == ViewState.Map)
+        {
+            // The shelf is always there.
+            await ChangeViewStateAsync(ViewState.CampaignSelection);
+            throw;
+        }
+        await ShowCurrentAsync();
+    }
+
+    public void HandleAdventureClientCommand(AdventureClientCommand command)
+    {
+        if (_handleClientCommands) Current.HandleClientCommand(command);
+    }
+
+    public void OpenBrenmoorMap(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState").Forget();
+
+    async Task ShowCurrentAsync()
+    {
+        _campaignSelectionStateRoot.SetActive(CurrentState == ViewState.CampaignSelection);
+        _mapStateRoot.SetActive(CurrentState == ViewState.Map);
+        _handleClientCommands = true;
+        await Current.ResumeStateAsync();
+    }
+}

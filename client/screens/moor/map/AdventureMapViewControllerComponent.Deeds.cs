@@ -1,0 +1,124 @@
+namespace Corvel.UI.Adventure;
+
+/// <summary>What a touch on the land leads to.</summary>
+public sealed partial class AdventureMapViewControllerComponent
+{
+    const int PauseBeforeAreas = 1500;
+
+    void OnTilePressed(TileIndex tile)
+    {
+        // A touch during a walk only ends it.
+        if (Avatar.IsMovementInProgress) Avatar.CancelPlayerMovement();
+        else if (tile != Avatar.CurrentClientTile && Map.TileGrid.IsWithinMap(tile) && !Map.TileGrid.IsTileHidden(tile)) WalkAsync(tile, Token).Forget();
+    }
+
+    async Task WalkAsync(TileIndex tile, CancellationToken token)
+    {
+        var result = await Avatar.MovePlayerToAsync(tile);
+        if (token.IsCancellationRequested || Gate.IsCovered) return;
+        if (result == MovementResult.Failed) Effects.NoWay();
+        if (result == MovementResult.Success) await RunAsync(() => ArriveAsync(tile, token));
+    }
+
+    async Task ArriveAsync(TileIndex tile, CancellationToken token)
+    {
+        if (Fog.HasFogAt(tile))
+        {
+            Avatar.UpdateServerSidePlayerPositionIfNeeded();
+            if (Fog.TryClearFogAt(tile, out var cleared) != ClearFogResult.Success) return;
+            Effects.FogCleared(cleared.Select(Avatar.PositionOf));
+            ShowTimers();
+        }
+        else if (Map.TryFindNodeByTileIndex(tile, out var node) && (!node.IsNodeCompleted || node.NodeType is AdventureNodeType.PuzzleTrigger or AdventureNodeType.PuzzleTarget))
+        {
+            Avatar.UpdateServerSidePlayerPositionIfNeeded();
+            if (FindHindrance(node) is { } hindrance)
+            {
+                if (hindrance.Length > 0) Tell(hindrance);
+                await Effects.AttemptInteractionFailedAsync();
+                return;
+            }
+            await Effects.BeginNodeInteractionAsync(Avatar.PositionOf(tile));
+            await ProgressNodeAsync(node, token);
+            await SettleAsync(token);
+            if (node is { NodeType: AdventureNodeType.End, IsNodeCompleted: true }) _viewStateChanger.ChangeViewState(ViewState.CampaignSelection);
+            return;
+        }
+        else return;
+        await SettleAsync(token);
+    }
+
+    /// <summary>None when the place can be visited; else the text that says why not, or nothing.</summary>
+    string? FindHindrance(IAdventureNode node)
+    {
+        if (node.NodeType == AdventureNodeType.PuzzleTarget) return "";
+        if (node.NodeType != AdventureNodeType.PuzzleTrigger) return null;
+        var puzzle = Campaign.CurrentStage.PuzzleModel;
+        // What has gone altogether lies in no fog.
+        if (puzzle.GetReadonlyTargets(node.Id).Any(target => Map.TryFindNodeById(target.Id, out var moved) && Map.HasFogAt(moved.Coordinates))) return "Adventure.Lever.Fog";
+        return node.NodeSteps.GetCurrentStep() is null || !puzzle.IsTriggerInteractable(node.Id) ? "" : null;
+    }
+
+    /// <summary>Runs what is to be done at a place, from where it was left.</summary>
+    async Task ProgressNodeAsync(IAdventureNode node, CancellationToken token)
+    {
+        var place = Avatar.PositionOf(node.Coordinates);
+        if (Battle.StepExecuted)
+        {
+            Avatar.Owner.WorldPosition = place;
+            var won = Battle.DidPlayerWin(Player.CurrentMission);
+            Battle.Cleanup();
+            if (!won)
+            {
+                await Effects.EndNodeInteractionAsync(Avatar.CurrentTilePosition);
+                return;
+            }
+        }
+        var result = node.IsNodeCompleted ? StepExecutionResult.Executed : await AdventureClientStepController.TriggerStepsAsync(this, node, token);
+        // A passage has led away, or a fight is on.
+        if (token.IsCancellationRequested || result == StepExecutionResult.InProgress) return;
+        if (node.NodeType == AdventureNodeType.PuzzleTrigger) return;
+        if (node.IsNodeCompleted)
+        {
+            Effects.NodeCompleted(place, node.NodeType == AdventureNodeType.Battle);
+            Nodes.RemoveTileAt(node.Coordinates);
+            Controller.RemoveTileForCompletedNode(node.Id);
+        }
+        await Effects.EndNodeInteractionAsync(Avatar.CurrentTilePosition);
+    }
+
+    /// <summary>After every deed: what is done is told, what has been found is shown, and the book pays when nothing is left.</summary>
+    async Task SettleAsync(CancellationToken token)
+    {
+        if (token.IsCancellationRequested || Battle.StepExecuted) return;
+        ShowTimers();
+        _dataContext.Bind();
+        var claimable = Campaign.QuestList.QuestProgresses.Where(static quest => quest.Claimable).Select(static quest => quest.Id);
+        if (_iocContainer.GetRequiredSingleton<QuestNotificationStorage>().Register(claimable)) Tell("Adventure.Notification.QuestCompleted");
+        if (HiddenAreas.GetPendingSequenceIds().Count > 0)
+        {
+            await Loop.Delay(PauseBeforeAreas, token);
+            await HiddenAreas.ExecutePendingAsync(token);
+        }
+        if (Campaign.IsCompleted() && !Campaign.RewardsModel.IsRewardClaimedFromCampaignCompletion())
+        {
+            var definition = Definitions.GetCampaignDefinition(Campaign.CampaignDefinitionId)!;
+            await OpenAsync("AdventureRewardsCompletion", new CampaignCompletionRewardPopupViewModel(LookInto(definition.CompletionReward!), definition.CampaignNameLocalizationId!, Localization));
+            Controller.ClaimCampaignCompletionReward();
+        }
+        _dataContext.Bind();
+    }
+
+    /// <summary>Nothing else happens on the map meanwhile. Whoever leaves ends it, and whatever goes wrong, the map answers again.</summary>
+    async Task RunAsync(Func<Task> deed)
+    {
+        using var held = Gate.Hold();
+        try
+        {
+            await deed();
+        }
+        catch (OperationCanceledException)
+        {
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Corvel.UI.Adventure;
+
+using System.Globalization;
+
+/// <summary>What stands around the land: where the player is, and how far.</summary>
+public sealed class MapViewModel(ICampaignController controller, IAdventureDefinitionProvider definitions, PlayerModel player, ILocalizationProvider localization) : IViewModel
+{
+    ICampaignProgressModel Campaign => controller.Campaign;
+
+    public string Title => localization.Get(definitions.GetAdventureStageDefinition(Campaign.CurrentStageId).TitleLocalizationId!);
+
+    public string Subtitle => localization.Get(
+        "Adventure.Stage.Subtitle", localization.Get(definitions.GetCampaignDefinition(Campaign.CampaignDefinitionId)!.CampaignNameLocalizationId!),
+        Campaign.Stages.Index().First(stage => stage.Item.Id == Campaign.CurrentStageId).Index + 1, Campaign.Stages.Count);
+
+    public int UnclaimedQuests => Campaign.QuestList.QuestProgresses.Count(quest => quest.Claimable);
+
+    public string QuestProgress => Count(Campaign.QuestList.CompletedQuestCount, Campaign.QuestList.AvailableQuestCount);
+
+    public string RewardProgress => Count(Campaign.RewardsModel.ClaimedStepRewardCount, Campaign.RewardsModel.AvailableStepRewardCount);
+
+    public int RelicCount => Campaign.RelicStorage.AcquiredRelics.Count;
+
+    public int HeroCount => player.MainInventory.Characters.Concat(controller.GetAllyCharacters()).Count(hero => Campaign.CharacterStatsProvider.GetNormalizedCharacterHealthByRefId(hero.RefId) > 0);
+
+    // --- The quest that is nearest to its end ---
+
+    CampaignQuestProgress? Quest => Campaign.QuestList.QuestProgresses.Where(quest => !quest.RewardsClaimed).OrderByDescending(quest => quest.CurrentProgressNormalized).FirstOrDefault();
+
+    public bool HasQuest => Quest is not null;
+
+    public string QuestTitle => Quest is { } quest ? localization.Get(quest.TitleLocalizationId!) : "";
+
+    public float QuestPart => Math.Min(Quest?.CurrentProgressNormalized ?? 0, 1);
+
+    public string QuestCount => Quest?.CurrentProgressString ?? "";
+
+    /// <summary>As long as nobody has lifted any fog here.</summary>
+    public bool ShouldShowFogHint
+    {
+        get
+        {
+            var flags = definitions.GetAdventureStageDefinition(Campaign.CurrentStageId).StageFlagsDefinition!.Flags;
+            return flags.Count(static flag => (flag & AdventureTileFlags.Fog) != 0) == Campaign.FogTileIndexProvider.GetFogTileIndices().Count();
+        }
+    }
+
+    static string Count(int done, int all) => string.Create(CultureInfo.CurrentCulture, $"{done}/{all}");
+}
+
+/// <summary>A fence that opens by itself.</summary>
+public sealed class NodeTimerViewModel(long referenceTime) : IViewModel
+{
+    /// <summary>In Unix milliseconds.</summary>
+    public long ReferenceTime => referenceTime;
+}

@@ -1,0 +1,64 @@
+namespace Corvel.UI.Adventure;
+
+using System.Globalization;
+
+/// <summary>What the player wants of a campaign.</summary>
+public enum CampaignCardInteractionResult
+{
+    None = 0,
+    StartOrContinue = 1,
+    Restart = 2,
+}
+
+/// <summary>What a book is about, and how far it has been read.</summary>
+public sealed class CampaignDetailsPopupViewModel(
+    CampaignCardViewModel card, CampaignDefinition definition, CampaignDetails details, IReadOnlyList<long> areaUnlockTimes, ILocalizationProvider localization) : IViewModel
+{
+    public bool CampaignStarted => details.Started;
+
+    public string CampaignName => definition.CampaignNameLocalizationId!;
+
+    public string CampaignDescription => definition.CampaignDescriptionLocalizationId!;
+
+    public string CampaignImage => card.CampaignCardImage;
+
+    public string StartButton => CampaignStarted ? "Adventure.Details.Button.Continue" : "Adventure.Details.Button.Start";
+
+    public string RewardProgress => Count(details.ClaimedStepRewardCount, details.AvailableStepRewardCount);
+
+    public string QuestProgress => Count(details.CompletedQuestCount, details.AvailableQuestCount);
+
+    public string CampaignCompletionPercentage => card.CampaignCompletionPercentageString;
+
+    public float CampaignCompletionNormalized => card.CampaignCompletionNormalized;
+
+    public bool HasAreaScheduledUnlocks => details.AreaScheduledUnlocks.Count > 0;
+
+    public string CompletedAreaUnlocksProgress => !HasAreaScheduledUnlocks ? "" : localization.Get(
+        "Adventure.Details.CompletedAreaUnlocksProgress", details.AreaScheduledUnlocks.Count - areaUnlockTimes.Count, details.AreaScheduledUnlocks.Count);
+
+    /// <summary>There is room for one clock, and the next fence counts for more than the end.</summary>
+    public bool ShouldShowNextAreaScheduledUnlockTimer => areaUnlockTimes.Count > 0;
+
+    public long NextAreaScheduledUnlockTime => areaUnlockTimes.Count > 0 ? areaUnlockTimes.Min() : 0;
+
+    public bool ShouldShowCampaignEndTimer => !ShouldShowNextAreaScheduledUnlockTimer && CampaignEndTime > 0;
+
+    public long CampaignEndTime => card.EndTime;
+
+    static string Count(int done, int all) => string.Create(CultureInfo.CurrentCulture, $"{done}/{all}");
+}
+
+/// <summary>It closes with what the player wants.</summary>
+public sealed class CampaignDetailsPopupController : PopupController
+{
+    public void StartOrContinue(StartOrContinueCampaignClientCommand command) => ClosePopup(CampaignCardInteractionResult.StartOrContinue);
+
+    public async Task RestartAsync(RestartCampaignClientCommand command)
+    {
+        var question = new ConfirmationViewModel("Adventure.Campaign.Restart.Title", "Adventure.Campaign.Restart.Text", "Generic.Button.Confirm", "Generic.Button.Cancel");
+        if (await OpenPopupAsync("AdventureConfirmationPopup", question) is true) ClosePopup(CampaignCardInteractionResult.Restart);
+    }
+
+    public override void ClosePopup(object? result) => base.ClosePopup(result as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None);
+}

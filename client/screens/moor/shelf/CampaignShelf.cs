@@ -1,0 +1,74 @@
+namespace Corvel.UI.Adventure;
+
+/// <summary>Finds out which books stand on the shelf, and whether they can be read.</summary>
+public sealed class CampaignShelf
+{
+    [Inject] IAdventureModel _adventureModel = null!;
+    [Inject] IAdventureDefinitionProvider _definitionProvider = null!;
+    [Inject] IStoryProvider _storyProvider = null!;
+    [Inject] ILocalizationProvider _localization = null!;
+    [Inject] ICommandPipeline _pipeline = null!;
+    [Inject] PlayerModel _player = null!;
+
+    public CampaignRequirementMessageResolver Messages => field ??= new(_definitionProvider, _storyProvider, _localization);
+
+    /// <summary>In the order of the campaigns. The fair stands where everybody sees it.</summary>
+    public CampaignSelectionViewModel CreateViewModel()
+    {
+        var cards = _definitionProvider.GetPowerGatedCampaignDefinitions().OrderBy(campaign => campaign.CampaignIndex).Select(CreateCard).ToList();
+        if (CreateEventCard() is { } fair) cards.Insert(Math.Min(1, cards.Count), fair);
+        return new(cards);
+    }
+
+    public IReadOnlyList<ICampaignRequirement> GetRequirements() =>
+        new PowerGatedCampaignRequirements(_definitionProvider, _player.StoryProgressModel, _adventureModel, _storyProvider).Requirements;
+
+    public CampaignDetailsModel GetDetails(CampaignCardViewModel card) =>
+        card.IsEventCampaign ? _adventureModel.EventCampaignDetailsModel! : _adventureModel.GetCampaignDetailsModel(card.CampaignId);
+
+    /// <summary>When the fences that are still shut will open, in Unix milliseconds.</summary>
+    public IReadOnlyList<long> GetAreaUnlockTimes(CampaignDetails details) =>
+        [.. details.AreaScheduledUnlocks.Where(area => !area.IsCompleted).Select(area => _definitionProvider.GetScheduledUnlockDefinition(area.ScheduledUnlockDefinitionId).UnlockDate)];
+
+    CampaignCardViewModel CreateCard(PowerGatedCampaignDefinition campaign)
+    {
+        var id = campaign.CampaignDefinitionId;
+        var definition = _definitionProvider.GetCampaignDefinition(id)!;
+        var details = _adventureModel.GetCampaignDetailsModel(id).CampaignDetails;
+        var requirements = GetRequirements();
+        var state = definition.CampaignComingSoon ? CampaignCardState.ComingSoon
+            : !definition.CampaignUnlocked || !requirements.All(requirement => requirement.IsMet(id)) ? CampaignCardState.Locked
+            : details.CompletionPercentage >= 100 ? CampaignCardState.Completed
+            : details.Started ? CampaignCardState.InProgress
+            : CampaignCardState.Open;
+        return new(definition, details, state)
+        {
+            LockNote = state switch
+            {
+                CampaignCardState.ComingSoon => _localization.Get("Adventure.Card.ComingSoon"),
+                CampaignCardState.Locked => Messages.ResolveShortMessage(id, requirements),
+                _ => "",
+            },
+            ShouldShowNotificationIcon = state == CampaignCardState.Open,
+        };
+    }
+
+    CampaignCardViewModel? CreateEventCard()
+    {
+        if (!_player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.AdventureEventCampaigns) || !_player.IsFeatureUnlocked(FeatureUnlock.AdventureEventCampaigns)) return null;
+        if (_adventureModel.EventCampaignDetailsModel is not { EventCampaignId: { } eventId } model || !_definitionProvider.HasEventCampaignDefinition(eventId)) return null;
+        var (fair, now) = (_definitionProvider.GetEventCampaignDefinition(eventId), _pipeline.Time);
+        if (now < fair.StartDate || now >= fair.EndDate) return null;
+        var details = model.CampaignDetails;
+        var state = !new TargetCampaignCompletionRequirement(_definitionProvider, _adventureModel).IsMet(eventId, now) ? CampaignCardState.Locked
+            : details.CompletionPercentage >= 100 ? CampaignCardState.Completed
+            : CampaignCardState.Open;
+        return new(_definitionProvider.GetCampaignDefinition(fair.CampaignDefinitionId)!, details, state)
+        {
+            EventCampaignId = eventId,
+            EndTime = fair.EndDate,
+            LockNote = state == CampaignCardState.Locked ? _localization.Get("Adventure.Card.Previous") : "",
+            ShouldShowNotificationIcon = state == CampaignCardState.Open && (!details.Started || GetAreaUnlockTimes(details) is [_, ..] times && now >= times.Min()),
+        };
+    }
+}

@@ -1,0 +1,159 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Client.Tests.App.Boot;
+
+public sealed class MoorTests
+{
+    /// <summary>Fog, a fight, a lever and the gate that it opens; then the game is closed, and everything is as it was left.</summary>
+    [Fact]
+    public void FromTheTownThroughTheTollGate()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(8, chapter: 4);
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+        {
+            foreach (var hero in game.Player.MainInventory.Characters)
+                hero.SetLevelAndUpdateCharacterNonSerializedFields(40, game.Player.CreateCharacterUpgradeProvider(context.ContentManager));
+        }));
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        Assert.Equal(new TileIndex(5, 1), Map.CurrentTile);
+
+        var fog = Map.GetFogTileIndices().Count();
+        TouchTile(game, 3, 2);
+        TouchTile(game, 2, 3);
+        Assert.True(Map.GetFogTileIndices().Count() < fog);
+
+        TouchTile(game, 2, 2, untilOpen: false);
+        game.Until(() => game.State == "MissionDetailsState");
+        game.Play(3);
+        game.GoBack();
+        UntilOpen(game);
+        TouchTile(game, 2, 2, untilOpen: false);
+        game.Until(() => game.State == "MissionDetailsState");
+        game.Play(3);
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        game.TouchUntil("Start", "AdventureMissionResultsState");
+        game.TouchUntil("Leave", "AdventureState");
+        UntilOpen(game);
+        Assert.False(Map.TileGrid.HasFlags(new(2, 2), AdventureTileFlags.Interactable));
+
+        TouchTile(game, 5, 3);
+        TouchTile(game, 5, 4);
+        TouchTile(game, 1, 3);
+        Assert.Equal(1, Campaign.CurrentStage.PuzzleModel.GetReadOnlyTarget("PeatRoad_TollGate").State);
+        var (place, left) = (Screen.Avatar.CurrentClientTile, Map.GetFogTileIndices().Count());
+        game.Quit();
+
+        game.Start().Enter();
+        game.Play(5);
+        while (PopupController.IsAnyPopupOpen) game.GoBack();
+        OpenBook(game);
+        UntilOpen(game);
+        Assert.Equal((place, left), (Screen.Avatar.CurrentClientTile, Map.GetFogTileIndices().Count()));
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    /// <summary>Whatever happens at a place is broken off: as the player can, and then as a fault would. The map answers all the same.</summary>
+    [Fact]
+    public void NothingThatIsBrokenOffHoldsTheMap()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(8, chapter: 4);
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        string[] places = ["OldStones", "Camp", "CatsInTheHeather", "TollLever", "TollHouse", "DrownedSatchel", "Tent", "PeatBundle", "KettleFire", "NorthPassage"];
+        foreach (var isFault in (bool[])[false, true])
+        {
+            foreach (var place in places.Select(place => $"PeatRoad_{place}").Where(place => Map.TryFindNodeById(place, out var node) && !node.IsNodeCompleted))
+            {
+                StandBeside(game, place);
+                TouchTile(game, Map.GetNode(place).Coordinates.X, Map.GetNode(place).Coordinates.Y, untilOpen: false);
+                game.Play(4);
+                if (game.State != "AdventureState") game.GoBack();
+                while (Popups.Visible is [var popup, ..])
+                {
+                    if (isFault) popup.Get<PopupController>()!.CancelPopup();
+                    else popup.Get<PopupController>()!.ClosePopup(null);
+                    game.Play(3);
+                }
+                UntilOpen(game);
+            }
+        }
+        Assert.Equal("PeatRoad", Campaign.CurrentStageId);
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    /// <summary>There is no fog, and a way.</summary>
+    static void StandBeside(InstalledGame game, string place)
+    {
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+        {
+            foreach (var fog in Map.GetFogTileIndices().ToList()) Map.TileGrid.RemoveFogTileAt(fog);
+            Map.CurrentTile = Map.TileGrid.GetNeighbours(Map.GetNode(place).Coordinates).First(tile =>
+                Map.TileGrid.IsWithinMap(tile) && Map.TileGrid.TileFlags[Map.TileGrid.GetIndexFromTileIndex(tile)] == AdventureTileFlags.None);
+        }));
+        Screen.Avatar.ShowAt(Map.CurrentTile);
+    }
+
+    [Theory]
+    [InlineData(4, 2, 2, 2, "(3,2) (4,2)")]
+    [InlineData(5, 1, 5, 1, "(5,1)")]
+    [InlineData(5, 1, 0, 0, "")]
+    public void WaysStopBeforePlaces(int x, int y, int toX, int toY, string expected)
+    {
+        var map = new AdventureMapModel();
+        map.Initialize(ShippedContent.Load().GetAdventureData().GetAdventureStageDefinition("PeatRoad"));
+        foreach (var tile in map.TileGrid.GetNeighbours(new(3, 2)).Append(new(3, 2))) map.TileGrid.RemoveFogTileAt(tile);
+        Assert.Equal(expected, string.Join(' ', PathProvider.FindPath(map.TileGrid, new(x, y), new(toX, toY))));
+    }
+
+    static AdventureMapViewControllerComponent Screen => World.Find<AdventureMapViewControllerComponent>()!;
+
+    static ICampaignProgressModel Campaign => Screen.Campaign;
+
+    static IAdventureMapModel Map => Campaign.CurrentStage.MapModel;
+
+    static void OpenBook(InstalledGame game)
+    {
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Signpost", "AdventureState");
+        game.Touch("Cover");
+        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.Touch("Start");
+    }
+
+    static void EndDialog(InstalledGame game)
+    {
+        game.Until(() => PopupController.IsPopupOpen("CharacterDialog") && !PopupController.TransitionActive);
+        game.Play(1);
+        game.Touch("Skip");
+        while (PopupController.IsPopupOpen("CharacterDialog"))
+        {
+            game.Play(1);
+            if (PopupController.IsPopupOpen("CharacterDialog")) game.Touch("Next");
+        }
+    }
+
+    /// <summary>Nothing happens on the map any more.</summary>
+    static void UntilOpen(InstalledGame game)
+    {
+        game.Play(1);
+        game.Until(() => World.Find<AdventureMapViewControllerComponent>() is { Gate.IsOpen: true, Avatar.IsMovementInProgress: false });
+    }
+
+    static void TouchTile(InstalledGame game, int x, int y, bool untilOpen = true)
+    {
+        Screen.Eye.SetCameraToPosition(Screen.Avatar.PositionOf(new(x, y)));
+        var seen = Screen.Eye.Camera.WorldToScreen(Screen.Avatar.PositionOf(new(x, y)));
+        Pointers.Current.Press(new(seen.X, seen.Y));
+        Pointers.Current.Release(new(seen.X, seen.Y));
+        if (untilOpen) UntilOpen(game);
+    }
+}
