@@ -12,6 +12,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
     ["moor"] = MoorTable.Run,
+    ["openings"] = Openings.Run,
     ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
     ["start"] = StartBenchmark.Run,

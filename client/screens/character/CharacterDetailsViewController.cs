@@ -127,7 +127,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     async Task TryLevelUpAsync(InventoryItem character)
     {
         if (!_canStartLevelUp) return;
-        // There all heroes gain their levels together.
+        // There all heroes gain their levels together. A door would enter this page anew, without its heroes.
         if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack)
         {
             await ChangeStateAsync(new("BrenmoorHeroState", CommandStateChangeType.Enter));

@@ -34,6 +34,9 @@ public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationPro
 
     public IEnumerable<InventoryItem> PreviewRewards => Rewards;
 
+    /// <summary>More than have room with their names.</summary>
+    public bool HasManyRewards => Rewards.Count() > 5;
+
     public string TitleLocalizedText => localizationProvider.Get(BattleEndState switch
     {
         BattleEndUIState.Defeat => "Battle.Result.Defeat",

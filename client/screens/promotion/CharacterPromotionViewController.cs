@@ -30,7 +30,7 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
 
     public void OnCharacterSelected(SelectCharacterClientCommand command)
     {
-        Choose(command.Character!);
+        if (command.Character is { } character) Choose(character);
         ShowChoice();
     }
 
@@ -44,6 +44,13 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
     {
         _viewModel.ClearColorFilter();
         ShowFromTop();
+    }
+
+    /// <summary>On top of the present screens: the one of a hero below could not be entered anew.</summary>
+    public async Task OnOpenFarewells(OpenFarewellsClientCommand command)
+    {
+        if (Player.IsFeatureUnlocked(FeatureUnlock.Scrapping)) await ChangeStateAsync(new("ScrapState", CommandStateChangeType.Enter));
+        else ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.Scrapping)));
     }
 
     void Choose(InventoryItem character)

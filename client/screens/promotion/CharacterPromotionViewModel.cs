@@ -65,7 +65,12 @@ public sealed class CharacterPromotionViewModel : IViewModel
             {
                 var ingredient = left.Find(character => cost.CanUpgradeAUsingB(target, character));
                 if (ingredient is not null) left.Remove(ingredient);
-                yield return new(cost, definition) { Ingredient = ingredient, Text = ingredient is not null ? GetName(ingredient) : Describe(cost, target) };
+                yield return new(cost, definition)
+                {
+                    Ingredient = ingredient,
+                    Suggestion = ingredient is null ? FindSuggestion(cost, target) : null,
+                    Text = ingredient is not null ? GetName(ingredient) : Describe(cost, target),
+                };
             }
         }
     }
@@ -170,6 +175,13 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     public AutoPromotionViewModel CreateAutoPromotion() => new(
         _player.GetRequiredSingleton<IAutoPromotionManager>(), _player.MainInventory, _characterUpgradeProvider, _player.AutoPromotionFilter, _localization);
+
+    /// <summary>Those who turn up often first, and of them who has learned least.</summary>
+    InventoryItem? FindSuggestion(RarityCost cost, InventoryItem target) => Roster
+        .Select(card => card.Item)
+        .Where(character => !character.Equals(target) && !HasIngredient(character) && cost.CanUpgradeAUsingB(target, character))
+        .OrderBy(character => character.Tier).ThenBy(character => character.Level)
+        .FirstOrDefault();
 
     string Describe(RarityCost cost, InventoryItem target) => cost.SameCharacter
         ? _localization.Get("CharacterPromotion.MakeRoom.Same", GetName(target))

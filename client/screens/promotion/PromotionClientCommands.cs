@@ -1,5 +1,8 @@
 namespace Corvel.UI.Character;
 
+/// <summary>The player wants to see who may leave for good.</summary>
+public sealed class OpenFarewellsClientCommand : IClientCommand;
+
 /// <summary>The chosen hero gains a star.</summary>
 public sealed class PromoteCharacterClientCommand : IClientCommand;
 

@@ -5,6 +5,9 @@ public sealed record PromotionCostViewModel(RarityCost RarityCost, CharacterDefi
 {
     public InventoryItem? Ingredient { get; init; }
 
+    /// <summary>Who would be missed least, as long as nobody is chosen; none where nobody fits.</summary>
+    public InventoryItem? Suggestion { get; init; }
+
     /// <summary>Who was chosen, or else who fits.</summary>
     public string Text { get; init; } = "";
 

@@ -84,6 +84,8 @@ public sealed partial class CommonBindingFunctions
 
     public string GetCardFramePath(Rarity rarity) => _characterUpgradeProvider.GetRarityDefinition(rarity).CombatRarityFramePrefabDefinition;
 
+    public Engine.Color GetRarityColor(Rarity rarity) => RarityVisualColors.GetVisualColor(rarity);
+
     static ICharacterItem? AsCharacter(IInventoryItem? item) => item is ICharacterItem { ItemType: ItemType.Character } character ? character : null;
 
     CharacterCardDetailedViewModel CreateCard(ICharacterItem character, int level) => CreateCard(character.DefinitionId, character.Rarity, level) with

@@ -7,7 +7,8 @@ public sealed partial class CorvelHudNotificationHelper
         HasNewsBehind("AdventureState", ShouldShowAdventureNotification)
         || HasNewsBehind("PortalState", ShouldShowPortalNotification)
         || HasNewsBehind("DruskState", ShouldShowLabNotification)
-        || HasNewsBehind("BulletinBoardState", ShouldShowNotificationForBountyBoard);
+        || HasNewsBehind("BulletinBoardState", ShouldShowNotificationForBountyBoard)
+        || HasNewsBehind("GamingTableState", ShouldShowNotificationForGamingTable);
 
     /// <summary>What waits behind a door that is not there yet is no news.</summary>
     static bool HasNewsBehind(string to, Func<bool> badge) => Doors.LeadsSomewhere(to) && badge();

@@ -192,6 +192,9 @@ public sealed class InstalledGame : IDisposable
         if (things.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, FirstLesson) != TutorialController.Completed) Skip(FirstLesson);
         if (services.GetSingleton<ITutorialController>() is null) return;
         lessonsSkipped = true;
+        // Nor does plain news lie over the map.
+        foreach (var news in services.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetGameData().GetPopupInformationDefinitions().Where(news => news.PopupName == "Information"))
+            services.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new UpdatePopupStateCommand(things, news.Id));
         foreach (var lesson in services.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetTutorialData().TutorialSteps.Select(step => step.TutorialName!).Distinct())
             Skip(lesson);
 

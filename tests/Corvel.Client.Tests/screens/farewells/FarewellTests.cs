@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.Screens;
 
+using Corvel.UI.Character;
+
 /// <summary>Heroes who are not needed any more leave in the whole game.</summary>
 public sealed class FarewellTests : IDisposable
 {
@@ -14,8 +16,12 @@ public sealed class FarewellTests : IDisposable
         Send(new ReachMissionCommand(game.Player, 4, 3));
         Send(new ReceiveItemsCommand(game.Player, "Character{Hero_OskBarrow(2)[rarity:Excellent][level:5],Hero_UnaSallow(1)}"));
         var (coins, heroes) = (Amount("Coins"), game.Player.MainInventory.Characters.Count());
+        // The way leads over the page of somebody who will leave.
         game.TouchUntil("Heroes", "RosterState");
-        game.TouchUntil("Promote", "CharacterPromotionState");
+        game.TouchUntil("RosterHero_0", "CharacterDetailsState");
+        World.Find<CharacterDetailsViewController>()!.OnPromote(new());
+        game.Until(() => game.State == "CharacterPromotionState");
+        game.Play(3);
         game.TouchUntil("Farewell", "ScrapState");
 
         Touch("ChooseAll");
@@ -34,6 +40,8 @@ public sealed class FarewellTests : IDisposable
         Assert.True(Amount("Coins") > coins);
         game.GoBack();
         Assert.Equal("CharacterPromotionState", game.State);
+        game.GoBack();
+        game.Until(() => game.State == "RosterState");
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
