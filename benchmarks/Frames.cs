@@ -3,18 +3,22 @@ namespace Corvel.Benchmarks;
 using System.Diagnostics;
 using Corvel.DevTools;
 
-/// <summary>Draws a real battle as fast as it can: while the player thinks, and while the team fights.</summary>
+/// <summary>
+/// Draws the real game as fast as it can: the map, the map while rewards fly and while neighbours talk, a battle while the player
+/// thinks, and while the team fights.
+/// </summary>
 static class Frames
 {
-    const int Width = 1080, Height = 1920, WarmUp = 60, AtRest = 200, InTurns = 600;
+    const int Width = 1080, Height = 1920, WarmUp = 60, AtRest = 200, InTurns = 600, OneFlight = 40;
 
     public static int Run(string[] arguments)
     {
         Log.Written -= Log.WriteToConsole;
         using var game = new SeenGame(PreparedPlayer.Chapter3);
         game.Game.Enter();
-        game.Fight();
         game.Open(Width, Height);
+        MeasureMap(game);
+        game.Fight();
         for (var frame = 0; frame < WarmUp; frame++) game.Step();
         if (arguments is [var picture, ..])
         {
@@ -27,13 +31,45 @@ static class Frames
         return 0;
     }
 
+    static void MeasureMap(SeenGame game)
+    {
+        for (var frame = 0; frame < WarmUp; frame++) game.Step();
+        Measure("map", game, AtRest);
+        Measure("flights", game, AtRest, eachFlight: () => LetRewardsFly(game.Game));
+        var lines = game.Game.Services.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetCharacterDialogProvider().DefinitionSequences["FirstNight"];
+        var opening = PopupController.ShowPopup("CharacterDialog", game.Game.Services, new CharacterDialogSequence(lines));
+        game.Game.Until(() => opening.IsCompleted && !PopupController.TransitionActive);
+        Measure("talk", game, AtRest);
+        opening.Result.ClosePopup(null);
+        game.Game.Until(() => !PopupController.IsAnyPopupOpen);
+    }
+
+    /// <summary>Coins and diamonds, eight of each.</summary>
+    static void LetRewardsFly(QuietGame game)
+    {
+        var rewards = game.Player.MainInventory.Entries.Where(item => item.DefinitionId is "Coins" or "Diamonds").Select(item =>
+        {
+            var place = SceneObject.Create("Reward");
+            var context = place.Add<DataContext>();
+            context.AssociatedViewModelType = nameof(InventoryItem);
+            game.Services.Inject(context);
+            var reward = place.Add<FlyingMovementBinding>();
+            context.Initialize(item);
+            return reward;
+        }).ToList();
+        game.Services.GetRequiredSingleton<MetaVfxManager>().SpawnFlyingMovement(rewards, "Default", game.Services.GetRequiredSingleton<CommandPipeline>().ContentManager!);
+        foreach (var reward in rewards) reward.Owner.Destroy();
+    }
+
     /// <summary>As many frames as asked for, or as the battle lasts.</summary>
-    static void Measure(string name, SeenGame game, int most)
+    static void Measure(string name, SeenGame game, int most, Action? eachFlight = null)
     {
         var times = new List<double>(most);
         var (allocated, worked) = (GC.GetAllocatedBytesForCurrentThread(), Environment.CpuUsage.TotalTime);
-        while (times.Count < most && game.Game.State == "CombatState")
+        var state = game.Game.State;
+        while (times.Count < most && game.Game.State == state)
         {
+            if (times.Count % OneFlight == 0) eachFlight?.Invoke();
             var start = Stopwatch.GetTimestamp();
             game.Step();
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);

@@ -57,7 +57,7 @@ static class MemoryWalk
     {
         foreach (var screen in Screens)
         {
-            game.Enter(screen);
+            game.Game.Open(screen);
             game.Game.Play(Look);
             Measure();
             game.Go("StoryState");

@@ -35,35 +35,10 @@ sealed class SeenGame : IDisposable
     /// <summary>Opens a place, which takes the place of all other screens.</summary>
     public void Go(string place) => Wait(Screens.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath(place)));
 
-    /// <summary>Opens a screen on top of the present one.</summary>
-    public void Enter(string screen) => Wait(Screens.EnterAsync(screen, DataFor(screen)));
-
-    /// <summary>What some screens are about.</summary>
-    object? DataFor(string screen)
-    {
-        var player = game.Player;
-        switch (screen)
-        {
-            case "MissionDetailsState" or "TeamSelectionState":
-                ChooseMission();
-                return new MissionInitializationData(player.CurrentMission, player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey), player.MainInventory, opponentName: null);
-            case "CharacterDetailsState" or "CharacterPromotionState":
-                return player.MainInventory.Characters.First();
-            default:
-                return null;
-        }
-    }
-
-    void ChooseMission()
-    {
-        var player = game.Player;
-        game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
-    }
-
     /// <summary>Begins the next fight of the story and waits for the player's first move.</summary>
     public void Fight()
     {
-        ChooseMission();
+        game.ChooseMission();
         Screens.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("CombatState"));
         game.Until(() => game.State == "CombatState" && World.Find<BattleSceneSetup>() is { InputLocked: false });
     }

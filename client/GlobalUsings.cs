@@ -103,6 +103,7 @@ global using Corvel.UI.Glossary;
 global using Corvel.UI.Meta;
 global using Corvel.UI.Lab;
 global using Corvel.UI.Missions;
+global using Corvel.UI.Portal;
 global using Corvel.UI.RosterView;
 global using Corvel.UI.Story;
 global using Corvel.UI.TeamSelection;

@@ -16,6 +16,7 @@ static class BattlePieces
         album.Add("interface/Portrait-Light", 364, 396, Halo);
         album.Add("interface/Shelf", 120, 440, Shelf, slice: "20 20");
         album.Add("interface/Combo", 720, 260, Combo);
+        album.Add("effects/Netherside", 1240, 420, Netherside);
 
         Letters(album, "Normal", "#fff3b4", "#ffcf4a");
         Letters(album, "Weak", "#eef3ee", "#a9bcc4");
@@ -39,6 +40,14 @@ static class BattlePieces
         s.Def("<filter id=\"near\" x=\"-20%\" y=\"-20%\" width=\"140%\" height=\"140%\"><feGaussianBlur stdDeviation=\"6\"/></filter>");
         s.Raw($"<path id=\"far\" d=\"{Card(62, 62, 240, 272, 34)}\" fill=\"#ff9d2e\" filter=\"url(#soft)\"/>");
         s.Raw($"<path id=\"close\" d=\"{Card(72, 72, 220, 252, 26)}\" fill=\"#ffe07a\" filter=\"url(#near)\"/>");
+    }
+
+    /// <summary>Violet dusk that hangs into the picture behind the gate, with a few fingers further down than the rest.</summary>
+    static void Netherside(Cutout s)
+    {
+        s.Def("<linearGradient id=\"dusk\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#3a1c6c\" stop-opacity=\".85\"/><stop offset=\"1\" stop-color=\"#6c34a0\" stop-opacity=\"0\"/></linearGradient>");
+        s.Raw("<path id=\"near\" d=\"M0,0 H1240 V260 Q1180,420 1120,300 Q1040,200 960,250 Q880,330 820,230 Q700,150 600,210 Q500,280 430,220 Q330,160 260,280 Q190,400 120,270 Q60,200 0,300Z\" fill=\"url(#dusk)\"/>");
+        s.Raw("<path id=\"far\" d=\"M0,0 H1240 V160 Q1100,260 980,150 Q820,90 680,140 Q520,200 380,130 Q200,90 0,190Z\" fill=\"url(#dusk)\"/>");
     }
 
     static void Shelf(Cutout s)

@@ -1,5 +1,7 @@
 namespace Corvel.Benchmarks;
 
+using System.Text;
+using System.Text.RegularExpressions;
 using Corvel.DevTools;
 using Corvel.Model.Battle;
 using Corvel.Model.EventQuests;
@@ -13,7 +15,7 @@ using Orlend.Sdk.ModelFramework;
 /// Somebody who has finished the story and comes once a day: fights until the day's tasks are done, which three victories should
 /// do, collects everything, spends the windmills at the fair and all diamonds on summons. The game is saved and closed each night.
 /// </summary>
-sealed class Regular
+sealed partial class Regular
 {
     const int MostBattles = 10, HeroLevel = 32;
 
@@ -45,12 +47,13 @@ sealed class Regular
     /// <summary>What the game said to commands that should have worked.</summary>
     public List<string> Refusals { get; } = [];
 
+    /// <summary>A hash of the whole saved player, but for the token by which support finds one: that is drawn by lot.</summary>
     public ulong State
     {
         get
         {
             var hash = new StateHash();
-            foreach (var part in saved!) hash.Add(part);
+            foreach (var letter in SupportToken().Replace(Encoding.UTF8.GetString(saved!), "")) hash.Add(letter);
             return hash.Value;
         }
     }
@@ -134,9 +137,10 @@ sealed class Regular
     bool IsFoughtFor(CyclicTaskModel task) => task.Definition is { TaskType: CyclicTaskType.Daily, RuleEvent: GameEvent.CombatEnded or GameEvent.GemsMatchedOrActivated or GameEvent.GemMatchesCreated }
         && !task.GetCompleted(Inventory.AsBlackboard()!);
 
-    /// <summary>What tasks ask for besides battles.</summary>
+    /// <summary>What tasks ask for besides battles. What the wireless gives does not count as collected.</summary>
     void Grow()
     {
+        Do(new ClaimResourceGeneratorRewardsCommand(Player, content.GetConfigProvider().GetBasicGeneratorName(), Player.EventRuleBrokerModel));
         var upgrades = content.GetCharacterUpgradeProvider();
         for (var i = 0; i < 2; i++)
             if (Inventory.Characters.Where(hero => hero.Level < upgrades.GetMaxLevel(hero.Rarity)).MinBy(hero => hero.Level) is InventoryItem youngest)
@@ -200,6 +204,9 @@ sealed class Regular
     }
 
     // --- Helpers ---
+
+    [GeneratedRegex("\"LocatorToken\":\"[^\"]*\"")]
+    private static partial Regex SupportToken();
 
     IEnumerable<ShopProductDefinition> OnSale(long time) => content.GetShopData().GetTodaysProducts(content.GetConfigProvider(), time)
         .Where(product => string.IsNullOrEmpty(product.StoreProductId) && IsLeft(product) && product.IsOnSale(Player.Shop, content.GetShopData(), Player.AvailabilityResolver, time));

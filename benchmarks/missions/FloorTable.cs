@@ -14,17 +14,22 @@ static class FloorTable
     /// <summary>Who leaves the heroes' powers alone sees here what a puzzle is about.</summary>
     const int GemsLead = -4;
 
+    /// <summary>Up to here nobody has to be promoted.</summary>
+    const int FirstHeroesLevel = 40;
+
     public static int Run(string[] args)
     {
         var started = Stopwatch.GetTimestamp();
         var arena = new Arena(ShippedContent.Load());
-        Console.WriteLine($"floor                  foes turns longest  wins when heroes are {string.Join(" / ", s_leads.Select(lead => $"{lead:+0;-0;0}"))}, at {GemsLead} with gems alone");
+        var firstHeroes = new NewPlayer(arena).Team;
+        Console.WriteLine($"floor                  foes turns longest  wins when heroes are {string.Join(" / ", s_leads.Select(lead => $"{lead:+0;-0;0}"))}, at {GemsLead} with gems alone, the heroes of the first day at 0");
         foreach (var floor in arena.Floors)
         {
             var foes = floor.EnemyLevelOffset + 1;
             var trials = s_leads.Select(lead => Trials.Play(Battles, seed => Prepare(arena, floor, foes + lead, seed).Play())).ToArray();
             var gems = Trials.Play(Battles, seed => Prepare(arena, floor, foes + GemsLead, seed).PlayWithGemsAlone());
-            Console.WriteLine($"{floor.Id,-22}{foes,5}{trials[^2].MedianTurns,6}{trials.Max(trial => trial.LongestTurns),8}  {string.Concat(trials.Select(trial => $"{trial.Wins,5}"))}{gems.Wins,8}");
+            var first = foes > FirstHeroesLevel ? null : Trials.Play(Battles, seed => new MissionBattle(arena, arena.Prepare(floor), arena.CreateTeam(firstHeroes, foes), seed).Play());
+            Console.WriteLine($"{floor.Id,-22}{foes,5}{trials[^2].MedianTurns,6}{trials.Max(trial => trial.LongestTurns),8}  {string.Concat(trials.Select(trial => $"{trial.Wins,5}"))}{gems.Wins,8}{first?.Wins,8}");
         }
         Console.WriteLine($"{Stopwatch.GetElapsedTime(started).TotalSeconds:F0} s");
         return 0;

@@ -10,7 +10,7 @@ public static class DeeplinkHandler
     {
         if (string.IsNullOrEmpty(deeplinkUrl) || iocContainer.GetSingleton<ITutorialController>() is { IsRunning: true }) return;
         var definition = iocContainer.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetDeeplinkProvider().GetDefinition(GetDeeplinkTargetId(deeplinkUrl));
-        World.Find<CorvelViewControllerBase>()?.DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new ExternalDeepLink(definition) });
+        World.Find<CorvelViewControllerBase>()?.DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new ExternalDeepLink(definition) }).Forget();
     }
 
     /// <summary>What follows "/game/" in the link.</summary>

@@ -3,6 +3,9 @@ namespace Corvel.Tutorial;
 /// <summary>Stays at what the tutorial points at, wherever that goes and whatever shape the window takes.</summary>
 public sealed class FollowTarget : Component
 {
+    /// <summary>The picture of a hand with its tip at its pivot. It comes from the other side where it would leave the screen.</summary>
+    [Setting] Rectangle? _hand = null;
+
     public TutorialTarget? Target
     {
         get;
@@ -20,6 +23,12 @@ public sealed class FollowTarget : Component
     {
         if (Target is null || Owner.InParents<Canvas>() is not { } canvas) return;
         Owner.GetOrAdd<CanvasGroup>().Alpha = Target.IsSeen ? 1 : 0;
-        if (Target.IsSeen) Owner.WorldPosition = canvas.ToWorld(Target.ScreenPoint);
+        if (!Target.IsSeen) return;
+        var place = Target.ScreenPoint;
+        Owner.WorldPosition = canvas.ToWorld(place);
+        if (_hand is not { Rect: var hand }) return;
+        Owner.LocalScale = new(1, place.Y + hand.Y < 0 ? -1 : 1, 1);
+        // Only the picture: a drag to the right stays one.
+        _hand.Owner.LocalScale = new(place.X + hand.XMax > Screen.Width ? -1 : 1, 1, 1);
     }
 }

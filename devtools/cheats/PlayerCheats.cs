@@ -29,6 +29,9 @@ static class PlayerCheats
     [DebugMenuInput(5, "Player/To floor of the laboratory")]
     static void Climb(int floor = 10) => Run(player => new ReachFloorCommand(player, floor));
 
+    [DebugMenuInput(5, "Player/Through the next node behind the gate")]
+    static void Pass(string node = "") => Run(player => new PassPortalNodeCommand(player, node));
+
     [DebugMenuInput(5, "Player/Has done")]
     static void Report(GameEvent deed = GameEvent.CombatEnded, int amount = 10, string tags = "Victory Story") =>
         Run(player => new ReportDeedCommand(player, deed, amount, tags.Split(' ', StringSplitOptions.RemoveEmptyEntries)));

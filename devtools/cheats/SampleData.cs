@@ -11,7 +11,7 @@ static class SampleData
     static readonly Dictionary<string, Func<IViewModel>> Special = new()
     {
         ["BoardLevelInfoPopup"] = static () => new BulletinBoardLevelInfoPopupViewModel(
-            RunningGame.Player, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>(), RunningGame.Content, BoardWithErrands.BoardLevel),
+            RunningGame.Player, Texts, RunningGame.Content, BoardWithErrands.BoardLevel),
         ["BulletinBoardDispatch"] = static () => Errand,
         ["CharacterDialog"] = static () => new CharacterDialogSequence(RunningGame.Content.GetCharacterDialogProvider().DefinitionSequences.Values.First()),
         ["CharacterAutoPromotionConfirmation"] = static () => Promotion.CreateAutoPromotion(),
@@ -23,6 +23,14 @@ static class SampleData
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,
+        ["PortalCharacterList"] = static () => new PortalCharacterListViewModel(RunningGame.Player.MainInventory.Characters, []),
+        ["PortalCharacterSelection"] = static () => new PortalSelectViewModel(RunWith(PortalRewardOption.FromCharacter(SomeHero))),
+        ["PortalHealthConfirmation"] = static () => new PortalHealthViewModel(new(), RunWith(), Texts),
+        ["PortalRelicList"] = static () => new PortalRelicListViewModel([SomeRelic]),
+        ["PortalRelicSelection"] = static () => new PortalSelectViewModel(RunWith(PortalRewardOption.FromRelic(SomeRelic))),
+        ["PortalResurrectConfirmation"] = static () => new PortalResurrectViewModel(new(), RunWith(), Texts),
+        ["PortalStageCompleteConfirmation"] = static () => new PortalStageCompleteViewModel(
+            PortalRewardBuilder.GetPortalRewardCollection(RunningGame.Content, 1, PortalBattleType.Chest, null, RunningGame.Player, null), RunWith()),
         ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
         ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsOffer),
@@ -41,6 +49,10 @@ static class SampleData
         }
     }
 
+    static ILocalizationProvider Texts => RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>();
+
+    static Model.Relic SomeRelic => Model.Relic.FromDefinition(RunningGame.Content.GetPortalProvider().RelicDefinitions.First());
+
     static ShopController Market => RunningGame.Services.GetRequiredSingleton<ShopController>();
 
     static IBulletinBoardModel BoardWithErrands
@@ -51,6 +63,15 @@ static class SampleData
             RunningGame.Pipeline.ExecuteCommand(new RefreshBulletinBoardCommand(player.BulletinBoardModel, player.MainInventory));
             return player.BulletinBoardModel;
         }
+    }
+
+    /// <summary>A run that is nobody's, with somebody who is hurt and somebody who has fallen.</summary>
+    static PortalModel RunWith(params PortalRewardOption[] options)
+    {
+        var run = new PortalModel();
+        foreach (var option in options) run.AddOption(option);
+        foreach (var (index, hero) in RunningGame.Player.MainInventory.Characters.Take(2).Index()) run.GetOrAddParticipation((InventoryItem)hero).HealthPercentage = index * 0.3;
+        return run;
     }
 
     static QuestDispatchPopupViewModel Errand

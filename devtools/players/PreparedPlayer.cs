@@ -17,13 +17,13 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         [new ReachMissionCommand(player, 3, 1), Everybody(player, content, heroes: 8), new TrainHeroesCommand(player, 18), .. Own(player, content, 5_000)]);
 
     public static readonly PreparedPlayer StoryDone = new(nameof(StoryDone), static (player, content) =>
-        [Finish(player, content), Everybody(player, content, heroes: 12), new TrainHeroesCommand(player, 28), .. Own(player, content, 20_000)]);
+        [Finish(player, content), Everybody(player, content, heroes: 12), new TrainHeroesCommand(player, 28), .. Own(player, content, 20_000), new TutorialSetItemAmountCommand(player.MainInventory, "PortalToken", 0)]);
 
     /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
         ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), Stars(player, content, Tier.Cool, Rarity.Excellent, 12), .. Own(player, content, Riches),
             new ReachFloorCommand(player, 9), new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")])
-            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Offers(player)));
+            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Offers(player)).Concat(GoBehindTheGate(player, content)));
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
@@ -114,6 +114,14 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         yield return new InitializeEventQuestsCommand(player.EventQuestsListModel, player.MainInventory, player.AvailabilityResolver, player.EventRuleBrokerModel);
         foreach (var (index, task) in player.EventQuestsListModel.GetEventQuestModel("Weekly").TaskModels!.Take(3).Index())
             yield return new ReportDeedCommand(player, task.Definition.RuleEvent, index == 2 ? 1 : task.RequiredProgress, task.Definition.RuleTags);
+    }
+
+    /// <summary>In the middle of a stage, with wounds, a relic, and a way that is lost.</summary>
+    static IEnumerable<IModelCommand> GoBehindTheGate(PlayerModel player, IContentManager content)
+    {
+        yield return new SetTutorialCheckpointCommand(player.MainInventory, content.GetConfigProvider().GetConfig<string>(PortalConfig.TutorialEnd), PortalConfig.CompletedCheckpoint);
+        yield return new InitializePortalCommand(player, "LongKitchen");
+        yield return new PassPortalNodeCommand(player, "1.2.2");
     }
 
     /// <summary>The pedlar has been twice, and was heard out.</summary>

@@ -81,22 +81,23 @@ public sealed class Canvas : Drawable
         var saved = -1;
         Button? button = null;
         var components = place.Components;
+        // A group may have come later than the picture that it fades.
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Canvas inner && inner != this && (!inner.Enabled || inner.OverrideSorting)) return;
+            if (components[i] is not CanvasGroup { Enabled: true, IsAlive: true } group) continue;
+            alpha *= group.Alpha;
+            if (alpha <= 0) return;
+            if ((!group.FadesAsOne || alpha >= 1) && group.Tint == Color.White) continue;
+            var count = painter.BeginSheet(alpha, group.Tint);
+            if (saved < 0) saved = count;
+            alpha = 1;
+        }
+        if (alpha <= 0) return;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
-            if (component is Canvas inner && inner != this && (!inner.Enabled || inner.OverrideSorting)) return;
             if (!component.Enabled || !component.IsAlive) continue;
-            if (component is CanvasGroup group)
-            {
-                alpha *= group.Alpha;
-                if (alpha > 0 && (group.FadesAsOne && alpha < 1 || group.Tint != Color.White))
-                {
-                    var count = painter.BeginSheet(alpha, group.Tint);
-                    if (saved < 0) saved = count;
-                    alpha = 1;
-                }
-            }
-            if (alpha <= 0) return;
             if (component is StillGroup still && alpha == 1 && still.Draw(this, painter)) return;
             if (component is Graphic graphic)
             {

@@ -26,6 +26,9 @@ public sealed class Image : Graphic, ILayoutSize
     /// <summary>Keeps the sprite's shape and fills the whole rectangle, as backgrounds do.</summary>
     public bool Covers { get; set; }
 
+    /// <summary>Where a sprite that keeps its shape stands in the rectangle: 0.5 0 is in the middle of the lower edge.</summary>
+    public Vector2 Align { get; set; } = new(.5f);
+
     /// <summary>How large the corners of a stretched sprite are drawn.</summary>
     public float CornerScale { get; set; } = 1;
 
@@ -37,7 +40,7 @@ public sealed class Image : Graphic, ILayoutSize
     /// <summary>How far the face has sunk into the lip below it, 0 to 1; only for sprites that have a lip.</summary>
     internal float Sink { get; set; }
 
-    internal override int? Look => HashCode.Combine(sprite, Color, HashCode.Combine(KeepAspect, Covers, CornerScale, FillAmount, Fill, Sink), Material, Material?.Changes);
+    internal override int? Look => HashCode.Combine(sprite, Color, HashCode.Combine(KeepAspect, Covers, Align, CornerScale, FillAmount, Fill, Sink), Material, Material?.Changes);
 
     float ILayoutSize.Preferred(int axis) => sprite is null ? 0 : axis == 0 ? sprite.Size.X : sprite.Size.Y;
 
@@ -90,6 +93,7 @@ public sealed class Image : Graphic, ILayoutSize
     {
         var (wide, high) = (area.Width / size.X, area.Height / size.Y);
         var scale = Covers ? Math.Max(wide, high) : Math.Min(wide, high);
-        return SKRect.Create(area.MidX - size.X * scale / 2, area.MidY - size.Y * scale / 2, size.X * scale, size.Y * scale);
+        size *= scale;
+        return SKRect.Create(area.Left + (area.Width - size.X) * Align.X, area.Top + (area.Height - size.Y) * (1 - Align.Y), size.X, size.Y);
     }
 }

@@ -29,7 +29,12 @@ static class ScreenPicture
                 continue;
             }
             // Places give way to each other; other screens lie on top of them.
-            var change = index == 0 ? screens.SwitchAsync(state) : screens.EnterAsync(state);
+            if (index > 0 || !Doors.LeadsToPlace(state))
+            {
+                game.Open(state);
+                continue;
+            }
+            var change = screens.SwitchAsync(state);
             game.Until(() => change.IsCompleted);
             change.GetAwaiter().GetResult();
         }

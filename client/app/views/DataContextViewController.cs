@@ -68,7 +68,7 @@ public class DataContextViewController : Component, IClientCommandExecutor
 
     // --- Popups ---
 
-    public void HandlePopupOpen(OpenPopupCommand command) => OpenPopupAsync(command.PopupName, command.Data).Forget();
+    public Task HandlePopupOpen(OpenPopupCommand command) => OpenPopupAsync(command.PopupName, command.Data);
 
     /// <summary>Opens the popup without waiting for anything.</summary>
     protected void OpenPopup(string popupName, IViewModel? viewModel) => OpenPopupAsync(popupName, viewModel, initializeTaskCompletion: false).Forget();

@@ -11,12 +11,16 @@ public sealed class CombatStateController : BaseCombatStateController
         await BattleSceneSetup.InitializeBattleAsync();
     }
 
-    /// <summary>Each kind of battle has its results on the screen that it was started from.</summary>
-    public static StateRouting RouteToMissionResults(GameplayMode gameplayMode)
+    /// <summary>
+    /// Each kind of battle has its results on the screen that it was started from. Only a portal that has shut meanwhile takes
+    /// nobody in any more: then they show over the town.
+    /// </summary>
+    public static StateRouting RouteToMissionResults(GameplayMode gameplayMode, bool isPortalShut)
     {
         var route = new StateRouting().WithPath(Home);
         return gameplayMode switch
         {
+            GameplayMode.Portal when isPortalShut => route.WithPath("BrenmoorState").WithPath("MissionResultsState"),
             GameplayMode.Portal => route.WithPath("PortalState").WithPath("MissionResultsState"),
             GameplayMode.ClubBoss => route.WithPath("ClubBossState").WithPath("MissionResultsState"),
             GameplayMode.Lab => route.WithPath("MissionResultsState"),
@@ -30,7 +34,7 @@ public sealed class CombatStateController : BaseCombatStateController
         var mission = Player.CurrentMission;
         if (!mission.IsBattleEnded) return;
         if (mission.IsClubBossGameMode && !Player.IsInClub) await GoToBrenmoorState();
-        else await StateMachine.GoToStateAsync(RouteToMissionResults(mission.GameplayMode));
+        else await StateMachine.GoToStateAsync(RouteToMissionResults(mission.GameplayMode, Player.Portal?.HasTimerEnded(CommandPipeline.Time) != false));
     }
 
     /// <summary>The boss belongs to a club that the player has left, or was sent away from, amid the battle.</summary>

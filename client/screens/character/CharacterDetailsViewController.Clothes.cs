@@ -2,13 +2,13 @@ namespace Corvel.UI.Character;
 
 public sealed partial class CharacterDetailsViewController
 {
-    public void OnChangeHead(ChangeEquipmentHeadClientCommand command) => OpenEquipmentSlotPopupAsync(EquipmentSlot.Head).Forget();
+    public Task OnChangeHead(ChangeEquipmentHeadClientCommand command) => OpenEquipmentSlotPopupAsync(EquipmentSlot.Head);
 
-    public void OnChangeTorso(ChangeEquipmentTorsoClientCommand command) => OpenEquipmentSlotPopupAsync(EquipmentSlot.Torso).Forget();
+    public Task OnChangeTorso(ChangeEquipmentTorsoClientCommand command) => OpenEquipmentSlotPopupAsync(EquipmentSlot.Torso);
 
-    public void OnChangeHands(ChangeEquipmentHandsClientCommand command) => OpenEquipmentSlotPopupAsync(EquipmentSlot.Hands).Forget();
+    public Task OnChangeHands(ChangeEquipmentHandsClientCommand command) => OpenEquipmentSlotPopupAsync(EquipmentSlot.Hands);
 
-    public void OnChangeLegs(ChangeEquipmentLegsClientCommand command) => OpenEquipmentSlotPopupAsync(EquipmentSlot.Legs).Forget();
+    public Task OnChangeLegs(ChangeEquipmentLegsClientCommand command) => OpenEquipmentSlotPopupAsync(EquipmentSlot.Legs);
 
     /// <summary>What is worn there, or the wardrobe for an empty place.</summary>
     async Task OpenEquipmentSlotPopupAsync(EquipmentSlot slot)

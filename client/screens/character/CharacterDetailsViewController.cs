@@ -52,20 +52,20 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         Bind();
     }
 
-    public void OnPressLevelUpButton(PressLevelUpButtonCommand command) => TryLevelUpAsync(_characterCarousel!.Current).Forget();
+    public Task OnPressLevelUpButton(PressLevelUpButtonCommand command) => TryLevelUpAsync(_characterCarousel!.Current);
 
-    public void OnResetCharacter(ResetCharacterClientCommand command) => TryResetCharacterAsync(_characterCarousel!.Current).Forget();
+    public Task OnResetCharacter(ResetCharacterClientCommand command) => TryResetCharacterAsync(_characterCarousel!.Current);
 
-    public void OnPromote(OpenPromotionClientCommand command)
+    public async Task OnPromote(OpenPromotionClientCommand command)
     {
         if (!Player.IsFeatureUnlocked(FeatureUnlock.CharacterPromotion)) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.CharacterPromotion)));
-        else ChangeStateAsync(new("CharacterPromotionState", CommandStateChangeType.Enter, data: _characterCarousel!.Current)).Forget();
+        else await ChangeStateAsync(new("CharacterPromotionState", CommandStateChangeType.Enter, data: _characterCarousel!.Current));
     }
 
     public void OnOpenAbilityDescription(OpenAbilityDescriptionCommand command) =>
         OpenPopup("AbilityDescriptionCharacterView", new AbilityPopupViewModel([command.Ability!]));
 
-    public void PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command).Forget();
+    public Task PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command);
 
     // --- Whom to show ---
 
@@ -130,7 +130,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         // There all heroes gain their levels together.
         if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack)
         {
-            await ChangeStateAsync(new("BrenmoorHeroState", CommandStateChangeType.Enter));
+            await OpenDoor(new() { To = "BrenmoorHeroState", Feature = nameof(FeatureUnlock.BrenmoorHero) });
             return;
         }
         _canStartLevelUp = false;

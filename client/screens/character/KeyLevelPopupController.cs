@@ -8,10 +8,10 @@ public sealed class KeyLevelPopupController : PopupController
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
 
-    public void OnKeyLevelConfirmPressed(ConfirmKeyLevelUpCommand command)
+    public async Task OnKeyLevelConfirmPressed(ConfirmKeyLevelUpCommand command)
     {
         var result = command.ItemReference!.CanLevelUp(_commandPipeline.ContentManager!, _inventory, _characterUpgradeProvider);
         if (result == LevelUpValidationResult.Ok) ClosePopup(result);
-        else this.DisplayLevelUpErrorAsync(result, _localization).Forget();
+        else await this.DisplayLevelUpErrorAsync(result, _localization);
     }
 }

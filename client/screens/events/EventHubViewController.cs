@@ -33,10 +33,9 @@ public sealed class EventHubViewController : EventScreenController
     }
 
     /// <summary>Whoever goes there has seen it.</summary>
-    public void SelectEvent(SelectEventClientCommand command) => OpenEventAsync(command.EventViewModel!).Forget();
-
-    async Task OpenEventAsync(EventViewModel selected)
+    public async Task SelectEvent(SelectEventClientCommand command)
     {
+        var selected = command.EventViewModel!;
         var item = selected.EventDefinition;
         MarkAsSeen(selected);
         if (string.IsNullOrEmpty(item.EventHubButtonDestination)) Bind();

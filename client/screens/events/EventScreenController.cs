@@ -12,11 +12,11 @@ public abstract class EventScreenController : CorvelViewControllerBase
         Bind();
     }
 
-    public void ExecuteGoToTask(GoToTaskClientCommand command)
+    public async Task ExecuteGoToTask(GoToTaskClientCommand command)
     {
         var (link, feature) = (command.TaskModel!.GetDeepLink()!, command.TaskModel.GetDeepLinkFeatureUnlockRequirement() ?? "");
         if (feature.Length > 0 && !Player.IsFeatureUnlocked(feature)) ShowFeatureUnlockDescription(new(feature));
-        else DeepLinkToState(new DeepLink(link, feature));
+        else await DeepLinkToState(new DeepLink(link, feature));
     }
 
     public Task ExecuteClaimFinalReward(ClaimEventQuestFinalRewardClientCommand command) => ClaimFinalRewardAsync(command.EventQuest!);

@@ -26,22 +26,22 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     // --- To call ---
 
-    public void OnPurchaseOneGacha(PurchaseOneGachaClientCommand command)
+    public async Task OnPurchaseOneGacha(PurchaseOneGachaClientCommand command)
     {
         var gacha = command.Gacha!;
         if (gacha.CanAffordOne)
             Pull(new GachaOnePullCommand(
                 Player.MainInventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Definition.Id, gacha.CanAffordCostA));
-        else ShowInsufficientFunds();
+        else await ShowInsufficientFundsAsync();
     }
 
-    public void OnPurchaseTenGacha(PurchaseTenGachaClientCommand command)
+    public async Task OnPurchaseTenGacha(PurchaseTenGachaClientCommand command)
     {
         var gacha = command.Gacha!;
         if (gacha.CanAffordTen)
             Pull(new GachaTenPullCommand(
                 Player.MainInventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Definition.Id, gacha.CanAffordTenCostA));
-        else ShowInsufficientFunds();
+        else await ShowInsufficientFundsAsync();
     }
 
     // --- To see who came ---
@@ -86,5 +86,5 @@ public sealed class GachaViewController : CorvelViewControllerBase
         _cards!.StartSpawningCardsSequence(_viewModel.Results);
     }
 
-    void ShowInsufficientFunds() => ShowErrorPopup("GachaView.InsufficientFunds.Title", "GachaView.InsufficientFunds.Text").Forget();
+    Task ShowInsufficientFundsAsync() => ShowErrorPopup("GachaView.InsufficientFunds.Title", "GachaView.InsufficientFunds.Text");
 }

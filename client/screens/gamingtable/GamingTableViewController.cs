@@ -29,8 +29,8 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
 
     public Task OnTakeSeat(TakeSeatClientCommand command) => TryRunExclusiveActionAsync(AddNewCharacterToSlotAsync, nameof(AddNewCharacterToSlotAsync));
 
-    public void OnSelectTopCharacter(SelectCharacterClientCommand command) =>
-        ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<InventoryItem>(_viewModel!.TheTop5.Cast<InventoryItem>(), command.Character!))).Forget();
+    public Task OnSelectTopCharacter(SelectCharacterClientCommand command) =>
+        ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<InventoryItem>(_viewModel!.TheTop5.Cast<InventoryItem>(), command.Character!)));
 
     public void OnOpenGamingTableInfoClientCommand(OpenGamingTableInfoClientCommand command) => OpenPopup("GamingTableInfo", new EmptyViewModel());
 

@@ -25,7 +25,7 @@ public sealed class InventoryViewController : CorvelViewControllerBase
         ScrollToTop();
     }
 
-    public void OnSelectItem(SelectItemClientCommand command) => ShowDetailsAsync(command.Item!).Forget();
+    public Task OnSelectItem(SelectItemClientCommand command) => ShowDetailsAsync(command.Item!);
 
     /// <summary>Claims and upgrades change what there is to see.</summary>
     async Task ShowDetailsAsync(InventoryItem item)

@@ -14,9 +14,10 @@ public sealed class LabViewController : CorvelViewControllerBase
     public override async Task InitializeAsync()
     {
         _labVariant = CommandPipeline.ContentManager!.GetGameData().LabDefinitionProvider.AllVariants.First().Id;
+        var hasLost = Player.CurrentMission is { GameplayMode: GameplayMode.Lab, ResultState: EndCondition.Defeat };
         InitializeCurrentMission();
         SetupCanvasCamera();
-        var viewModel = new LabViewModel(Player, CommandPipeline.ContentManager!, _labVariant, CommandPipeline, AvailabilityResolver);
+        var viewModel = new LabViewModel(Player, CommandPipeline.ContentManager!, _labVariant, CommandPipeline, AvailabilityResolver) { HasLost = hasLost };
         IocContainer.Inject(viewModel);
         OverrideViewModel(viewModel);
         await base.InitializeAsync();

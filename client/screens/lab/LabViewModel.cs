@@ -32,8 +32,11 @@ public sealed class LabViewModel : IViewModel
     /// <summary>Such as "Floor 18 of 30. Foes level 48, yours 46."</summary>
     public string Subtitle => CurrentFloorAvailable ? _localization.Get("Lab.Subtitle", CurrentFloor, Lab.FloorCount, FoesLevel, TeamLevel) : "";
 
-    /// <summary>What Drusk has to say about the floor, or to whoever has climbed them all.</summary>
-    public string Remark => _localization.Get(CurrentFloorAvailable ? $"Lab.Drusk.Floor.{CurrentFloor}" : "Lab.Drusk.Top");
+    /// <summary>The team comes back from here, and did not win.</summary>
+    public bool HasLost { get; init; }
+
+    /// <summary>What Drusk has to say about the floor, to whoever has just lost there, or to whoever has climbed them all.</summary>
+    public string Remark => _localization.Get(!CurrentFloorAvailable ? "Lab.Drusk.Top" : HasLost ? "Lab.Drusk.Lost" : $"Lab.Drusk.Floor.{CurrentFloor}");
 
     public IEnumerable<InventoryItem> Rewards => VisibleFloors.Find(floor => floor.IsLit)?.FullRewardPreview?.Entries ?? [];
 

@@ -8,7 +8,6 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
     const string TeamSelectionState = "TeamSelectionState";
     const string StoryMissionNameTemplate = "StoryMission.Title.Mission{0}";
     const string GameplayModeNameTemplate = "GameplayMode.Name.{0}";
-    const string DefaultPreBattleBackground = "MenuBackgrounds/Pre_Battle_Background_Chapter_1";
 
     [Inject] IDiaryViewDataProvider _diaryViewDataProvider = null!;
     [Inject] IStoryProvider _storyProvider = null!;
@@ -42,10 +41,10 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
     public void OnCloseEnemyTooltipClientCommand(CloseEnemyTooltipClientCommand command) => _enemyAbilityTooltip.DisableTooltip();
 
     /// <summary>The next screen needs to know the same.</summary>
-    public void PopulateChangeStateCommand(ChangeStateCommand command)
+    public Task PopulateChangeStateCommand(ChangeStateCommand command)
     {
         if (command.StateId == TeamSelectionState) command.Data = StateContext!.Data;
-        ChangeStateAsync(command).Forget();
+        return ChangeStateAsync(command);
     }
 
     // --- The mission in words and pictures ---
@@ -83,7 +82,7 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
     string GetBackgroundImage() => Player.CurrentMission.GameplayMode switch
     {
         GameplayMode.Story => _storyProvider.GetChapterDefinition(StoryMission.ChapterNumber).ArtAssetId,
-        GameplayMode.Portal or GameplayMode.Lab or GameplayMode.Adventure => DefaultPreBattleBackground,
+        GameplayMode.Portal or GameplayMode.Lab or GameplayMode.Adventure => Player.CurrentMission.BattleBackgroundPrefab!,
         var mode => throw new InvalidOperationException($"Don't know which background to choose for game mode {mode}"),
     };
 }

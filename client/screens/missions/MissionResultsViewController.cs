@@ -48,16 +48,16 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     // --- What the player asks for ---
 
-    public void ExecuteClaimClientCommand(ClaimClientCommand command)
+    public Task ExecuteClaimClientCommand(ClaimClientCommand command)
     {
         if (!_exiting) FlyRewards(_panelRoot, onFirst: () => ResourcesHudViewController.OnScreen?.SuppressRebind = false);
-        ExitWithDelayAsync().Forget();
+        return ExitWithDelayAsync();
     }
 
-    public void ExitThisScreen(ExitMissionResultsClientCommand command) => ExitWithDelayAsync().Forget();
+    public Task ExitThisScreen(ExitMissionResultsClientCommand command) => ExitWithDelayAsync();
 
     /// <summary>The mission waits on the map.</summary>
-    public void Retry(RetryClientCommand command) => ExitWithDelayAsync().Forget();
+    public Task Retry(RetryClientCommand command) => ExitWithDelayAsync();
 
     async Task ExitWithDelayAsync()
     {
@@ -76,6 +76,11 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         if (ViewModel!.EndCondition is not (EndCondition.Victory or EndCondition.Defeat)) return;
         var buttonDelay = ViewModel.IsVictory ? .5f : 1.1f;
         Grow(_panelRoot, from: 3, duration: .5f, delay: .1f, Ease.InExpo);
+        // Nobody sees the paper as large as it begins.
+        var paper = _panelRoot.GetOrAdd<CanvasGroup>();
+        paper.Alpha = 0;
+        var arrival = paper.DoAlpha(1, .5f);
+        (arrival.Delay, arrival.Ease) = (.1f, Ease.InExpo);
         Grow(_buttonRoot, from: 0, duration: .75f, buttonDelay, Ease.InOutElastic);
     }
 

@@ -79,11 +79,11 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         Bind();
     }
 
-    public void OpenExternalLink(OpenNewsLinkCommand command)
+    public async Task OpenExternalLink(OpenNewsLinkCommand command)
     {
         var news = _newsPaper.GetShownNews().FirstOrDefault(news => news.Id == command.SelectedId);
         if (news is null) return;
-        if (_newsPaper.FindWay(news) is { } way) DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = way });
+        if (_newsPaper.FindWay(news) is { } way) await DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = way });
         else ApplicationURL.OpenURL(news.ExternalLinkUrl!.OriginalString);
     }
 

@@ -24,7 +24,8 @@ public sealed class NewsPopupController : PopupController
 }
 
 /// <summary>What is new today.</summary>
-public sealed record NewsHeadlines(IReadOnlyList<NewsHeadline> News, bool IsEmpty) : IViewModel;
+/// <param name="News">None: they are still on their way.</param>
+public sealed record NewsHeadlines(IReadOnlyList<NewsHeadline>? News, bool IsEmpty) : IViewModel;
 
 /// <param name="Picture">Its address.</param>
 public sealed record NewsHeadline(string Title, string Text, string Picture) : IViewModel;

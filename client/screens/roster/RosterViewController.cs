@@ -26,8 +26,8 @@ public sealed partial class RosterViewController : CorvelViewControllerBase
         ShowFromTop();
     }
 
-    public void OnSelectCharacter(SelectCharacterClientCommand command) =>
-        ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<Model.InventoryItem>(_viewModel!.Characters, command.Character!))).Forget();
+    public Task OnSelectCharacter(SelectCharacterClientCommand command) =>
+        ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<Model.InventoryItem>(_viewModel!.Characters, command.Character!)));
 
     void ShowFromTop()
     {

@@ -5,14 +5,14 @@ public sealed partial class StoryViewController
 {
     public Task HandleInitMissionClientCommandAsync(InitMissionClientCommand command) => InitMissionAsync();
 
-    public void HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) => EnterChapterSelection();
+    public Task HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) => EnterChapterSelectionAsync();
 
     public void OpenBrenmoorMap(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState").Forget();
 
-    public void HandleGoToNormalModeClientCommand(GoToNormalModeClientCommand command)
+    public Task HandleGoToNormalModeClientCommand(GoToNormalModeClientCommand command)
     {
         CommandPipeline.ExecuteCommand(new InitializeStoryDifficultyForSessionCommand(Player, AvailabilityResolver));
-        OpenStateAsync("MetaState", StoryState).Forget();
+        return OpenStateAsync("MetaState", StoryState);
     }
 
     /// <summary>A tap during a change of screens counts once the change is over.</summary>
@@ -22,7 +22,7 @@ public sealed partial class StoryViewController
         if (AreAllChaptersCompleted) return;
         if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted && IsChapterSelectionAvailable)
         {
-            EnterChapterSelection();
+            await EnterChapterSelectionAsync();
             return;
         }
         CommandPipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, _storyProgressModel, Player));
@@ -30,8 +30,8 @@ public sealed partial class StoryViewController
         await StateMachine.EnterAsync("MissionDetailsState", new MissionInitializationData(Player.CurrentMission, team, Player.MainInventory, opponentName: null));
     }
 
-    void EnterChapterSelection() =>
-        ChangeStateAsync(new("StoryChapterSelectionState", CommandStateChangeType.Route, "MetaState/StoryChapterSelectionState")).Forget();
+    Task EnterChapterSelectionAsync() =>
+        ChangeStateAsync(new("StoryChapterSelectionState", CommandStateChangeType.Route, "MetaState/StoryChapterSelectionState"));
 
     bool AreAllChaptersCompleted => _storyProgressModel.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver);
 
@@ -41,6 +41,6 @@ public sealed partial class StoryViewController
     void LeaveFinishedChapterIfStuck()
     {
         if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted && !AreAllChaptersCompleted && !IsChapterSelectionAvailable)
-            CommandPipeline.ExecuteCommand(new UpdateStoryChapterProgressCommand(_storyProgressModel, Player.MainInventory, Player));
+            CommandPipeline.ExecuteCommand(FinishedChapter.Leave(_storyProgressModel, Player));
     }
 }

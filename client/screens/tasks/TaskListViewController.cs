@@ -59,7 +59,7 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         Refresh();
     });
 
-    public void ExecuteGoToTask(GoToTaskClientCommand command) =>
+    public Task ExecuteGoToTask(GoToTaskClientCommand command) =>
         DeepLinkToState(new DeepLink(command.TaskModel!.GetDeepLink()!, command.TaskModel.GetDeepLinkFeatureUnlockRequirement() ?? ""));
 
     TaskListViewState GetUnclaimedTaskListViewState() =>

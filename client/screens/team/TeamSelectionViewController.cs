@@ -46,14 +46,14 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         Bind();
     }
 
-    public void FinalizeTeam(FinalizeTeamClientCommand command)
+    public async Task FinalizeTeam(FinalizeTeamClientCommand command)
     {
         if (_team is null or { IsEmpty: true }) return;
         SaveTeam(_team.SelectedTeam, ((MissionInitializationData)StateContext!.Data!).BattleTeam);
-        ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState")).Forget();
+        await ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState"));
     }
 
-    public void PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command).Forget();
+    public Task PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command);
 
     // --- Roster and team ---
 
@@ -61,7 +61,9 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
     {
         // Wounds last beyond one battle behind the portal and on the moor only.
         var showStats = Player.CurrentMission.GameplayMode is GameplayMode.Portal or GameplayMode.Adventure;
-        var stats = new DefaultCharacterGameplayStatsFactory();
+        ICharacterGameplayStatsFactory stats = Player.CurrentMission.GameplayMode == GameplayMode.Portal
+            ? new PortalCharacterGameplayStatsFactory(Player.Portal!.GetAllParticipations())
+            : new DefaultCharacterGameplayStatsFactory();
         _roster = new([.. source.Characters.SortRoster().Select(character => new TeamSelectionHeroModel((InventoryItem)character, stats.Create(character), showStats))]);
         UpdateCards();
         return _roster;

@@ -34,6 +34,9 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
 public sealed class TeamSelectionRosterModel(IReadOnlyList<TeamSelectionHeroModel> heroRoster) : IViewModel
 {
     public IReadOnlyList<TeamSelectionHeroModel> HeroRoster { get; } = heroRoster;
+
+    /// <summary>Everybody has fallen, and somebody has to be raised first.</summary>
+    public bool HasNobodyStanding => HeroRoster.All(hero => hero.IsFallen);
 }
 
 /// <summary>One card of the roster.</summary>
@@ -47,8 +50,10 @@ public sealed class TeamSelectionHeroModel(InventoryItem character, CharacterGam
 
     public bool ShowGameplayStats { get; } = showGameplayStats;
 
+    public bool IsFallen => CharacterGameplayStats.CurrentHealth <= 0;
+
     public void UpdateSelectionState(IReadOnlyCollection<InventoryItem> team) => SelectionState =
-        CharacterGameplayStats.CurrentHealth <= 0 ? TeamSelectionState.Unavailable
+        IsFallen ? TeamSelectionState.Unavailable
         : team.Contains(Character) ? TeamSelectionState.Selected
         : team.Any(member => member.DefinitionId == Character.DefinitionId) ? TeamSelectionState.Locked
         : TeamSelectionState.NotSelected;

@@ -5,22 +5,22 @@ public abstract partial class CorvelViewControllerBase
     protected const string RoutingParameter = "Routing";
 
     /// <summary>Follows a link after all checks, and shows the player why when it cannot.</summary>
-    public void DeepLinkToState(DeepLinkToStateClientCommand command)
+    public async Task DeepLinkToState(DeepLinkToStateClientCommand command)
     {
         var link = command.DeepLink;
         if (link.HasFeatureUnlock && !Player.IsFeatureUnlocked(link.DeepLinkFeature))
             ShowFeatureUnlockDescription(new(link.DeepLinkFeature));
         else if (!command.IsDeeplinkValid(IocContainer, out var message)) OpenPopup(MessagePopup, message);
-        else DeepLinkToState(link);
+        else await DeepLinkToState(link);
     }
 
     /// <summary>Follows a link without showing any message.</summary>
-    public void DeepLinkToState(IDeepLink link)
+    public async Task DeepLinkToState(IDeepLink link)
     {
         if (string.IsNullOrEmpty(link.DeepLinkAddress)) Log.Warn(() => "Missing deeplink for: " + link.DeepLinkAddress);
         else if (link.HasFeatureUnlock && !Player.IsFeatureUnlocked(link.DeepLinkFeature))
             Log.Warn(() => $"Deeplink target feature {link.DeepLinkFeature} is not unlocked");
-        else FollowAsync(link.DeepLinkAddress).Forget();
+        else await FollowAsync(link.DeepLinkAddress);
     }
 
     async Task FollowAsync(string address)

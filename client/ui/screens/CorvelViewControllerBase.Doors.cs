@@ -4,11 +4,8 @@ public abstract partial class CorvelViewControllerBase
 {
     const string HomeState = "MetaState";
 
-    /// <summary>Goes through a door, or tells what opens it. The door is not busy meanwhile: the screen that comes is answer enough.</summary>
-    public void OpenDoor(OpenDoorClientCommand door) => OpenDoorAsync(door).Forget();
-
-    /// <summary>Whatever popup lies over the present place closes first.</summary>
-    async Task OpenDoorAsync(OpenDoorClientCommand door)
+    /// <summary>Goes through a door, or tells what opens it. Whatever popup lies over the present place closes first.</summary>
+    public async Task OpenDoor(OpenDoorClientCommand door)
     {
         if (door.Feature.Length > 0 && !Player.IsFeatureUnlocked(door.Feature)) ShowFeatureUnlockDescription(new(door.Feature));
         else if (!Doors.LeadsToState(door.To))
@@ -22,7 +19,7 @@ public abstract partial class CorvelViewControllerBase
             await ClosePopupsAsync();
             await ChangeStateAsync(new(door.To, CommandStateChangeType.Route, $"{HomeState}/{door.To}"));
         }
-        else DeepLinkToState(new DeepLink(string.Join(',', StateMachine.GetStateStack().Reverse().Select(state => state.Id).Append(door.To)), door.Feature));
+        else await DeepLinkToState(new DeepLink(string.Join(',', StateMachine.GetStateStack().Reverse().Select(state => state.Id).Append(door.To)), door.Feature));
     }
 
     /// <summary>Opens the popup behind a door. Who has a view model for it overrides this.</summary>

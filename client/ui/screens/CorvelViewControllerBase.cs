@@ -57,6 +57,13 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
         return base.InitializeAsync();
     }
 
+    /// <summary>What explains things of this screen goes with it.</summary>
+    public override Task FinalizeAsync()
+    {
+        Tooltips?.CloseAllTooltips();
+        return base.FinalizeAsync();
+    }
+
     /// <summary>Shows the present values of the view model.</summary>
     public void Bind() => DataContext?.Bind();
 

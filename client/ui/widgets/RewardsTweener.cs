@@ -4,12 +4,14 @@ using System.Numerics;
 
 /// <summary>
 /// One of a short row that comes up one after the other, each time it is shown. A touch shows all at once, so that nobody has
-/// to wait for what is already theirs.
+/// to wait for what is already theirs; a long row is there at once. The row above must place it by its <see cref="LayoutElement"/>,
+/// since it has no size at first.
 /// </summary>
 public class RewardsTweener : Component
 {
     const float DelayBetween = .25f;
     const float Duration = .5f;
+    const int LongestRow = 5;
 
     Tween? _coming;
 
@@ -35,8 +37,10 @@ public class RewardsTweener : Component
 
     protected override void OnUpdate()
     {
-        if (_coming is { IsActive: true } && Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)) _coming.Complete();
+        if (_coming is { IsActive: true } && (IsInLongRow || Input.Touches.Any(touch => touch.Phase == TouchPhase.Began))) _coming.Complete();
     }
+
+    bool IsInLongRow => Owner.Parent?.Children.Count(other => other.ActiveSelf) > LongestRow;
 
     void PlayParticleEffect()
     {

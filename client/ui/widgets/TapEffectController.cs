@@ -23,6 +23,6 @@ public sealed class TapEffectController : Component
     /// <summary>Only the first finger, and only where it comes down.</summary>
     protected override void OnUpdate()
     {
-        if (Input.Touches is [{ Phase: TouchPhase.Began } touch, ..] && Camera.Main is { } camera) Tap(camera.ScreenToWorld(new(touch.Position, 0)));
+        if (Input.Touches is [{ Phase: TouchPhase.Began } touch, ..]) Tap(Owner.InParents<Canvas>()!.ToWorld(touch.Position));
     }
 }

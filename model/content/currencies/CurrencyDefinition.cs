@@ -8,6 +8,8 @@ using Newtonsoft.Json;
 public sealed class CurrencyDefinition :
     IGameDataEntry, IFlyingEffectProvider, ILootDroppable, IViewModel, IEquatable<CurrencyDefinition>
 {
+    static readonly Dictionary<string, string> NoRules = [];
+
     readonly Lazy<ReadOnlySet<string>> _tags;
 
     public CurrencyDefinition() => _tags = new(() => TagParser.ParseTags(TagText).AsReadOnly());
@@ -28,9 +30,9 @@ public sealed class CurrencyDefinition :
     [JsonProperty("Tags")]
     public string? TagText { get; init; }
 
-    /// <summary>The rule that must hold for a tag to count, by tag.</summary>
+    /// <summary>The rule that must hold for a tag to count, by tag. An empty text reads as none at all.</summary>
     [JsonConverter(typeof(NestedJsonConverter))]
-    public IReadOnlyDictionary<string, string> TagValidityRules { get; init; } = new Dictionary<string, string>();
+    public IReadOnlyDictionary<string, string> TagValidityRules { get; init => field = value ?? NoRules; } = NoRules;
 
     [JsonIgnore]
     public ReadOnlySet<string> Tags => _tags.Value;

@@ -55,6 +55,19 @@ public sealed class PictureTests : IDisposable
             Assert.Equal(inside, At(picture, x, y) == Red);
     }
 
+    /// <summary>Whoever hides a picture for a while adds the group to it when it is long there.</summary>
+    [Fact]
+    public void AGroupFadesThePictureThatWasThereBeforeIt()
+    {
+        var canvas = SceneObject.Create("Canvas").Add<Canvas>();
+        var picture = SceneObject.Create("Picture", canvas.Owner).Add<Image>();
+        picture.Color = Red;
+        using (var before = Stage.Current.Photograph(108)) Assert.Equal(Red, At(before, 0, 0));
+        picture.Owner.Add<CanvasGroup>().Alpha = 0;
+        using var after = Stage.Current.Photograph(108);
+        Assert.NotEqual(Red, At(after, 0, 0));
+    }
+
     [Fact]
     public void ACameraPaintsOnlyItsLayersIntoItsTexture()
     {

@@ -61,6 +61,17 @@ public sealed class QuietGame : IDisposable
         Until(() => State == "StoryState");
     }
 
+    /// <summary>Opens a screen on top of the present one. One that is about a mission or a hero shows the next or the first.</summary>
+    public void Open(string screen)
+    {
+        var change = Services.GetRequiredSingleton<IStateMachine>().EnterAsync(screen, DataFor(screen));
+        Until(() => change.IsCompleted);
+        change.GetAwaiter().GetResult();
+    }
+
+    public void ChooseMission() =>
+        Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, Player.StoryProgressModel, Player));
+
     public void Play(double seconds)
     {
         for (; seconds > 0; seconds -= frame) Step();
@@ -96,6 +107,20 @@ public sealed class QuietGame : IDisposable
         if (world is not null) Quit();
         freed.Release();
         Directory.Delete(folders.Persistent, recursive: true);
+    }
+
+    object? DataFor(string screen)
+    {
+        switch (screen)
+        {
+            case "MissionDetailsState" or "TeamSelectionState":
+                ChooseMission();
+                return new MissionInitializationData(Player.CurrentMission, Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey), Player.MainInventory, opponentName: null);
+            case "CharacterDetailsState" or "CharacterPromotionState":
+                return Player.MainInventory.Characters.First();
+            default:
+                return null;
+        }
     }
 
     /// <summary>

@@ -39,19 +39,19 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 
     // --- What the player asks for ---
 
-    public void HandleSelectChapterClientCommand(SelectChapterClientCommand command)
+    public async Task HandleSelectChapterClientCommand(SelectChapterClientCommand command)
     {
         if (command.Chapter is not { IsFake: false } chapter) return;
         if (_viewModel.SkipChapterDetailsWhenEnteringNextChapter && CanStartChapter(chapter))
         {
-            EnterStoryAsync(chapter.DifficultyId).Forget();
+            await EnterStoryAsync(chapter.DifficultyId);
             return;
         }
         _viewModel.OpenChapterDetails(chapter);
         Bind();
     }
 
-    public void HandleSelectStoryDifficultyClientCommand(SelectStoryDifficultyClientCommand command) => EnterStoryAsync(command.DifficultyId).Forget();
+    public Task HandleSelectStoryDifficultyClientCommand(SelectStoryDifficultyClientCommand command) => EnterStoryAsync(command.DifficultyId);
 
     public void HandleViewNextDifficultyClientCommand(ViewNextDifficultyClientCommand command) => ChangeShownDifficulty(1);
 
@@ -63,11 +63,11 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
     public void HandleOpenChapterReplayabilityInfoClientCommand(OpenChapterReplayabilityInfoClientCommand command) =>
         OpenPopup(ChapterReplayabilityInfoPopupName, new EmptyViewModel());
 
-    public void HandleBackClientCommand(BackClientCommand command)
+    public async Task HandleBackClientCommand(BackClientCommand command)
     {
         if (!_viewModel.IsShowingDetails)
         {
-            GoToStoryViewAsync().Forget();
+            await GoToStoryViewAsync();
             return;
         }
         _viewModel.CloseChapterDetails();
@@ -124,10 +124,7 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 
     void LeaveFinishedChapter()
     {
-        if (!_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted) return;
-        CommandPipeline.ExecuteCommand(_storyProgressModel.IsCurrentlyDefaultDifficulty
-            ? new UpdateStoryChapterProgressCommand(_storyProgressModel, Player.MainInventory, Player)
-            : new UpdateDiarySetChapterProgressCommand(_storyProgressModel, Player, _storyProgressModel.CurrentDifficultyId));
+        if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted) CommandPipeline.ExecuteCommand(FinishedChapter.Leave(_storyProgressModel, Player));
     }
 
     async Task ShowDifficultyTransitionAsync(string difficultyId, int chapterNumber)

@@ -39,6 +39,20 @@ public sealed class WirelessTests : IDisposable
     }
 
     [Fact]
+    public void AFullWirelessLeadsNobodyAwayFromALesson()
+    {
+        game.Enter();
+        game.OpenMission(3);
+        Restart();
+        game.Until(() => game.State == "StoryState");
+        var lessons = game.Bootstrapper.IocContainer.GetRequiredSingleton<TutorialController>();
+        lessons.LoadStepData([new() { Id = "Talk_0", TutorialName = "Talk", StepType = "WaitForDelay", Param1 = "4000" }]);
+        var lesson = lessons.RunTutorial("Talk", null);
+        game.Play(3);
+        Assert.Equal((false, "StoryState"), (lesson.IsCompleted, game.State));
+    }
+
+    [Fact]
     public void CoilsMakeItGrowAtTheNextLookAtTheMap()
     {
         game.Enter();

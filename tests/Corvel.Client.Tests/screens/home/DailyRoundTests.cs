@@ -92,6 +92,32 @@ public sealed class DailyRoundTests : IDisposable
         Assert.DoesNotContain(game.Player.Inbox.Items!, letter => letter.Id.StartsWith("Battlepass.Season", StringComparison.Ordinal));
     }
 
+    /// <summary>One button stands for all parcels: whoever leaves one wrapped finds the next one there.</summary>
+    [Fact]
+    public void EachParcelIsUnwrappedOnce()
+    {
+        game.Enter();
+        game.OpenMission(1, chapter: 3);
+        game.Play(1);
+        var (coins, diamonds) = (Amount("Coins"), Amount("Diamonds"));
+        Open("Gift", "GiftPopup");
+        game.GoBack();
+        foreach (var _ in (int[])[1, 2, 3])
+        {
+            Open("Gift", "GiftPopup");
+            Open("Claim", "ShopRewards");
+            game.GoBack();
+        }
+        Assert.Equal((coins + 300, diamonds + 60 + 70), (Amount("Coins"), Amount("Diamonds")));
+        Assert.Null(World.FindObject("Gift"));
+
+        void Open(string name, string popup)
+        {
+            game.Touch(name);
+            game.Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
+        }
+    }
+
     [Fact]
     public void ALetterKeepsItsRewardUntilItIsTaken()
     {

@@ -74,6 +74,57 @@ public sealed class MarketTests : IDisposable
         Assert.Equal((1_000, 5), (Amount("Diamonds"), game.Player.MainInventory.Characters.Count()));
     }
 
+    /// <summary>It is made once, shows itself at the next look at the map, and hangs there until it is taken or its time is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADefeatBringsAnOfferForADay(bool isLate)
+    {
+        game.Enter();
+        game.OpenMission(1, chapter: 2);
+        game.Quit();
+        game.Start().Enter();
+        foreach (var _ in new[] { 1, 2 })
+            game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+                game.Player.EventRuleBrokerModel.EnterGameEventEntries([new(GameEvent.CombatEnded, 1, "Story", "Defeat")])));
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        game.Until(() => PopupController.IsPopupOpen("ShopSituationalOffer"));
+        Wait();
+        game.Touch("Cancel");
+        Wait();
+
+        if (isLate) game.Wait(TimeSpan.FromDays(1));
+        else
+        {
+            game.Touch("Offer");
+            Wait();
+            Take("Take");
+        }
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        Assert.Null(World.FindObject("Offer"));
+        Assert.Equal(isLate ? (0, 0) : (1, 1), (Amount("Hamper_Coins"), Amount("Hamper_Xp")));
+    }
+
+    /// <summary>Behind the plus at the diamonds.</summary>
+    [Fact]
+    public void TheHandfulOfDiamondsIsTakenOnceADay()
+    {
+        game.Enter();
+        game.OpenMission(5);
+        game.Play(1);
+        var before = Amount("Diamonds");
+        game.Touch("More");
+        game.Until(() => PopupController.IsPopupOpen("Shop"));
+        Wait();
+        Take("TakeGift");
+        Assert.Equal(before + 10, Amount("Diamonds"));
+        Assert.Null(World.FindObject("TakeGift"));
+        // What costs money is sold nowhere on this machine.
+        Assert.Null(World.FindObject("Buy"));
+    }
+
     void GoToTheMarket(long coins = 0, long diamonds = 0)
     {
         game.Enter();

@@ -164,4 +164,30 @@ public sealed class ScrollListTests : IDisposable
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void RowsOnTheirWayHaveDarkPaperInTheirPlaces()
+    {
+        shop.Wares = null!;
+        screen.Show("""
+            <Object name="Shop" size="500 500"><DataContext AssociatedViewModelType="ShopWindow" />
+              <LoadingRowsBinding AssociatedMember="Wares" AllowNullValues="true" row="Row" paper="Paper" places="Places" apology="Busy" />
+              <Object name="Places" anchor="stretch"><GridLayout columns="1" spacing="0 10" /></Object>
+              <Object name="Row" size="400 90" /><Object name="Paper" active="false" /><Object name="Busy" active="false" />
+            </Object>
+            """, shop);
+        Assert.Equal((0, false), At(.2f));
+        Assert.Equal((5, false), At(.2f));
+        Assert.Equal((5, true), At(4.7f));
+
+        shop.Wares = Wares(3);
+        Assert.Equal((4, false), At(.3f));
+        Assert.Equal((0, false), At(.5f));
+
+        (int Papers, bool IsSorry) At(float seconds)
+        {
+            screen.Step(seconds / 20, frames: 20);
+            return (World.FindAll<CanvasGroup>().Count(paper => paper.Owner.Name == "Paper" && paper.Alpha > 0), World.FindObject("Busy") is not null);
+        }
+    }
 }

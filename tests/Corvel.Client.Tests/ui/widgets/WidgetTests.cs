@@ -74,4 +74,35 @@ public sealed class WidgetTests : IDisposable
         line.Owner.SetActive(true);
         Assert.True(line.AnimationActive);
     }
+
+    /// <summary>A notch and a bar take an eighth each.</summary>
+    [Fact]
+    public void WhatANotchLeavesFreeIsKnownInUnitsOfTheCanvas()
+    {
+        screen.Canvas.Get<Canvas>()!.ScaleFactor = 2;
+        Stage.Current.Resize(540, 960, free: new(0, 120, 540, 840));
+        var area = screen.Show("""<Object anchor="stretch"><SafeAreaRect /></Object>""").Get<SafeAreaRect>()!;
+        Assert.Equal((new Vector2(.5f), new Rect(0, 120, 540, 720)), (area.GetCanvasScale(), area.GetSafeAreaInCanvasSpace()));
+
+        Stage.Current.Resize(540, 960);
+        screen.Step(.016f);
+        Assert.Equal(new Rect(0, 0, 540, 960), area.GetSafeAreaInCanvasSpace());
+    }
+
+    /// <summary>The second of a short row comes a quarter of a second after the first, in its place; a long row is there at once.</summary>
+    [Theory]
+    [InlineData(3, .3f, false, 1, 0, 0)]
+    [InlineData(3, .3f, true, 1, 1, 1)]
+    [InlineData(6, .1f, false, 1, 1, 1)]
+    public void RewardsComeUpOneAfterTheOther(int count, float seconds, bool isTouched, float first, float second, float third)
+    {
+        screen.Show($"""<Object name="Rewards" size="900 100"><Row controlWidth="true" controlHeight="true" />{string.Concat(Enumerable.Repeat(
+            """<Object name="Reward"><LayoutElement preferredWidth="100" preferredHeight="100" /><RewardsTweener firstDelay="0.1" /></Object>""", count))}</Object>""");
+        screen.Step(seconds / 7, frames: 7);
+        if (isTouched) screen.Tap("Rewards");
+
+        var rewards = screen["Rewards"].Children;
+        Assert.Equal([first, second, third], rewards.Take(3).Select(reward => MathF.Round(reward.LocalScale.X)));
+        Assert.Equal(100, rewards[1].LocalPosition.X - rewards[0].LocalPosition.X);
+    }
 }

@@ -1,0 +1,102 @@
+namespace Corvel.UI.Portal;
+
+using Corvel.Engine;
+
+/// <summary>The rooms behind the gate: the way from node to node, and all that a run owes the player in between.</summary>
+public sealed partial class PortalViewController : CorvelViewControllerBase
+{
+    const string State = "PortalState";
+    const string MessagePopup = "MessagePopup";
+
+    /// <summary>The middle of the picture lies so far ahead of the team.</summary>
+    const int RowsAhead = 2;
+
+    [Inject] IEventRuleBrokerModel _eventBroker = null!;
+
+    [Setting] List<PortalTileGraphicSet> _tileSets = [];
+    [Setting] ScrollView _board = null!;
+
+    /// <summary>How much is left to see of what the player has passed by.</summary>
+    [Setting] float _fadeOutAlpha = .15f;
+
+    /// <summary>The height of a row.</summary>
+    [Setting] float _cellSize = 204;
+
+    PortalViewModel _viewModel = null!;
+    bool _isGateShut;
+
+    PortalModel? Run => Player.Portal;
+
+    public override async Task InitializeAsync()
+    {
+        SetupCanvasCamera();
+        var starter = new PortalStarterFactory(Player, CommandPipeline, StateContext?.Data as PortalDefinition).Create();
+        _isGateShut = starter is null;
+        starter?.Start(CommandPipeline, Log);
+        _viewModel = new(_isGateShut ? null : Run, GetTileSet, _fadeOutAlpha);
+        IocContainer.Inject(_viewModel);
+        _viewModel.Update();
+        OverrideViewModel(_viewModel);
+        await base.InitializeAsync();
+    }
+
+    public PortalTileGraphicSet? GetTileSet(string name) => _tileSets.Find(set => set.TileSetName == name);
+
+    /// <summary>Comes for the first time, and each time that something above it was left.</summary>
+    public override void ResumeState()
+    {
+        base.ResumeState();
+        if (_isGateShut) LeaveAsync().Forget();
+        else
+        {
+            Show();
+            SettleAsync().Forget();
+        }
+    }
+
+    // --- What the player asks for ---
+
+    public Task ExecuteInitPortalMissionClientCommandAsync(InitPortalMissionClientCommand command) =>
+        TryRunExclusiveActionAsync(() => VisitAsync(command.Node!), nameof(VisitAsync));
+
+    public void ExecuteShowPortalCharacterListClientCommand(ShowPortalCharacterListClientCommand command) =>
+        OpenPopup("PortalCharacterList", new PortalCharacterListViewModel(Player.MainInventory.Characters.Concat(Run!.AcquiredCharacters.Characters), Run.GetAllParticipations()));
+
+    public void ExecuteShowPortalRelicListClientCommand(ShowPortalRelicListClientCommand command) =>
+        OpenPopup("PortalRelicList", new PortalRelicListViewModel([.. Run!.AcquiredRelics]));
+
+    public void ExecuteShowPortalInformationPopup(ShowPortalPortalInformationClientCommand command) => OpenPopup("ScrollableMessagePopup", new MessagePopupData(
+        Localization.Get("Portal.Popup.Information.Title"), Localization.Get("Portal.Popup.Information.Description"), "", ""));
+
+    public void OpenBrenmoorMapClientCommand(OpenBrenmoorMapClientCommand command) => OpenBrenmoorMapAsync().Forget();
+
+    Task OpenBrenmoorMapAsync() => OpenStateAsync("MetaState", "BrenmoorState");
+
+    /// <summary>The town tells why nobody gets through.</summary>
+    async Task LeaveAsync()
+    {
+        while (StateMachine.ChangingState) await Loop.NextFrame();
+        await OpenStateAsyncWithParameters(["MetaState", "BrenmoorState"], [new(RoutingParameter, "TryGoPortal")]);
+    }
+
+    // --- The board ---
+
+    /// <summary>After each change of the run.</summary>
+    void Show()
+    {
+        _viewModel.Update();
+        Bind();
+        _board.Content!.Height = _viewModel.RowCount * _cellSize;
+        AlignToCurrentNodeAsync().Forget();
+    }
+
+    /// <summary>The cells have their places in the next frame.</summary>
+    async Task AlignToCurrentNodeAsync()
+    {
+        await Loop.NextFrame();
+        if (!IsAlive) return;
+        // What lies ahead counts for more than what lies behind.
+        var ahead = _viewModel.Tiles.FirstOrDefault(tile => tile.IsCurrentNode) is { } here ? _viewModel.GetTile(here.X, here.Y + RowsAhead) ?? here : null;
+        if (_board.Owner.AllInChildren<DataContext>(includeInactive: true).Find(context => context.ViewModelInstance == ahead)?.Get<Rectangle>() is { } cell) _board.AlignToObject(cell, animate: true);
+    }
+}

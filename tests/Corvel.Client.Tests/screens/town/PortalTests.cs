@@ -1,0 +1,103 @@
+namespace Corvel.Client.Tests.Screens;
+
+public sealed class PortalTests
+{
+    /// <summary>1 is the start. It leads to 2 and 3; 2 to 4; 3 to 4 and 5; 4 and 5 to 6.</summary>
+    [Theory]
+    [InlineData("", "1 Accessible, 2 DirectAccess, 3 DirectAccess, 4 Accessible, 5 Accessible, 6 Accessible")]
+    [InlineData("2", "1 Accessible, 2 Accessible, 3 InaccessibleForever, 4 DirectAccess, 5 InaccessibleForever, 6 Accessible")]
+    [InlineData("3", "1 Accessible, 2 InaccessibleForever, 3 Accessible, 4 DirectAccess, 5 DirectAccess, 6 Accessible")]
+    [InlineData("2 lost", "1 Accessible, 2 DirectAccess, 3 InaccessibleForever, 4 Accessible, 5 InaccessibleForever, 6 Accessible")]
+    public void WaysThatAreLostFade(string walked, string expected)
+    {
+        var board = Draw(walked);
+        Assert.Equal(expected, string.Join(", ", board.PortalMissions.OrderBy(node => node.Node.NodeNumber).Select(node => $"{node.Node.NodeNumber} {node.PortalPath}")));
+        Assert.Equal(50, board.Tiles.Count);
+        if (walked != "2") return;
+
+        // From 2 at 0,1 to 4 at 1,2 the way rises; that from 3 at 2,1 crosses the corner of its own cell, and is gone.
+        Assert.Equal(("Rising", 1), (board.GetTile(1, 1)!.Rising.Picture, board.GetTile(1, 1)!.Rising.Alpha));
+        Assert.Equal(("Rising", .25f), (board.GetTile(2, 1)!.Falling.Picture, board.GetTile(2, 1)!.Falling.Alpha));
+        Assert.False(board.GetTile(0, 1)!.Left.IsThere);
+        Assert.Equal(PortalTileType.Inner, board.GetTile(1, 1)!.TileType);
+    }
+
+    [Fact]
+    public void FurnitureStaysWhereItStood() => Assert.Equal(1338444500, PortalTileViewModel.Hash("CopperGate_1-0:1"));
+
+    /// <summary>The game is closed before the relic is chosen, and asks again.</summary>
+    [Fact]
+    public void FromTheTitleToTheFirstRelic()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(5, chapter: 3);
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+        {
+            foreach (var hero in game.Player.MainInventory.Characters)
+                hero.SetLevelAndUpdateCharacterNonSerializedFields(40, game.Player.CreateCharacterUpgradeProvider(context.ContentManager));
+        }));
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Gate", "PortalState");
+        TouchNode(game, "1.2.1");
+        game.Until(() => game.State == "MissionDetailsState");
+        game.Play(3);
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        game.TouchUntil("Start", "MissionResultsState");
+        game.TouchUntil("Claim", "PortalState");
+        game.Until(() => PopupController.IsPopupOpen("PortalRelicSelection"));
+
+        game.Quit();
+        game.Start().Enter();
+        game.Play(5);
+        while (PopupController.IsAnyPopupOpen) game.GoBack();
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Gate", "PortalState");
+        game.Until(() => PopupController.IsPopupOpen("PortalRelicSelection") && !PopupController.TransitionActive);
+        game.Touch("Take");
+        game.Play(1);
+        Assert.Empty(game.Player.Portal!.AcquiredRelics);
+        game.Touch("Option");
+        game.Touch("Take");
+        game.Until(() => !PopupController.IsAnyPopupOpen);
+        Assert.Single(game.Player.Portal!.AcquiredRelics);
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    static void TouchNode(InstalledGame game, string id)
+    {
+        World.FindAll<DataContext>().Single(node => node.ViewModelInstance is PortalMissionViewModel mission && mission.Node.Id == id).Owner.Name = id;
+        game.Touch(id);
+    }
+
+    static PortalViewModel Draw(string walked)
+    {
+        var run = new PortalModel();
+        var stage = new PortalStageNode(1, new StageDefinition { Id = "Attic_1", Tileset = "Attic" }) { IsCurrentNode = true };
+        (int X, int Y, int[] To)[] places = [(1, 0, [2, 3]), (0, 1, [4]), (2, 1, [4, 5]), (1, 2, [6]), (3, 2, [6]), (2, 3, [])];
+        var nodes = places.Select((place, i) => new PortalMissionNode(1, new PortalMissionNodeDefinition
+        {
+            Id = $"{place.Y + 1}.{place.X}", NodeNumber = i + 1, X = place.X, Y = place.Y, ConnectionsTo = [.. place.To],
+            NodeType = i == 0 ? PortalNodeType.Start : i == 5 ? PortalNodeType.Portal : PortalNodeType.Heal,
+        })).ToArray();
+        stage.Builder.AddEntryNode(nodes[0]).AddExitNode(nodes[5]);
+        foreach (var node in nodes)
+        {
+            foreach (var next in node.Connections) stage.Builder.AddEdge(node, nodes[next - 1], new PortalEdge(node.Id, nodes[next - 1].Id));
+        }
+        run.Builder.AddEntryNode(stage).AddExitNode(stage);
+        run.StartWorkflows();
+        stage.Enter();
+        if (walked.Length > 0) stage.MoveToNode(nodes[walked[0] - '1']);
+        if (walked.Length == 1) stage.CompleteCurrentNode();
+
+        var attic = new PortalTileGraphicSet { TileSetName = "Attic", RoadPortalStraight = "Straight", RoadPortalDiagonal = "Rising", RoadPortalCross = "Cross" };
+        var board = new PortalViewModel(run, _ => attic, .25f);
+        new IocContainer().RegisterSingleton(new PlayerSession().Player).RegisterSingleton(Stub.Of<ICommandPipeline>())
+            .RegisterSingleton(Stub.Of<ILocalizationProvider>()).Inject(board);
+        board.Update();
+        return board;
+    }
+}
