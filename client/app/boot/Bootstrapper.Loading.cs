@@ -243,9 +243,9 @@ public sealed partial class Bootstrapper
         var isNewcomer = !tutorial.HasCompleted(TutorialInitializationStrategy.FirstTutorial);
         // The title page stays until the doors of the first fight have closed before it.
         var doors = isNewcomer ? await BattleTransitionPopup.CloseAsync(BattleTransitionPopup.Usual, IocContainer) : null;
-        // A fifth of the memory was only needed to come so far; the title page is still to be seen.
-        Engine.Assets.UnloadUnused();
         await MeasureAsync("SwitchMetaState", () => StateMachine!.SwitchAsync("MetaState"));
+        // A tenth of the memory was only needed to come so far.
+        Engine.Assets.UnloadUnused();
         IocContainer.Inject(_fontProvider);
         await MeasureAsync("ChangeFont", () => _fontProvider.ChangeLanguageFontAsync(IocContainer.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage()));
         if (_fontProvider.Configuration is { } fonts) IocContainer.RegisterSingleton(fonts);
