@@ -244,7 +244,7 @@ public sealed partial class Bootstrapper
         // The title page stays until the doors of the first fight have closed before it.
         var doors = isNewcomer ? await BattleTransitionPopup.CloseAsync(BattleTransitionPopup.Usual, IocContainer) : null;
         await MeasureAsync("SwitchMetaState", () => StateMachine!.SwitchAsync("MetaState"));
-        // A fifth of the memory was only needed to come so far.
+        // A tenth of the memory was only needed to come so far.
         Engine.Assets.UnloadUnused();
         IocContainer.Inject(_fontProvider);
         await MeasureAsync("ChangeFont", () => _fontProvider.ChangeLanguageFontAsync(IocContainer.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage()));

@@ -10,7 +10,7 @@ public sealed class SpawnEnemyWaveAnimator : EffectAnimator<int, IReadOnlyDictio
     [Setting] float _exitDelaySec = 0.2f;
 
     /// <summary>How long the wave has the floor before the start is called out.</summary>
-    [Setting] float _waveMessageSec = 0.8f;
+    [Setting] float _waveMessageSec = 1;
     [Setting] MusicManager.TransitionType _battleMusicIntensityTransitionType = MusicManager.TransitionType.Instant;
     [Setting] string _enemyWaveAudioEventId = "SFX_EnemyWave_";
 
