@@ -147,8 +147,10 @@ public sealed class MoorTests
         game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
         {
             foreach (var fog in Map.GetFogTileIndices().ToList()) Map.TileGrid.RemoveFogTileAt(fog);
-            Map.CurrentTile = Map.TileGrid.GetNeighbours(Map.GetNode(place).Coordinates).First(tile =>
-                Map.TileGrid.IsWithinMap(tile) && Map.TileGrid.TileFlags[Map.TileGrid.GetIndexFromTileIndex(tile)] == AdventureTileFlags.None);
+            // Somebody may live on the only way there.
+            Map.CurrentTile = Map.TileGrid.GetNeighbours(Map.GetNode(place).Coordinates).First(tile => Map.TileGrid.IsWithinMap(tile)
+                && Map.TileGrid.TileFlags[Map.TileGrid.GetIndexFromTileIndex(tile)] is AdventureTileFlags.None or AdventureTileFlags.Interactable);
+            Map.TileGrid.RemoveNodeTileAt(Map.CurrentTile);
         }));
         Screen.Avatar.ShowAt(Map.CurrentTile);
     }
@@ -183,8 +185,6 @@ public sealed class MoorTests
     static void EndDialog(InstalledGame game)
     {
         game.Until(() => PopupController.IsPopupOpen("CharacterDialog") && !PopupController.TransitionActive);
-        game.Play(1);
-        game.Touch("Skip");
         while (PopupController.IsPopupOpen("CharacterDialog"))
         {
             game.Play(1);
