@@ -14,6 +14,7 @@ static class Frames
     public static int Run(string[] arguments)
     {
         Log.Written -= Log.WriteToConsole;
+        if (arguments is ["moor"]) return RunMoor();
         using var game = new SeenGame(PreparedPlayer.Chapter3);
         game.Game.Enter();
         game.Open(Width, Height);
@@ -29,6 +30,38 @@ static class Frames
         SeenGame.LetFight();
         Measure("turn", game, InTurns);
         return 0;
+    }
+
+    /// <summary>A whole stage of the moor with its fog: at rest, and while the eye comes nearer and goes again.</summary>
+    static int RunMoor()
+    {
+        using var game = new SeenGame(PreparedPlayer.AllOpen);
+        game.Game.Enter();
+        game.Open(Width, Height);
+        var services = game.Game.Services;
+        var campaigns = services.GetRequiredSingleton<CampaignInitializer>();
+        Await(game, campaigns.PrepareAsync());
+        Await(game, campaigns.InitializePowerGatedCampaign("CampaignBread"));
+        services.GetRequiredSingleton<ICampaignController>().StartAdventure();
+        var start = Stopwatch.GetTimestamp();
+        Await(game, services.GetRequiredSingleton<IStateMachine>().SwitchAsync("AdventureState", ViewState.Map));
+        Console.WriteLine($"open: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+        game.Game.Until(() => PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
+        foreach (var popup in Popups.Visible) popup.Get<PopupController>()!.CancelPopup();
+        var map = World.Find<AdventureMapViewControllerComponent>()!;
+        game.Game.Until(() => map.Gate.IsOpen);
+        Await(game, map.Eye.AnimateToBoundsAsync(map.Ground.VisibleBounds, CancellationToken.None));
+        for (var frame = 0; frame < WarmUp; frame++) game.Step();
+        Measure("moor", game, AtRest);
+        var (whole, near) = (map.Eye.Camera.OrthographicSize, false);
+        Measure("zoom", game, AtRest, eachFlight: () => map.Eye.GlideAsync(map.Eye.Position, (near = !near) ? 6 : whole, 1, CancellationToken.None).Forget());
+        return 0;
+    }
+
+    static void Await(SeenGame game, Task task)
+    {
+        game.Game.Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
     }
 
     static void MeasureMap(SeenGame game)

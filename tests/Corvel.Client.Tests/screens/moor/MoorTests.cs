@@ -90,14 +90,67 @@ public sealed class MoorTests
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
+    /// <summary>Through the passage, back, and through it once more; over the last milestone the book pays and goes back to the shelf.</summary>
+    [Fact]
+    public void TheSecondStageLeadsToTheEndOfTheBook()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(8, chapter: 4);
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        foreach (var (passage, stage) in (IEnumerable<(AdventureNodeType, string)>)
+            [(AdventureNodeType.Portal, "ThreeStones"), (AdventureNodeType.PortalBackward, "PeatRoad"), (AdventureNodeType.Portal, "ThreeStones")])
+        {
+            Visit(game, passage);
+            game.Touch("Confirm");
+            game.Until(() => Screen.Gate.IsOpen && Campaign.CurrentStageId == stage || PopupController.IsPopupOpen("CharacterDialog"));
+            if (PopupController.IsAnyPopupOpen) EndDialog(game);
+            UntilOpen(game);
+            Assert.Equal(stage, Campaign.CurrentStageId);
+        }
+
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+        {
+            foreach (var step in Campaign.GetNodeSteps(NodeStepType.ClaimReward).Index()) Campaign.RewardsModel.SetRewardsClaimedFromStep("", "", $"{step.Index}");
+            foreach (var step in Campaign.GetNodeSteps(NodeStepType.StartQuest).Where(step => !Campaign.QuestList.HasQuest(step.Param1)))
+                Campaign.QuestList.StartQuest(context.GetAdventureData().GetAdventureQuestDefinition(step.Param1));
+            foreach (var quest in Campaign.QuestList.QuestProgresses) quest.CurrentProgress = quest.QuestDefinition.RequiredProgress;
+        }));
+        var diamonds = game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds");
+        Visit(game, AdventureNodeType.End);
+        while (!PopupController.IsPopupOpen("AdventureRewardsCompletion"))
+        {
+            if (PopupController.IsPopupOpen("CharacterDialog")) EndDialog(game);
+            game.Play(1);
+        }
+        game.Play(1);
+        game.Touch("Take");
+        game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
+        Assert.True(game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds") > diamonds);
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    static void Visit(InstalledGame game, AdventureNodeType type)
+    {
+        var node = Map.GetNodesOfType(type).Single();
+        StandBeside(game, node.Id);
+        TouchTile(game, node.Coordinates.X, node.Coordinates.Y, untilOpen: false);
+        game.Until(() => PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
+        game.Play(1);
+    }
+
     /// <summary>There is no fog, and a way.</summary>
     static void StandBeside(InstalledGame game, string place)
     {
         game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
         {
             foreach (var fog in Map.GetFogTileIndices().ToList()) Map.TileGrid.RemoveFogTileAt(fog);
-            Map.CurrentTile = Map.TileGrid.GetNeighbours(Map.GetNode(place).Coordinates).First(tile =>
-                Map.TileGrid.IsWithinMap(tile) && Map.TileGrid.TileFlags[Map.TileGrid.GetIndexFromTileIndex(tile)] == AdventureTileFlags.None);
+            // Somebody may live on the only way there.
+            Map.CurrentTile = Map.TileGrid.GetNeighbours(Map.GetNode(place).Coordinates).First(tile => Map.TileGrid.IsWithinMap(tile)
+                && Map.TileGrid.TileFlags[Map.TileGrid.GetIndexFromTileIndex(tile)] is AdventureTileFlags.None or AdventureTileFlags.Interactable);
+            Map.TileGrid.RemoveNodeTileAt(Map.CurrentTile);
         }));
         Screen.Avatar.ShowAt(Map.CurrentTile);
     }
@@ -132,8 +185,6 @@ public sealed class MoorTests
     static void EndDialog(InstalledGame game)
     {
         game.Until(() => PopupController.IsPopupOpen("CharacterDialog") && !PopupController.TransitionActive);
-        game.Play(1);
-        game.Touch("Skip");
         while (PopupController.IsPopupOpen("CharacterDialog"))
         {
             game.Play(1);
