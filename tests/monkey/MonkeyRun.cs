@@ -43,6 +43,7 @@ sealed class MonkeyRun : IDisposable
     int _testers;
     double _seconds, _lastCommand;
     string _screen = "";
+    View? _topPopup;
     int _commandsOnScreen;
     int _nextMeasure = MeasureMemoryEach;
 
@@ -122,7 +123,10 @@ sealed class MonkeyRun : IDisposable
         if (_commands >= WatchedFrom) (_window ??= new()).Show(Frame);
         _game.Step();
         if (_game.State is { Length: > 0 } state) _states.Add(state);
-        foreach (var popup in Popups.Visible) _popups.Add(popup.ViewName);
+        var popups = Popups.Visible;
+        foreach (var popup in popups) _popups.Add(popup.ViewName);
+        // Whoever leaves may be back before the next command.
+        if (popups.LastOrDefault() != _topPopup) (_topPopup, _commandsOnScreen) = (popups.LastOrDefault(), 0);
         TakePictures();
         MeasureMemory();
     }
@@ -238,7 +242,8 @@ sealed class MonkeyRun : IDisposable
 
     void Watch(LogLine line)
     {
-        if (line.Level >= Engine.LogLevel.Error) Add(Finding.FindPlace(line.Trace), line.Text, line.Trace);
+        if (line.Level < Engine.LogLevel.Error) return;
+        Add(line.Text == MonkeyTester.SoftLock ? $"Standstill in {_screen}" : Finding.FindPlace(line.Trace), line.Text, line.Trace);
     }
 
     void Add(string place, string text, string trace)
