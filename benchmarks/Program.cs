@@ -4,11 +4,14 @@ using Corvel.Benchmarks;
 var commands = new Dictionary<string, Func<string[], int>>
 {
     ["battles"] = BattleBenchmark.Run,
+    ["days"] = DaysBenchmark.Run,
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
+    ["growth"] = GrowthBenchmark.Run,
     ["floors"] = FloorTable.Run,
     ["heroes"] = HeroTable.Run,
+    ["moor"] = MoorTable.Run,
     ["portal"] = PortalTable.Run,
     ["rules"] = RuleBook.Run,
     ["swaps"] = SwapBenchmark.Run,

@@ -21,12 +21,16 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
 
     /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
-        ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), .. Own(player, content, Riches),
+        ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), Stars(player, content, Tier.Cool, Rarity.Excellent, 12), .. Own(player, content, Riches),
             new ReachFloorCommand(player, 9), new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")])
-            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)));
+            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Offers(player)));
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
+
+    /// <summary>The five best have come all the way, and all heroes climb together from now on.</summary>
+    public static readonly PreparedPlayer OnTrack = new(nameof(OnTrack), static (player, content) =>
+        [Finish(player, content), Everybody(player, content), Stars(player, content, Tier.Awesome, BrenmoorHeroConstants.MinRarity, (int)content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr)), .. Own(player, content, Riches)]);
 
     /// <summary>More than any list shows at once.</summary>
     public static readonly PreparedPlayer Full = new(nameof(Full), static (player, content) =>
@@ -37,7 +41,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         .. Own(player, content, Riches),
     ]);
 
-    public static IReadOnlyList<PreparedPlayer> All { get; } = [New, Chapter1, Chapter3, StoryDone, AllOpen, Poor, Full];
+    public static IReadOnlyList<PreparedPlayer> All { get; } = [New, Chapter1, Chapter3, StoryDone, AllOpen, OnTrack, Poor, Full];
 
     /// <exception cref="KeyNotFoundException">Nobody is called so.</exception>
     public static PreparedPlayer Find(string name) => All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
@@ -50,7 +54,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
         // Who has come so far has read all that the game tells by itself.
-        foreach (var popup in content.GetGameData().GetPopupInformationDefinitions()) pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
+        foreach (var popup in content.GetGameData().GetPopupInformationDefinitions().Where(popup => player.AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!))) pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
     }
 
     static ReachMissionCommand Finish(PlayerModel player, IContentManager content)
@@ -62,6 +66,9 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
 
     static ReceiveItemsCommand Everybody(PlayerModel player, IContentManager content, int heroes = int.MaxValue) =>
         new(player, Write(ItemType.Character, content.GetCharacterProvider().Definitions.Take(heroes).Select(hero => hero.Id)));
+
+    static ReceiveItemsCommand Stars(PlayerModel player, IContentManager content, Tier tier, Rarity rarity, int level) =>
+        new(player, $"Character{{{string.Join(',', content.GetCharacterProvider().FindDefinitionIdsWithTier(tier).Select(id => $"{id}(1)[rarity:{rarity}][level:{level}]"))}}}");
 
     static ReceiveItemsCommand Clothes(PlayerModel player, IContentManager content, int pieces)
     {
@@ -107,6 +114,14 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         yield return new InitializeEventQuestsCommand(player.EventQuestsListModel, player.MainInventory, player.AvailabilityResolver, player.EventRuleBrokerModel);
         foreach (var (index, task) in player.EventQuestsListModel.GetEventQuestModel("Weekly").TaskModels!.Take(3).Index())
             yield return new ReportDeedCommand(player, task.Definition.RuleEvent, index == 2 ? 1 : task.RequiredProgress, task.Definition.RuleTags);
+    }
+
+    /// <summary>The pedlar has been twice, and was heard out.</summary>
+    static IEnumerable<IModelCommand> Offers(PlayerModel player)
+    {
+        string[] offers = ["FirstDefeat", "Chapter"];
+        yield return new AddMultipleShopProductStateCommand(player.Shop, offers);
+        yield return new UpdateVisitedShopProductsCommand(player.Shop, offers);
     }
 
     static string Write(ItemType kind, IEnumerable<string> ids) => $"{kind}{{{string.Join(',', ids.Select(id => id + "(1)"))}}}";

@@ -33,6 +33,9 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     /// <summary>Judges a text by its request and its words.</summary>
     public Func<long, string, ModerationStatus> Moderate { get; set; } = (_, _) => ModerationStatus.Pass;
 
+    /// <summary>Judges a receipt. Without an answer it is asked again in the next session.</summary>
+    public Func<PurchaseReceipt, Brox.Sdk.ValidationResult> Validate { get; set; } = _ => Brox.Sdk.ValidationResult.Valid;
+
     /// <summary>Packs every message as the service does with long ones.</summary>
     public bool Compresses { get; set; }
 

@@ -34,6 +34,9 @@ public sealed class ServicePlayer : ISaveContext
     /// <summary>How many commands had the same effect on both sides, or were found to differ.</summary>
     public int ComparedCommands { get; private set; }
 
+    /// <summary>What the store was told about the player's purchases.</summary>
+    public List<string> Reports { get; } = [];
+
     /// <summary>The kinds of all requests that counted, in order.</summary>
     public List<PlatformCommand> Requests { get; } = [];
 

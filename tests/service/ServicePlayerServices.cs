@@ -14,6 +14,8 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
     {
         (this.service, this.player) = (service, player);
         DiscoveryService = DiscoveryStore.Of(service);
+        // The service's own copy of a wallet asks nobody: the player's does.
+        (IapService, WalletService) = player is null ? (Stub.Of<IIapService>(), Stub.Of<IWalletService>()) : (new ServiceStore(service, player), new ServiceWallet(service, player));
     }
 
     public FakeLog Log { get; } = new();
@@ -23,8 +25,8 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
     public IAnalyticService AnalyticService { get; } = Stub.Of<IAnalyticService>();
     public IContentService ContentService { get; } = Stub.Of<IContentService>();
     public IDiscoveryService DiscoveryService { get; }
-    public IIapService IapService { get; } = Stub.Of<IIapService>();
-    public IWalletService WalletService { get; } = Stub.Of<IWalletService>();
+    public IIapService IapService { get; }
+    public IWalletService WalletService { get; }
     public ICommunicationService CommunicationService { get; } = Stub.Of<ICommunicationService>();
     public ILeaderboardService LeaderboardService { get; } = Stub.Of<ILeaderboardService>();
     public ISupportService? SupportService => null;

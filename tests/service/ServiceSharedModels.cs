@@ -24,11 +24,15 @@ sealed class ServiceSharedModels
 
     long Now => service.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-    public void Create(ServicePlayer player, byte[] data)
+    /// <summary>None before the player has loaded it.</summary>
+    public T? Find<T>(Guid id) where T : SharedModel => originals.IsLoaded(id) ? originals.GetModel<T>(id) : null;
+
+    public Guid Create(ServicePlayer player, byte[] data)
     {
         var id = Guid.NewGuid();
         originals.LoadModel(id, data);
         Load(player, id);
+        return id;
     }
 
     public void Load(ServicePlayer player, Guid id)

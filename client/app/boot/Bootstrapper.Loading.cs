@@ -145,6 +145,8 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new BrenmoorHeroInitializationStrategy());
         Prefs.SetString(PlayerTokenKey, player.PlayerDetails.PlayerToken!);
         pipeline.ExecuteCommand(new InitializeInventoryItemsCommand(player));
+        // Only now do heroes know what they are worth.
+        IocContainer.GetRequiredSingleton<IBrenmoorHeroManager>().EnterBrenmoorHeroLevelUpTrack();
         pipeline.ExecuteCommand(new InitializeRewardsCommand(player));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
         pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));

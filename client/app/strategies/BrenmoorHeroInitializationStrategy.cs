@@ -12,12 +12,10 @@ public sealed class BrenmoorHeroInitializationStrategy : IStrategy
         _commandPipeline.ExecuteCommand(_player.BrenmoorHeroModel is null
             ? new InitializeBrenmoorHeroModelCommand(_player)
             : new InitializeBrenmoorHeroDependenciesCommand(_player));
+        _iocContainer.RegisterSingleton(_player.CreateCharacterUpgradeProvider(_commandPipeline.ContentManager!));
         var manager = new BrenmoorHeroManager();
         _iocContainer.Inject(manager);
-        _iocContainer
-            .RegisterSingleton(_player.CreateCharacterUpgradeProvider(_commandPipeline.ContentManager!))
-            .RegisterSingleton<IBrenmoorHeroManager>(manager)
-            .RegisterSingleton<ICharacterLevelResolver>(manager);
+        _iocContainer.RegisterSingleton<IBrenmoorHeroManager>(manager).RegisterSingleton<ICharacterLevelResolver>(manager);
         return Task.CompletedTask;
     }
 }

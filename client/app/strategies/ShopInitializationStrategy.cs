@@ -18,6 +18,7 @@ public sealed class ShopInitializationStrategy(IDataContainerProvider<ShopDataCo
         try
         {
             shop.StartDueCycles();
+            shop.ListenForOccasions();
         }
         catch (Exception exception)
         {

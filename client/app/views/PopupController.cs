@@ -168,7 +168,8 @@ public class PopupController : DataContextViewController
         Owner.Destroy();
     }
 
-    async Task CloseAsync(CancellationToken cancelToken)
+    /// <summary>Closes this popup and waits until it is gone.</summary>
+    protected async Task CloseAsync(CancellationToken cancelToken)
     {
         var closed = GetCloseTask() ?? InitializeTaskCompletion(cancelToken);
         ClosePopup(null);

@@ -81,11 +81,26 @@ public sealed class PlexaAnalyticService : IAnalyticService
 }
 
 /// <summary>Purchases are validated by the game service.</summary>
-public sealed class PlexaIapService : IIapService;
+public sealed class PlexaIapService : IIapService
+{
+    public void Validate(Guid transactionId, PurchaseProduct product, PurchaseReceipt receipt)
+    {
+    }
 
-/// <summary>Knows the wallet's id on the device; the purchases in it change on the service.</summary>
+    public void UpdatePurchaseStatus(Guid transactionId, PurchaseStatus status)
+    {
+    }
+
+    public void UpdatePurchaseStatus(Guid transactionId, PurchaseStatus status, string message)
+    {
+    }
+}
+
+/// <summary>Knows the wallet on the device; the purchases in it change on the service.</summary>
 public sealed class PlexaWalletService : IClientWalletService
 {
+    IWalletModel? _wallet;
+
     public Guid WalletId { get; private set; } = Guid.NewGuid();
 
     public void Create(byte[] data)
@@ -100,5 +115,12 @@ public sealed class PlexaWalletService : IClientWalletService
     {
     }
 
-    public void SetWalletModel(Guid walletId, IWalletModel walletModel) => WalletId = walletId;
+    public List<Purchase> GetPendingPurchases() =>
+        (_wallet ?? throw new InvalidOperationException("SetWalletModel must be called first")).GetPendingPurchases();
+
+    public void SetWalletModel(Guid walletId, IWalletModel walletModel)
+    {
+        if (_wallet is not null) throw new InvalidOperationException("Wallet model already loaded");
+        (WalletId, _wallet) = (walletId, walletModel);
+    }
 }

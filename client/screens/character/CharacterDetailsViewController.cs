@@ -130,7 +130,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         // There all heroes gain their levels together.
         if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack)
         {
-            OpenDoor(new() { To = "BrenmoorHeroState", Feature = nameof(FeatureUnlock.BrenmoorHero) });
+            await ChangeStateAsync(new("BrenmoorHeroState", CommandStateChangeType.Enter));
             return;
         }
         _canStartLevelUp = false;
@@ -150,6 +150,9 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         {
             _cycleCharacterBlockers.Remove(nameof(TryLevelUpAsync));
             _canStartLevelUp = true;
+            // This level may have been the last one that was missing.
+            _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
+            if (IsAlive) Bind();
         }
     }
 

@@ -17,3 +17,14 @@ public sealed record ClaimEventQuestFinalRewardClientCommand : IClientCommand
 {
     public IEventQuestModel? EventQuest;
 }
+
+/// <summary>Goes to the games of an event.</summary>
+public sealed record OpenEventQuestsViewClientCommand(string EventQuestsId) : IClientCommand
+{
+    /// <summary>Whichever event comes first.</summary>
+    public OpenEventQuestsViewClientCommand() : this("")
+    {
+    }
+
+    public string EventQuestsId = EventQuestsId;
+}

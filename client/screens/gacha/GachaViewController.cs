@@ -59,6 +59,10 @@ public sealed class GachaViewController : CorvelViewControllerBase
         Bind();
     }
 
+    /// <summary>The radio's offers hang beside the picture.</summary>
+    protected override Task OpenDoorPopupAsync(string popupName) => OpenPopupAsync(popupName, new RadioOffersViewModel(
+        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player.MainInventory, CommandPipeline.ContentManager!, Localization));
+
     GachaDataViewModel CreateGacha(GachaDefinition gacha)
     {
         var content = CommandPipeline.ContentManager!;

@@ -28,9 +28,7 @@ public sealed class GiftPopupController : PopupController
     async Task CloseAndShow(string popupName, IViewModel viewModel)
     {
         var container = IocContainer;
-        var closed = GetCloseTask() ?? InitializeTaskCompletion(CancellationToken.None);
-        ClosePopup(null);
-        await closed;
+        await CloseAsync(CancellationToken.None);
         await ShowPopup(popupName, container, viewModel);
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class RosterViewController : CorvelViewControllerBase
 
     public override Task InitializeAsync()
     {
-        OverrideViewModel(_viewModel = new(Player, Player.GetRequiredSingleton<ICharacterUpgradeProvider>(), CharacterProvider.Definitions.Count()));
+        var released = CharacterProvider.GetReleasedCharacters(CommandPipeline.Time, Player.MainInventory.CharacterCatalog.CharacterEntries);
+        OverrideViewModel(_viewModel = new(Player, Player.GetRequiredSingleton<ICharacterUpgradeProvider>(), released.Count));
         return base.InitializeAsync();
     }
 

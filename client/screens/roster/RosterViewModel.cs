@@ -15,7 +15,7 @@ public sealed class RosterViewModel(PlayerModel player, ICharacterUpgradeProvide
         player.MainInventory.Characters.Where(character => !FilterByColor || character.Faction == _colorFilter).SortRoster().Cast<InventoryItem>();
 
     /// <summary>How many different heroes the player has met, and how many there are.</summary>
-    public object[] WhoHasTurnedUp => [player.MainInventory.Characters.DistinctBy(character => character.DefinitionId).Count(), heroesOfTheGame];
+    public object[] WhoHasTurnedUp => [player.MainInventory.CharacterCatalog.CharacterEntries.Count, heroesOfTheGame];
 
     /// <summary>Heroes for whom somebody could make room.</summary>
     public int PromotableCount => player.MainInventory.Characters.Count(character => character.CanCharacterBePromotedLazy(player.MainInventory, characterUpgradeProvider));

@@ -1,9 +1,11 @@
 namespace Corvel.UI;
 
 /// <summary>The player looks at something before paying for it.</summary>
-public sealed class ShopConfirmationPopupController : PopupController
+public class ShopConfirmationPopupController : PopupController
 {
-    [Inject] ShopController _shop = null!;
+    [Inject]
+    protected ShopController Shop { get; private set; } = null!;
+
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] ILocalizationProvider _texts = null!;
 
@@ -11,8 +13,8 @@ public sealed class ShopConfirmationPopupController : PopupController
     public async Task ConfirmPurchase(ConfirmPurchaseClientCommand command)
     {
         if (PopupClosing) return;
-        var (services, bought) = (IocContainer, _shop.TryTake((ShopProductViewModel)DataContext!.ViewModelInstance!));
-        await ClosePopupAsync<ShopConfirmationPopupController>(CancellationToken.None);
+        var (services, bought) = (IocContainer, Shop.TryTake((ShopProductViewModel)DataContext!.ViewModelInstance!));
+        await CloseAsync(CancellationToken.None);
         if (bought is not null) await ShowPopup("ShopRewards", services, new RewardViewModel(bought, _commandPipeline));
         else await ShowPopup("MessagePopup", services, new MessagePopupData(_texts.Get("Shop.Gone.Title"), _texts.Get("Shop.Gone.Text"), "", "-"));
     }

@@ -1,10 +1,13 @@
 namespace Corvel.UI;
 
 /// <summary>Keeps the stalls as they are today, and is asked for everything that the player takes from them.</summary>
-public sealed class ShopController : ShopControllerBase<ShopSectionDefinition, ShopProductDefinition, ShopSectionViewModel, ShopProductViewModel>, IViewModel
+public sealed partial class ShopController : ShopControllerBase<ShopSectionDefinition, ShopProductDefinition, ShopSectionViewModel, ShopProductViewModel>, IViewModel
 {
     /// <summary>The market itself.</summary>
     public const string Market = "GameModeStore";
+
+    /// <summary>Where diamonds come from.</summary>
+    public const string Diamonds = "CashShop";
 
     static readonly ProductRecurringType[] Cycles = [ProductRecurringType.Daily, ProductRecurringType.Weekly, ProductRecurringType.Monthly];
 
@@ -86,7 +89,7 @@ public sealed class ShopController : ShopControllerBase<ShopSectionDefinition, S
 
     /// <summary>Offers become known when the player is made them.</summary>
     bool IsNew(ShopProductViewModel product) =>
-        product.Definition.ShopSectionId != ShopAvailability.SituationalOfferSectionId
+        !product.IsOffer
         && string.IsNullOrEmpty(product.Definition.StoreProductId)
         && Shop.GetShopProductState(product.Id) is null
         && product.Definition.IsOnSale(Shop, _shopData, _player.AvailabilityResolver, _commandPipeline.Time);

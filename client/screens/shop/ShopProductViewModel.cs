@@ -59,8 +59,23 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     /// <summary>New on the stall, or to be had for nothing.</summary>
     public bool HasNews => CanPurchase && (Definition.IsFree || _player.Shop.NonVisitedShopProducts.Contains(Id));
 
-    /// <summary>Until when an offer stands that the player alone was made.</summary>
+    /// <summary>The player alone is made it, for a time.</summary>
+    public bool IsOffer => Definition.ShopSectionId == ShopAvailability.SituationalOfferSectionId;
+
+    public string OfferTitle => _texts.Get($"SituationalOffer.{Id}.Title");
+
+    public string OfferText => _texts.Get($"SituationalOffer.{Id}.Text");
+
+    /// <summary>How good the price is; empty where nothing is paid.</summary>
+    public string OfferValue => string.IsNullOrEmpty(Definition.OfferValueLocalisationKey) ? "" : _texts.Get(Definition.OfferValueLocalisationKey);
+
+    public bool HasOfferValue => OfferValue.Length > 0;
+
+    /// <summary>Until when an offer stands, in Unix milliseconds.</summary>
     public long OfferEnd => Definition.GetOfferEnd(_player.Shop);
+
+    /// <summary>How many offers there are, with this one.</summary>
+    public int Waiting { get; set; }
 
     ShopChangeViewModel Change(string labelKey, ItemAmountDefinition item)
     {

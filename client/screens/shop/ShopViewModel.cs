@@ -44,6 +44,11 @@ public sealed class ShopViewModel : IViewModel
     /// <summary>Nobody is there today, but somebody will come.</summary>
     public bool WaitsForGuests => HasNextGuests && Guests.Count == 0 && Goods.Count == 0;
 
+    /// <summary>Nothing is sold there, only given.</summary>
+    public bool OnlyGives => Section is not null && Goods.Count == 0 && Guests.Count == 0 && !HasNextGuests;
+
+    public string GivesTextKey => $"{SectionTextKey}.More";
+
     public void Select(string sectionId)
     {
         var sections = _shop.GetOpenSections(_rootSectionId);

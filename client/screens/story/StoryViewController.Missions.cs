@@ -7,6 +7,8 @@ public sealed partial class StoryViewController
 
     public void HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) => EnterChapterSelection();
 
+    public void OpenBrenmoorMap(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState").Forget();
+
     public void HandleGoToNormalModeClientCommand(GoToNormalModeClientCommand command)
     {
         CommandPipeline.ExecuteCommand(new InitializeStoryDifficultyForSessionCommand(Player, AvailabilityResolver));

@@ -9,6 +9,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
 
     [Inject] StoryProgressModel _storyProgressModel = null!;
     [Inject] IStoryProvider _storyProvider = null!;
+    [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
 
     StoryViewModel? _currentStoryViewModel;
@@ -17,6 +18,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
     public override async Task InitializeAsync()
     {
         LeaveFinishedChapterIfStuck();
+        _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
         await SetupViewAsync();
         await base.InitializeAsync();
         if (StateContext?.Routing?.Parameters?.TryGetValue(RoutingKey, out var wish) == true && wish == RoutingToNextMission) InitMissionAsync().Forget();
@@ -29,6 +31,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         if (!_isCommandListenerInitialized) CommandPipeline.OnCommandExecuted += OnCommandExecuted;
         _isCommandListenerInitialized = true;
         PromptWireless();
+        ShowInformationAsync().Forget();
     }
 
     public override void ResumeState() => ResumeAsync().Forget();
@@ -38,12 +41,14 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         base.OnDestroyed();
         if (_isCommandListenerInitialized) CommandPipeline.OnCommandExecuted -= OnCommandExecuted;
         _chapterMapAsset.Dispose();
+        _difficultyOverlayAsset.Dispose();
     }
 
     async Task ResumeAsync()
     {
         // The team sets out when the player can see it.
         if (!await AsyncUtilities.TryWaitForConditionAsync(() => !IsAlive || Owner.ActiveInTree, StateMachine.GetCancellationToken())) return;
+        _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
         await SetupViewAsync();
         if (!IsAlive) return;
         _currentMapAnimationData?.TriggerAnimation();

@@ -5,17 +5,24 @@ public sealed class StoryViewModel : IViewModel
 {
     const string NextChapterLocalizationId = "StoryView.PlayButton.NextChapter";
     const string PlayLocalizationId = "Generic.Label.Play";
+    const string PortalState = "PortalState";
 
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] StoryProgressModel _storyProgress = null!;
     [Inject] IStoryProvider _storyProvider = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
+    [Inject] IAvailabilityResolverModel _availabilityResolver = null!;
 
     readonly StoryViewResourceGeneratorViewModel _resourceGenerator;
+    readonly StoryViewPortalViewModel _portal;
 
     public StoryViewModel(
-        int chapterNumber, IReadOnlyList<MissionViewModel> missions, StoryViewResourceGeneratorViewModel resourceGenerator, StoryViewDifficultyViewModel difficulty) =>
-        (CurrentChapterNumber, ChapterMissions, _resourceGenerator, CurrentDifficultyViewModel) = (chapterNumber, missions, resourceGenerator, difficulty);
+        int chapterNumber, IReadOnlyList<MissionViewModel> missions, StoryViewResourceGeneratorViewModel resourceGenerator, StoryViewPortalViewModel portal,
+        StoryViewDifficultyViewModel difficulty)
+    {
+        (CurrentChapterNumber, ChapterMissions, CurrentDifficultyViewModel) = (chapterNumber, missions, difficulty);
+        (_resourceGenerator, _portal) = (resourceGenerator, portal);
+    }
 
     public int CurrentChapterNumber { get; private set; }
 
@@ -24,7 +31,10 @@ public sealed class StoryViewModel : IViewModel
 
     public StoryViewDifficultyViewModel CurrentDifficultyViewModel { get; private set; }
 
-    public string ChapterTitle => _localization.Get("StoryChapter.Title", CurrentChapterNumber);
+    /// <summary>Whoever travels through a diary reads its name here.</summary>
+    public string ChapterTitle => CurrentDifficultyViewModel.IsDefaultDifficulty
+        ? _localization.Get("StoryChapter.Title", CurrentChapterNumber)
+        : _localization.Get("StoryChapter.Title.Diary", CurrentDifficultyViewModel.DifficultyLabel, CurrentChapterNumber);
 
     public string ChapterName => _localization.Get($"StoryChapter.Name.{CurrentChapterNumber}");
 
@@ -32,6 +42,23 @@ public sealed class StoryViewModel : IViewModel
         _localization.Get(_storyProgress.SelectedDifficultyProgress.ChapterIsCompleted ? NextChapterLocalizationId : PlayLocalizationId);
 
     public bool DisablePlayButton => _storyProgress.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver);
+
+    /// <summary>After the last mission the story goes on in the diaries.</summary>
+    public bool ShowsDiaries => DisablePlayButton && _availabilityResolver.IsFeatureUnlocked(FeatureUnlock.PlayableDiaries);
+
+    /// <summary>Set while the next mission is the chapter's last.</summary>
+    public string? FinalMissionText => ChapterMissions.FirstOrDefault(mission => mission.MissionState == NodeActiveState.Current)?.FinalMissionText;
+
+    public bool HasFinalMissionText => FinalMissionText is not null;
+
+    /// <summary>The gate's clock hangs beside the map once the gate is known.</summary>
+    public bool ShowsPortal => Doors.LeadsSomewhere(PortalState) && _availabilityResolver.IsFeatureUnlocked(FeatureUnlock.Portal);
+
+    [BindingUpdateInterval(1)]
+    public string TimeUntilNextPortalRun => _portal.TimeUntilNextRun;
+
+    [BindingUpdateInterval(1)]
+    public bool IsPortalOnCooldown => _portal.IsOnCooldown;
 
     public FixedPoint ResourceGeneratorProgress => _resourceGenerator.Progress;
 

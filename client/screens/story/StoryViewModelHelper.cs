@@ -24,7 +24,9 @@ public sealed class StoryViewModelHelper
         var helper = Create(chapterDefinition, iocContainer);
         var resourceGenerator = new StoryViewResourceGeneratorViewModel();
         iocContainer.Inject(resourceGenerator);
-        var viewModel = new StoryViewModel(chapterDefinition.ChapterNumber, helper.CreateMissions(iocContainer), resourceGenerator, helper.CreateDifficulty());
+        var portal = new StoryViewPortalViewModel();
+        iocContainer.Inject(portal);
+        var viewModel = new StoryViewModel(chapterDefinition.ChapterNumber, helper.CreateMissions(iocContainer), resourceGenerator, portal, helper.CreateDifficulty());
         iocContainer.Inject(viewModel);
         return viewModel;
     }

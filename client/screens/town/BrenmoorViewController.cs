@@ -1,20 +1,63 @@
 namespace Corvel.UI.Brenmoor;
 
-/// <summary>The town: a sign for everything that one can do there.</summary>
+/// <summary>The town: a sign for everything that one can do there, and the gate with its timetable.</summary>
 public sealed class BrenmoorViewController : BadgedViewController
 {
+    /// <summary>What a link can ask for in the town, once it is there.</summary>
+    string? _useRouting;
+
     public override Task InitializeAsync()
     {
         RefreshBulletinBoard();
+        SetupCanvasCamera();
+        OverrideViewModel(new BrenmoorViewModel(Player, CommandPipeline, Localization));
+        _useRouting = StateContext?.Routing?.Parameters?.TryGetValue(RoutingParameter, out var wish) == true ? wish : null;
         return base.InitializeAsync();
     }
 
+    public override Task FinalizeAsync()
+    {
+        _useRouting = null;
+        return base.FinalizeAsync();
+    }
+
     public bool HasOpenWays => Owner.AllInChildren<DoorBinding>(includeInactive: true).Exists(sign => Doors.LeadsSomewhere(sign.To));
+
+    public Task ExecuteOpenPortalClientCommand(OpenPortalClientCommand command) => TryRunExclusiveActionAsync(OpenPortalAsync, nameof(OpenPortalAsync));
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_useRouting is null || StateMachine.ChangingState) return;
+        var wish = _useRouting;
+        _useRouting = null;
+        if (wish == "TryGoPortal") ExecuteOpenPortalClientCommand(new()).Forget();
+        else if (wish == "TryOpenGameStore") OpenShop(new()).Forget();
+    }
 
     /// <summary>Who comes to the town sees at its sign whether somebody is back.</summary>
     void RefreshBulletinBoard()
     {
         if (Player.IsFeatureUnlocked(FeatureUnlock.BulletinBoard))
             CommandPipeline.ExecuteCommand(new RefreshBulletinBoardCommand(Player.BulletinBoardModel, Player.MainInventory));
+    }
+
+    // --- The gate ---
+
+    async Task OpenPortalAsync()
+    {
+        var times = PortalTimes.Of(Player, CommandPipeline);
+        if (times.State == PortalScheduleState.FeatureLocked) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.Portal)));
+        else if (times.IsOnCooldown) await OpenPopupAsync("MessagePopup", times.CreateMessage(Localization));
+        else if (times.State != PortalScheduleState.TokensAvailable || await IsValveToBeUsedAsync()) await OpenStateAsync("MetaState", "PortalState");
+    }
+
+    /// <summary>The next run is always the valve's, and nothing else opens while it lasts.</summary>
+    async Task<bool> IsValveToBeUsedAsync()
+    {
+        var settings = CommandPipeline.ContentManager!.GetConfigProvider();
+        var valve = PortalModelExtensions.SelectHighestPriorityPortalToken(Player.MainInventory.GetCurrenciesWithTag(PortalConfig.TokenTag, GameData), GameData, settings)!;
+        var duration = TimeSpan.FromMilliseconds(settings.GetConfig<long>(PortalConfig.TokenDuration(valve.DefinitionId)));
+        return await OpenPopupAsync("PortalValve", new PortalValveViewModel(TimerFormatter.GetFormattedText(duration, Localization))) is true;
     }
 }

@@ -24,6 +24,9 @@ public sealed partial class CommonBindingFunctions
 
     public bool IsOnBrenmoorHeroLevelUpTrack() => _brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack;
 
+    /// <summary>The level of all heroes, once they climb together.</summary>
+    public int GetRosterLevel() => IsOnBrenmoorHeroLevelUpTrack() ? _brenmoorHeroManager.GetCurrentBrenmoorHeroLevel() : 0;
+
     public bool CanResetCharacterLevel(ICharacterItem character) => !IsOnBrenmoorHeroLevelUpTrack() && ResetCharacterLevelCommand.CharacterIsValidForReset(character);
 
     public object[] GetNextLevelAndName(ICharacterItem character) => [character.NextLevel, _localization.Get(character.DisplayNameKey!)];

@@ -74,8 +74,8 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         _screen.SetActive(true);
         try
         {
-            BindSkipButton();
             _videoPlayer.Play();
+            BindWords();
             await ending;
         }
         finally
@@ -87,7 +87,8 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         }
     }
 
-    void BindSkipButton()
+    /// <summary>Those on the button, and what the film says in the player's language.</summary>
+    void BindWords()
     {
         var context = Get<DataContext>()!;
         _iocContainer.Inject(context);

@@ -3,6 +3,8 @@ namespace Corvel.UI;
 /// <summary>The buttons on both sides of the map.</summary>
 public sealed class VerticalMenuViewController : BadgedViewController
 {
+    const string OfferPopup = "ShopSituationalOffer";
+
     [Inject] ShopDataContainer _shopData = null!;
 
     VerticalMenuViewModel? _viewModel;
@@ -10,14 +12,20 @@ public sealed class VerticalMenuViewController : BadgedViewController
 
     public override Task InitializeAsync()
     {
-        OverrideViewModel(_viewModel = new(Player, _shopData, CommandPipeline));
+        OverrideViewModel(_viewModel = new(Player, _shopData, Shop, CommandPipeline));
         return base.InitializeAsync();
     }
 
-    /// <summary>Tells once in a session that pay is waiting for what was done.</summary>
     public override void ResumeState()
     {
         base.ResumeState();
+        TellOfTasks();
+        OpenByItselfAsync(OfferPopup, () => Shop?.GetUnseenOffer() is not null, () => OpenOfferAsync(Shop!.GetUnseenOffer()!)).Forget();
+    }
+
+    /// <summary>Tells once in a session that pay is waiting for what was done.</summary>
+    void TellOfTasks()
+    {
         if (_hasToldOfTasks || !Player.IsFeatureUnlocked(FeatureUnlock.TaskListNotification) || !Player.IsFeatureUnlocked(FeatureUnlock.Tasklist)) return;
         _hasToldOfTasks = true;
         var (tasks, inventory) = (Player.TaskListModel, Player.MainInventory);
@@ -35,6 +43,28 @@ public sealed class VerticalMenuViewController : BadgedViewController
         IocContainer.Inject(gift);
         await OpenPopupAsync("GiftPopup", gift);
         _viewModel.LookAt(gift);
+        Bind();
+    }
+
+    /// <summary>An offer may have run out since the button was drawn.</summary>
+    public Task OpenSituationalOffer(OpenSituationalOfferClientCommand command) =>
+        _viewModel!.SituationalOffers.FirstOrDefault(offer => offer.Id == command.SituationalOfferId) is { } offer ? OpenOfferAsync(offer) : Task.CompletedTask;
+
+    public Task OpenBattlepass(OpenBattlepassClientCommand command) =>
+        OpenAboveMapAsync(FeatureUnlock.Battlepass, "BattlepassState", BattlepassViewController.BattlepassIdParameter, command.BattlepassId);
+
+    public Task OpenEventQuests(OpenEventQuestsViewClientCommand command) =>
+        OpenAboveMapAsync(FeatureUnlock.EventQuests, "EventQuestsState", EventQuestsViewController.EventQuestsIdParameter, command.EventQuestsId);
+
+    /// <param name="id">What the screen shall show; empty: whatever comes first there.</param>
+    Task OpenAboveMapAsync(FeatureUnlock feature, string state, string parameter, string id) => Player.IsFeatureUnlocked(feature)
+        ? OpenStateAsyncWithParameters(["MetaState", "StoryState", state], id.Length > 0 ? [new(parameter, id)] : [])
+        : Task.CompletedTask;
+
+    async Task OpenOfferAsync(ShopProductViewModel offer)
+    {
+        await OpenPopupAsync(OfferPopup, offer);
+        _viewModel!.LookAt(offer);
         Bind();
     }
 }

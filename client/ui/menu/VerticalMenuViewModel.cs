@@ -1,20 +1,17 @@
 namespace Corvel.UI;
 
-/// <summary>What hangs beside the map only for a while.</summary>
-public sealed class VerticalMenuViewModel(PlayerModel player, IGiftDefinitionProvider gifts, ICommandPipeline commandPipeline) : IViewModel
+/// <summary>What hangs beside the map only for a while. One button stands for all gifts and one for all offers: whoever leaves what it shows sees the next one there.</summary>
+public sealed class VerticalMenuViewModel(PlayerModel player, IGiftDefinitionProvider gifts, ShopController? shop, ICommandPipeline commandPipeline) : IViewModel
 {
-    string? _seen;
+    string? _seenGift, _seenOffer;
 
-    /// <summary>One button for all. Whoever leaves a gift wrapped sees the next one there.</summary>
     public IEnumerable<GiftViewModel> NextGift
     {
         get
         {
-            var gifts = AvailableGifts.ToList();
-            if (gifts is []) return [];
-            var next = gifts[(gifts.FindIndex(gift => gift.Id == _seen) + 1) % gifts.Count];
-            next.Waiting = gifts.Count;
-            return [next];
+            var (next, count) = FindNext(AvailableGifts, gift => gift.Id == _seenGift);
+            next?.Waiting = count;
+            return next is null ? [] : [next];
         }
     }
 
@@ -22,5 +19,25 @@ public sealed class VerticalMenuViewModel(PlayerModel player, IGiftDefinitionPro
         ? GiftHelper.GetAvailableGiftDefinitions(gifts, player.AvailabilityResolver, player.MainInventory.AsBlackboard()!, commandPipeline.Time).Select(gift => new GiftViewModel(gift))
         : [];
 
-    public void LookAt(GiftViewModel gift) => _seen = gift.Id;
+    public IEnumerable<ShopProductViewModel> NextOffer
+    {
+        get
+        {
+            var (next, count) = FindNext(SituationalOffers, offer => offer.Id == _seenOffer);
+            next?.Waiting = count;
+            return next is null ? [] : [next];
+        }
+    }
+
+    public IEnumerable<ShopProductViewModel> SituationalOffers => shop is { Initialized: true } ? shop.GetActiveOffers() : [];
+
+    public void LookAt(GiftViewModel gift) => _seenGift = gift.Id;
+
+    public void LookAt(ShopProductViewModel offer) => _seenOffer = offer.Id;
+
+    static (T? Next, int Count) FindNext<T>(IEnumerable<T> all, Predicate<T> isSeen) where T : class
+    {
+        var list = all.ToList();
+        return list is [] ? (null, 0) : (list[(list.FindIndex(isSeen) + 1) % list.Count], list.Count);
+    }
 }

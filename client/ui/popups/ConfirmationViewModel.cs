@@ -1,5 +1,5 @@
 namespace Corvel.UI;
 
 /// <summary>A question with two answers, as keys of its texts.</summary>
-public sealed record ConfirmationViewModel(
+public record ConfirmationViewModel(
     string TitleLocalizationId, string MessageLocalizationId, string ConfirmButtonLocalizationId, string CancelButtonLocalizationId) : IViewModel;

@@ -1,7 +1,7 @@
 namespace Corvel.UI;
 
 /// <summary>Tells one thing, once.</summary>
-public sealed class InformationPopupController : PopupController
+public class InformationPopupController : PopupController
 {
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] PlayerInventory _inventory = null!;

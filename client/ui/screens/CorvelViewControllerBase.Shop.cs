@@ -11,7 +11,8 @@ public abstract partial class CorvelViewControllerBase
     public async Task OpenShop(OpenShopClientCommand command)
     {
         if (StateMachine.ChangingState || PopupController.IsPopupOpen(ShopPopup)) return;
-        if (Shop is not { Initialized: true }) await ShowErrorPopup("Shop.Initializing.Title", "Shop.Initializing.Message");
+        if (!Player.IsFeatureUnlocked(FeatureUnlock.Shop)) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.Shop)));
+        else if (Shop is not { Initialized: true }) await ShowErrorPopup("Shop.Initializing.Title", "Shop.Initializing.Message");
         else await PopupController.ShowPopup(ShopPopup, IocContainer, new ShopViewModel(
             Shop, command.ShopRootSectionId.Length > 0 ? command.ShopRootSectionId : ShopController.Market, command.ShopSectionId));
     }

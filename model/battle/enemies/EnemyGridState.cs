@@ -31,6 +31,14 @@ public sealed class EnemyGridState : IValidData
     public void UpdateModelInfo(IEnumerable<EnemyBattleModelState> enemyBattleModelStates) =>
         ModelInfo = [.. enemyBattleModelStates];
 
+    /// <summary>Whether every saved enemy still has its place in the level, which may have changed since.</summary>
+    public bool Fits(BattleLevelDefinition level) =>
+        WaveNumber < level.EnemyWaveDefinitions.Count
+        && ModelInfo.TrueForAll(saved => saved.IsSummoned || level.EnemyWaveDefinitions[WaveNumber].WaveEnemyLayoutDefinitions.Any(
+            enemy => enemy.Id == saved.DefinitionId
+                && enemy.RowPosition == saved.EntityDefinitionRow
+                && enemy.ColumnPosition == saved.EntityDefinitionColumn));
+
     public void ThrowIfInvalid()
     {
         WaveNumber.ThrowIfNegative(nameof(WaveNumber));

@@ -104,7 +104,7 @@ public sealed class AdventureModeCompleteBattle : ICompleteBattle
     void ReportDefeatedEnemies() => Report(
     [
         .. _battleModel.BattleSummary.EnemySummaries
-            .Where(enemy => !enemy.IsAlive)
+            .Where(enemy => !enemy.IsAlive && !enemy.WasDefeatedEarlier)
             .Select(enemy => _enemyProvider.GetDefinition(enemy.DefinitionId))
             .Select(enemy => new GameEventEntry(
                 GameEvent.AdventureEnemyDefeated, new OrderedSet<string>([.. enemy.Tags, enemy.Id]), 1)),

@@ -18,6 +18,9 @@ public readonly struct EnemyBattleModelSummary : IEquatable<EnemyBattleModelSumm
 
     public bool IsAlive { get; init; }
 
+    /// <summary>It fell in an earlier attempt at the same battle.</summary>
+    public bool WasDefeatedEarlier { get; init; }
+
     /// <summary>An enemy of a wave that is still to come.</summary>
     public static EnemyBattleModelSummary AliveNotChanged(int waveNumber, EnemyInstanceDefinition definition) =>
         FromDefinition(waveNumber, definition) with { LocalId = "", IsAlive = true };
@@ -28,6 +31,7 @@ public readonly struct EnemyBattleModelSummary : IEquatable<EnemyBattleModelSumm
         {
             LocalId = $"{definition.DefinitionId}_W{waveNumber}_[{definition.RowPosition},{definition.ColumnPosition}](Dead)",
             TotalDamageTaken = definition.MaxHealth,
+            WasDefeatedEarlier = true,
         };
 
     /// <summary>An enemy on the board.</summary>

@@ -10,5 +10,8 @@ public interface IWalletService
 
     void Send(byte[] payload);
 
+    /// <summary>Purchases that are validated, or will be.</summary>
+    List<Purchase> GetPendingPurchases();
+
     void ValidatePurchase(Guid transactionId, Guid productId);
 }

@@ -36,8 +36,8 @@ public sealed class BattleTeamValidator(ICharacterItem[] _battleTeam, PlayerMode
                 _playerModel.Portal.AcquiredCharacters.GetCharacterByRefId(character.RefId);
                 break;
             case InventoryItemScope.Adventure:
-                var allies = _playerModel.AdventureModel?.GetCurrentCampaignAllyInventory();
-                if (allies?.Characters.Any(ally => ally.RefId == character.RefId) != true)
+                _playerModel.AdventureModel.ThrowIfNull(nameof(_playerModel.AdventureModel));
+                if (_playerModel.AdventureModel.GetCurrentCampaignAllyInventory().Characters.All(ally => ally.RefId != character.RefId))
                     throw new InvalidOperationException($"Couldn't find ally with ref id {character.RefId}.");
                 break;
             default:

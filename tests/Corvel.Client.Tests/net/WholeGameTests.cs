@@ -18,9 +18,9 @@ public sealed class WholeGameTests : IDisposable
     public void Dispose() => world.Dispose();
 
     /// <summary>Starts the game as far as its player and its content go.</summary>
-    void Start(bool offline = false)
+    void Start(bool offline = false, byte[]? token = null)
     {
-        device = new Device(new Game(disableAnalytics: true), clock, offline ? null : new DirectTransport(service), offline).Join();
+        device = new Device(new Game(disableAnalytics: true), clock, offline ? null : new DirectTransport(service), offline).Join(token);
         if (!offline)
             device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
         device.Load("DataPatch[]", "DataPatch");
@@ -70,6 +70,54 @@ public sealed class WholeGameTests : IDisposable
         Start();
         Assert.Same(
             device.Pipeline.ContentManager!.GetShopData(), new BroxShopDataContainerProvider(device.Pipeline).ProvideDataContainer().Ended());
+    }
+
+    /// <summary>The game is closed while the store still thinks about the receipt.</summary>
+    [Fact]
+    public void WhatWasPaidForArrivesOnceAndInTheNextSessionToo()
+    {
+        Start();
+        var wallet = LoadWallet();
+        var before = Diamonds;
+        var diamonds = device.Pipeline.ContentManager!.GetShopData().StoreProducts.Single(product => product.Id == "diamonds_small").GetBroxStoreProduct(StoreType.TestStore);
+        var purchase = Purchase.Create(new PurchaseProduct(diamonds, "Diamonds_Small"));
+        service.Validate = _ => Brox.Sdk.ValidationResult.Unknown;
+        Run(new StartPurchaseCommand(purchase));
+        Run(new StorePurchaseReceiptCommand(purchase.TransactionId, purchase.Product, new("Store-1", [1, 2, 3], 4.99, "USD")));
+        device.Play(1);
+        Assert.Equal(PurchaseStatus.Validating, wallet.Purchases.Single().Status);
+        Take();
+        Assert.Equal(0, Diamonds - before);
+
+        service.Validate = _ => Brox.Sdk.ValidationResult.Valid;
+        Start(token: device.Token);
+        wallet = LoadWallet();
+        Run(new ValidatePendingPurchasesCommand());
+        device.Play(1);
+        Take();
+        Take();
+        Assert.Equal((500, PurchaseStatus.Consumed), (Diamonds - before, wallet.Purchases.Single().Status));
+        Assert.Null(wallet.Purchases.Single().Receipt!.ReceiptData);
+        Assert.Equal(5, Player.MainInventory.AsBlackboard()!.GetCounter(ItemType.PurchaseHistory, PlayerModel.TotalSpend));
+        Assert.Equal(["Consumed: - No message provided -"], service.Players[0].Reports);
+        Assert.Empty(service.Faults);
+
+        void Take()
+        {
+            Run(new ConsumeShopPurchaseCommand(purchase.TransactionId, diamonds.ProductId, Player));
+            device.Play(1);
+        }
+    }
+
+    long Diamonds => Player.MainInventory.GetAmountWithDefinitionId("Diamonds");
+
+    WalletModel LoadWallet()
+    {
+        WalletModel? wallet = null;
+        device.Pipeline.OnSharedModel += (_, model) => wallet = model as WalletModel ?? wallet;
+        Run(new LoadWalletCommand());
+        device.Until(() => wallet is not null);
+        return wallet!;
     }
 
     void Fight()

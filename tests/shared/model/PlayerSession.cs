@@ -1,5 +1,7 @@
 namespace Corvel.Tests;
 
+using System.Globalization;
+
 /// <summary>One session of a player, as the game starts it: loaded or new, then made ready to play.</summary>
 public sealed class PlayerSession
 {
@@ -18,7 +20,7 @@ public sealed class PlayerSession
         game = new GameManager(s_serializer, [], new DefaultSupportViewDefinitionProvider([]),
             new SupportSearchIndexDefinition(), [], () => new PlayerModel(),
             new CommandPipelineCreateSessionContext(Services.Log, "1.0"),
-            new ModelMigrationService(new ModelMigrationContext(s_serializer, Services.Log)).WithModel<PlayerModel>());
+            new ModelMigrationService(new ModelMigrationContext(s_serializer, Services.Log)).WithModel<PlayerModel>().WithModel<CampaignProgressModel>());
         game.ModelManager.AddFilter(new SetupTimeFilter());
         game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = saved ?? [] });
         Run(context => context.ContentManager = Content);
@@ -72,5 +74,21 @@ public sealed class PlayerSession
     {
         game.Save(Services);
         return Services.Saved[""];
+    }
+
+    /// <summary>Ends the session and begins the next one from what was saved.</summary>
+    public PlayerSession Restart()
+    {
+        var next = new PlayerSession(Save(), Content, Services.Time);
+        foreach (var (id, data) in Services.Saved)
+            next.Services.Saved[id] = data;
+        return next;
+    }
+
+    /// <summary>Reads a model that is saved apart from the player, unless that has been done.</summary>
+    public void Load<T>(DynamicModelRef<T> reference) where T : class, IModel
+    {
+        if (reference.Ref is null)
+            game.ModelManager.LoadDynamicModel(Services.Saved[reference.RefId.ToString(CultureInfo.InvariantCulture)]);
     }
 }

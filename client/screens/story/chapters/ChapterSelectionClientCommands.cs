@@ -16,5 +16,11 @@ public sealed class ViewNextDifficultyClientCommand : IClientCommand;
 
 public sealed class ViewPreviousDifficultyClientCommand : IClientCommand;
 
+/// <summary>Shows a newsreel of the chapter.</summary>
+public sealed class PlayVideoClientCommand : IClientCommand
+{
+    public string VideoAddress { get; set; } = "";
+}
+
 /// <summary>Explains why a chapter can be played more than once.</summary>
 public sealed class OpenChapterReplayabilityInfoClientCommand : IClientCommand;

@@ -11,6 +11,9 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
     [Inject] ViewedDiaryService _viewedDiaryService = null!;
     [Inject] ICorvelPopupController _popupController = null!;
     [Inject] IChapterSelectionViewModelProvider _viewModelProvider = null!;
+    [Inject(optional: true)] VideoPlayerBehavior? _videoPlayer = null;
+
+    [Setting] CorvelScrollList _chapterList = null!;
 
     ChapterSelectionViewModel _viewModel = null!;
 
@@ -20,6 +23,12 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
         OverrideViewModel(_viewModel);
         UpdateHighestSeenAvailableChapter();
         return base.InitializeAsync();
+    }
+
+    public override void StartState()
+    {
+        base.StartState();
+        FocusOnChapter();
     }
 
     public override Task FinalizeAsync()
@@ -48,6 +57,9 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 
     public void HandleViewPreviousDifficultyClientCommand(ViewPreviousDifficultyClientCommand command) => ChangeShownDifficulty(-1);
 
+    public Task HandlePlayVideoClientCommand(PlayVideoClientCommand command) => TryRunExclusiveActionAsync(
+        () => _videoPlayer?.PlayVideoWithAddressableAssetAsync(command.VideoAddress, StateMachine.GetCancellationToken()) ?? Task.CompletedTask, nameof(PlayVideoClientCommand));
+
     public void HandleOpenChapterReplayabilityInfoClientCommand(OpenChapterReplayabilityInfoClientCommand command) =>
         OpenPopup(ChapterReplayabilityInfoPopupName, new EmptyViewModel());
 
@@ -72,6 +84,15 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
         _viewedDiaryService.ViewedDiarySetId = _viewModel.DifficultySelection.ShownDifficultyId;
         UpdateHighestSeenAvailableChapter();
         Bind();
+        FocusOnChapter();
+    }
+
+    /// <summary>Where the player can go on, else where he has been last.</summary>
+    void FocusOnChapter()
+    {
+        var chapters = _viewModel.Chapters;
+        var chosen = chapters.FirstOrDefault(chapter => chapter.IsHere) ?? chapters.LastOrDefault(chapter => chapter.IsCompleted) ?? chapters[0];
+        _chapterList.ScrollContentTo(chapters.Index().First(chapter => chapter.Item == chosen).Index);
     }
 
     /// <summary>What the player has seen here is no news on the map any more.</summary>

@@ -52,6 +52,9 @@ public sealed class DifficultySelectionViewModel : IViewModel
 
     public int ShownDifficultyIndex { get; private set; }
 
+    /// <summary>Gives the page its look.</summary>
+    public DifficultyViewModel? ShownDifficulty => _shownDifficulty;
+
     public string? ShownDifficultyId => _shownDifficulty?.Id;
 
     public string? ShownDifficultyLabel => _shownDifficulty?.Label;

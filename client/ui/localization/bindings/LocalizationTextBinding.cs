@@ -30,7 +30,7 @@ public sealed partial class LocalizationTextBinding : BindingBase
     public override void Bind()
     {
         _text ??= this.GetRequired<Text>();
-        var localized = UseKeyAsPattern ? _localizationProvider.Get(FillKey())
+        var localized = UseKeyAsPattern ? FillKey() is { Length: > 0 } key ? _localizationProvider.Get(key) : ""
             : UseLocalizationFormatInput ? GetLocalizedTextWithInput()
             : _localizationProvider.Get(LocalizableFieldKey);
         _text.Value = UseStringFormat ? string.Format(CultureInfo.InvariantCulture, _format ??= _text.Value, localized) : localized;

@@ -5,6 +5,10 @@ public sealed partial class CorvelHudNotificationHelper
     const int SmallRoster = 6, FightersThatCount = 5, LevelsBehind = 20;
 
     [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
+    [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
+
+    /// <summary>All heroes could gain a level together.</summary>
+    public bool ShouldShowNotificationForBrenmoorHero() => _brenmoorHeroManager.CanLevelUpRoster;
 
     /// <summary>Some hero can gain a level or put something on. Of equal heroes only the weakest is asked about levels.</summary>
     public bool ShouldShowNotiticationForRoster()

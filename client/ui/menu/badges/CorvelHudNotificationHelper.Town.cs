@@ -4,9 +4,10 @@ public sealed partial class CorvelHudNotificationHelper
 {
     /// <summary>Somebody in the town has news. Each sign adds its own badge here.</summary>
     public bool HasNotificationForBrenmoorMap() =>
-        HasNewsBehind("DruskState", ShouldShowLabNotification)
+        HasNewsBehind("PortalState", ShouldShowPortalNotification)
+        || HasNewsBehind("DruskState", ShouldShowLabNotification)
         || HasNewsBehind("BulletinBoardState", ShouldShowNotificationForBountyBoard);
 
     /// <summary>What waits behind a door that is not there yet is no news.</summary>
-    static bool HasNewsBehind(string to, Func<bool> badge) => badge() && Doors.LeadsSomewhere(to);
+    static bool HasNewsBehind(string to, Func<bool> badge) => Doors.LeadsSomewhere(to) && badge();
 }

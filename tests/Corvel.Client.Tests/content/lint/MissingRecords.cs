@@ -46,6 +46,17 @@ sealed partial class MissingRecords : IContentCheck
         ("PowerGatedCampaignDefinition", "CampaignDefinitionId", "CampaignDefinition"),
         ("PowerGatedCampaignDefinition", "StoryMissionRequirement", "StoryMissionDefinition"),
         ("EventCampaignDefinition", "CampaignDefinitionId", "CampaignDefinition"),
+        ("EventCampaignDefinition", "TargetCampaignRequirement", "CampaignDefinition"),
+        ("CampaignDefinition", "DefaultQuestIds", "AdventureQuestDefinition"),
+        ("CampaignDefinition", "HiddenAreaSequenceIds", "AdventureHiddenAreaSequenceDefinition"),
+        ("AdventureHiddenAreaSequenceDefinition", "SequenceStarterData", "AdventureQuestDefinition"),
+        ("AdventureStageDefinition", "BackgroundTilesetId", "AdventureBackgroundTilesetDefinition"),
+        ("AdventureStageDefinition", "Nodes[*].TileId", "AdventureTileAssetDefinition"),
+        ("AdventureStageDefinition", StepsOf("StartBattle"), "AdventureMissionDefinition"),
+        ("AdventureStageDefinition", StepsOf("ClaimReward"), "AdventureRewardDefinition"),
+        ("AdventureStageDefinition", StepsOf("StartQuest"), "AdventureQuestDefinition"),
+        ("AdventureStageDefinition", StepsOf("SetStage"), "AdventureStageDefinition"),
+        ("AdventureStageDefinition", StepsOf("AreaScheduledUnlock"), "AdventureScheduledUnlockDefinition"),
     ];
 
     public IEnumerable<string> FindMistakes(WrittenContent content) =>
@@ -56,6 +67,8 @@ sealed partial class MissingRecords : IContentCheck
         from id in SplitIds((string?)value ?? "")
         where !known.Contains(id)
         select record.Mistake($"{name.Path} names \"{id}\", and no {name.Named} is called so", "Write one, or name another");
+
+    static string StepsOf(string type) => $"Nodes[*].NodeStepDefinitions[?(@.NodeStepType == '{type}')].Param1";
 
     static HashSet<string> FindKnown(WrittenContent content, string named)
     {

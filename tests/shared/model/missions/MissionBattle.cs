@@ -31,6 +31,10 @@ sealed class MissionBattle : IAutoBattleConnector
 
     public int Turns => battle.TurnOperationOrder.TurnCount;
 
+    /// <summary>What tasks hear of it.</summary>
+    public GameEventEntry[] Deeds =>
+        [.. battle.GemGrid.GetGemMatchEventEntries(GameplayMode.Story), new(GameEvent.CombatEnded, 1, nameof(GameplayMode.Story), (battle.EndResult?.EndCondition ?? EndCondition.Defeat).ToString())];
+
     /// <summary>A hash of what chance and blows have left after each move.</summary>
     public ulong Course => course.Value;
 

@@ -1,0 +1,43 @@
+namespace Corvel.UI.BrenmoorHero;
+
+/// <summary>Here all heroes climb together.</summary>
+public sealed class BrenmoorHeroViewController : CorvelViewControllerBase
+{
+    [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
+    [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
+
+    BrenmoorHeroViewModel? _viewModel;
+
+    public override Task InitializeAsync()
+    {
+        OverrideViewModel(_viewModel = CreateViewModel());
+        return base.InitializeAsync();
+    }
+
+    /// <summary>Prices may have become affordable elsewhere.</summary>
+    public override void ResumeState()
+    {
+        UpdateView();
+        base.ResumeState();
+    }
+
+    public async Task OnLevelUpRoster(LevelUpRosterClientCommand command)
+    {
+        if (!_brenmoorHeroManager.CanLevelUpRoster)
+        {
+            await this.DisplayLevelUpErrorAsync(_brenmoorHeroManager.GetLevelUpAvailabilityState(), Localization);
+            return;
+        }
+        _brenmoorHeroManager.LevelUpRoster();
+        UpdateView();
+    }
+
+    public void OnOpenInfo(OpenBrenmoorHeroInfoPopupClientCommand command) => OpenPopup(BrenmoorHeroConstants.PopupNames.Info, new EmptyViewModel());
+
+    public void OnSelectCharacter(SelectCharacterClientCommand command) =>
+        ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<InventoryItem>(_viewModel!.TheTop5.Cast<InventoryItem>(), command.Character!))).Forget();
+
+    void UpdateView() => InitializeDataContext(_viewModel = CreateViewModel());
+
+    BrenmoorHeroViewModel CreateViewModel() => new(_brenmoorHeroManager, Player, _characterUpgradeProvider);
+}

@@ -1,0 +1,10 @@
+namespace Corvel.UI;
+
+/// <summary>Everybody on the page may leave.</summary>
+public sealed class SelectAllCharactersForScrappingClientCommand : IClientCommand;
+
+/// <summary>Nobody leaves after all.</summary>
+public sealed class ClearCharactersForScrappingClientCommand : IClientCommand;
+
+/// <summary>The chosen ones shall leave.</summary>
+public sealed class ScrapCharactersClientCommand : IClientCommand;

@@ -1,0 +1,30 @@
+namespace Corvel.UI.Brenmoor;
+
+/// <summary>The town at this hour, and what the clock over its gate says.</summary>
+public sealed class BrenmoorViewModel(PlayerModel player, ICommandPipeline pipeline, ILocalizationProvider localization) : IViewModel
+{
+    public string Subtitle => localization.Get($"Town.Subtitle.{DateTimeOffset.FromUnixTimeMilliseconds(pipeline.Time).ToLocalTime().Hour switch
+    {
+        >= 5 and < 10 => "Morning",
+        >= 10 and < 18 => "Day",
+        >= 18 and < 23 => "Evening",
+        _ => "Night",
+    }}");
+
+    /// <summary>Below what opens there; "?" when the gate has put up no new times.</summary>
+    [BindingUpdateInterval(1)]
+    public string TimeUntilNextPortalRun => Times is { State: PortalScheduleState.OnCooldown } times
+        ? $"{localization.Get("Portal.Popup.OnCooldown.Description.Short")}\n{times.Countdown}"
+        : Times.Countdown;
+
+    [BindingUpdateInterval(1)]
+    public bool IsPortalOnCooldown => Times.IsOnCooldown;
+
+    /// <summary>A run has begun and waits for its team.</summary>
+    [BindingUpdateInterval(1)]
+    public bool IsPortalClosing => Times.State == PortalScheduleState.Continuable;
+
+    public long PortalEndTime => player.Portal?.EndTime ?? 0;
+
+    PortalTimes Times => PortalTimes.Of(player, pipeline);
+}

@@ -1,6 +1,0 @@
-namespace Corvel.Model.Adventure;
-
-public interface ICampaignInfoModel
-{
-    string CampaignDefinitionId { get; }
-}

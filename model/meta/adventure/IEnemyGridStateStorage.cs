@@ -1,9 +1,0 @@
-namespace Corvel.Model.Adventure;
-
-/// <summary>Keeps the enemies of lost battles, by the id of the step at which they stand.</summary>
-public interface IEnemyGridStateStorage
-{
-    void SetEnemyGridStateForBattleStep(string stepId, EnemyGridState gridState);
-
-    void RemoveEnemyGridStateForBattleStep(string stepId);
-}

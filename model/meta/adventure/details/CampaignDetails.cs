@@ -1,0 +1,84 @@
+namespace Corvel.Model.Adventure;
+
+using Newtonsoft.Json;
+
+/// <summary>
+/// A campaign at a glance, as it was when it was last played. The list of campaigns shows it, since the campaigns themselves
+/// are read only when they are opened.
+/// </summary>
+public sealed class CampaignDetails
+{
+    public string CampaignId { get; set; } = null!;
+
+    public string CurrentStageId { get; set; } = null!;
+
+    public TileIndex CurrentTileCoordinates { get; set; }
+
+    public bool Started { get; set; }
+
+    public FixedPoint CompletionPercentage { get; set; }
+
+    public int AvailableQuestCount { get; set; }
+
+    public int CompletedQuestCount { get; set; }
+
+    [JsonProperty("_questsSnapshots")]
+    public List<QuestSnapshot> QuestsSnapshots { get; set; } = [];
+
+    public int AvailableStepRewardCount { get; set; }
+
+    public int ClaimedStepRewardCount { get; set; }
+
+    [JsonProperty("_claimedStepRewards")]
+    public List<RewardSnapshot> ClaimedStepRewards { get; set; } = [];
+
+    [JsonProperty("_allies")]
+    public List<AllySnapshot> Allies { get; set; } = [];
+
+    [JsonProperty("_relicIds")]
+    public List<string> RelicIds { get; set; } = [];
+
+    [JsonProperty("_scheduledUnlocks")]
+    public List<ScheduledUnlockSnapshot> ScheduledUnlocks { get; set; } = [];
+
+    [JsonProperty("_areaScheduledUnlocks")]
+    public List<ScheduledUnlockSnapshot> AreaScheduledUnlocks { get; set; } = [];
+
+    public static CampaignDetails CreateNew(ICampaignProgressModel campaignProgress, IAllyInventory allyInventory)
+    {
+        campaignProgress.ThrowIfNull(nameof(campaignProgress));
+        allyInventory.ThrowIfNull(nameof(allyInventory));
+        var quests = campaignProgress.QuestList;
+        var rewards = campaignProgress.RewardsModel;
+        return new CampaignDetails
+        {
+            CampaignId = campaignProgress.CampaignDefinitionId,
+            CurrentStageId = campaignProgress.CurrentStageId,
+            CurrentTileCoordinates = campaignProgress.CurrentStage.MapModel.CurrentTile,
+            Started = campaignProgress.CampaignStarted,
+            CompletionPercentage = campaignProgress.Completion.GetPercentage(),
+            AvailableQuestCount = quests.AvailableQuestCount,
+            CompletedQuestCount = quests.CompletedQuestCount,
+            QuestsSnapshots =
+                [.. quests.QuestProgresses.Select(quest => new QuestSnapshot(quest.Id, quest.CurrentProgress, quest.QuestDefinition.RequiredProgress))],
+            AvailableStepRewardCount = rewards.AvailableStepRewardCount,
+            ClaimedStepRewardCount = rewards.ClaimedStepRewardCount,
+            ClaimedStepRewards = [.. rewards.ClaimedStepRewards.Select(reward => new RewardSnapshot(reward.NodeId, reward.StepId))],
+            Allies = [.. allyInventory.Characters.Select(ally => new AllySnapshot(ally.DefinitionId, ally.RefId, ally.Level, ally.Rarity))],
+            RelicIds = [.. campaignProgress.RelicStorage.AcquiredRelics.Select(relic => relic.Id)],
+            ScheduledUnlocks = GetUnlocks(campaignProgress, NodeStepType.ScheduledUnlock),
+            AreaScheduledUnlocks = GetUnlocks(campaignProgress, NodeStepType.AreaScheduledUnlock),
+        };
+    }
+
+    static List<ScheduledUnlockSnapshot> GetUnlocks(ICampaignProgressModel campaignProgress, NodeStepType stepType) =>
+        [.. campaignProgress.GetNodeSteps(stepType).Select(step => new ScheduledUnlockSnapshot(step.Param1, step.StepCompleted))];
+}
+
+public sealed record QuestSnapshot(string Id, int CurrentProgress, int RequiredProgress);
+
+public sealed record RewardSnapshot(string NodeId, string StepId);
+
+public sealed record AllySnapshot(string DefinitionId, long RefId, int Level, Rarity Rarity);
+
+public sealed record ScheduledUnlockSnapshot(string ScheduledUnlockDefinitionId, bool IsCompleted);

@@ -1,0 +1,23 @@
+namespace Corvel.Model.CoordMath;
+
+/// <summary>Knows which tiles touch each other.</summary>
+public interface INeighbourOffsetProvider
+{
+    /// <summary>The steps from the tile to its six neighbours, always in the same order.</summary>
+    IReadOnlyList<TileIndex> GetNeighbourOffsetsForTileIndex(TileIndex index);
+
+    bool HasTileOffset(TileIndex center, TileIndex offset);
+}
+
+/// <summary>Neighbours on a map whose odd lines stand half a tile further right.</summary>
+public sealed class HexGridDirectionOffsetProvider : INeighbourOffsetProvider
+{
+    static readonly TileIndex[] EvenLines = [new(1, 0), new(0, 1), new(-1, 1), new(-1, 0), new(-1, -1), new(0, -1)];
+    static readonly TileIndex[] OddLines = [new(1, 0), new(1, 1), new(0, 1), new(-1, 0), new(0, -1), new(1, -1)];
+
+    public IReadOnlyList<TileIndex> GetNeighbourOffsetsForTileIndex(TileIndex index) =>
+        index.GetColumnParity() == 0 ? EvenLines : OddLines;
+
+    public bool HasTileOffset(TileIndex center, TileIndex offset) =>
+        GetNeighbourOffsetsForTileIndex(center).Contains(offset);
+}

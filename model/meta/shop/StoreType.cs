@@ -1,9 +1,0 @@
-namespace Brox.Sdk.Iap;
-
-/// <summary>The stores that sell for real money.</summary>
-public enum StoreType
-{
-    TestStore = 0,
-    AppleAppStore = 1,
-    GooglePlayStore = 2,
-}

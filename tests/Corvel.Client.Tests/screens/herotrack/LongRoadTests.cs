@@ -1,0 +1,56 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.UI.Character;
+
+/// <summary>The five best have come all the way: from the next start on all heroes climb together.</summary>
+public sealed class LongRoadTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ThePlayerReadsAboutItLiftsEverybodyAndFindsTheSameLevelEverywhere()
+    {
+        game.Enter();
+        PreparedPlayer.OnTrack.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
+        game.Quit();
+        game.Start().Enter();
+        game.Until(() => PopupController.IsPopupOpen("BrenmoorHeroTutorial"));
+        game.Play(2);
+        game.TouchUntil("Go", "BrenmoorHeroState");
+        game.Touch("Climb");
+        game.Play(1);
+        Assert.Equal("2", Text("Level/Number"));
+        game.GoBack();
+
+        game.TouchUntil("Heroes", "RosterState");
+        Assert.Equal("2", Text("RosterHero_0/NamedCard/Level/Number"));
+        game.TouchUntil("RosterHero_0", "CharacterDetailsState");
+        Assert.Equal("2", Text("Window/Level/Number"));
+        Assert.Null(World.FindObject("StartOver"));
+        game.TouchUntil("LevelUp", "BrenmoorHeroState");
+        game.GoBack();
+        game.GoBack();
+
+        game.TouchUntil("Journey", "StoryState");
+        Assert.False(PopupController.IsPopupOpen("BrenmoorHeroTutorial"));
+        Pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(game.Player.CurrentMission, game.Player.StoryProgressModel, game.Player));
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("CombatState"));
+        game.Until(() => game.State == "CombatState" && World.Find<BattleSceneSetup>() is { InputLocked: false });
+        var portraits = World.FindAll<DataContext>().Select(context => context.ViewModelInstance).OfType<BattleCharacterViewModel>().ToList();
+        Assert.NotEmpty(portraits);
+        Assert.All(portraits, portrait => Assert.Equal(2, portrait.Level));
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    ICommandPipeline Pipeline => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>();
+
+    static string Text(string path)
+    {
+        var names = path.Split('/');
+        var place = World.FindObject(names[0])!;
+        foreach (var name in names.Skip(1)) place = place.Children.First(child => child.Name == name);
+        return place.Get<Text>()!.Value;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Corvel.Client.Tests.Screens;
+
+using System.Globalization;
+
+/// <summary>The gate in the town keeps the timetable that ships: on Sundays it is shut.</summary>
+public sealed class GateTests
+{
+    static readonly ContentManager Content = ShippedContent.Load();
+
+    readonly PlayerSession session = new(content: Content);
+
+    public GateTests() => session.Run(context =>
+    {
+        (session.Player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber, session.Player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber) = (4, 1);
+        session.Inventory.AsBlackboard()!.SetString(ItemType.TutorialCheckpoint, Content.GetConfigProvider().GetConfig<string>(PortalConfig.TutorialEnd), PortalConfig.CompletedCheckpoint);
+    });
+
+    [Theory]
+    [InlineData("2027-01-05T12:00Z", false, "")]
+    [InlineData("2027-01-10T10:00Z", true, "18:00:00")]
+    [InlineData("2027-01-10T04:00:05Z", true, "23:59:55")]
+    [InlineData("2037-06-01T12:00Z", true, "?")]
+    public void ItsClockTellsHowLongItStaysShut(string now, bool isShut, string clock)
+    {
+        var pipeline = Stub.Of<ICommandPipeline>(("Time", DateTimeOffset.Parse(now, CultureInfo.InvariantCulture).ToUnixTimeMilliseconds()), ("ContentManager", Content));
+        var texts = Stub.Of<ILocalizationProvider>(("Get", "Opens in"));
+        var town = new BrenmoorViewModel(session.Player, pipeline, texts);
+        Assert.Equal((isShut, clock.Contains(':') ? "Opens in\n" + clock : clock), (town.IsPortalOnCooldown, town.TimeUntilNextPortalRun));
+    }
+
+    [Fact]
+    public void ALongWaitCountsItsDaysInHours() => Assert.Equal("25:01:01", new PortalTimes(PortalScheduleState.OnCooldown, 90_061_000).Countdown);
+}
