@@ -8,6 +8,9 @@ using Corvel.DevTools;
 /// <summary>Plays one seed. Everything that happens follows from it.</summary>
 sealed class MonkeyRun : IDisposable
 {
+    /// <summary>So many commands show whether two runs of one seed go the same way.</summary>
+    public const int Opening = 1000;
+
     /// <summary>Seconds of play in each step, and between two commands.</summary>
     const float Frame = .1f, CommandInterval = .25f;
 
@@ -42,7 +45,7 @@ sealed class MonkeyRun : IDisposable
     int _commands;
     int _testers;
     double _seconds, _lastCommand;
-    string _screen = "";
+    string _screen = "", _openingTrack = "";
     View? _topPopup;
     int _commandsOnScreen;
     int _nextMeasure = MeasureMemoryEach;
@@ -87,7 +90,7 @@ sealed class MonkeyRun : IDisposable
             TakePictures();
         }
         return new(
-            _seed, _player.Name, _manner.Name, _commands, _seconds, Convert.ToHexStringLower(_track.GetCurrentHash())[..16], [.. _findings.Values],
+            _seed, _player.Name, _manner.Name, _commands, _seconds, Track, _openingTrack, [.. _findings.Values],
             [.. _states.Order()], [.. _popups.Order()], [.. _commandTypes.Order()]);
     }
 
@@ -99,6 +102,8 @@ sealed class MonkeyRun : IDisposable
         _track.Dispose();
         _trackFile.Dispose();
     }
+
+    string Track => Convert.ToHexStringLower(_track.GetCurrentHash())[..16];
 
     void Start(PreparedPlayer? player)
     {
@@ -137,6 +142,7 @@ sealed class MonkeyRun : IDisposable
         _commandTypes.Add(action.Command.GetType().Name);
         var line = $"{action.Command.GetType().Name} at {action.Context.GetFullPathInHierarchy()}";
         _track.AppendData(Encoding.UTF8.GetBytes($"{Time.Frame} {line}\n"));
+        if (_commands == Opening) _openingTrack = Track;
         _trackFile.WriteLine($"{Time.Frame} {line}");
         _lastCommands.Insert(0, line);
         if (_lastCommands.Count > 10) _lastCommands.RemoveAt(10);
