@@ -71,6 +71,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         Component[] parts = [_dataContext, Ground, Nodes, Fog, Avatar, Effects];
         foreach (var part in parts) _iocContainer.Inject(part);
         Controller = _iocContainer.GetRequiredSingleton<ICampaignController>();
+        Avatar.Enter(Controller);
         // From here on everything that waits belongs to this land, and ends with it.
         var token = (_open = CancellationTokenSource.CreateLinkedTokenSource(StateMachine.GetCancellationToken())).Token;
         _land.SetActive(true);
@@ -78,7 +79,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         await Ground.ShowAsync(Campaign.CurrentStage, token);
         await Nodes.ShowAsync(Campaign.CurrentStage, token);
         Fog.Show(Controller);
-        await Avatar.ShowAsync(Controller, _resourceService, Player, token);
+        await Avatar.ShowAsync(_resourceService, Player, token);
         Eye.Show(Ground.VisibleBounds, Gate);
         Eye.SetCameraToPosition(Avatar.CurrentTilePosition);
         _dataContext.Initialize(new MapViewModel(Controller, Definitions, Player, Localization));

@@ -40,11 +40,17 @@ public sealed class AdventurePlayerController : Component
 
     IAdventureMapModel Map => _campaignController.Campaign.CurrentStage.MapModel;
 
-    public async Task ShowAsync(ICampaignController campaignController, IResourceService resources, PlayerModel player, CancellationToken token)
+    /// <summary>Comes before the land is drawn: whoever leaves meanwhile is where the model says.</summary>
+    public void Enter(ICampaignController campaignController)
     {
         _campaignController = campaignController;
+        CurrentClientTile = Map.CurrentTile;
+    }
+
+    public async Task ShowAsync(IResourceService resources, PlayerModel player, CancellationToken token)
+    {
         ShowAt(Map.CurrentTile);
-        var team = campaignController.Campaign.BattleTeamId;
+        var team = _campaignController.Campaign.BattleTeamId;
         if (!player.TeamSelection.HasBattleTeam(team) || player.TeamSelection.GetBattleTeam(team).Characters.FirstOrDefault() is not { } leader) return;
         if (await resources.LoadResource<Sprite>(_pipeline.ContentManager!.GetItemIconPath(leader.DefinitionId, ItemType.Character)!, this, token) is { } face) _portrait.Sprite = face;
     }
