@@ -43,12 +43,14 @@ static class Frames
         Await(game, campaigns.PrepareAsync());
         Await(game, campaigns.InitializePowerGatedCampaign("CampaignBread"));
         services.GetRequiredSingleton<ICampaignController>().StartAdventure();
-        var start = Stopwatch.GetTimestamp();
         Await(game, services.GetRequiredSingleton<IStateMachine>().SwitchAsync("AdventureState", ViewState.Map));
-        Console.WriteLine($"open: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         game.Game.Until(() => PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
         foreach (var popup in Popups.Visible) popup.Get<PopupController>()!.CancelPopup();
         var map = World.Find<AdventureMapViewControllerComponent>()!;
+        game.Game.Until(() => map.Gate.IsOpen);
+        var start = Stopwatch.GetTimestamp();
+        Await(game, World.Find<AdventureViewController>()!.ChangeViewStateAsync(ViewState.Map));
+        Console.WriteLine($"open: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         game.Game.Until(() => map.Gate.IsOpen);
         Await(game, map.Eye.AnimateToBoundsAsync(map.Ground.VisibleBounds, CancellationToken.None));
         for (var frame = 0; frame < WarmUp; frame++) game.Step();

@@ -36,7 +36,6 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
     {
         if (IsMenuOpen) return;
         base.OpenMenu();
-        _searchBar.SetSilently("");
         if (IsMenuOpen) _searchBar.Focus();
     }
 
@@ -49,6 +48,7 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
     public override void ShowMenu(DebugMenuItem menu)
     {
         base.ShowMenu(menu);
+        _searchBar.SetSilently("");
         _header.Value = menu.Parent is null ? "VERSION: " + AppInfo.Version : menu.Title;
         _nothingFound.SetActive(IsEmpty);
         _scrollRect.NormalizedPosition = new(0, _menuScrollPositions.GetValueOrDefault(menu.Title, 1));
@@ -85,6 +85,12 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
         _profilesDropDown.SetSilently(profiles.ToList().IndexOf(profile));
         ShowQuickAccess(profile);
         return Manager.Root;
+    }
+
+    protected override void Refresh()
+    {
+        if (_searchBar.Value.Length < SearchBarMinInputLength) base.Refresh();
+        else Search(_searchBar.Value);
     }
 
     protected override void ShowRefusal(string reason) => _header.Value = reason;
@@ -140,6 +146,7 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
         slider.Value = reach.DefaultValue;
         Write(reach.DefaultValue);
         slider.DragEnded += value => Run(entry, [value]);
+        FirstHit ??= () => Run(entry, [slider.Value]);
 
         void Write(float value) => text.Value = $"{item.Title}: {value:0.##}";
     }
@@ -159,5 +166,6 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
         };
         // It shows at once what the first values give.
         if (entry.IsLabel) form.Submit();
+        else FirstHit ??= form.Submit;
     }
 }

@@ -26,8 +26,8 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
 
     protected DebugMenuItem CurrentMenu { get; set; } = null!;
 
-    /// <summary>What the first line that can be touched does.</summary>
-    protected Action? FirstHit { get; private set; }
+    /// <summary>What the first line that can be used does.</summary>
+    protected Action? FirstHit { get; set; }
 
     protected abstract Key OpeningKey { get; }
 
@@ -77,6 +77,9 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
         Show(menu.MenuItems);
     }
 
+    /// <summary>Shows the same lines as they are now.</summary>
+    protected virtual void Refresh() => ShowMenu(CurrentMenu);
+
     protected override void OnStart()
     {
         foreach (var template in (SceneObject[])[_buttonTemplate, _labelTemplate, _page]) template.SetActive(false);
@@ -85,7 +88,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
     protected override void OnUpdate()
     {
         if (Input.WentDown(OpeningKey) || HaveFingersLeft()) ToggleMenu();
-        if (IsMenuOpen && _pendingTasks.RemoveAll(task => task.IsCompleted) > 0) ShowMenu(CurrentMenu);
+        if (IsMenuOpen && _pendingTasks.RemoveAll(task => task.IsCompleted) > 0) Refresh();
     }
 
     /// <summary>Fingers never land together, so they are counted until the last one has gone: a gesture acts once, and four are not three.</summary>
@@ -185,7 +188,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
         switch (entry.PostInteractionBehavior)
         {
             case PostDebugInteractionBehavior.UpdateMenu:
-                ShowMenu(CurrentMenu);
+                Refresh();
                 if (result is Task { IsCompleted: false } running) _pendingTasks.Add(running);
                 break;
             case PostDebugInteractionBehavior.CloseCurrentMenu:

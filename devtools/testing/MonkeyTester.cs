@@ -8,6 +8,9 @@ using System.Text;
 /// </summary>
 public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 {
+    /// <summary>What the log says when the player is stuck.</summary>
+    public const string SoftLock = "Soft lock - no commands available!";
+
     const int LongestText = 9;
 
     /// <summary>Who has touched the same thing so often in a row looks what comes of it before the next time.</summary>
@@ -231,7 +234,7 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
         _softLockDetectedAt ??= Time.UnscaledNow;
         if (Time.UnscaledNow - _softLockDetectedAt <= _softLockTimeoutSeconds) return;
         _softLockDetectedAt = Time.UnscaledNow;
-        Log.Error("Soft lock - no commands available!");
+        Log.Error(SoftLock);
     }
 
     bool MakeValid(UserActionInfo chosen)

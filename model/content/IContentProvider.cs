@@ -16,7 +16,9 @@ public interface IContentProvider
     {
         ThrowIfCollectionMissing(containerName, GetDataEntryCollections(), log);
         // The records check themselves only, so they may do it side by side.
-        Parallel.ForEach(GetDataForValidation(), record => record.ThrowIfInvalid());
+        // Where the pool has one thread only, as in tests that must always go the same way, nobody waits for it.
+        ThreadPool.GetMaxThreads(out var helpers, out _);
+        Parallel.ForEach(GetDataForValidation(), new() { MaxDegreeOfParallelism = Math.Min(helpers, Environment.ProcessorCount) }, record => record.ThrowIfInvalid());
     }
 
     IEnumerable<IValidData> GetDataForValidation() => [];

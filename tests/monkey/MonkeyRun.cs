@@ -8,6 +8,9 @@ using Corvel.DevTools;
 /// <summary>Plays one seed. Everything that happens follows from it.</summary>
 sealed class MonkeyRun : IDisposable
 {
+    /// <summary>So many commands show whether two runs of one seed go the same way.</summary>
+    public const int Opening = 1000;
+
     /// <summary>Seconds of play in each step, and between two commands.</summary>
     const float Frame = .1f, CommandInterval = .25f;
 
@@ -42,7 +45,8 @@ sealed class MonkeyRun : IDisposable
     int _commands;
     int _testers;
     double _seconds, _lastCommand;
-    string _screen = "";
+    string _screen = "", _openingTrack = "";
+    View? _topPopup;
     int _commandsOnScreen;
     int _nextMeasure = MeasureMemoryEach;
 
@@ -86,7 +90,7 @@ sealed class MonkeyRun : IDisposable
             TakePictures();
         }
         return new(
-            _seed, _player.Name, _manner.Name, _commands, _seconds, Convert.ToHexStringLower(_track.GetCurrentHash())[..16], [.. _findings.Values],
+            _seed, _player.Name, _manner.Name, _commands, _seconds, Track, _openingTrack, [.. _findings.Values],
             [.. _states.Order()], [.. _popups.Order()], [.. _commandTypes.Order()]);
     }
 
@@ -98,6 +102,8 @@ sealed class MonkeyRun : IDisposable
         _track.Dispose();
         _trackFile.Dispose();
     }
+
+    string Track => Convert.ToHexStringLower(_track.GetCurrentHash())[..16];
 
     void Start(PreparedPlayer? player)
     {
@@ -122,7 +128,10 @@ sealed class MonkeyRun : IDisposable
         if (_commands >= WatchedFrom) (_window ??= new()).Show(Frame);
         _game.Step();
         if (_game.State is { Length: > 0 } state) _states.Add(state);
-        foreach (var popup in Popups.Visible) _popups.Add(popup.ViewName);
+        var popups = Popups.Visible;
+        foreach (var popup in popups) _popups.Add(popup.ViewName);
+        // Whoever leaves may be back before the next command.
+        if (popups.LastOrDefault() != _topPopup) (_topPopup, _commandsOnScreen) = (popups.LastOrDefault(), 0);
         TakePictures();
         MeasureMemory();
     }
@@ -133,6 +142,7 @@ sealed class MonkeyRun : IDisposable
         _commandTypes.Add(action.Command.GetType().Name);
         var line = $"{action.Command.GetType().Name} at {action.Context.GetFullPathInHierarchy()}";
         _track.AppendData(Encoding.UTF8.GetBytes($"{Time.Frame} {line}\n"));
+        if (_commands == Opening) _openingTrack = Track;
         _trackFile.WriteLine($"{Time.Frame} {line}");
         _lastCommands.Insert(0, line);
         if (_lastCommands.Count > 10) _lastCommands.RemoveAt(10);
@@ -238,7 +248,8 @@ sealed class MonkeyRun : IDisposable
 
     void Watch(LogLine line)
     {
-        if (line.Level >= Engine.LogLevel.Error) Add(Finding.FindPlace(line.Trace), line.Text, line.Trace);
+        if (line.Level < Engine.LogLevel.Error) return;
+        Add(line.Text == MonkeyTester.SoftLock ? $"Standstill in {_screen}" : Finding.FindPlace(line.Trace), line.Text, line.Trace);
     }
 
     void Add(string place, string text, string trace)

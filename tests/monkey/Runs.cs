@@ -11,9 +11,7 @@ static class Runs
     /// <summary>One seed in this process. The report is the last line.</summary>
     public static int PlayHere(int seed, int commands, string pictures)
     {
-        Log.Written -= Log.WriteToConsole;
-        PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
-        using var run = new MonkeyRun(seed, pictures);
+        using var run = Begin(seed, pictures, watchedFrom: int.MaxValue);
         Console.WriteLine(JsonConvert.SerializeObject(run.Play(commands)));
         return 0;
     }
@@ -25,10 +23,16 @@ static class Runs
         new Summary([report]).Write(TimeSpan.Zero);
         var end = report.Findings.Count == 0 ? report.Commands : report.Findings.Min(finding => finding.Command);
         Console.WriteLine($"The window shows what led to command {end}.");
-        Log.Written -= Log.WriteToConsole;
-        using var run = new MonkeyRun(seed, pictures) { WatchedFrom = end - CommandsOfAMinute };
+        using var run = Begin(seed, pictures, end - CommandsOfAMinute);
         run.Play(end + CommandsAfterwards);
         return 0;
+    }
+
+    static MonkeyRun Begin(int seed, string pictures, int watchedFrom)
+    {
+        Log.Written -= Log.WriteToConsole;
+        PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
+        return new(seed, pictures) { WatchedFrom = watchedFrom };
     }
 
     /// <returns>0 when nothing was found that is not known.</returns>
@@ -39,6 +43,7 @@ static class Runs
         using var next = seeds.TakeWhile(_ => watch.Elapsed < time).GetEnumerator();
         var threads = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => StartThread(PlayOn)).ToList();
         foreach (var thread in threads) thread.Join();
+        PlayAgain(reports.MinBy(report => report.Seed)!);
         return new Summary(reports).Write(watch.Elapsed);
 
         void PlayOn()
@@ -65,6 +70,13 @@ static class Runs
         return thread;
     }
 
+    /// <summary>Equal seeds must go the same way, or no finding could be shown again.</summary>
+    static void PlayAgain(RunReport first)
+    {
+        if (first.Commands < MonkeyRun.Opening || PlayElsewhere(first.Seed, MonkeyRun.Opening).Track == first.OpeningTrack) return;
+        first.Findings.Add(new("Two runs of one seed", $"They went apart within {MonkeyRun.Opening} commands.", "", first.Player, first.Seed, MonkeyRun.Opening, [], ""));
+    }
+
     static RunReport PlayElsewhere(int seed, int commands)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["run", $"{seed}", $"{commands}"])
@@ -79,6 +91,6 @@ static class Runs
         errors.Join();
         if (process.ExitCode == 0) return JsonConvert.DeserializeObject<RunReport>(output.TrimEnd().Split('\n')[^1])!;
         var end = new Finding(Finding.FindPlace(trace.Length == 0 ? "no trace" : trace), "The game ended: " + trace.Split('\n')[0], trace, "", seed, 0, [], "");
-        return new(seed, "", "", 0, 0, "", [end], [], [], []);
+        return new(seed, "", "", 0, 0, "", "", [end], [], [], []);
     }
 }

@@ -15,7 +15,8 @@ public static class TaskExtensions
         {
             await task;
         }
-        catch (Exception exception)
+        // Work ends early with the screen it was for: nothing has failed.
+        catch (Exception exception) when (exception is not OperationCanceledException)
         {
             Log.Error("Work that runs on its own failed", exception);
             throw;

@@ -101,6 +101,51 @@ public sealed class MoorTests
         Assert.Equal(claimed, campaign.RewardsModel.ClaimedStepRewardCount);
     }
 
+    /// <summary>Seven rewards and five quests count alike, to the last digit: the next book opens at half.</summary>
+    [Theory]
+    [InlineData(1, 546_100)]
+    [InlineData(5, 2_730_600)]
+    [InlineData(6, 3_276_800)]
+    [InlineData(12, 6_553_600)]
+    public void EverythingThatIsDoneCounts(int done, int expected)
+    {
+        var session = Begin();
+        var campaign = new MoorWalker(session, "CampaignBread").Open().Campaign;
+        session.Run(context =>
+        {
+            for (var i = 0; i < Math.Min(done, 7); i++) campaign.RewardsModel.SetRewardsClaimedFromStep("", "", $"{i}");
+            foreach (var quest in new[] { "BreadFog", "BreadSmall", "BreadGates", "BreadNeighbours", "BreadThief" }.Take(done - 7))
+            {
+                if (!campaign.QuestList.HasQuest(quest)) campaign.QuestList.StartQuest(s_content.GetAdventureData().GetAdventureQuestDefinition(quest));
+                FindQuest(campaign, quest).CurrentProgress = 100;
+            }
+        });
+        Assert.Equal(expected, campaign.Completion.GetPercentage().Value);
+    }
+
+    /// <summary>A camp mends whoever can stand, a kettle fire raises the fallen.</summary>
+    [Fact]
+    public void WoundsMendByHalf()
+    {
+        var session = Begin();
+        var campaign = new MoorWalker(session, "CampaignBread").Open().Campaign;
+        var heroes = session.Inventory.Characters.Take(3).ToList();
+        foreach (var (hero, health) in heroes.Zip((FixedPoint[])[0.25, 0.75, 0])) campaign.CharacterStatsPersister.PersistCharacterHealth(new Wounded(health) { RefId = hero.RefId });
+        session.Send(new HealAdventureCharactersCommand(campaign));
+        Assert.Equal([0.75, 1.0, 0], Health());
+        session.Send(new ReviveRandomAdventureCharacterCommand(campaign));
+        Assert.Equal([0.75, 1.0, 1], Health());
+
+        IEnumerable<double> Health() => heroes.Select(hero => (double)campaign.CharacterStatsProvider.GetNormalizedCharacterHealthByRefId(hero.RefId));
+    }
+
+    sealed class Wounded(FixedPoint health) : Orlend.Sdk.ModelFramework.Model, INormalizedCharacterStatsModel
+    {
+        public FixedPoint GetNormalizedHealth() => health;
+
+        public FixedPoint GetNormalizedMana() => 0;
+    }
+
     /// <summary>Whoever has started the game before the moor was open holds an adventure without campaigns.</summary>
     [Fact]
     public void ASaveFromBeforeOpensTheMoor()

@@ -82,15 +82,40 @@ public sealed class DebugMenuTests
             Assert.DoesNotContain(menu.Owner.AllInChildren<Text>(), text => text.Color == DebugMenuPopup.ErrorColor);
         }
 
-        var before = game.Player.MainInventory.Characters.Count();
         var search = menu.Owner.InChildren<InputField>()!;
-        search.Value = "all heroes";
-        Pointers.Current.KeyDown(new(Key.Enter));
-        search.Focus();
-        game.Play(.1);
-        Assert.True(game.Player.MainInventory.Characters.Count() > before);
+        search.Value = "plus an hour";
+        Click("Plus an hour");
+        Assert.Equal("plus an hour", search.Value);
+        // The hit is still there for another hour.
+        Click("Plus an hour");
+        menu.ShowMenu(DebugMenuManager.Instance.Root);
+        Assert.Equal("", search.Value);
+
+        var before = game.Player.MainInventory.Characters.Count();
+        Enter("all heroes");
+        var all = game.Player.MainInventory.Characters.Count();
+        Assert.True(all > before);
         Assert.False(menu.IsMenuOpen);
+        // "Hero to level" asks for something and stands above "All heroes".
+        menu.OpenMenu();
+        Enter("hero");
+        Assert.Contains(game.Player.MainInventory.Characters, hero => hero.Level == 30);
+        Assert.Equal(all, game.Player.MainInventory.Characters.Count());
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+
+        void Enter(string words)
+        {
+            search.Value = words;
+            Pointers.Current.KeyDown(new(Key.Enter));
+            search.Focus();
+            game.Play(.1);
+        }
+
+        void Click(string title)
+        {
+            Assert.Single(menu.Owner.AllInChildren<Button>(), button => button.Owner.InChildren<Text>()?.Value == title).Click();
+            game.Play(.1);
+        }
     }
 
     [Fact]

@@ -130,20 +130,28 @@ public sealed class QuietGame : IDisposable
     void LetOthersWork()
     {
         freed.Release();
-        var wait = new SpinWait();
-        while (ThreadPool.PendingWorkItemCount > 0 || GetWorkerThreads(ThreadPool.GetAvailableThreads) < WorkerThreads) wait.SpinOnce(sleep1Threshold: -1);
         HoldOthers();
     }
 
-    /// <summary>Gives the one thread of the pool something to wait for.</summary>
+    /// <summary>Waits until the pool has done everything, and gives its thread something to wait for.</summary>
     void HoldOthers()
     {
-        ThreadPool.UnsafeQueueUserWorkItem(static game =>
-        {
-            game.held.Release();
-            game.freed.Wait();
-        }, this, preferLocal: false);
+        ThreadPool.UnsafeQueueUserWorkItem(HoldThread, null);
         held.Wait();
+    }
+
+    /// <summary>Seen from the only thread at work, nothing can be under way: what is not done still waits in the queue.</summary>
+    void HoldThread(object? state)
+    {
+        var othersWork = GetWorkerThreads(ThreadPool.GetAvailableThreads) < WorkerThreads - 1;
+        if (othersWork) Thread.Sleep(1);
+        if (othersWork || ThreadPool.PendingWorkItemCount > 0)
+        {
+            ThreadPool.UnsafeQueueUserWorkItem(HoldThread, null);
+            return;
+        }
+        held.Release();
+        freed.Wait();
     }
 
     delegate void Count(out int workers, out int ports);

@@ -19,12 +19,15 @@ public sealed class AdventureGraphVisualizer : Component
         if (_tiles.Count == 0)
         {
             var looks = _definitionProvider.TileAssetDefinitions;
+            // Pictures are read beside the game; what stands on the land then finds them ready.
+            var pictures = await Task.WhenAll(looks.Select(look => look.TileAssetKeyRef).Distinct().Select(address => _resourceService.LoadResource<FigureArt>(address, this, token)));
             var templates = await Task.WhenAll(looks.Select(look => _resourceService.LoadResource<SceneObject>(look.TileAssetKeyRef, this, token)));
             token.ThrowIfCancellationRequested();
             foreach (var (look, template) in looks.Zip(templates))
             {
                 if (template is not null) _tiles[look.Id] = new(look.Id, template);
             }
+            GC.KeepAlive(pictures);
         }
         SyncNodesWithMapModel();
     }

@@ -4,7 +4,10 @@ using Corvel.Client.Tests.App.Boot;
 
 public sealed class MoorTests
 {
-    /// <summary>Fog, a fight, a lever and the gate that it opens; then the game is closed, and everything is as it was left.</summary>
+    /// <summary>
+    /// Fog, a fight (which the fair's task counts), a lever and the gate that it opens; then the game is closed, and everything
+    /// is as it was left.
+    /// </summary>
     [Fact]
     public void FromTheTownThroughTheTollGate()
     {
@@ -20,6 +23,10 @@ public sealed class MoorTests
         EndDialog(game);
         UntilOpen(game);
         Assert.Equal(new TileIndex(5, 1), Map.CurrentTile);
+        var sentHome = 0;
+        var task = game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ContentManager!.GetGameData()
+            .GetAllEventTaskDefinitionsInPools(["Fair"]).Single(task => task.Id == "Fair_17");
+        game.Player.EventRuleBrokerModel.AddRuleListener(task, (entry, _) => sentHome += entry.Amount);
 
         var fog = Map.GetFogTileIndices().Count();
         TouchTile(game, 3, 2);
@@ -40,6 +47,7 @@ public sealed class MoorTests
         game.TouchUntil("Start", "AdventureMissionResultsState");
         game.TouchUntil("Leave", "AdventureState");
         UntilOpen(game);
+        Assert.NotEqual(0, sentHome);
         Assert.False(Map.TileGrid.HasFlags(new(2, 2), AdventureTileFlags.Interactable));
 
         TouchTile(game, 5, 3);
