@@ -8,7 +8,10 @@ public sealed class TutorialAnchor : Component
     public string AnchorId { get; set; } = "";
 
     /// <summary>The first one that is seen.</summary>
-    public static TutorialAnchor? Find(string id) => World.FindAll<TutorialAnchor>().Find(anchor => anchor.AnchorId == id);
+    public static TutorialAnchor? Find(string id) => FindAll(id).FirstOrDefault();
+
+    /// <summary>Those that are seen.</summary>
+    public static IReadOnlyList<TutorialAnchor> FindAll(string id) => World.FindAll<TutorialAnchor>().FindAll(anchor => anchor.AnchorId == id);
 
     /// <summary>The one that was pointed at, though its screen may be hidden now.</summary>
     public static TutorialAnchor? FindPointedAt(string id) => World.FindAll<TutorialAnchor>(includeInactive: true).Find(anchor => anchor.AnchorId == id && anchor._shown is not []);

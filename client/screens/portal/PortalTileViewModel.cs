@@ -1,6 +1,7 @@
 namespace Corvel.UI.Portal;
 
 using System.Globalization;
+using Corvel.Engine;
 
 public enum PortalTileType
 {
@@ -47,14 +48,14 @@ public sealed class PortalTileViewModel(PortalViewModel board, PortalMissionView
 
     public IReadOnlyList<PortalTileDecorationViewModel> DecorationItems => field ??= TileSet?.GetDecorationItems(this) ?? [];
 
-    /// <summary>The address of what moves around the node.</summary>
-    public string Effect
+    /// <summary>What moves around the node.</summary>
+    public AssetReference? Effect
     {
         get
         {
-            if (node is null or { PortalPath: PortalPathState.InaccessibleForever } || TileSet?.GetEffect(this) is not { } effect) return "";
-            if (effect.NodeActiveState != PortalNodeActiveState.None && effect.NodeActiveState != node.PortalNodeState) return "";
-            return effect.SpecialHandler == PortalTileEffectSpecialHandler.None || node.BattleType is PortalBattleType.Strong or PortalBattleType.Boss ? effect.Template : "";
+            if (node is null or { PortalPath: PortalPathState.InaccessibleForever } || TileSet?.GetEffect(this) is not { } effect) return null;
+            if (effect.NodeActiveState != PortalNodeActiveState.None && effect.NodeActiveState != node.PortalNodeState) return null;
+            return effect.SpecialHandler == PortalTileEffectSpecialHandler.None || node.BattleType is PortalBattleType.Strong or PortalBattleType.Boss ? new() { Key = effect.Template } : null;
         }
     }
 

@@ -59,6 +59,7 @@ public sealed class TutorialStepTests : IDisposable
     [InlineData("WaitForSwapGems 1 1 1 2", "is skipped")]
     [InlineData("WaitForSelectCharacter Hero_Nobody", "is skipped")]
     [InlineData("WaitForGachaPurchase Nothing", "is skipped")]
+    [InlineData("WaitForPortalMissionInitialization 1.2.1", "is skipped")]
     [InlineData("WaitForExecuteCharacterAbility Hero_PipMarrow", "is skipped")]
     [InlineData("WaitForAbilityTooltipShown", "is skipped")]
     [InlineData("WaitForTurnAnimated", "there is no fight")]
@@ -119,6 +120,26 @@ public sealed class TutorialStepTests : IDisposable
             World.FindAll<DataContext>().Where(card => card.ViewModelInstance is PromotionCharacterInstanceViewModel { Item.DefinitionId: "Hero_BramTolliver" }).ElementAt(place).Get<Button>()!.Click();
             game.Play(.5);
         }
+    }
+
+    /// <summary>Of six rooms one is open, and nothing else is to be done.</summary>
+    [Fact]
+    public void ALessonLeadsIntoTheFirstRoomBehindTheGate()
+    {
+        game.OpenMission(5, chapter: 3);
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Gate", "PortalState");
+        game.Play(1);
+        var run = Run("ShowTooltipPortal PortalNode Hand Tap\nWaitForPortalMissionInitialization 1.3.1;1.2.1\nHideTooltipMultiple PortalNode");
+        game.Until(() => Lessons.CurrentStepId == "Script_1");
+        var room = Assert.Single(World.FindAll<FollowTarget>()).Owner.InParents<DataContext>()!;
+        Assert.Equal("1.2.1", Assert.IsType<PortalMissionViewModel>(room.ViewModelInstance).Node.Id);
+        game.Touch("Help");
+        game.Play(1);
+        Assert.False(PopupController.IsAnyPopupOpen || run.IsCompleted);
+        room.Get<Button>()!.Click();
+        game.Until(() => run.IsCompleted && game.State == "MissionDetailsState");
+        Assert.Empty(World.FindAll<FollowTarget>());
     }
 
     [Fact]

@@ -12,11 +12,18 @@ public abstract class PointingStep : TutorialStepBase
 
     public sealed override async Task ExecuteAsync(CancellationToken token)
     {
-        if (TutorialAnchor.Find(Param1) is not { } anchor)
-        {
-            if (!_stage.IsLeft) _log.Error(() => $"Could not find tutorial anchor with id: {Param1}");
-            return;
-        }
+        var anchors = TutorialAnchor.FindAll(Param1);
+        if (anchors.Count == 0 && !_stage.IsLeft) _log.Error(() => $"Could not find tutorial anchor with id: {Param1}");
+        foreach (var anchor in Choose(anchors).ToList()) await PointAtAsync(anchor);
+    }
+
+    /// <summary>Of those that are seen, the first one alone.</summary>
+    protected virtual IEnumerable<TutorialAnchor> Choose(IReadOnlyList<TutorialAnchor> anchors) => anchors.Take(1);
+
+    protected abstract void Point(SceneObject made, TutorialTarget target);
+
+    async Task PointAtAsync(TutorialAnchor anchor)
+    {
         var target = Param4.Length == 0 ? TutorialTarget.Of(anchor.Owner) : TutorialTarget.Find(Param4);
         if (target is null)
         {
@@ -27,6 +34,4 @@ public abstract class PointingStep : TutorialStepBase
         World.Find<MinimalDialogPopupController>()?.KeepFree(target.ScreenPoint);
         Point(await anchor.ShowAsync(Param2, _resources), target);
     }
-
-    protected abstract void Point(SceneObject made, TutorialTarget target);
 }

@@ -1,7 +1,7 @@
 namespace Corvel.Tutorial;
 
 /// <summary>Lets a hand show what to touch, until it is hidden.</summary>
-public sealed class ShowTooltip : PointingStep
+public class ShowTooltip : PointingStep
 {
     protected override void Point(SceneObject made, TutorialTarget target)
     {

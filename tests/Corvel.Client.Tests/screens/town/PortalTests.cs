@@ -20,6 +20,9 @@ public sealed class PortalTests
         Assert.Equal(("Rising", .25f), (board.GetTile(2, 1)!.Falling.Picture, board.GetTile(2, 1)!.Falling.Alpha));
         Assert.False(board.GetTile(0, 1)!.Left.IsThere);
         Assert.Equal(PortalTileType.Inner, board.GetTile(1, 1)!.TileType);
+
+        // Something moves around places of rest, but not where nobody can come any more.
+        Assert.Equal([(0, 1), (1, 2)], board.Tiles.Where(tile => tile.Effect is { Key: "Steam" }).Select(tile => (tile.X, tile.Y)).Order());
     }
 
     [Fact]
@@ -93,7 +96,7 @@ public sealed class PortalTests
         if (walked.Length > 0) stage.MoveToNode(nodes[walked[0] - '1']);
         if (walked.Length == 1) stage.CompleteCurrentNode();
 
-        var attic = new PortalTileGraphicSet { TileSetName = "Attic", RoadPortalStraight = "Straight", RoadPortalDiagonal = "Rising", RoadPortalCross = "Cross" };
+        var attic = new PortalTileGraphicSet { TileSetName = "Attic", RoadPortalStraight = "Straight", RoadPortalDiagonal = "Rising", RoadPortalCross = "Cross", EffectItems = { new() { NodeType = PortalNodeType.Heal, Template = "Steam" } } };
         var board = new PortalViewModel(run, _ => attic, .25f);
         new IocContainer().RegisterSingleton(new PlayerSession().Player).RegisterSingleton(Stub.Of<ICommandPipeline>())
             .RegisterSingleton(Stub.Of<ILocalizationProvider>()).Inject(board);
