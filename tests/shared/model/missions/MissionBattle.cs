@@ -31,6 +31,8 @@ sealed class MissionBattle : IAutoBattleConnector
 
     public int Turns => battle.TurnOperationOrder.TurnCount;
 
+    public double DamageDone => battle.BattleSummary.EnemySummaries.Sum(enemy => (double)enemy.TotalDamageTaken);
+
     /// <summary>What tasks hear of it.</summary>
     public GameEventEntry[] Deeds =>
         [.. battle.GemGrid.GetGemMatchEventEntries(GameplayMode.Story), new(GameEvent.CombatEnded, 1, nameof(GameplayMode.Story), (battle.EndResult?.EndCondition ?? EndCondition.Defeat).ToString())];
