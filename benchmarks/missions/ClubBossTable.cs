@@ -11,7 +11,7 @@ static class ClubBossTable
     const int Battles = 100;
 
     /// <summary>The levels at which players meet the tiers: three tries of one fell the first six, later ones need the club.</summary>
-    static readonly int[] s_levels = [10, 13, 17, 22, 28, 36, 42, 48, 54, 60];
+    static readonly int[] s_levels = [10, 14, 20, 26, 32, 38, 44, 50, 56, 60];
 
     /// <summary>Takes a level that the heroes have in every tier.</summary>
     public static int Run(string[] args)
@@ -27,7 +27,7 @@ static class ClubBossTable
             var boss = content.GetGameData().ClubBossDefinitions.First(definition => definition.Id == tier.GetClubBossId());
             var enemy = arena.Enemies.GetDefinition(boss.BossDefinitionId!);
             var battles = Enumerable.Range(1, Battles).AsParallel()
-                .Select(seed => new MissionBattle(arena, arena.Prepare(enemy), CreateTeam(arena, level), seed).Play())
+                .Select(seed => new MissionBattle(arena, arena.Prepare(enemy), CreateTeam(arena, level), seed, new ClubBossBattleCreator().GetGridState(enemy, (long)enemy.Health)).Play())
                 .ToArray();
             var damage = battles.Average(battle => battle.DamageDone);
             var turns = battles.Select(battle => battle.Turns).Order().ToArray();
@@ -44,9 +44,9 @@ static class ClubBossTable
         var team = arena.CreateTeam(new NewPlayer(arena).Team, 1);
         foreach (var hero in team)
         {
-            while (upgrades.GetMaxLevel(hero.Rarity) < level)
+            while (upgrades.GetMaxLevel(hero.Rarity) < level && hero.Rarity < upgrades.GetMaxRarity(hero.DefinitionId))
                 hero.RarityUp(upgrades);
-            hero.SetLevelAndUpdateCharacterNonSerializedFields(level, upgrades);
+            hero.SetLevelAndUpdateCharacterNonSerializedFields(Math.Min(level, upgrades.GetMaxLevel(hero.Rarity)), upgrades);
         }
         return team;
     }
