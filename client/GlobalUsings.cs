@@ -79,6 +79,7 @@ global using Corvel.Model.Ged.Tutorial;
 global using Corvel.Model.Inventory;
 global using Corvel.Model.Inventory.Scrapping;
 global using Corvel.Model.Lab;
+global using Corvel.Model.League;
 global using Corvel.Model.Migration;
 global using Corvel.Model.Player;
 global using Corvel.Model.ResourceGenerator;
