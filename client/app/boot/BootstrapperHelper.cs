@@ -16,7 +16,7 @@ public static class BootstrapperHelper
         var offline = Prefs.GetInt(PlayerPreferencesOfflineKey) != 0;
         return PlexaCommandExecutionContext.CreateDefault(
             offline ? AppInfo.PersistentPath : Path.Combine(AppInfo.PersistentPath, "service"),
-            new ClientContentService(AppInfo.CachePath, null, new PlexaLoggingService(nameof(ClientContentService))),
+            PlexaContentService.Instance,
             offline,
             enableModelCaching: false);
     }

@@ -22,8 +22,7 @@ public sealed class ClientContentServiceTests : IDisposable
     {
         public string GameVersion => "1.0";
 
-        public ContentTypeConfiguration? GetConfiguration(string contentType) =>
-            contentType == "Recipe" ? new() { ContentType = contentType, MaxCacheItems = 9 } : null;
+        public int? GetMaxCacheItems(string contentType) => contentType == "Recipe" ? 9 : null;
     }
 
     [Fact]
@@ -106,6 +105,26 @@ public sealed class ClientContentServiceTests : IDisposable
         var second = Load(Link("/a"));
         gate.SetResult();
         Assert.Equal(("A", "A"), (await first, await second));
+        Assert.Single(server.Requests);
+    }
+
+    [Fact]
+    public async Task ADownloadGoesOnForWhoeverStillWaits()
+    {
+        var (arrival, gate) = (new TaskCompletionSource(), new TaskCompletionSource());
+        server.BeforeAnswer = _ =>
+        {
+            arrival.TrySetResult();
+            return gate.Task;
+        };
+        using var patience = new CancellationTokenSource();
+        var first = service.LoadContentAsync(Guid.NewGuid(), "Recipe", "pie", [Link("/a")], null, null, patience.Token);
+        await arrival.Task;
+        var second = Load(Link("/a"));
+        await patience.CancelAsync();
+        Assert.False(await first);
+        gate.SetResult();
+        Assert.Equal("A", await second);
         Assert.Single(server.Requests);
     }
 
