@@ -133,6 +133,7 @@ public sealed partial class Bootstrapper
         await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
         await localization.SetDataSourceAsync(texts);
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
+        await BootstrapperHelper.InitializeSpriteManagerAsync(IocContainer, _commandPipeline!, token);
         await MeasureAsync("LoadNews", () => ExecuteStrategyAsync(new NewsStrategy()));
     }
 

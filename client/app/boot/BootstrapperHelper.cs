@@ -62,6 +62,13 @@ public static class BootstrapperHelper
         await settings.UpdateLanguageAsync(preferred);
     }
 
+    public static Task InitializeSpriteManagerAsync(IocContainer iocContainer, CommandPipeline commandPipeline, CancellationToken token)
+    {
+        var pictures = new SpriteManager(commandPipeline, token);
+        iocContainer.RegisterSingleton(pictures);
+        return pictures.LoadListAsync();
+    }
+
     // --- With the player ---
 
     public static void InitializeScheduler(IocContainer iocContainer)

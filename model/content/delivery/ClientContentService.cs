@@ -70,21 +70,22 @@ public partial class ClientContentService : IClientContentService
     }
 
     /// <summary>Loads a single file, such as a picture; none when it cannot be had.</summary>
-    public async Task<byte[]?> LoadCdnContentAsync(string url, string id, string contentType, CancellationToken cancellationToken)
+    /// <param name="read">Makes of the bytes what is wanted. A file that it refuses is not kept.</param>
+    public async Task<T?> LoadCdnContentAsync<T>(string url, string contentType, Func<byte[], T> read, CancellationToken cancellationToken) where T : class
     {
+        byte[]? cached;
         lock (_lockObject)
-        {
-            if (GetCache(contentType)?.GetContentByUrl(url) is { } cached)
-                return cached;
-        }
+            cached = GetCache(contentType)?.GetContentByUrl(url);
+        if (cached is not null)
+            return read(cached);
+
         var checksum = TryParseChecksum(url);
-        var content = Verify(url, checksum, await DownloadItemAsync(_fileClient, url, cancellationToken).ConfigureAwait(false));
+        if (Verify(url, checksum, await DownloadItemAsync(_fileClient, url, cancellationToken).ConfigureAwait(false)) is not { } content)
+            return null;
+        var file = read(content);
         lock (_lockObject)
-        {
-            if (content is not null)
-                GetCache(contentType)?.SetContent(id, url, checksum, content);
-        }
-        return content;
+            GetCache(contentType)?.SetContent(url, url, checksum, content);
+        return file;
     }
 
     /// <summary>The versions of the parts that the last load of a document named.</summary>

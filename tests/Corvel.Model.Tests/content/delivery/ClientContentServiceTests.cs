@@ -63,7 +63,7 @@ public sealed class ClientContentServiceTests : IDisposable
     {
         Assert.Null(await Load(Link("/missing")));
         Assert.Null(await Load(new ClientContentItem { Url = server.Address + "/a", Checksum = Md5("B") }));
-        Assert.Null(await service.LoadCdnContentAsync(server.Address + "/missing", "x", "Recipe", default));
+        Assert.Null(await service.LoadCdnContentAsync(server.Address + "/missing", "Recipe", file => file, default));
         Assert.Empty(service.GetCachedChecksums("Recipe", "pie"));
         await Assert.ThrowsAsync<InvalidOperationException>(() => Load(new ClientContentItem { Url = "ftp://server/a" }));
     }
@@ -84,7 +84,7 @@ public sealed class ClientContentServiceTests : IDisposable
         for (var i = 0; i < 4; i++)
             await arrivals.WaitAsync();
         // A single file does not wait behind documents; meanwhile a fifth document would have come.
-        Assert.Equal("E", Encoding.UTF8.GetString((await service.LoadCdnContentAsync(server.Address + "/e", "e", "Picture", default))!));
+        Assert.Equal("E", await service.LoadCdnContentAsync(server.Address + "/e", "Picture", Encoding.UTF8.GetString, default));
         Assert.Equal((4, 5), (requests, server.Requests.Count));
         gate.SetResult();
         Assert.False(await loading);
