@@ -80,6 +80,14 @@ public static class BootstrapperHelper
         iocContainer.RegisterSingleton(runner).RegisterSingleton<ICorvelScheduler>(scheduler);
     }
 
+    public static void InitializeReminders(IocContainer iocContainer, TimeProvider clock)
+    {
+        var reminders = CreateObjectAndAddComponent<ReminderManager>();
+        iocContainer.Inject(reminders);
+        reminders.Initialize(clock);
+        iocContainer.RegisterSingleton(reminders);
+    }
+
     /// <summary>Follows the filter that reports; others may be added behind.</summary>
     public static void InitializeStateTransitionClientCommandFilter(IocContainer iocContainer, IStateMachine stateMachine, TimeProvider clock)
     {
