@@ -126,6 +126,7 @@ public sealed class ContentLintTests
     [InlineData("RelicDefinition", "Relic_HonestScales_Good", "ApplyAtSteps", "'GemAttack, EnemyDirectAttack'", "at the step \" EnemyDirectAttack\"")]
     [InlineData("RelicDefinition", "Relic_HonestScales_Good", "TargetValue", "'Attack'", "could fight no more")]
     [InlineData("ConfigDefinition", "PortalToken.Priority.PortalToken", "Id", "'Lost'", "there is no setting \"PortalToken.Priority.PortalToken\"")]
+    [InlineData("AddressableBundleLoadDefinition", "Lanterns", "BundleId", "'Lanterns'", "art that only a game service has")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);
