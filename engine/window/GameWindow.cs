@@ -119,6 +119,16 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>As if the player had drawn the window to this size.</summary>
     public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
+    /// <summary>Several windows side by side: this one takes its part of the desktop, counted from 1.</summary>
+    public void Sit(int seat, int seats)
+    {
+        SDL_Rect desktop;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) return;
+        var width = Math.Min(desktop.w / seats, desktop.h * 9 / 16);
+        SDL_SetWindowSize(window, width, width * 16 / 9);
+        SDL_SetWindowPosition(window, desktop.x + desktop.w / seats * (seat - 1), desktop.y);
+    }
+
     /// <summary>Ends <see cref="Run"/> after the present frame.</summary>
     public void Close() => closing = true;
 

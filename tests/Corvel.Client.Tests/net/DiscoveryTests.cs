@@ -14,8 +14,7 @@ public sealed class DiscoveryTests : IDisposable
         transport = new(service);
         device = new Device(new Orchard(clock), clock, transport).Join();
         foreach (var number in Enumerable.Range(1, 5))
-            service.Discoverables[(nameof(GardenerRecord), Id(number).ToString())] =
-                Orchard.Serializer.Serialize(new GardenerRecord { Id = Id(number), Apples = number });
+            service.Records.Keep(nameof(GardenerRecord), Id(number).ToString(), Orchard.Serializer.Serialize(new GardenerRecord { Id = Id(number), Apples = number }));
     }
 
     public void Dispose() => world.Dispose();
