@@ -1,0 +1,121 @@
+namespace Corvel.Client.Tests.Net;
+
+using System.Text;
+using Corvel.Client.Tests.UI;
+using Corvel.DevTools;
+using Newtonsoft.Json.Linq;
+
+/// <summary>Two players of the real game meet in a club. Both devices and the service must agree on it all the time.</summary>
+public sealed class ClubMeetingTests : IDisposable
+{
+    readonly World world = new();
+    readonly ManualClock clock = new();
+    readonly GameService service;
+
+    public ClubMeetingTests() =>
+        service = new(new Game(disableAnalytics: true), Orchard.Serializer, clock) { Documents = ShippedDocuments.Read(), StateOf = StateOf };
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void TwoNeighboursFindEachOther()
+    {
+        var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));
+        marta.Await(marta.Clubs.CreateClubAsync(
+            marta.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US));
+        marta.Play(1);
+        Assert.Empty(service.Faults);
+        var found = agnes.Await(agnes.Clubs.DiscoverAsync(new DiscoveryQueryBuilder<ClubDiscoverable>("GetByName").WithParameter("@filteredClubName", "LAMP"))).Single();
+        Assert.Equal(MembershipResult.Succeeded, agnes.Await(agnes.Clubs.EnterClubAsync(agnes.Player, found.GuildId)));
+        Assert.Equal(("Leader Member", 1), (RolesIn(marta), marta.Changes));
+
+        foreach (var (who, text) in ((Neighbour, string)[])[(marta, "Come in."), (agnes, "Is there tea?"), (agnes, "And a chair?"), (marta, "Both.")])
+            who.Clubs.SendChatMessage(text, CorvelLanguageCode.en_US);
+        marta.Play(1);
+        Assert.Equal("Come in. Is there tea? And a chair? Both.", marta.Heard);
+        Assert.Equal(marta.Heard, agnes.Heard);
+
+        // The lead goes on, and with it the key to the door.
+        Assert.Equal(MembershipResult.Unauthorized, agnes.Await(agnes.Clubs.KickAsync(agnes.Player, marta.Id)));
+        Assert.Equal(MembershipResult.Succeeded, marta.Await(marta.Clubs.PromoteToLeaderAsync(marta.Clubs.SharedModel!, marta.Player, agnes.Id)));
+        marta.Play(1);
+        Assert.Equal(("Member Leader", agnes.Id), (RolesIn(marta), marta.Clubs.ChatMessages[^1].NotificationTargetId));
+        Assert.Equal(MembershipResult.Succeeded, agnes.Await(agnes.Clubs.KickAsync(agnes.Player, marta.Id)));
+        marta.Play(1);
+        Assert.Equal((1, false, null), (marta.Dismissals, marta.Player.IsInClub, marta.Clubs.SharedModel));
+        Assert.Equal((0, "Leader"), (agnes.Dismissals, RolesIn(agnes)));
+        Assert.Equal(2, agnes.Clubs.ChatMessages.Count(message => message.IsNotification));
+
+        // She comes back the next day, and finds what was said last.
+        for (var number = 1; number <= 10; number++) agnes.Clubs.SendChatMessage($"{number}", CorvelLanguageCode.en_US);
+        agnes.Play(1);
+        agnes = new(service, clock, agnes);
+        agnes.Await(agnes.Clubs.LoadClubAsync(agnes.Player));
+        Assert.Equal(["1", "2", "3", "4", "5", "6", "7", "8", "9", "10"], agnes.Clubs.ChatMessages.Where(message => !message.IsNotification).Select(message => message.Message));
+        Assert.Equal(12, agnes.Clubs.ChatMessages.Count);
+        Assert.Empty(service.Faults);
+    }
+
+    string RolesIn(Neighbour neighbour)
+    {
+        var club = neighbour.Clubs.SharedModel!;
+        Assert.Equal(Orchard.Serializer.SerializeWithType(service.SharedModels.Find<ClubSharedModel>(neighbour.Clubs.SharedModelId)!), Orchard.Serializer.SerializeWithType(club));
+        return string.Join(' ', club.Members.Select(member => member.Role));
+    }
+
+    /// <summary>The service has run a club's command before the device hears of it: which one came last does not count.</summary>
+    static byte[] StateOf(GameManager game)
+    {
+        var player = JObject.Parse(Encoding.UTF8.GetString(Orchard.Serializer.Serialize(game.Primary)));
+        player.Remove(nameof(PlayerModel.HighestExecutedSharedCommand));
+        return Encoding.UTF8.GetBytes(player.ToString());
+    }
+
+    /// <summary>A player who has come to the second chapter, with what a device needs for clubs.</summary>
+    sealed class Neighbour
+    {
+        readonly Device device;
+
+        public Neighbour(GameService service, ManualClock clock, Neighbour? earlier = null)
+        {
+            device = new Device(new Game(disableAnalytics: true), clock, new DirectTransport(service)).Join(earlier?.device.Token);
+            device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
+            device.Load("DataPatch[]", "DataPatch");
+            foreach (var document in service.Documents.Keys.Where(path => path.StartsWith("Json", StringComparison.Ordinal) && !path.Contains('/')))
+                device.Load(document, document);
+            device.Pipeline.ExecuteCommand(new InitializePlayerCommand(Player));
+            device.Pipeline.ExecuteCommand(new ReachMissionCommand(Player, 2, 3));
+            new IocContainer()
+                .RegisterSingleton<ILocalizationProvider>(new FakeTexts())
+                .RegisterSingleton<ILoggingService>(device.Log)
+                .RegisterSingleton(device.Pipeline.ContentManager!.GetConfigProvider())
+                .RegisterSingleton(Player.AvailabilityResolver)
+                .Inject(Clubs);
+            Clubs.Initialize(device.Pipeline, default);
+            Clubs.OnClubChanged += () => Changes++;
+            Clubs.OnPlayerKickedFromClub += () => Dismissals++;
+        }
+
+        public ClubController Clubs { get; } = new();
+
+        public PlayerModel Player => (PlayerModel)device.Pipeline.GameManager!.Primary;
+
+        public Guid Id => device.Pipeline.PublicId;
+
+        public int Changes { get; private set; }
+
+        public int Dismissals { get; private set; }
+
+        public string Heard => string.Join(' ', Clubs.ChatMessages.Select(message => message.Message));
+
+        public void Play(double seconds) => device.Play(seconds);
+
+        public T Await<T>(Task<T> task) => device.Await(task);
+
+        public void Await(Task task)
+        {
+            device.Until(() => task.IsCompleted);
+            Assert.Null(task.Exception);
+        }
+    }
+}
