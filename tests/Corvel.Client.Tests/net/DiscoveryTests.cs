@@ -83,7 +83,7 @@ public sealed class DiscoveryTests : IDisposable
     [Fact]
     public void AnUnreadableFileIsForgotten()
     {
-        var file = new ClientContentCache(Path.Combine(AppInfo.PersistentPath, "ContentCache"), nameof(GardenerRecord), 1, new FakeLog());
+        var file = new ClientContentCache(PlexaContentService.CacheRootPath, nameof(GardenerRecord), 1, new FakeLog());
         file.SetContent(nameof(GardenerRecord), null, null, "{ no"u8.ToArray());
 
         Assert.Equal("1", Ask(NewController(maxItems: 2), 1));
