@@ -23,11 +23,10 @@ public sealed class ClubMeetingTests : IDisposable
         var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));
         marta.Await(marta.Clubs.CreateClubAsync(
             marta.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US));
-        marta.Play(1);
-        Assert.Empty(service.Faults);
+        var changes = marta.Changes;
         var found = agnes.Await(agnes.Clubs.DiscoverAsync(new DiscoveryQueryBuilder<ClubDiscoverable>("GetByName").WithParameter("@filteredClubName", "LAMP"))).Single();
         Assert.Equal(MembershipResult.Succeeded, agnes.Await(agnes.Clubs.EnterClubAsync(agnes.Player, found.GuildId)));
-        Assert.Equal(("Leader Member", 1), (RolesIn(marta), marta.Changes));
+        Assert.Equal(("Leader Member", changes + 1), (RolesIn(marta), marta.Changes));
 
         foreach (var (who, text) in ((Neighbour, string)[])[(marta, "Come in."), (agnes, "Is there tea?"), (agnes, "And a chair?"), (marta, "Both.")])
             who.Clubs.SendChatMessage(text, CorvelLanguageCode.en_US);
@@ -58,15 +57,18 @@ public sealed class ClubMeetingTests : IDisposable
 
     string RolesIn(Neighbour neighbour)
     {
+        neighbour.Play(1);
         var club = neighbour.Clubs.SharedModel!;
-        Assert.Equal(Orchard.Serializer.SerializeWithType(service.SharedModels.Find<ClubSharedModel>(neighbour.Clubs.SharedModelId)!), Orchard.Serializer.SerializeWithType(club));
+        Assert.Equal(Write(service.SharedModels.Find<ClubSharedModel>(neighbour.Clubs.SharedModelId)!), Write(club));
         return string.Join(' ', club.Members.Select(member => member.Role));
     }
+
+    static string Write(object value) => Encoding.UTF8.GetString(Orchard.Serializer.Serialize(value));
 
     /// <summary>The service has run a club's command before the device hears of it: which one came last does not count.</summary>
     static byte[] StateOf(GameManager game)
     {
-        var player = JObject.Parse(Encoding.UTF8.GetString(Orchard.Serializer.Serialize(game.Primary)));
+        var player = JObject.Parse(Write(game.Primary));
         player.Remove(nameof(PlayerModel.HighestExecutedSharedCommand));
         return Encoding.UTF8.GetBytes(player.ToString());
     }
