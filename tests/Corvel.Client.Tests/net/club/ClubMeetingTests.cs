@@ -21,8 +21,7 @@ public sealed class ClubMeetingTests : IDisposable
     public void TwoNeighboursFindEachOther()
     {
         var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));
-        marta.Await(marta.Clubs.CreateClubAsync(
-            marta.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US));
+        marta.Found("Lamplighters");
         var changes = marta.Changes;
         var found = agnes.Await(agnes.Clubs.DiscoverAsync(new DiscoveryQueryBuilder<ClubDiscoverable>("GetByName").WithParameter("@filteredClubName", "LAMP"))).Single();
         Assert.Equal(MembershipResult.Succeeded, agnes.Await(agnes.Clubs.EnterClubAsync(agnes.Player, found.GuildId)));
@@ -55,9 +54,40 @@ public sealed class ClubMeetingTests : IDisposable
         Assert.Empty(service.Faults);
     }
 
+    [Fact]
+    public void TheyFightOneBossAndBothArePaidTheNextDay()
+    {
+        var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));
+        marta.Found("Lamplighters");
+        agnes.Await(agnes.Clubs.EnterClubAsync(agnes.Player, marta.Clubs.SharedModelId));
+        marta.CallBoss();
+        marta.PrepareFight();
+        agnes.PrepareFight();
+        var damage = agnes.Fight() + marta.Fight();
+
+        Assert.Equal("Leader Member", RolesIn(marta));
+        var boss = agnes.Clubs.SharedModel!.Boss!;
+        Assert.Equal(damage, boss.Participants.Sum(participant => participant.TotalDamage));
+        Assert.Equal(damage, boss.Status!.MaxHealth * (boss.Status.TimesKilled + 1) - boss.Status.Health);
+
+        clock.Advance(24 * 60 * 60);
+        marta.Play(20);
+        agnes.CallBoss();
+        foreach (var neighbour in (Neighbour[])[marta, agnes])
+        {
+            var before = neighbour.Coins;
+            neighbour.Run(new ClaimClubBossRewardsCommand(neighbour.Player));
+            neighbour.Play(1);
+            Assert.True(neighbour.Coins > before);
+        }
+        Assert.Equal("Leader Member", RolesIn(agnes));
+        Assert.Empty(service.Faults);
+    }
+
     string RolesIn(Neighbour neighbour)
     {
         neighbour.Play(1);
+        neighbour.AssertIsWell();
         var club = neighbour.Clubs.SharedModel!;
         Assert.Equal(Write(service.SharedModels.Find<ClubSharedModel>(neighbour.Clubs.SharedModelId)!), Write(club));
         return string.Join(' ', club.Members.Select(member => member.Role));
@@ -65,11 +95,15 @@ public sealed class ClubMeetingTests : IDisposable
 
     static string Write(object value) => Encoding.UTF8.GetString(Orchard.Serializer.Serialize(value));
 
-    /// <summary>The service has run a club's command before the device hears of it: which one came last does not count.</summary>
+    /// <summary>
+    /// The service has run a club's command before the device hears of it: which one came last does not count. Nor do the
+    /// ids that foes get anew on each side.
+    /// </summary>
     static byte[] StateOf(GameManager game)
     {
         var player = JObject.Parse(Write(game.Primary));
         player.Remove(nameof(PlayerModel.HighestExecutedSharedCommand));
+        foreach (var id in player.Descendants().OfType<JProperty>().Where(member => member.Name == "LocalId")) id.Value = "";
         return Encoding.UTF8.GetBytes(player.ToString());
     }
 
@@ -109,6 +143,44 @@ public sealed class ClubMeetingTests : IDisposable
         public int Dismissals { get; private set; }
 
         public string Heard => string.Join(' ', Clubs.ChatMessages.Select(message => message.Message));
+
+        public long Coins => Player.MainInventory.GetAmountWithDefinitionId("Coins");
+
+        public void Found(string name) => Await(Clubs.CreateClubAsync(
+            Player, true, name, "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US));
+
+        public void CallBoss()
+        {
+            var club = Clubs.SharedModel!;
+            Run(new ResetClubBossCommand(Player, club.BossTier, club.ClubBossPoints, club.Boss is { IsDefeated: true }));
+            Play(1);
+        }
+
+        public void PrepareFight()
+        {
+            var boss = Clubs.SharedModel!.Boss!;
+            Run(new StartClubBossBattleCommand(Player, Player.CurrentMission, new ClubBossBattleCreator(), boss.BossDefinition!, boss.Status!.Health));
+            Play(1);
+        }
+
+        /// <summary>Gives the damage that was done.</summary>
+        public long Fight()
+        {
+            Run(new InitializeBattleCommand(Player, Player.CurrentMission, null));
+            Run(new StartBattleCommand(Player.BattleModel!));
+            Run(new InitializeClubBossBattleTimerCommand(Player));
+            var fighter = new AutoBattler(Player.BattleModel!, new CommandPlayer(Player.BattleModel!, Run), new RandomModel(1), device.Log, default);
+            while (fighter.NextMove()) Play(.05);
+            var damage = Player.GetTotalDamageDoneToAllEnemies();
+            Run(new BattleEndCommand(Player));
+            // One message is read in each frame, and a fight brings hundreds.
+            device.Until(() => !Clubs.SharedModel!.GetClubBossParticipant(Id)!.IsInBattle);
+            return damage;
+        }
+
+        public void AssertIsWell() => Assert.DoesNotContain(device.Log.Entries, entry => entry.StartsWith("Error", StringComparison.Ordinal));
+
+        public void Run(ModelCommand command) => device.Pipeline.ExecuteCommand(command);
 
         public void Play(double seconds) => device.Play(seconds);
 
