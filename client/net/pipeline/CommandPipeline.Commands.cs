@@ -78,6 +78,7 @@ public sealed partial class CommandPipeline
     public void QueueAndDispatch(CommandWrapper command)
     {
         _outgoingCommandQueue.Add(command.Sequence, command);
+        _waitsForLine = true;
         Dispatch(command.Payload);
     }
 
@@ -158,6 +159,7 @@ public sealed partial class CommandPipeline
     {
         LastReceivedMessageTime = NetworkTime;
         _lastBytesReceived = _transport.BytesReceived;
+        _waitsForLine = false;
 
         long sequence;
         PlatformCommand kind;
@@ -266,6 +268,7 @@ public sealed partial class CommandPipeline
             _log.Trace(() => $"Reset timeouts, received {received} bytes");
             _lastBytesReceived += received;
             session.LastReceivedMessageTime = session.LastSentMessageTime = now;
+            _waitsForLine = false;
         }
     }
 
@@ -294,6 +297,7 @@ public sealed partial class CommandPipeline
             return;
         }
         _log.Trace(() => $"No message sent for {silence}ms, sending heartbeat");
+        _waitsForLine = true;
         Dispatch(HeartbeatCommand);
     }
 
