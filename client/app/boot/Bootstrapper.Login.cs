@@ -1,5 +1,7 @@
 namespace Corvel;
 
+using System.Net.Security;
+
 using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
 
 public sealed partial class Bootstrapper
@@ -27,9 +29,9 @@ public sealed partial class Bootstrapper
 
         await MeasureAsync("LumoraAuth", () => InitializeLumoraServiceAsync(token));
         ForgetOwnToken(Profile!);
-        if (context.Offline) _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token);
         if (context.Offline)
         {
+            _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token);
             pipeline.CreateSession(null);
         }
         else
@@ -56,7 +58,7 @@ public sealed partial class Bootstrapper
 
     WebSocketTransport CreateCommandPipelineTransport()
     {
-        var transport = new WebSocketTransport(new PlexaLoggingService("CommandPipeline"), Clock);
+        var transport = new WebSocketTransport(new PlexaLoggingService("CommandPipeline"), Clock, IocContainer.GetSingleton<SslClientAuthenticationOptions>());
         if (BuildConfiguration.Active.TryGetCustomRuntimeSetting(ClientKeepAliveMinutesRuntimeKey, out int minutes))
             transport.SetConnectionKeepAliveInterval(TimeSpan.FromMinutes(minutes));
         return transport;
@@ -73,11 +75,10 @@ public sealed partial class Bootstrapper
             })
             .WithAckIncomingPeriod(AckIncomingCommandPeriod);
 
-    /// <summary>No games platform has been joined to the game yet.</summary>
+    /// <summary>Players have no games platform yet. A guest of the session may have brought one.</summary>
     async Task InitializeLumoraServiceAsync(CancellationToken token)
     {
-        ILumoraService service = new NoOpLumoraService();
-        IocContainer.RegisterSingleton(service);
+        if (IocContainer.GetSingleton<ILumoraService>() is not { } service) IocContainer.RegisterSingleton(service = new NoOpLumoraService());
         await service.InitializeAsync(token);
     }
 
