@@ -20,7 +20,7 @@ public sealed partial class Bootstrapper
         var login = _loginCompletionSource = new();
         _lineIsLost = false;
         var pipeline = _commandPipeline = PlexaCommandPipeline.Create(
-            new Game(disableAnalytics: true), context, context.Offline ? null : CreateCommandPipelineTransport(), clock: Clock);
+            new Game(disableAnalytics: true), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
         pipeline.Setup(CreateOptions(BuildConfiguration.Active));
         pipeline.OnError += OnPipelineError;
         pipeline.OnServerStatus += OnServerStatus;

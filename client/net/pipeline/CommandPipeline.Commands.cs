@@ -236,7 +236,11 @@ public sealed partial class CommandPipeline
         var sentSilence = System.Math.Min(_transport.Statistics.DataSentSinceMs, now - session.LastSentMessageTime);
         var lastReceived = session.LastReceivedMessageTime;
 
-        if (session.ConnectionState == ConnectionState.Connecting)
+        if (_isLineBroken)
+        {
+            MendLine();
+        }
+        else if (session.ConnectionState == ConnectionState.Connecting)
         {
             if (receivedSilence <= ReconnectThreshold)
                 return;
@@ -270,6 +274,21 @@ public sealed partial class CommandPipeline
             session.LastReceivedMessageTime = session.LastSentMessageTime = now;
             _waitsForLine = false;
         }
+    }
+
+    /// <summary>
+    /// The transport has said that the line is gone: nobody needs to wait for the silence to be sure. The tries that are
+    /// counted come on top, so that the pipeline gives up no sooner.
+    /// </summary>
+    void MendLine()
+    {
+        if (ConnectionState != ConnectionState.Connected)
+        {
+            OpenAgain();
+            return;
+        }
+        _currentSessionState.ReconnectAttempt = -1;
+        Reconnect();
     }
 
     void RetryReconnect(long now)

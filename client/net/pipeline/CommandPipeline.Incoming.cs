@@ -151,7 +151,7 @@ public sealed partial class CommandPipeline
         _log.Warn(() => "OnTransportError " + error);
         if (ConnectionState == ConnectionState.Disconnected)
             return;
-        _waitsForLine = true;
+        _waitsForLine = _isLineBroken = true;
         OnError(SdkTransportError.Connection, error);
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     long _utcDelta;
     long _debugTimeOffset;
     bool _waitsForLine;
+    bool _isLineBroken;
     SharedModelManager? _sharedModelManager;
 
     public CommandPipeline(
