@@ -69,7 +69,7 @@ public static class LumoraTaskExtensions
     public static async Task<T> WaitOrCancel<T>(this Task<T> task, CancellationToken cancellationToken)
     {
         cancellationToken.ThrowIfCancellationRequested();
-        await Task.WhenAny(task, Task.Delay(Timeout.Infinite, cancellationToken));
+        await ((Task)task.WaitAsync(cancellationToken)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         cancellationToken.ThrowIfCancellationRequested();
         return await task;
     }
