@@ -31,7 +31,7 @@ public sealed class ServiceVisit : Component, ISessionGuest
         },
     };
 
-    void ISessionGuest.BeforeSession(IocContainer services) => services.RegisterSingleton(Trust(_certificate));
+    void ISessionGuest.BeforeSession(IocContainer services) => services.RegisterSingleton(Trust(_certificate)).RegisterSingleton<ICustomerSupport>(new LocalSupport());
 
     void ISessionGuest.OnPlayerReady(IocContainer services)
     {
