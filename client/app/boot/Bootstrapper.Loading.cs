@@ -211,6 +211,9 @@ public sealed partial class Bootstrapper
             await new TransitionStrategy(IocContainer, World.Find<DravoConnector>()!).ExecuteStrategyAsync(LoggingService, token);
         BootstrapperHelper.SubscribeToInbox(_commandPipeline!);
 
+        BootstrapperHelper.InitializeNeighbours(IocContainer, token);
+        // The club comes while the player is on the way already.
+        ExecuteStrategyAsync(new ClubInitializationStrategy()).Forget();
         await ExecuteStrategyAsync(new DiaryInitializationStrategy());
         await MeasureAsync("InitShop", () => ExecuteStrategyAsync(new ShopInitializationStrategy(ChooseShopData())));
         await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));

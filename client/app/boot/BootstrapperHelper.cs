@@ -7,6 +7,8 @@ public static class BootstrapperHelper
     const string AddressableAudioBankPath = "MainBank";
     const string VideoPlayerPath = "ui/Cinema";
 
+    const int KeptProfiles = 50;
+
     /// <summary>Not 0: the game answers itself instead of asking the game service.</summary>
     public const string PlayerPreferencesOfflineKey = "Offline";
 
@@ -101,6 +103,21 @@ public static class BootstrapperHelper
     }
 
     public static void SubscribeToInbox(CommandPipeline commandPipeline) => commandPipeline.ExecuteCommand(new SubscribeInboxCommand());
+
+    /// <summary>What the game knows of other players, and what may be said to them.</summary>
+    public static void InitializeNeighbours(IocContainer iocContainer, CancellationToken token)
+    {
+        var pipeline = iocContainer.GetRequiredSingleton<CommandPipeline>();
+        var profiles = new PlayerDiscoveryController();
+        profiles.Initialize(pipeline, token);
+        profiles.EnableFileCache(KeptProfiles);
+        profiles.GetCurrentPlayerDiscoverable(iocContainer.GetRequiredSingleton<GameDataContainer>());
+        if (iocContainer.GetSingleton<ILumoraService>()?.Profile is { } platformProfile)
+            profiles.FollowPlatformProfile(platformProfile, iocContainer.GetRequiredSingleton<PlayerModel>());
+        iocContainer
+            .RegisterSingleton(profiles)
+            .RegisterSingleton<IProfanityChecker>(new BroxProfanityChecker(new ProfanityEvaluator(pipeline, null), token));
+    }
 
     /// <summary>What templates name as the source of converted values.</summary>
     public static void InitializeViewBindingHelpers(IocContainer iocContainer)
