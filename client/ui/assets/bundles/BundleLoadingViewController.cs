@@ -34,6 +34,7 @@ public sealed class BundleLoadingViewController : NodraStateController
         catch (Exception exception) when (!token.IsCancellationRequested)
         {
             Log.Error(() => $"The art did not come: {exception}");
+            _downloadPanel.SetActive(false);
             var error = new ErrorViewModel(ErrorCode.AssetDownloadError);
             IocContainer.Inject(error);
             await OpenPopupAsync(ErrorPopup, error);
