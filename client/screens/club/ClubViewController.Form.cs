@@ -21,6 +21,7 @@ public sealed partial class ClubViewController
             context.NameProfanityStatus, context.DescriptionProfanityStatus, context.LanguageCode);
         Show(ClubViewState.Chat);
         _clubController.UpdateClubMemberActivity(Player);
+        CommandPipeline.ExecuteCommand(new ResetClubBossCommand(Player, bossTier: 1, currentClubBossPoints: 0, bossIsDefeated: false));
         await ShowErrorPopup("Club.Create.Welcome.Title", "Club.Create.Welcome.Description");
     });
 
