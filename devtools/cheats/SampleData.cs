@@ -26,11 +26,13 @@ static class SampleData
         ["CharacterDialog"] = static () => new CharacterDialogSequence(RunningGame.Content.GetCharacterDialogProvider().DefinitionSequences.Values.First()),
         ["CharacterAutoPromotionConfirmation"] = static () => Promotion.CreateAutoPromotion(),
         ["CharacterPromotionAftermath"] = static () => Promotion,
+        ["ConfirmAssetDownload"] = static () => new ConfirmDownloadViewModel(40),
         ["ConfirmCharacterPromotion"] = static () => Promotion,
         ["ConfirmScrapPopup"] = static () => new ScrapViewModel(RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
         ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
         ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
+        ["FormattedError"] = static () => Inject(new ErrorViewModel(ErrorCode.AssetDownloadError)),
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,
         ["PortalCharacterList"] = static () => new PortalCharacterListViewModel(RunningGame.Player.MainInventory.Characters, []),
@@ -45,7 +47,7 @@ static class SampleData
         ["AdventurePortalForwardNoReturnConfirmation"] = static () => Passage,
         ["AdventurePortalBackwardConfirmation"] = static () => Passage,
         ["RadioOffers"] = static () => new RadioOffersViewModel(
-            RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player.MainInventory, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
+            RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
         ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
         ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsOffer),

@@ -1,5 +1,6 @@
 namespace Corvel.Service;
 
+using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>A player on the service: the service's own copy of the game, and what was said and heard in the session.</summary>
@@ -11,6 +12,8 @@ public sealed class ServicePlayer : ISaveContext
     ServiceConnection? connection;
     readonly HashSet<string> documents = [];
     GameManager? game;
+    bool hasSignedIn;
+    long sentBytes;
     long? lastReceived;
     long lastSent;
 
@@ -18,13 +21,16 @@ public sealed class ServicePlayer : ISaveContext
     {
         this.service = service;
         PublicId = new(number, 0, 0, new byte[8]);
-        DeviceToken = [(byte)number, 42];
         Services = new(service, this);
     }
 
     public Guid PublicId { get; }
-    public byte[] DeviceToken { get; }
+
+    /// <summary>By chance, so that no other run of the service takes one player for another.</summary>
+    public byte[] DeviceToken { get; } = RandomNumberGenerator.GetBytes(16);
+
     public byte[]? SessionId { get; internal set; }
+    internal bool HasEnded { get; private set; }
     public GameManager Game => game ?? throw new InvalidOperationException("The player's game is not loaded.");
     internal ServicePlayerServices Services { get; }
 
@@ -35,7 +41,7 @@ public sealed class ServicePlayer : ISaveContext
     public int ComparedCommands { get; private set; }
 
     /// <summary>What the store was told about the player's purchases.</summary>
-    public List<string> Reports { get; } = [];
+    public List<string> StoreReports { get; } = [];
 
     /// <summary>The kinds of all requests that counted, in order.</summary>
     public List<PlatformCommand> Requests { get; } = [];
@@ -53,7 +59,7 @@ public sealed class ServicePlayer : ISaveContext
         game?.Save(this);
         StartGame();
         SessionId = Guid.NewGuid().ToByteArray().Concat(new byte[2]).ToArray();
-        lastReceived = null;
+        (HasEnded, hasSignedIn, sentBytes, lastReceived) = (false, false, 0, null);
         lastSent = 0;
         unacknowledged.Clear();
         StatesOnDevice.Clear();
@@ -69,12 +75,20 @@ public sealed class ServicePlayer : ISaveContext
             connection.Send(frame);
     }
 
+    /// <summary>The device will ask for the session once more, and hear that it is over.</summary>
+    internal void EndSession()
+    {
+        HasEnded = true;
+        connection?.Close();
+    }
+
     /// <summary>Sends a message that arrives whatever happens to the connection.</summary>
     public void Push(PlatformCommand kind, Action<BroxMessageBuilder> writeBody)
     {
-        using var builder = BroxMessageBuilder.CommandResponse(++lastSent);
+        using var builder = BroxMessageBuilder.CommandResponse(lastSent + 1);
         writeBody(builder.Write(kind));
-        var frame = unacknowledged[lastSent] = builder.BuildCopy();
+        // A message that cannot be written takes no number.
+        var frame = unacknowledged[++lastSent] = builder.BuildCopy();
         connection?.Send(frame);
     }
 
@@ -109,7 +123,7 @@ public sealed class ServicePlayer : ISaveContext
         if (sequence <= lastReceived)
             return;
         if (lastReceived != null && sequence != lastReceived + 1)
-            service.Faults.Add($"Request {sequence} came after {lastReceived}.");
+            service.Blame($"Request {sequence} came after {lastReceived}.");
         lastReceived = sequence;
         Requests.Add(kind);
         if (kind == PlatformCommand.ModelCommand)
@@ -127,10 +141,12 @@ public sealed class ServicePlayer : ISaveContext
         }
         catch (Exception exception)
         {
-            service.Faults.Add($"Command {sequence} failed on the service: {exception}");
+            service.Blame($"Command {sequence} failed on the service: {exception}");
             Push(PlatformCommand.CommandFailed, answer => answer.Write(sequence).Write(time).Write(exception.Message));
             return;
         }
+        if (!hasSignedIn) service.Tell($"{service.NameOf(this)} has signed in, {(sentBytes == 0 ? "with the content that was there" : $"after {sentBytes / 1024.0 / 1024:0.0} MB of content")}.");
+        hasSignedIn = true;
         Compare(sequence, command);
         Push(PlatformCommand.CommandAcknowledgement, answer => answer.Write(sequence).Write(time));
     }
@@ -144,7 +160,7 @@ public sealed class ServicePlayer : ISaveContext
         var common = onDevice.AsSpan().CommonPrefixLength(onService);
         if (common == onDevice.Length && common == onService.Length)
             return;
-        service.Faults.Add($"The copies differ after command {sequence}, {service.Serializer.ExtractType(command).Name}: "
+        service.Blame($"The copies differ after command {sequence}, {service.Serializer.ExtractType(command).Name}: "
             + $"the device has ...{Around(onDevice, common)}, the service has ...{Around(onService, common)}");
     }
 
@@ -162,32 +178,52 @@ public sealed class ServicePlayer : ISaveContext
                 answer.Write(saved[id]);
                 break;
             case PlatformCommand.LoadContent or PlatformCommand.LoadContentClientOnly:
+                SendContent(kind, request, answer);
+                break;
+            case PlatformCommand.ClientAnalytics:
+                while (request.HasMoreData)
+                {
+                    if (request.ReadBytesCopy() is { Length: > 0 } package) service.Reports.Add(service.NameOf(this), package);
+                }
+                break;
+            case PlatformCommand.NotificationRegister:
                 request.ReadGuid();
-                var (type, path) = (request.ReadString(), request.ReadString());
-                var document = service.Documents[path];
-                if (documents.Add(path))
-                    Game.ContentManager.ConsumeContent(document, type, path);
-                answer.Write(1).Write(false).Write(System.Security.Cryptography.MD5.HashData(document)).Write(document);
+                service.Reports.Add(service.NameOf(this), "notifications", "NotificationRegister", new { Handle = request.ReadString() });
                 break;
             case PlatformCommand.DiscoverV4:
                 request.ReadGuid();
-                var typeName = request.ReadString();
-                foreach (var ((recordType, _), record) in service.Discoverables)
-                {
-                    if (recordType == typeName)
-                        answer.Write(record);
-                }
+                foreach (var record in service.Records.Search(request.ReadString(), request.ReadString(), request.ReadBytesCopy()))
+                    answer.Write(record);
                 break;
             case PlatformCommand.GetDiscoverableV3:
                 request.ReadGuid();
                 var idsType = request.ReadString();
                 foreach (var recordId in request.ReadStringArray())
                 {
-                    if (service.Discoverables.TryGetValue((idsType, recordId), out var record))
+                    if (service.Records.Find(idsType, recordId) is { } record)
                         answer.Write(record);
                 }
                 break;
         }
+    }
+
+    /// <summary>Of a document that the device holds already only the checksum travels. Where nobody has written one, it is a checksum that no device has.</summary>
+    void SendContent(PlatformCommand kind, BroxMessageReader request, BroxMessageBuilder answer)
+    {
+        request.ReadGuid();
+        var (type, path) = (request.ReadString(), request.ReadString());
+        if (!service.Documents.TryGetValue(path, out var document))
+        {
+            service.Tell($"{service.NameOf(this)} asks for the document {path}, which is not there.");
+            answer.Write(1).Write(false).Write(new byte[MD5.HashSizeInBytes]).Write(Array.Empty<byte>());
+            return;
+        }
+        if (kind == PlatformCommand.LoadContent && documents.Add(path))
+            Game.ContentManager.ConsumeContent(document, type, path);
+        var checksum = MD5.HashData(document);
+        var isHeld = Enumerable.Range(0, request.ReadInt32()).Select(_ => request.ReadBytesCopy()).ToList().Exists(held => held.AsSpan().SequenceEqual(checksum));
+        if (!isHeld) sentBytes += document.Length;
+        answer.Write(1).Write(false).Write(checksum).Write(isHeld ? [] : document);
     }
 
     void StartGame()

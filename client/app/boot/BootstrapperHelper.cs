@@ -13,14 +13,25 @@ public static class BootstrapperHelper
     public const string PlayerPreferencesOfflineKey = "Offline";
 
     /// <summary>The player of a game service never lies where those are kept who play alone.</summary>
-    public static IClientCommandExecutionContext CreateExecutionContext()
+    public static IClientCommandExecutionContext CreateExecutionContext(TimeProvider clock)
     {
         var offline = Prefs.GetInt(PlayerPreferencesOfflineKey) != 0;
-        return PlexaCommandExecutionContext.CreateDefault(
+        var context = PlexaCommandExecutionContext.CreateDefault(
             offline ? AppInfo.PersistentPath : Path.Combine(AppInfo.PersistentPath, "service"),
-            new ClientContentService(AppInfo.CachePath, null, new PlexaLoggingService(nameof(ClientContentService))),
+            PlexaContentService.Instance,
             offline,
-            enableModelCaching: false);
+            enableModelCaching: false,
+            offline ? null : CreateReporter(clock));
+        if (!offline) context.AnalyticsValueManager = PlexaAnalyticsValueManager.CreateDefault(clock);
+        return context;
+    }
+
+    static ClientAnalyticsManager CreateReporter(TimeProvider clock)
+    {
+        var reporter = CreateObjectAndAddComponent<ClientAnalyticsManager>();
+        reporter.Clock = clock;
+        reporter.Initialize(new PlexaLoggingService(nameof(ClientAnalyticsManager)), CancellationToken.None);
+        return reporter;
     }
 
     // --- Errors ---
@@ -64,6 +75,13 @@ public static class BootstrapperHelper
         await settings.UpdateLanguageAsync(preferred);
     }
 
+    public static Task InitializeSpriteManagerAsync(IocContainer iocContainer, CommandPipeline commandPipeline, CancellationToken token)
+    {
+        var pictures = new SpriteManager(commandPipeline, token);
+        iocContainer.RegisterSingleton(pictures);
+        return pictures.LoadListAsync();
+    }
+
     // --- With the player ---
 
     public static void InitializeScheduler(IocContainer iocContainer)
@@ -73,6 +91,14 @@ public static class BootstrapperHelper
         iocContainer.Inject(scheduler);
         runner.RegisterListener(scheduler);
         iocContainer.RegisterSingleton(runner).RegisterSingleton<ICorvelScheduler>(scheduler);
+    }
+
+    public static void InitializeReminders(IocContainer iocContainer, TimeProvider clock)
+    {
+        var reminders = CreateObjectAndAddComponent<ReminderManager>();
+        iocContainer.Inject(reminders);
+        reminders.Initialize(clock);
+        iocContainer.RegisterSingleton(reminders);
     }
 
     /// <summary>Follows the filter that reports; others may be added behind.</summary>

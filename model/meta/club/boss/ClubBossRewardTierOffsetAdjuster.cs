@@ -29,7 +29,4 @@ public static class ClubBossRewardTierOffsetAdjuster
         ClubBossRankingGrade.D => System.Math.Min(bossTier, maxTier),
         _ => System.Math.Max(bossTier - LossOfGradeE, 1),
     };
-
-    public static int GetAdjustedRewardTier(int bossTier, int playerRank, FixedPoint damagePerBossHealth, int maxTier) =>
-        GetAdjustedRewardTierForGrade(GetAdjustedGrade(playerRank, damagePerBossHealth), bossTier, maxTier);
 }

@@ -127,7 +127,15 @@ public sealed class ContentLintTests
     [InlineData("PortalDynamicDifficultyDefinition", "60", "AverageHeroLevel", "61", "no row for the hero levels 60")]
     [InlineData("RelicDefinition", "Relic_HonestScales_Good", "ApplyAtSteps", "'GemAttack, EnemyDirectAttack'", "at the step \" EnemyDirectAttack\"")]
     [InlineData("RelicDefinition", "Relic_HonestScales_Good", "TargetValue", "'Attack'", "could fight no more")]
+    [InlineData("ClubBossProgressionDefinition", "Tier_3", "ClubBossPool", "'TheTownHall,TheNightMail'", "no boss is called \"TheTownHall,TheNightMail\"")]
+    [InlineData("ClubBossProgressionDefinition", "Tier_3", "RequiredPoints", "10", "Tier_3: no club climbs to it")]
+    [InlineData("ClubBossProgressionDefinition", "Tier_3", "PointLoss", "26", "it takes more points than a club may have there")]
+    [InlineData("ClubBossDefinition", "TheTownHall_5", "BossDefinitionId", "'ClubBoss_TheTownHall'", "TheTownHall is the same foe")]
+    [InlineData("ClubBossRewardDefinition", "Tier_13", "Tier", "12", "nothing is paid in tier 13")]
+    [InlineData("ClubBossRewardDefinition", "Tier_1", "RewardLoss", "'LootDrop{Loot_Clothes(1)}'", "nobody opens its loot drop")]
+    [InlineData("ConfigDefinition", "ClubBoss.CooldownDuration", "LongValue", "86400000", "the boss rests all day")]
     [InlineData("ConfigDefinition", "PortalToken.Priority.PortalToken", "Id", "'Lost'", "there is no setting \"PortalToken.Priority.PortalToken\"")]
+    [InlineData("AddressableBundleLoadDefinition", "Lanterns", "BundleId", "'Lanterns'", "art that only a game service has")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);
