@@ -34,7 +34,10 @@ var service = new GameService(new Game(), new JsonSerializer(), clock)
     NameOf = player => ((PlayerModel)player.Game.Primary).PlayerDetails?.PlayerHandle is { Length: > 0 } name ? name : $"Player {player.PublicId.ToString()[..8]}",
     Tell = line => Console.WriteLine($"{clock.GetUtcNow():HH:mm:ss} {line}"),
 };
-var bundles = new ServiceBundles(service, Path.Combine(served, "bundles"));
+var parcels = new ParcelPublisher().AddAll(Path.Combine(served, "parcels"));
+parcels.Finish(service.Documents);
+foreach (var (path, file) in parcels.Files) service.Files[path] = file;
+var damage = new DamagedParcel(service, "fog");
 using var host = new ServiceHost(service);
 service.ContentAddress = host.ContentAddress;
 service.Documents.Replace("NewsItem/en-US", "{ContentAddress}", host.ContentAddress);
@@ -43,7 +46,7 @@ var folder = Directory.CreateTempSubdirectory("brenmoor-service-").FullName;
 host.WriteCertificate(Path.Combine(folder, "certificate.pem"));
 try
 {
-    new Switchboard(service, host, bundles, clock).Listen();
+    new Switchboard(service, host, damage, clock).Listen();
     await new Visitors(host.Port, folder, rest.FirstOrDefault(word => !word.Contains(':'))).Receive(windows);
 }
 finally

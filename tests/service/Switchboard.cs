@@ -3,7 +3,7 @@ namespace Corvel.Service;
 using System.Globalization;
 
 /// <summary>Lets whoever sits at the service's terminal disturb the line and set the clock.</summary>
-sealed class Switchboard(GameService service, ServiceHost host, ServiceBundles bundles, ServiceClock clock)
+sealed class Switchboard(GameService service, ServiceHost host, DamagedParcel damage, ServiceClock clock)
 {
     const string Orders = """
         cut 15          break every line, and let none be had for 15 seconds
@@ -11,7 +11,7 @@ sealed class Switchboard(GameService service, ServiceHost host, ServiceBundles b
         slow 50         carry 50 KB a second; slow 0 as much as can be
         refuse WHY      take nobody in, and say why; refuse alone ends that
         clock 03:55     set the clock, and let all begin anew
-        mend            send the damaged bundle whole from now on
+        mend            send the damaged parcel whole from now on
         """;
 
     /// <summary>Orders may come until the program ends. Where nobody can type there are none.</summary>
@@ -39,7 +39,7 @@ sealed class Switchboard(GameService service, ServiceHost host, ServiceBundles b
                     clock.Set(TimeOnly.Parse(value, CultureInfo.InvariantCulture));
                     service.EndSessions();
                     break;
-                case "mend": bundles.Mend(); break;
+                case "mend": damage.Mend(); break;
                 default: Console.WriteLine(Orders); return;
             }
             service.Tell($"> {order}");

@@ -37,7 +37,9 @@ public sealed partial class Bootstrapper
         {
             Log.Error("The game could not be started", exception);
             initialLoad.TrySetResult();
-            ReloadGameAfterExceptionAsync();
+            if (!_lineIsLost) ReloadGameAfterExceptionAsync();
+            // The page says so, and when to try again is the player's choice, as often as it takes.
+            else Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
         }
     }
 
@@ -100,7 +102,7 @@ public sealed partial class Bootstrapper
         StateMachine = World.Find<DravoConnector>()!.CreateStateMachine(IocContainer);
         var token = StateMachine.GetCancellationToken();
 
-        var context = BootstrapperHelper.CreateExecutionContext();
+        var context = BootstrapperHelper.CreateExecutionContext(Clock);
         _storage = (ClientStorageService)context.StorageService;
         IocContainer.RegisterSingleton(context.ClientAnalyticsManager!).RegisterSingleton(_storage.Saves);
         await MeasureAsync("AddressablesServiceInit", async () => _resourceService =
