@@ -217,9 +217,10 @@ public static class Assets
         return [.. bundles.DistinctBy(bundle => bundle.InternalId)];
     }
 
+    /// <summary>Where it comes from matters only once it is fetched.</summary>
     static bool NeedsDownload(AssetLocation bundle) =>
         bundle.Data is BundleRequestOptions options
-        && AssetDownload.IsRemote(ResolveId(bundle))
+        && bundle.InternalId.Contains("://", StringComparison.Ordinal)
         && !BundleCache.IsCached(options.BundleName, options.Hash);
 
     // --- For providers ---

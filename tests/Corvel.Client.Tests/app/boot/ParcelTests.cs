@@ -70,12 +70,13 @@ public sealed class ParcelTests : IDisposable
     [Fact]
     public void WhatThePlayerNeedsIsFetchedBeforePlayStarts()
     {
-        var sound = files[now];
-        files[now] = [.. sound[..^9], .. new byte[9]];
+        const string List = "AddressablesItemV2/Parcels";
+        var (sound, list) = (files[now], service.Documents[List]);
         game.Start();
-        Play();
-        Press("ConfirmAssetDownload", "Confirm");
-        Press("FormattedError", "TryAgain");
+        Fail(() => files.Remove(now));
+        Fail(() => files[now] = [.. sound[..^9], .. new byte[9]]);
+        Fail(() => service.Documents[List] = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(list).Replace("brox://Barge", "brox://Boat")));
+        (files[now], service.Documents[List]) = (sound, list);
 
         // Not now: the title page comes again, as after an error.
         Play();
@@ -83,18 +84,28 @@ public sealed class ParcelTests : IDisposable
         game.Play(1);
         game.GoBack();
 
-        files[now] = sound;
         Play();
         Press("ConfirmAssetDownload", "Confirm");
         game.Until(() => game.State == "StoryState");
         Assert.True(Shows("banners/Barge"));
-        Assert.Equal((2, 0), (Fetched(now), Fetched(later)));
+        Assert.Equal((3, 0), (Fetched(now), Fetched(later)));
 
         game.Quit();
         game.Start().Enter();
         Assert.True(Shows("banners/Barge"));
-        Assert.Equal(2, Fetched(now));
+        Assert.Equal(3, Fetched(now));
         Assert.Empty(service.Faults);
+
+        // The page waits for the player; nothing begins anew behind it.
+        void Fail(Action disturb)
+        {
+            disturb();
+            Play();
+            Press("ConfirmAssetDownload", "Confirm");
+            game.Until(() => PopupController.IsPopupOpen("FormattedError"));
+            game.Play(5);
+            Press("FormattedError", "TryAgain");
+        }
     }
 
     [Fact]
