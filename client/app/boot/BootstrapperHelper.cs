@@ -157,6 +157,7 @@ public static class BootstrapperHelper
         Register(new CommonBindingFunctions());
         Register(new InventoryViewBindingHelper());
         Register(new NavigationHelper());
+        Register(new Neighbours());
         Register(new CorvelHudNotificationHelper(iocContainer.GetRequiredSingleton<GameDataContainer>()));
 
         void Register<T>(T helper) where T : class
