@@ -185,6 +185,8 @@ public sealed class MoorTests
     {
         game.TouchUntil("Town", "BrenmoorState");
         game.TouchUntil("Signpost", "AdventureState");
+        // The books answer once the shelf has been read.
+        game.Play(1);
         game.Touch("Cover");
         game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
         game.Touch("Start");
