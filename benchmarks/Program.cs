@@ -4,6 +4,7 @@ using Corvel.Benchmarks;
 var commands = new Dictionary<string, Func<string[], int>>
 {
     ["battles"] = BattleBenchmark.Run,
+    ["clubboss"] = ClubBossTable.Run,
     ["days"] = DaysBenchmark.Run,
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,

@@ -133,6 +133,7 @@ public sealed partial class Bootstrapper
         await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
         await localization.SetDataSourceAsync(texts);
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
+        await BootstrapperHelper.InitializeSpriteManagerAsync(IocContainer, _commandPipeline!, token);
         await MeasureAsync("LoadNews", () => ExecuteStrategyAsync(new NewsStrategy()));
     }
 
@@ -201,6 +202,7 @@ public sealed partial class Bootstrapper
     async Task InitializeFeaturesAsync(CancellationToken token)
     {
         BootstrapperHelper.InitializeScheduler(IocContainer);
+        BootstrapperHelper.InitializeReminders(IocContainer, Clock);
         _screensTransitionTracker = new(StateMachine!, _player!, LoggingService);
         IocContainer.RegisterSingleton(_screensTransitionTracker);
         BootstrapperHelper.InitializeStateTransitionClientCommandFilter(IocContainer, StateMachine!, Clock);
@@ -208,6 +210,9 @@ public sealed partial class Bootstrapper
             await new TransitionStrategy(IocContainer, World.Find<DravoConnector>()!).ExecuteStrategyAsync(LoggingService, token);
         BootstrapperHelper.SubscribeToInbox(_commandPipeline!);
 
+        BootstrapperHelper.InitializeNeighbours(IocContainer, token);
+        // The club comes while the player is on the way already.
+        ExecuteStrategyAsync(new ClubInitializationStrategy()).Forget();
         await ExecuteStrategyAsync(new DiaryInitializationStrategy());
         await MeasureAsync("InitShop", () => ExecuteStrategyAsync(new ShopInitializationStrategy(ChooseShopData())));
         await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));

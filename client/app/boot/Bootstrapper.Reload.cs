@@ -78,6 +78,7 @@ public sealed partial class Bootstrapper
         World.Find<AudioManager>()?.Banks.Clear();
         _screensTransitionTracker?.Dispose();
         IocContainer.GetSingleton<MetaVfxManager>()?.Dispose();
+        IocContainer.GetSingleton<PlayerDiscoveryController>()?.Dispose();
         // The screens go first: one that is on its way still asks for the pipeline.
         if (StateMachine is not null) await StateMachine.DismantleAsync();
         StateMachine = null;

@@ -7,6 +7,8 @@ public static class BootstrapperHelper
     const string AddressableAudioBankPath = "MainBank";
     const string VideoPlayerPath = "ui/Cinema";
 
+    const int KeptProfiles = 50;
+
     /// <summary>Not 0: the game answers itself instead of asking the game service.</summary>
     public const string PlayerPreferencesOfflineKey = "Offline";
 
@@ -16,7 +18,7 @@ public static class BootstrapperHelper
         var offline = Prefs.GetInt(PlayerPreferencesOfflineKey) != 0;
         return PlexaCommandExecutionContext.CreateDefault(
             offline ? AppInfo.PersistentPath : Path.Combine(AppInfo.PersistentPath, "service"),
-            new ClientContentService(AppInfo.CachePath, null, new PlexaLoggingService(nameof(ClientContentService))),
+            PlexaContentService.Instance,
             offline,
             enableModelCaching: false);
     }
@@ -62,6 +64,13 @@ public static class BootstrapperHelper
         await settings.UpdateLanguageAsync(preferred);
     }
 
+    public static Task InitializeSpriteManagerAsync(IocContainer iocContainer, CommandPipeline commandPipeline, CancellationToken token)
+    {
+        var pictures = new SpriteManager(commandPipeline, token);
+        iocContainer.RegisterSingleton(pictures);
+        return pictures.LoadListAsync();
+    }
+
     // --- With the player ---
 
     public static void InitializeScheduler(IocContainer iocContainer)
@@ -71,6 +80,14 @@ public static class BootstrapperHelper
         iocContainer.Inject(scheduler);
         runner.RegisterListener(scheduler);
         iocContainer.RegisterSingleton(runner).RegisterSingleton<ICorvelScheduler>(scheduler);
+    }
+
+    public static void InitializeReminders(IocContainer iocContainer, TimeProvider clock)
+    {
+        var reminders = CreateObjectAndAddComponent<ReminderManager>();
+        iocContainer.Inject(reminders);
+        reminders.Initialize(clock);
+        iocContainer.RegisterSingleton(reminders);
     }
 
     /// <summary>Follows the filter that reports; others may be added behind.</summary>
@@ -86,6 +103,21 @@ public static class BootstrapperHelper
     }
 
     public static void SubscribeToInbox(CommandPipeline commandPipeline) => commandPipeline.ExecuteCommand(new SubscribeInboxCommand());
+
+    /// <summary>What the game knows of other players, and what may be said to them.</summary>
+    public static void InitializeNeighbours(IocContainer iocContainer, CancellationToken token)
+    {
+        var pipeline = iocContainer.GetRequiredSingleton<CommandPipeline>();
+        var profiles = new PlayerDiscoveryController();
+        profiles.Initialize(pipeline, token);
+        profiles.EnableFileCache(KeptProfiles);
+        profiles.GetCurrentPlayerDiscoverable(iocContainer.GetRequiredSingleton<GameDataContainer>());
+        if (iocContainer.GetSingleton<ILumoraService>()?.Profile is { } platformProfile)
+            profiles.FollowPlatformProfile(platformProfile, iocContainer.GetRequiredSingleton<PlayerModel>());
+        iocContainer
+            .RegisterSingleton(profiles)
+            .RegisterSingleton<IProfanityChecker>(new BroxProfanityChecker(new ProfanityEvaluator(pipeline, null), token));
+    }
 
     /// <summary>What templates name as the source of converted values.</summary>
     public static void InitializeViewBindingHelpers(IocContainer iocContainer)

@@ -73,6 +73,16 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
         OnChatMessage(ChatBrokerId, message);
     }
 
+    /// <summary>What the chat shows of a message; none for one that is not meant for it.</summary>
+    protected virtual TChatMessage? ReadMessage(long sequence, Guid senderId, ISharedMessage sharedMessage)
+    {
+        if (sharedMessage is not GuildChatSharedMessage chatMessage)
+            return null;
+        var message = new TChatMessage();
+        message.Create(sequence, senderId, chatMessage);
+        return message;
+    }
+
     void ForgetChat()
     {
         ChatBrokerId = Guid.Empty;
@@ -87,10 +97,7 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
 
     void OnSharedMessage(Guid brokerId, long sequence, Guid senderId, ISharedMessage sharedMessage)
     {
-        if (brokerId != ChatBrokerId || sharedMessage is not GuildChatSharedMessage chatMessage)
-            return;
-        var message = new TChatMessage();
-        message.Create(sequence, senderId, chatMessage);
-        AddChatMessage(message);
+        if (brokerId == ChatBrokerId && ReadMessage(sequence, senderId, sharedMessage) is { } message)
+            AddChatMessage(message);
     }
 }

@@ -6,6 +6,8 @@ namespace Orlend.Sdk.PlayerGroups;
 /// </summary>
 public class SharedModelControllerBase<TModel> : IDisposable where TModel : SharedModel
 {
+    Guid _missingId;
+
     /// <summary>Empty while no model is held.</summary>
     public Guid SharedModelId { get; private set; }
 
@@ -35,13 +37,16 @@ public class SharedModelControllerBase<TModel> : IDisposable where TModel : Shar
     }
 
     /// <summary>Executes a command that makes the service send the model.</summary>
+    /// <exception cref="SharedModelMissingException">The model that a <see cref="LoadGroupCommand"/> names is gone.</exception>
     public Task<TModel> LoadAsync(ModelCommand loadCommand) => OneAtATime(async () =>
     {
         if (SharedModel != null)
             throw new InvalidOperationException("SharedModel already loaded");
+        var wantedId = (loadCommand as LoadGroupCommand)?.GroupId;
+        _missingId = Guid.Empty;
         Pipeline.ExecuteCommand(loadCommand);
-        await WaitAsync(() => SharedModel != null);
-        return SharedModel!;
+        await WaitAsync(() => SharedModel != null || _missingId == wantedId);
+        return SharedModel ?? throw new SharedModelMissingException(_missingId);
     });
 
     /// <summary>Executes a command that creates the model.</summary>
@@ -89,6 +94,8 @@ public class SharedModelControllerBase<TModel> : IDisposable where TModel : Shar
 
     void OnSharedModel(Guid id, SharedModel? sharedModel)
     {
+        if (sharedModel is null)
+            _missingId = id;
         if (sharedModel is not TModel model || SharedModel != null)
             return;
         (SharedModelId, SharedModel) = (id, model);

@@ -57,8 +57,12 @@ public sealed class PlexaCommandPipeline : Component
         host._storage = (ClientStorageService)executionContext.StorageService;
         // From an error only a new start leads on, and that begins with the last save from before it.
         pipeline.OnError += (_, _) => host._storage.Close();
-        if (executionContext.Offline)
+        if (offlineTransport is not null)
+        {
             pipeline.OnSharedModelChanged += host._storage.SaveModel;
+            pipeline.OnSessionCreated += (player, _) =>
+                offlineTransport.CountFrom(player.HighestExecutedSharedCommand.Values.DefaultIfEmpty().Max());
+        }
         return pipeline;
     }
 
@@ -157,6 +161,6 @@ public sealed class PlexaCommandPipeline : Component
     /// </summary>
     static PlexaOfflineTransport CreateOfflineTransport(IClientCommandExecutionContext context, TimeProvider clock) => new(
         (PlexaBrokerService)context.BrokerService, (ClientSharedModelService)context.SharedModelService,
-        (ClientInboxService)context.InboxService, context.StorageService, (PlexaModerationService)context.ModerationService,
+        (ClientInboxService)context.InboxService, context.StorageService, (PlexaModerationService)context.ModerationService, (PlexaDiscoveryService)context.DiscoveryService,
         Path.Combine(Path.GetDirectoryName(AppInfo.PackagedPath)!, "content"), clock);
 }

@@ -61,17 +61,31 @@ public sealed partial class CommandPipeline
         var wrapper = new ModelWrapper(reader.ReadGuid(), reader.ReadBytesCopy());
         foreach (var filter in _filters)
             filter.FilterIncomingSharedModel(wrapper);
-        if (wrapper.Payload.Length == 0)
+        if (wrapper.Payload.Length == 0 || !TryReadSharedModel(wrapper))
         {
             OnSharedModel(wrapper.Id, null);
             return;
         }
-        _sharedModelManager!.LoadModel(new LoadSharedModelDescription(wrapper.Id.ToString(), wrapper.Payload));
-        var model = _sharedModelManager.GetModel<SharedModel>(wrapper.Id);
+        var model = _sharedModelManager!.GetModel<SharedModel>(wrapper.Id);
         if (model is IWalletModel wallet && _context.WalletService is IClientWalletService walletService)
             walletService.SetWalletModel(wrapper.Id, wallet);
         ReportSharedModelChanged(wrapper.Id);
         OnSharedModel(wrapper.Id, model);
+    }
+
+    /// <summary>Without a game service nobody can send a better copy: what cannot be read is gone, and the game goes on.</summary>
+    bool TryReadSharedModel(ModelWrapper wrapper)
+    {
+        try
+        {
+            _sharedModelManager!.LoadModel(new LoadSharedModelDescription(wrapper.Id.ToString(), wrapper.Payload));
+            return true;
+        }
+        catch (Exception exception) when (_context.Offline)
+        {
+            _log.Error(() => $"The shared model {wrapper.Id} cannot be read: {exception}");
+            return false;
+        }
     }
 
     void OnSharedCommand(BroxMessageReader reader)

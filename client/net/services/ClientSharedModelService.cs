@@ -16,7 +16,7 @@ public class ClientSharedModelService(IStorageService storageService, ILoggingSe
     public void LoadSharedModel(Guid id)
     {
         log.Trace(() => $"LoadSharedModel {id}");
-        OnLoadSharedModel?.Invoke(id, storageService.LoadModel(id.ToString()));
+        OnLoadSharedModel?.Invoke(id, Read(id));
     }
 
     public void UnloadSharedModel(Guid id)
@@ -32,5 +32,19 @@ public class ClientSharedModelService(IStorageService storageService, ILoggingSe
             return;
         using var frame = BroxMessageBuilder.Command();
         listeners(id, frame.Write(PlatformCommand.SharedCommand).Write(id).Write(senderId).Write(payload).BuildCopy());
+    }
+
+    /// <summary>Empty for what cannot be read, as the game service answers for a model that is gone. The file stays where it is.</summary>
+    byte[] Read(Guid id)
+    {
+        try
+        {
+            return storageService.LoadModel(id.ToString());
+        }
+        catch (Exception exception)
+        {
+            log.Error(() => $"The shared model {id} cannot be read: {exception}");
+            return [];
+        }
     }
 }

@@ -29,7 +29,6 @@ public sealed class PlexaCommandExecutionContext : IClientCommandExecutionContex
         string persistentDataPath, IClientContentService contentService, bool offline, bool enableModelCaching)
     {
         var log = new PlexaLoggingService(nameof(PlexaCommandExecutionContext));
-        PlexaDiscoveryService.PersistentDataPath = persistentDataPath;
         var storage = new ClientStorageService(persistentDataPath, log, enableModelCaching);
         return new()
         {
@@ -43,7 +42,7 @@ public sealed class PlexaCommandExecutionContext : IClientCommandExecutionContex
             StorageService = storage,
             SharedModelService = new ClientSharedModelService(storage, new LogAdapter(LogManager.GetLogger<PlexaBrokerService>())),
             BrokerService = new PlexaBrokerService(storage),
-            DiscoveryService = new PlexaDiscoveryService(offline),
+            DiscoveryService = new PlexaDiscoveryService(offline ? persistentDataPath : null),
             CommunicationService = new PlexaCommunicationService(),
             LeaderboardService = new PlexaLeaderboardService(),
             ModerationService = new PlexaModerationService(),

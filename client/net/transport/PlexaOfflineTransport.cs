@@ -14,20 +14,23 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     static readonly ILog Log = LogManager.GetLogger<PlexaOfflineTransport>();
 
     readonly IStorageService _storageService;
+    readonly PlexaDiscoveryService _discoveryService;
     readonly string _contentFolder;
     readonly TimeProvider _time;
     readonly Queue<(PlatformCommand Kind, byte[] Frame)> _queue = [];
     PipelineTransportDataDelegate? _onData;
     long _sequence;
+    long _sharedSequence;
     long _lastReceived;
     float _delay;
 
     /// <summary>Content documents come from the given folder.</summary>
     public PlexaOfflineTransport(
         PlexaBrokerService broker, ClientSharedModelService sharedModels, ClientInboxService inbox, IStorageService storage,
-        PlexaModerationService moderation, string contentFolder, TimeProvider? time = null)
+        PlexaModerationService moderation, PlexaDiscoveryService discovery, string contentFolder, TimeProvider? time = null)
     {
         _storageService = storage;
+        _discoveryService = discovery;
         _contentFolder = contentFolder;
         _time = time ?? TimeProvider.System;
         _delay = NextDelay();
@@ -49,6 +52,12 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     /// may save meanwhile.
     /// </summary>
     public bool HoldsChanges => _queue.Any(answer => answer.Kind is PlatformCommand.SharedCommand or PlatformCommand.InboxMessage or PlatformCommand.LoadSharedModel);
+
+    /// <summary>
+    /// What goes to a club is numbered, and a number that the player has seen before counts for nothing: each must be above
+    /// all others, whatever the device's clock does.
+    /// </summary>
+    public void CountFrom(long lastSharedSequence) => _sharedSequence = lastSharedSequence;
 
     public long BytesSent => 0;
 
@@ -159,13 +168,13 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         Answer(PlatformCommand.CommandAcknowledgement, frame => writeBody(frame.Write(sequence).Write(time)));
     }
 
-    static void WriteDiscoverables(BroxMessageReader request, BroxMessageBuilder frame)
+    void WriteDiscoverables(BroxMessageReader request, BroxMessageBuilder frame)
     {
         var (transactionId, type) = (request.ReadGuid(), request.ReadString());
         Log.Info(() => $"GetDiscoverableV3 {type} [{transactionId}]");
         foreach (var id in request.ReadStringArray())
         {
-            if (PlexaDiscoveryService.LoadDiscoverable(type, id) is { Length: > 0 } discoverable)
+            if (_discoveryService.LoadDiscoverable(type, id) is { Length: > 0 } discoverable)
                 frame.Write(discoverable);
         }
     }
@@ -176,7 +185,8 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         var kind = (PlatformCommand)reader.ReadByte();
         var (brokerId, senderId, payload) = (reader.ReadGuid(), reader.ReadGuid(), reader.ReadBytesCopy());
         var now = Now;
-        Answer(kind, frame => frame.Write(now).Write(now).Write(brokerId).Write(senderId).Write(payload));
+        var number = _sharedSequence = System.Math.Max(_sharedSequence + 1, now);
+        Answer(kind, frame => frame.Write(number).Write(now).Write(brokerId).Write(senderId).Write(payload));
     }
 
     void OnLoadSharedModel(Guid id, byte[] data) => Answer(PlatformCommand.LoadSharedModel, frame =>
@@ -191,14 +201,8 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
 
     void OnUnsubscribe(Guid id) => Answer(PlatformCommand.UnsubscribeBroker, frame => frame.Write(id));
 
-    /// <summary>The two words let developers see what a refusal looks like.</summary>
-    void OnModerationRequest(ModerationValueType type, string value, string? language, long requestId)
-    {
-        var status = value.Contains("profane", StringComparison.InvariantCultureIgnoreCase) ? ModerationStatus.Fail
-            : value.Contains("error", StringComparison.InvariantCultureIgnoreCase) ? ModerationStatus.Error
-            : ModerationStatus.Pass;
-        Answer(PlatformCommand.ModerationResponse, frame => frame.Write(requestId).Write((byte)type).Write((byte)status));
-    }
+    void OnModerationRequest(ModerationValueType type, string value, string? language, long requestId) => Answer(
+        PlatformCommand.ModerationResponse, frame => frame.Write(requestId).Write((byte)type).Write((byte)PlexaModerationService.Judge(value)));
 
     void Answer(PlatformCommand kind, Action<BroxMessageBuilder> writeBody) => Enqueue(++_sequence, kind, writeBody);
 

@@ -9,5 +9,6 @@ public sealed class PlayerAvatarDefinition : IGameDataEntry, IViewModel
     [StringValidation(@"^\d+$")]
     public string Id { get; init; } = null!;
 
+    [AddressableAsset]
     public string? AvatarName { get; init; }
 }

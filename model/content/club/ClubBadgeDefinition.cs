@@ -1,6 +1,6 @@
 namespace Corvel.Model.Ged;
 
-/// <summary>A badge that a club can wear. Clubs remember its place in the list.</summary>
+/// <summary>A badge that a club can wear. Clubs remember its picture.</summary>
 [ContentType("ClubBadgeDefinition", "Club", "{ContentType}", true)]
 [View("ClubBoss badge definitions", [nameof(Id)])]
 public sealed class ClubBadgeDefinition : IGameDataEntry
@@ -19,5 +19,6 @@ public sealed class ClubBadgeDefinition : IGameDataEntry
     [StringValidation(@"^\d+$")]
     public string Id { get; init; } = null!;
 
+    [AddressableAsset]
     public string? BadgeName { get; init; }
 }

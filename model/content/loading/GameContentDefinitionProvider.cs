@@ -86,6 +86,9 @@ public static class GameContentDefinitionProvider
                     .GroupBy(image => image.Key)
                     .ToDictionary(images => images.Key, images => images.Last().Image),
             },
+            RecordOf<PlayerDiscoverable>(),
+            RecordOf<ClubDiscoverable>(),
+            RecordOf<LeagueTierDiscoverable>(),
             ListOf<AddressablesItem>(typeof(AddressablesItem[]).Name),
             ListOf<AddressablesItemV2>(typeof(AddressablesItemV2[]).Name),
             ListOf<AddressablesCatalog>(typeof(AddressablesCatalog[]).Name),
@@ -150,6 +153,10 @@ public static class GameContentDefinitionProvider
 
     static ContentDefinition ListOf<T>(string type, ContentLoad load = ContentLoad.Client) =>
         new() { Type = type, Load = load, Deserialize = (data, _) => ReadList<T>(data).ToArray() };
+
+    /// <summary>What a search finds, one by one.</summary>
+    static ContentDefinition RecordOf<T>() =>
+        new() { Type = typeof(T).Name, Deserialize = (data, _) => new JsonSerializer().Deserialize<T>(data)! };
 
     static List<T> ReadList<T>(byte[] data) => new JsonSerializer().DeserializeList<T>(data);
 }

@@ -4,38 +4,24 @@ namespace Orlend.Sdk.ModelFramework;
 /// The device's store of discoverable records. Online the game service keeps them and this service does nothing; offline
 /// each record is a file, from which the game answers its own searches.
 /// </summary>
-public sealed class PlexaDiscoveryService : IDiscoveryService
+/// <param name="folder">What the device keeps for the game; none online.</param>
+public sealed class PlexaDiscoveryService(string? folder) : IDiscoveryService
 {
     const string Folder = "Discovery";
 
     static readonly ILog Log = LogManager.GetLogger<PlexaDiscoveryService>();
-    static bool _offline;
 
     readonly JsonSerializer _serializer = new();
-
-    /// <summary>The folder that the device keeps for the game; the start-up sets it.</summary>
-    public static string PersistentDataPath { get; set; } = "";
-
-    public PlexaDiscoveryService(bool offline) => _offline = offline;
-
-    public static string GetDiscoveryBasePath() => Path.Combine(PersistentDataPath, Folder);
-
-    public static string GetDiscoveryPath(string typeName, string id)
-    {
-        ThrowIfNoFileName(typeName, nameof(typeName));
-        ThrowIfNoFileName(id, nameof(id));
-        return $"{GetDiscoveryBasePath()}/{typeName}_{id}.txt";
-    }
 
     public void SaveDiscoverable(Guid id, IDiscoverable discoverable) => SaveDiscoverable(id.ToString(), discoverable);
 
     public void SaveDiscoverable(string id, IDiscoverable discoverable)
     {
-        if (!_offline)
+        if (folder is null)
             return;
-        var path = GetDiscoveryPath(discoverable.GetType().Name, id);
+        var path = GetPath(folder, discoverable.GetType().Name, id);
         Log.Debug(() => $"Save discoverable: {path}");
-        Directory.CreateDirectory(GetDiscoveryBasePath());
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         // Written beside its place first, so that a crash leaves the old record or the new one, never half of one.
         var unfinished = path + ".new";
         File.WriteAllBytes(unfinished, _serializer.Serialize(discoverable));
@@ -43,25 +29,13 @@ public sealed class PlexaDiscoveryService : IDiscoveryService
     }
 
     /// <summary>The stored record as JSON, or none.</summary>
-    public static byte[]? LoadDiscoverable(string typeName, string id)
+    public byte[]? LoadDiscoverable(string typeName, string id)
     {
-        if (!_offline)
+        if (folder is null)
             return null;
-        var path = GetDiscoveryPath(typeName, id);
+        var path = GetPath(folder, typeName, id);
         Log.Debug(() => $"Load discoverable: {path}");
-        if (File.Exists(path))
-            return File.ReadAllBytes(path);
-        Log.Warn(() => $"No discovery at path: '{path}'");
-        return null;
-    }
-
-    public static void ClearAllPlayerDiscoverables()
-    {
-        foreach (var path in Directory.GetFiles(GetDiscoveryBasePath()))
-        {
-            Log.Info(() => $"Deleting discoverable: {path}");
-            File.Delete(path);
-        }
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
     }
 
     public void SaveDiscoverable(DiscoverySink sink, Guid id, IDiscoverable discoverable)
@@ -111,6 +85,13 @@ public sealed class PlexaDiscoveryService : IDiscoveryService
         where T : IDiscoverable => throw OnlyOnTheGameService();
 
     static NotImplementedException OnlyOnTheGameService() => new("Only the game service searches discoverable records.");
+
+    static string GetPath(string folder, string typeName, string id)
+    {
+        ThrowIfNoFileName(typeName, nameof(typeName));
+        ThrowIfNoFileName(id, nameof(id));
+        return Path.Combine(folder, Folder, $"{typeName}_{id}.txt");
+    }
 
     // Ids come from other players' data too: none may lead out of the folder.
     static void ThrowIfNoFileName(string name, string parameter)

@@ -8,4 +8,12 @@ public static partial class CommonModelExtensions
         if (!featureUnlockResolver.IsFeatureUnlocked(feature))
             throw new InvalidOperationException($"{feature} is locked.");
     }
+
+    /// <summary>Names the command that may not be carried out.</summary>
+    public static void ThrowIfLocked(this IFeatureUnlockResolver featureUnlockResolver, FeatureUnlock feature, string command)
+    {
+        featureUnlockResolver.ThrowIfNull("");
+        if (!featureUnlockResolver.IsFeatureUnlocked(feature))
+            throw new InvalidOperationException($"{feature} is locked {command} cant be executed!");
+    }
 }

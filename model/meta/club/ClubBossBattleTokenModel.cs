@@ -1,9 +1,39 @@
 namespace Corvel.Model.Club;
 
-using Orlend.Sdk.ModelFramework;
+using System.Globalization;
+using Newtonsoft.Json;
 
-/// <summary>Admits the player to one battle against the boss of the club.</summary>
-public sealed class ClubBossBattleTokenModel : Model
+/// <summary>
+/// Binds the player to the boss of one club: until that boss is over, no other club's boss can be fought. Whoever changes
+/// clubs does not get new tries.
+/// </summary>
+public sealed class ClubBossBattleTokenModel
 {
+    [JsonProperty("Timer")]
+    [JsonConverter(typeof(AsTypeJsonConverter<StateTimer<BossBattleTokenTimerState>>))]
+    IStateTimer<BossBattleTokenTimerState>? _battleTokenTimer;
+
     public Guid ClubId { get; set; }
+
+    public ClubBossBattleTokenModel()
+    {
+    }
+
+    public ClubBossBattleTokenModel(Guid clubId, long currentTime, long duration)
+    {
+        currentTime.ThrowIfNegative(nameof(currentTime));
+        duration.ThrowIfNegative(nameof(duration));
+        ClubId = clubId;
+        _battleTokenTimer = new StateTimer<BossBattleTokenTimerState>(
+            currentTime, BossBattleTokenTimerState.Expired, (BossBattleTokenTimerState.Active, duration));
+    }
+
+    public bool TimerHasExpired(long time) => _battleTokenTimer?.CurrentState(time) == BossBattleTokenTimerState.Expired;
+
+    /// <summary>Hours and minutes, such as 01:30.</summary>
+    public string PrintTimeLeft(long currentTime)
+    {
+        var left = TimeSpan.FromSeconds(_battleTokenTimer!.TimeLeft(currentTime, BossBattleTokenTimerState.Active) / 1000);
+        return string.Create(CultureInfo.InvariantCulture, $"{left.Hours:D2}:{left.Minutes:D2}");
+    }
 }

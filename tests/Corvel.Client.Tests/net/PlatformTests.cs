@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.Net;
 
+using ProfanityStatus = Orlend.Sdk.Pipeline.ProfanityStatus;
+
 /// <summary>What the pipeline carries besides commands, content and models.</summary>
 public sealed class PlatformTests : IDisposable
 {

@@ -108,9 +108,10 @@ public sealed class FakeContent : IContentManager
         return this;
     }
 
-    /// <summary>Adds a setting, a whole number or a text.</summary>
+    /// <summary>Adds or replaces a setting, a whole number or a text.</summary>
     public FakeContent WithConfig(string id, object value)
     {
+        settings.FirstOrDefault(setting => (string?)setting["Id"] == id)?.Remove();
         settings.Add(JObject.FromObject(value is string ? new { Id = id, StringValue = value } : (object)new { Id = id, LongValue = value }));
         return With("JsonConfigData", new ConfigProvider(new JObject { ["ConfigDefinition"] = settings }.ToObject<ConfigContainer>()!));
     }

@@ -27,12 +27,12 @@ public sealed class UpdateClubMemberActivitySharedCommand : SharedCommand
     {
         _time.ThrowIfNegative(nameof(_time));
         var club = (ClubSharedModel)context.SharedModel;
-        if (club.HasMember(_playerId))
-        {
+        var isMember = club.HasMember(_playerId);
+        if (isMember)
             club.GetMember(_playerId).LastLoggedInTimestamp = _time;
-            club.UpdateDiscoverable(context);
-        }
         foreach (var member in club.Members)
             member.IsActive = _time - member.LastLoggedInTimestamp < InactivityTresholdTimeMs;
+        if (isMember)
+            club.UpdateDiscoverable(context);
     }
 }

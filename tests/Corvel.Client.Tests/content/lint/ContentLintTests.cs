@@ -36,6 +36,8 @@ public sealed class ContentLintTests
     [InlineData("LocalizationItem", "Item.Source.Diamonds", "Id", "'Lost'", "nobody tells where it comes from")]
     [InlineData("LocalizationItem", "Ability_Name_LoafPeel_1", "Id", "'Lost'", "its text \"Ability_Name_LoafPeel_1\" is not written")]
     [InlineData("CharacterDefinition", "Hero_PipMarrow", "PortraitName", "'PipMorrow'", "nothing lies at")]
+    [InlineData("ClubBadgeDefinition", "1", "BadgeName", "'Club_Badge_Bear'", "nothing lies at")]
+    [InlineData("LocalizationItem", "Club.Join.From.Popup.Error.Full.Description", "Id", "'Lost'", "nobody hears of Full")]
     [InlineData("DeeplinkDefinition", "Heroes", "TargetStateId", "'MetaState,RoasterState:All'", "there is no state \"RoasterState\"")]
     [InlineData("CyclicTaskDefinition", "Weekly_Summon", "DeepLinkFeatureUnlockRequirement", "'Portal'", "there are only 90 points")]
     [InlineData("CyclicTaskDefinition", "Daily_Gems", "RuleEvent", "'ChangeState'", "no game service hears of this event")]
@@ -125,6 +127,13 @@ public sealed class ContentLintTests
     [InlineData("PortalDynamicDifficultyDefinition", "60", "AverageHeroLevel", "61", "no row for the hero levels 60")]
     [InlineData("RelicDefinition", "Relic_HonestScales_Good", "ApplyAtSteps", "'GemAttack, EnemyDirectAttack'", "at the step \" EnemyDirectAttack\"")]
     [InlineData("RelicDefinition", "Relic_HonestScales_Good", "TargetValue", "'Attack'", "could fight no more")]
+    [InlineData("ClubBossProgressionDefinition", "Tier_3", "ClubBossPool", "'TheTownHall,TheNightMail'", "no boss is called \"TheTownHall,TheNightMail\"")]
+    [InlineData("ClubBossProgressionDefinition", "Tier_3", "RequiredPoints", "10", "Tier_3: no club climbs to it")]
+    [InlineData("ClubBossProgressionDefinition", "Tier_3", "PointLoss", "26", "it takes more points than a club may have there")]
+    [InlineData("ClubBossDefinition", "TheTownHall_5", "BossDefinitionId", "'ClubBoss_TheTownHall'", "TheTownHall is the same foe")]
+    [InlineData("ClubBossRewardDefinition", "Tier_13", "Tier", "12", "nothing is paid in tier 13")]
+    [InlineData("ClubBossRewardDefinition", "Tier_1", "RewardLoss", "'LootDrop{Loot_Clothes(1)}'", "nobody opens its loot drop")]
+    [InlineData("ConfigDefinition", "ClubBoss.CooldownDuration", "LongValue", "86400000", "the boss rests all day")]
     [InlineData("ConfigDefinition", "PortalToken.Priority.PortalToken", "Id", "'Lost'", "there is no setting \"PortalToken.Priority.PortalToken\"")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {

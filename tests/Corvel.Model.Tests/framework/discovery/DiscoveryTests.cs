@@ -6,35 +6,16 @@ public sealed class DiscoveryTests : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("discovery").FullName;
 
-    public DiscoveryTests() => PlexaDiscoveryService.PersistentDataPath = folder;
-
-    public void Dispose()
-    {
-        PlexaDiscoveryService.PersistentDataPath = "";
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
     public void OfflineARecordIsFoundUnderItsTypeAndId()
     {
-        new PlexaDiscoveryService(offline: true).SaveDiscoverable("abc", s_card);
+        new PlexaDiscoveryService(folder).SaveDiscoverable("abc", s_card);
 
-        Assert.Equal(new JsonSerializer().Serialize(s_card), PlexaDiscoveryService.LoadDiscoverable("GuildCard", "abc"));
-        Assert.Null(PlexaDiscoveryService.LoadDiscoverable("GuildCard", "other"));
-
-        PlexaDiscoveryService.ClearAllPlayerDiscoverables();
-        Assert.Null(PlexaDiscoveryService.LoadDiscoverable("GuildCard", "abc"));
-    }
-
-    [Fact]
-    public void OnlineTheDeviceKeepsNothing()
-    {
-        new PlexaDiscoveryService(offline: true).SaveDiscoverable("abc", s_card);
-
-        new PlexaDiscoveryService(offline: false).SaveDiscoverable("def", s_card);
-
-        Assert.Null(PlexaDiscoveryService.LoadDiscoverable("GuildCard", "abc"));
-        Assert.Single(Directory.GetFiles(PlexaDiscoveryService.GetDiscoveryBasePath()));
+        var next = new PlexaDiscoveryService(folder);
+        Assert.Equal(new JsonSerializer().Serialize(s_card), next.LoadDiscoverable("GuildCard", "abc"));
+        Assert.Null(next.LoadDiscoverable("GuildCard", "other"));
     }
 
     [Theory]
@@ -42,11 +23,11 @@ public sealed class DiscoveryTests : IDisposable
     [InlineData("..\\player")]
     public void NoIdLeadsOutOfTheFolder(string id)
     {
-        var service = new PlexaDiscoveryService(offline: true);
+        var service = new PlexaDiscoveryService(folder);
 
         Assert.Throws<ArgumentException>(() => service.SaveDiscoverable(id, s_card));
-        Assert.Throws<ArgumentException>(() => PlexaDiscoveryService.LoadDiscoverable("GuildCard", id));
-        Assert.Throws<ArgumentException>(() => PlexaDiscoveryService.LoadDiscoverable(id, "abc"));
+        Assert.Throws<ArgumentException>(() => service.LoadDiscoverable("GuildCard", id));
+        Assert.Throws<ArgumentException>(() => service.LoadDiscoverable(id, "abc"));
     }
 
     [Fact]

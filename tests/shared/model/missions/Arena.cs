@@ -36,6 +36,10 @@ sealed class Arena
     public BattleLevelInstance Prepare(LabFloorDefinition floor) =>
         Prepare(floor.Id, floor.BattleLevelDefinitionId, floor.EnemyLevelOffset, floor.EnemyRarityOffset);
 
+    /// <summary>The lonely field on which a club's boss stands.</summary>
+    public BattleLevelInstance Prepare(EnemyDefinition clubBoss) =>
+        new(new ClubBossBattleCreator().GetLevelDefinition(clubBoss), Enemies, clubBoss.Id, null, null);
+
     public InventoryItem[] CreateTeam(IEnumerable<string> heroes, int level) => [.. heroes.Select((id, index) =>
     {
         var upgrades = (ICharacterUpgradeProvider)Heroes;

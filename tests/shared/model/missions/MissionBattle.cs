@@ -12,11 +12,12 @@ sealed class MissionBattle : IAutoBattleConnector
     readonly AutoBattler player;
     readonly StateHash course = new();
 
-    public MissionBattle(Arena arena, BattleLevelInstance level, ICharacterItem[] team, long seed)
+    /// <param name="foes">The enemies as another battle has left them.</param>
+    public MissionBattle(Arena arena, BattleLevelInstance level, ICharacterItem[] team, long seed, EnemyGridState? foes = null)
     {
         var config = new BattleConfig(
             new RandomModel(seed), team, level, arena.Abilities, new CombatMultiplierProvider(arena.Settings), arena.Enemies, new NoopAbilityAnimationQueue(),
-            arena.Settings, null, null, null, arena.Settings.GetConfig<bool>("K3V.PiercingProjectilesExtraWideCollider"), TurnLimit);
+            arena.Settings, foes, null, null, arena.Settings.GetConfig<bool>("K3V.PiercingProjectilesExtraWideCollider"), TurnLimit);
         foreach (var filter in CreateBattleBase.GetDefaultGemCascadeFilters(config))
             config.WithCascadeDamageFilter(filter);
         foreach (var filter in CreateBattleBase.GetDefaultEnemyAttackFilters(config))
@@ -30,6 +31,9 @@ sealed class MissionBattle : IAutoBattleConnector
     public bool IsWon => battle.EndResult?.EndCondition == EndCondition.Victory;
 
     public int Turns => battle.TurnOperationOrder.TurnCount;
+
+    /// <summary>Counts only those foes whom another battle has left.</summary>
+    public double DamageDone => battle.BattleSummary.EnemySummaries.Sum(enemy => (double)enemy.TotalDamageTaken);
 
     /// <summary>What tasks hear of it.</summary>
     public GameEventEntry[] Deeds =>

@@ -1,0 +1,8 @@
+namespace Corvel.UI;
+
+public enum ClubOnboardingViewState
+{
+    Searching = 0,
+    ClubFound = 1,
+    ClubNotFound = 2,
+}

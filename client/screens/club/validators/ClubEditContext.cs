@@ -1,0 +1,28 @@
+namespace Corvel.UI.Club.Validators;
+
+/// <summary>What somebody has entered to found a club or to change it.</summary>
+public sealed class ClubEditContext(
+    string clubName, string clubDescription, string clubBadge, int clubRequiredLevel, string clubLanguage,
+    int clubMinimumLevelAllowed, int clubMaximumLevelAllowed, CorvelLanguageCode languageCode)
+{
+    public string ClubName { get; set; } = clubName;
+
+    public string ClubDescription { get; set; } = clubDescription;
+
+    public string ClubBadge { get; set; } = clubBadge;
+
+    public int ClubRequiredLevel { get; set; } = clubRequiredLevel;
+
+    /// <summary>The name of the language, as it is shown.</summary>
+    public string ClubLanguage { get; set; } = clubLanguage;
+
+    public int ClubMinimumLevelAllowed { get; set; } = clubMinimumLevelAllowed;
+
+    public int ClubMaximumLevelAllowed { get; set; } = clubMaximumLevelAllowed;
+
+    public ProfanityStatus NameProfanityStatus { get; set; }
+
+    public ProfanityStatus DescriptionProfanityStatus { get; set; }
+
+    public CorvelLanguageCode LanguageCode { get; set; } = languageCode;
+}

@@ -1,0 +1,154 @@
+namespace Corvel.Model.Club;
+
+using Newtonsoft.Json;
+
+/// <summary>
+/// Reckons up with the club's boss and puts the next one in its place. Several members may send it for the same boss: it
+/// carries what its sender saw, and does nothing once that is no longer so.
+/// </summary>
+public sealed class ResetClubBossSharedCommand : SharedCommand
+{
+    [JsonProperty]
+    long _time;
+
+    /// <summary>Only reported: the time left until the daily reset decides.</summary>
+    [JsonProperty]
+    long _bossActiveDuration;
+
+    [JsonProperty]
+    long _nextDailyResetTime;
+
+    [JsonProperty]
+    long _bossCooldownDuration;
+
+    [JsonProperty]
+    int _bossTier;
+
+    [JsonProperty]
+    EnemyDefinition? _bossEnemyDefinition;
+
+    [JsonProperty]
+    ClubBossDefinition? _bossDefinition;
+
+    [JsonProperty]
+    int _clubBossPointGain;
+
+    [JsonProperty]
+    int _clubBossPoints;
+
+    [JsonProperty]
+    int _clubBossPointLoss;
+
+    [JsonProperty]
+    bool _isDefeated;
+
+    [JsonProperty]
+    int _newBossTier;
+
+    /// <summary>No club collects more; 0 for no limit.</summary>
+    [JsonProperty]
+    int _maxClubBossPoints;
+
+    public ResetClubBossSharedCommand()
+    {
+    }
+
+    public ResetClubBossSharedCommand(
+        long time,
+        long bossActiveDuration,
+        long nextDailyResetTime,
+        long bossCooldownDuration,
+        int bossTier,
+        EnemyDefinition bossEnemyDefinition,
+        ClubBossDefinition bossDefinition,
+        int clubBossPointGain,
+        int clubBossPoints,
+        int clubBossPointLoss,
+        bool isDefeated,
+        int newBossTier,
+        int maxClubBossPoints)
+    {
+        clubBossPoints.ThrowIfNegative(nameof(clubBossPoints));
+        clubBossPointGain.ThrowIfNegative(nameof(clubBossPointGain));
+        clubBossPointLoss.ThrowIfNegative(nameof(clubBossPointLoss));
+        _time = time;
+        _bossActiveDuration = bossActiveDuration;
+        _nextDailyResetTime = nextDailyResetTime;
+        _bossCooldownDuration = bossCooldownDuration;
+        _bossTier = bossTier;
+        _bossEnemyDefinition = bossEnemyDefinition;
+        _bossDefinition = bossDefinition;
+        _clubBossPointGain = clubBossPointGain;
+        _clubBossPoints = clubBossPoints;
+        _clubBossPointLoss = clubBossPointLoss;
+        _isDefeated = isDefeated;
+        _newBossTier = newBossTier;
+        _maxClubBossPoints = maxClubBossPoints;
+    }
+
+    public override void Execute(SharedCommandContext context)
+    {
+        var club = (ClubSharedModel)context.SharedModel;
+        var log = context.BroxContext.LoggingService;
+        var state = club.Boss?.BossTimer?.CurrentState(_time);
+        if (state == BossTimerState.Active && !club.Boss!.IsDefeated)
+            return;
+        if (club.BossTier != _bossTier)
+        {
+            log.Warn(() => $"Boss tier provided {_bossTier} does not match the actual boss tier {club.BossTier}");
+            return;
+        }
+        if (club.ClubBossPoints != _clubBossPoints)
+        {
+            log.Warn(() => $"Boss points provided {_clubBossPoints} does not match the actual club boss points {club.ClubBossPoints}");
+            return;
+        }
+        if (club.Boss is not { } boss)
+        {
+            club.Boss = new();
+            CallNext(context, club.Boss);
+            return;
+        }
+
+        // A boss that was called while it rests has met nobody yet: the one before it is still the last.
+        if (state == BossTimerState.Expired || (state == BossTimerState.Cooldown && boss.Participants.Count > 0))
+        {
+            club.GivePendingBossRewards();
+            club.RecordPreviousBoss();
+        }
+        if (boss.IsDefeated != _isDefeated)
+        {
+            log.Warn(() => $"Provided defeated state {_isDefeated} mismatches the boss defeated state");
+            return;
+        }
+        if (!boss.BossTimer!.TimeExpired(_time))
+            return;
+
+        context.SendTrustedCommand(new SendClubBossBattleSummaryTrustedCommand(
+            club.ChatBrokerId, ClubBossSharedModelAnalytics.CreateSummary(club, _clubBossPointGain, _clubBossPointLoss)), false);
+        MoveClub(club, boss.IsDefeated);
+        CallNext(context, boss);
+    }
+
+    void MoveClub(ClubSharedModel club, bool defeated)
+    {
+        var points = club.ClubBossPoints + (defeated ? _clubBossPointGain : -_clubBossPointLoss);
+        if (_maxClubBossPoints != 0)
+            points = System.Math.Min(points, _maxClubBossPoints);
+        club.ClubBossPoints = System.Math.Max(points, 0);
+        club.BossTier = _newBossTier;
+    }
+
+    /// <summary>The boss can be fought until it rests, and rests until the day begins anew.</summary>
+    void CallNext(SharedCommandContext context, ClubBoss boss)
+    {
+        if (_nextDailyResetTime < _time)
+            throw new InvalidOperationException("Next daily reset time stamp cannot be before current time");
+        var timer = new StateTimer<BossTimerState>(
+            _time,
+            BossTimerState.Expired,
+            (BossTimerState.Active, _nextDailyResetTime - _time - _bossCooldownDuration),
+            (BossTimerState.Cooldown, _bossCooldownDuration));
+        boss.Reset(ClubBoss.CreateId(context.SharedModelId, _time), (long)_bossEnemyDefinition!.Health, _bossDefinition!, timer);
+    }
+}

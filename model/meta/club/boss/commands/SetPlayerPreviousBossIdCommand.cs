@@ -1,0 +1,42 @@
+namespace Corvel.Model.Club;
+
+using Newtonsoft.Json;
+
+/// <summary>The player has seen how the last boss ended and which one came after it.</summary>
+public sealed class SetPlayerPreviousBossIdCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<PlayerModel>? _player;
+
+    public SetPlayerPreviousBossIdCommand()
+    {
+    }
+
+    public SetPlayerPreviousBossIdCommand(PlayerModel player)
+    {
+        player.ThrowIfNull(nameof(player));
+        _player = player.ToRef();
+    }
+
+    public override void Execute(ModelCommandContext context) =>
+        context.PublishCommand(_player.GetRequired().ClubId, new SetPlayerPreviousBossIdSharedCommand(context.PublicId));
+}
+
+public sealed class SetPlayerPreviousBossIdSharedCommand : SharedCommand
+{
+    [JsonProperty]
+    Guid _playerPublicId;
+
+    public SetPlayerPreviousBossIdSharedCommand()
+    {
+    }
+
+    public SetPlayerPreviousBossIdSharedCommand(Guid playerPublicId) => _playerPublicId = playerPublicId;
+
+    public override void Execute(SharedCommandContext context)
+    {
+        var club = (ClubSharedModel)context.SharedModel;
+        if (_playerPublicId == context.SenderId && club.HasMember(_playerPublicId) && club.Boss?.Status is { } status)
+            club.GetMember(_playerPublicId).PreviousBossFought = status.Id;
+    }
+}

@@ -1,8 +1,0 @@
-namespace Corvel.Model.Club.Boss;
-
-/// <summary>Counts an attempt of the sender at the club's boss.</summary>
-public sealed class IncreasePlayerBattleCountSharedCommand : SharedCommand
-{
-    public override void Execute(SharedCommandContext context) =>
-        throw new NotImplementedException("Clubs do not count attempts at their boss yet.");
-}

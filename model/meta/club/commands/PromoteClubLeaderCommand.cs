@@ -1,0 +1,49 @@
+namespace Corvel.Model.Club.Commands;
+
+using Newtonsoft.Json;
+
+/// <summary>The leader hands the lead on.</summary>
+public sealed class PromoteClubLeaderCommand : ModelCommand
+{
+    [JsonProperty]
+    Guid _club;
+
+    [JsonProperty]
+    Guid _newLeader;
+
+    public PromoteClubLeaderCommand()
+    {
+    }
+
+    public PromoteClubLeaderCommand(Guid club, Guid newLeader) => (_club, _newLeader) = (club, newLeader);
+
+    public override void Execute(ModelCommandContext context) =>
+        context.PublishCommand(_club, new PromoteToClubLeaderSharedCommand(context.Time, _newLeader));
+}
+
+public sealed class PromoteToClubLeaderSharedCommand : GroupSharedCommand
+{
+    [JsonProperty]
+    Guid _newLeader;
+
+    public PromoteToClubLeaderSharedCommand()
+    {
+    }
+
+    public PromoteToClubLeaderSharedCommand(long currentTime, Guid newLeader) : base(currentTime) => _newLeader = newLeader;
+
+    public override void Execute(SharedCommandContext context)
+    {
+        var club = (ClubSharedModel)context.SharedModel;
+        var result = Promote(club, context);
+        HandleActionResult(club, MembershipAction.ChangeRole, result, club.GetNotificationHandlerId(_newLeader), context);
+    }
+
+    MembershipResult Promote(ClubSharedModel club, SharedCommandContext context)
+    {
+        if (!club.CanEdit(context.SenderId) || context.SenderId == _newLeader)
+            return MembershipResult.Unauthorized;
+        // The leader steps down only for somebody who is there to take over.
+        return club.HasMember(_newLeader) ? LeaderChange.Execute(context, club, _newLeader, Time) : MembershipResult.NotMember;
+    }
+}
