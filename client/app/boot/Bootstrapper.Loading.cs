@@ -229,6 +229,7 @@ public sealed partial class Bootstrapper
         await MeasureAsync("InitAddressables", () => ExecuteStrategyAsync(new AddressablesStrategy()));
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
         BootstrapperHelper.InitializeVideoPlayer(IocContainer);
+        BootstrapperHelper.InitializeStatistics(IocContainer);
         await ExecuteStrategyAsync(new TutorialInitializationStrategy());
     }
 

@@ -101,6 +101,16 @@ public static class BootstrapperHelper
         iocContainer.RegisterSingleton(reminders);
     }
 
+    /// <summary>Where nobody takes reports, nothing is measured.</summary>
+    public static void InitializeStatistics(IocContainer iocContainer)
+    {
+        if (!iocContainer.GetRequiredSingleton<IClientAnalyticsManager>().EnableAnalyticsEvents) return;
+        var frameRates = CreateObjectAndAddComponent<FpsCounterService>();
+        iocContainer.Inject(frameRates);
+        iocContainer.RegisterSingleton(frameRates);
+        iocContainer.Inject(CreateObjectAndAddComponent<StateTransitionEventLogger>());
+    }
+
     /// <summary>Follows the filter that reports; others may be added behind.</summary>
     public static void InitializeStateTransitionClientCommandFilter(IocContainer iocContainer, IStateMachine stateMachine, TimeProvider clock)
     {
