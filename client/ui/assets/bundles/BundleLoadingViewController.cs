@@ -34,6 +34,9 @@ public sealed class BundleLoadingViewController : NodraStateController
         catch (Exception exception) when (!token.IsCancellationRequested)
         {
             Log.Error(() => $"The art did not come: {exception}");
+            _downloadPanel.SetActive(false);
+            // The line is dead, and its own page leads to a new start.
+            if (IocContainer.GetSingleton<ErrorCanvas>() is { IsShowing: true }) return;
             var error = new ErrorViewModel(ErrorCode.AssetDownloadError);
             IocContainer.Inject(error);
             await OpenPopupAsync(ErrorPopup, error);
