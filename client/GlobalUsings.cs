@@ -119,6 +119,7 @@ global using Corvel.UI.TeamSelection;
 global using Corvel.Utilities;
 global using Orlend.RuntimeInformation;
 global using Orlend.Sdk.Addressables.Content;
+global using Orlend.Sdk.Analytics;
 global using Orlend.Sdk.Analytics.Callback;
 global using Orlend.Sdk.Analytics.Client;
 global using Orlend.Sdk.Audio;

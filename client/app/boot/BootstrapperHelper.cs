@@ -12,6 +12,12 @@ public static class BootstrapperHelper
     /// <summary>Not 0: the game answers itself instead of asking the game service.</summary>
     public const string PlayerPreferencesOfflineKey = "Offline";
 
+    /// <summary>True among the build's settings: what the rules and the client report is kept for developers to read.</summary>
+    public const string CaptureAnalyticsKey = "CaptureAnalytics";
+
+    public static bool CapturesAnalytics =>
+        BuildConfiguration.Active.EnableTestRunnerInPlayMode || (BuildConfiguration.Active.TryGetCustomRuntimeSetting(CaptureAnalyticsKey, out bool captures) && captures);
+
     /// <summary>The player of a game service never lies where those are kept who play alone.</summary>
     public static IClientCommandExecutionContext CreateExecutionContext(TimeProvider clock)
     {
@@ -23,6 +29,7 @@ public static class BootstrapperHelper
             enableModelCaching: false,
             offline ? null : CreateReporter(clock));
         if (!offline) context.AnalyticsValueManager = PlexaAnalyticsValueManager.CreateDefault(clock);
+        if (CapturesAnalytics) context.AnalyticService = CreateObjectAndAddComponent<CapturingAnalyticsService>();
         return context;
     }
 
@@ -31,6 +38,7 @@ public static class BootstrapperHelper
         var reporter = CreateObjectAndAddComponent<ClientAnalyticsManager>();
         reporter.Clock = clock;
         reporter.Initialize(new PlexaLoggingService(nameof(ClientAnalyticsManager)), CancellationToken.None);
+        reporter.Owner.Add<LastWords>().Initialize(clock);
         return reporter;
     }
 
