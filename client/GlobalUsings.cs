@@ -117,6 +117,7 @@ global using Corvel.UI.RosterView;
 global using Corvel.UI.Story;
 global using Corvel.UI.TeamSelection;
 global using Corvel.Utilities;
+global using Orlend.Externals;
 global using Orlend.RuntimeInformation;
 global using Orlend.Sdk.Addressables.Content;
 global using Orlend.Sdk.Analytics;

@@ -48,5 +48,36 @@ public sealed class ReportTests : IDisposable
         Assert.DoesNotContain(files.Where(file => file.EndsWith(".json", StringComparison.Ordinal)), file => File.ReadAllText(file) is var text && (text.Contains("DeviceToken") || text.Contains("pltv")));
     }
 
+    /// <summary>Of two sessions in one program, only the present one may talk.</summary>
+    [Fact]
+    public void OutsideServicesHearOfEachStepOnce()
+    {
+        var (told, reload) = (new List<string>(), Task.CompletedTask);
+        game.Start().Enter();
+        reload = game.Bootstrapper.ReloadGameAsync();
+        game.Until(() => game.State == "MainState" && reload.IsCompleted == false);
+        game.Enter();
+        var services = game.Bootstrapper.IocContainer;
+        services.GetRequiredSingleton<ExternalAnalytics>().EventTracked += (name, data) => told.Add($"{name}({string.Join(',', data.Values)})");
+
+        foreach (var mission in (int[])[1, 2, 8]) Win(mission);
+        game.Play(1);
+        Assert.Equal(
+            ["first_victory()", "chapter_begun(1)", "tutorial_completed()", "chapter_1_complete(1)"], told);
+        Assert.True(game.Player.Seen.IsSeen("Outside_FirstVictory", SeenItemType.ExternalAnalyticsEvent));
+
+        void Win(int number)
+        {
+            game.OpenMission(number);
+            var pipeline = services.GetRequiredSingleton<CommandPipeline>();
+            pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(game.Player.CurrentMission, game.Player.StoryProgressModel, game.Player));
+            pipeline.ExecuteCommand(new InitializeBattleCommand(game.Player, game.Player.CurrentMission, null));
+            pipeline.ExecuteCommand(new StartBattleCommand(game.Player.BattleModel!));
+            pipeline.ExecuteCommand(new EndBattleCommand(game.Player, EndCondition.Victory));
+            pipeline.ExecuteCommand(new BattleEndCommand(game.Player));
+            pipeline.ExecuteCommand(new UpdateStoryMissionProgressCommand(game.Player.StoryProgressModel, game.Player.CurrentMission, game.Player, game.Player.AvailabilityResolver));
+        }
+    }
+
     bool Has(params string[] words) => reports.ToString().Split('\n').Any(line => words.All(line.Contains));
 }
