@@ -28,5 +28,5 @@ static class ReportCheats
 
     /// <summary>As a fault would that nobody catches. The next start reports it to the game service.</summary>
     [DebugMenuInput(133, "Reports/End the program with an exception")]
-    static void Crash() => new Thread(static () => throw new InvalidOperationException("A developer ended the program.")).Start();
+    static void Crash(string reason = "A developer ended the program.") => new Thread(() => throw new InvalidOperationException(reason)).Start();
 }

@@ -13,7 +13,10 @@ public sealed class ReportTests : IDisposable
     {
         var service = new GameService(new Game(), new JsonSerializer(), game.Clock) { Documents = ShippedDocuments.Read(), Reports = new(reports) };
         game.Line = new DirectTransport(service);
-        game.Start().Enter();
+        game.Start().Until(() => game.State == "MainState");
+        // All tests write to one log, and the game would think that it fails all the time.
+        World.Find<ClientAnalyticsManager>()!.BlackListString = "LogEntryCap=1000000";
+        game.Enter();
         game.Play(20);
         game.Until(() => Has("BootSequence", "Login", "End") && Has("StateTransition", "StoryState") && Has("GamePerformance", "StoryState"));
         Assert.True(Has("ClientCommand", nameof(PlayClientCommand)));
