@@ -214,6 +214,7 @@ public sealed partial class Bootstrapper
             await new TransitionStrategy(IocContainer, World.Find<DravoConnector>()!).ExecuteStrategyAsync(LoggingService, token);
         BootstrapperHelper.SubscribeToInbox(_commandPipeline!);
 
+        BootstrapperHelper.InitializeLumoraManager(IocContainer);
         BootstrapperHelper.InitializeNeighbours(IocContainer, token);
         // The club comes while the player is on the way already.
         ExecuteStrategyAsync(new ClubInitializationStrategy()).Forget();

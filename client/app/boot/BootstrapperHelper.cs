@@ -1,5 +1,7 @@
 namespace Corvel;
 
+using global::Lumora.Games;
+
 /// <summary>Makes the services of a session one by one and puts them where the others find them.</summary>
 public static class BootstrapperHelper
 {
@@ -90,7 +92,26 @@ public static class BootstrapperHelper
         return pictures.LoadListAsync();
     }
 
+    /// <summary>It outlives the scenes, and the next session has another.</summary>
+    public static LumoraService CreateLumoraService(IocContainer iocContainer)
+    {
+        var service = CreateObjectAndAddComponent<LumoraService>();
+        service.Owner.Add<SdkProvider>();
+        iocContainer.Inject(service);
+        return service;
+    }
+
     // --- With the player ---
+
+    /// <summary>Only where there is a games platform.</summary>
+    public static void InitializeLumoraManager(IocContainer iocContainer)
+    {
+        if (!LumoraRuntimeConfig.IsLumoraEnabled) return;
+        var manager = new CorvelLumoraManager();
+        iocContainer.Inject(manager);
+        manager.Initialize();
+        iocContainer.RegisterSingleton<ILumoraManager>(manager);
+    }
 
     public static void InitializeScheduler(IocContainer iocContainer)
     {
@@ -154,6 +175,7 @@ public static class BootstrapperHelper
         Register(new CommonBindingFunctions());
         Register(new InventoryViewBindingHelper());
         Register(new NavigationHelper());
+        Register(new Neighbours());
         Register(new CorvelHudNotificationHelper(iocContainer.GetRequiredSingleton<GameDataContainer>()));
 
         void Register<T>(T helper) where T : class
