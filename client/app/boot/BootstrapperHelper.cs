@@ -1,5 +1,7 @@
 namespace Corvel;
 
+using global::Lumora.Games;
+
 /// <summary>Makes the services of a session one by one and puts them where the others find them.</summary>
 public static class BootstrapperHelper
 {
@@ -13,14 +15,25 @@ public static class BootstrapperHelper
     public const string PlayerPreferencesOfflineKey = "Offline";
 
     /// <summary>The player of a game service never lies where those are kept who play alone.</summary>
-    public static IClientCommandExecutionContext CreateExecutionContext()
+    public static IClientCommandExecutionContext CreateExecutionContext(TimeProvider clock)
     {
         var offline = Prefs.GetInt(PlayerPreferencesOfflineKey) != 0;
-        return PlexaCommandExecutionContext.CreateDefault(
+        var context = PlexaCommandExecutionContext.CreateDefault(
             offline ? AppInfo.PersistentPath : Path.Combine(AppInfo.PersistentPath, "service"),
             PlexaContentService.Instance,
             offline,
-            enableModelCaching: false);
+            enableModelCaching: false,
+            offline ? null : CreateReporter(clock));
+        if (!offline) context.AnalyticsValueManager = PlexaAnalyticsValueManager.CreateDefault(clock);
+        return context;
+    }
+
+    static ClientAnalyticsManager CreateReporter(TimeProvider clock)
+    {
+        var reporter = CreateObjectAndAddComponent<ClientAnalyticsManager>();
+        reporter.Clock = clock;
+        reporter.Initialize(new PlexaLoggingService(nameof(ClientAnalyticsManager)), CancellationToken.None);
+        return reporter;
     }
 
     // --- Errors ---
@@ -71,7 +84,26 @@ public static class BootstrapperHelper
         return pictures.LoadListAsync();
     }
 
+    /// <summary>It outlives the scenes, and the next session has another.</summary>
+    public static LumoraService CreateLumoraService(IocContainer iocContainer)
+    {
+        var service = CreateObjectAndAddComponent<LumoraService>();
+        service.Owner.Add<SdkProvider>();
+        iocContainer.Inject(service);
+        return service;
+    }
+
     // --- With the player ---
+
+    /// <summary>Only where there is a games platform.</summary>
+    public static void InitializeLumoraManager(IocContainer iocContainer)
+    {
+        if (!LumoraRuntimeConfig.IsLumoraEnabled) return;
+        var manager = new CorvelLumoraManager();
+        iocContainer.Inject(manager);
+        manager.Initialize();
+        iocContainer.RegisterSingleton<ILumoraManager>(manager);
+    }
 
     public static void InitializeScheduler(IocContainer iocContainer)
     {
@@ -125,6 +157,7 @@ public static class BootstrapperHelper
         Register(new CommonBindingFunctions());
         Register(new InventoryViewBindingHelper());
         Register(new NavigationHelper());
+        Register(new Neighbours());
         Register(new CorvelHudNotificationHelper(iocContainer.GetRequiredSingleton<GameDataContainer>()));
 
         void Register<T>(T helper) where T : class
