@@ -1,12 +1,16 @@
 namespace Corvel.Monkey;
 
+using System.Text;
+using System.Text.RegularExpressions;
 using Corvel.Service;
 
 /// <summary>The way to a game service, with tunnels on it. The service plays every command too, and tells where device and service went apart.</summary>
-sealed class MonkeyLine
+sealed partial class MonkeyLine
 {
     /// <summary>To compare whole players takes longer than to play.</summary>
-    const int CommandsBetweenComparisons = 20;
+    const int CommandsBetweenComparisons = 5;
+
+    static readonly JsonSerializer Format = new();
 
     readonly QuietGame _game;
     readonly GameService _service;
@@ -17,10 +21,18 @@ sealed class MonkeyLine
     public MonkeyLine(QuietGame game)
     {
         _game = game;
-        _service = new(new Game(disableAnalytics: true), new JsonSerializer(), game.Clock) { Documents = ShippedDocuments.Read() };
+        _service = new(new Game(disableAnalytics: true), Format, game.Clock) { Documents = ShippedDocuments.Read(), StateOf = StateOf };
         _transport = new(_service);
         game.Prepare = () => LineGuest.Invite(_transport);
     }
+
+    /// <summary>Those who fight have ids that each copy of the game makes for itself.</summary>
+    static byte[] StateOf(GameManager game) => Encoding.UTF8.GetBytes(LocalId().Replace(Encoding.UTF8.GetString(Format.SerializeWithType(game.Primary)), ""));
+
+    [GeneratedRegex("-[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}")]
+    private static partial Regex LocalId();
+
+    public void LeaveTunnel() => _tunnel = 0;
 
     public void EnterTunnel(double seconds)
     {
@@ -28,6 +40,9 @@ sealed class MonkeyLine
         _transport.IsUnplugged = true;
         _transport.Break();
     }
+
+    /// <summary>In a tunnel there may be nothing to do, and in the longest the game gives up and says so.</summary>
+    public bool IsExpected(string text) => text.Contains("Connection timeout", StringComparison.Ordinal) || (_transport.IsUnplugged && text == Corvel.DevTools.MonkeyTester.SoftLock);
 
     /// <returns>What was found in these seconds.</returns>
     public IReadOnlyList<string> Follow(double seconds)

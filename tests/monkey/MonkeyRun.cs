@@ -199,6 +199,7 @@ sealed class MonkeyRun : IDisposable
     /// <summary>Closes the window and starts again: the player is still there.</summary>
     void Restart()
     {
+        _line?.LeaveTunnel();
         _finger.Forget();
         _game.Quit();
         Start(null);
@@ -268,7 +269,7 @@ sealed class MonkeyRun : IDisposable
 
     void Watch(LogLine line)
     {
-        if (line.Level < Engine.LogLevel.Error) return;
+        if (line.Level < Engine.LogLevel.Error || _line?.IsExpected(line.Text) == true) return;
         Add(line.Text == MonkeyTester.SoftLock ? $"Standstill in {_screen}" : Finding.FindPlace(line.Trace), line.Text, line.Trace);
     }
 
