@@ -5,6 +5,21 @@ public sealed partial class AdventureMapViewControllerComponent
 {
     const int PauseBeforeAreas = 1500;
 
+    /// <summary>The part of the picture around the pin in which the player can see where to go next.</summary>
+    const float MarginAround = .3f;
+
+    /// <summary>Everything that waits within reach, and one tile of any kind.</summary>
+    public IEnumerable<TileIndex> FindPlacesToGo()
+    {
+        if (_open is null || !Gate.IsOpen || Avatar.IsMovementInProgress) return [];
+        var grid = Map.TileGrid;
+        return Map.Nodes.Where(node => !node.IsNodeCompleted || node.NodeType == AdventureNodeType.PuzzleTrigger).Select(node => node.Coordinates)
+            .Where(tile => !grid.IsTileHidden(tile) && !Fog.HasFogAt(tile))
+            .Concat(Map.GetFogTileIndices())
+            .Where(tile => tile != Avatar.CurrentClientTile && PathProvider.FindPath(grid, Avatar.CurrentClientTile, tile).Count > 0)
+            .Append(grid.Min + new TileIndex(Chance.Range(0, grid.Size.Width), Chance.Range(0, grid.Size.Height)));
+    }
+
     void OnTilePressed(TileIndex tile)
     {
         // A touch during a walk only ends it.
@@ -16,7 +31,9 @@ public sealed partial class AdventureMapViewControllerComponent
     {
         var result = await Avatar.MovePlayerToAsync(tile);
         if (token.IsCancellationRequested || Gate.IsCovered) return;
-        if (result == MovementResult.Failed) Effects.NoWay();
+        if (result == MovementResult.Failed) Effects.NoWay(Avatar.PositionOf(tile));
+        // The eye comes along, and a finger on the land takes over.
+        if (!Eye.IsInView(Avatar.Owner.WorldPosition, MarginAround)) Eye.AnimateToPositionAsync(Avatar.Owner.WorldPosition, token).Forget();
         if (result == MovementResult.Success) await RunAsync(() => ArriveAsync(tile, token));
     }
 
@@ -26,6 +43,7 @@ public sealed partial class AdventureMapViewControllerComponent
         {
             Avatar.UpdateServerSidePlayerPositionIfNeeded();
             if (Fog.TryClearFogAt(tile, out var cleared) != ClearFogResult.Success) return;
+            Nodes.SyncFog();
             Effects.FogCleared(cleared.Select(Avatar.PositionOf));
             ShowTimers();
         }
