@@ -97,6 +97,8 @@ public static class BootstrapperHelper
         profiles.Initialize(pipeline, token);
         profiles.EnableFileCache(KeptProfiles);
         profiles.GetCurrentPlayerDiscoverable(iocContainer.GetRequiredSingleton<GameDataContainer>());
+        if (iocContainer.GetSingleton<ILumoraService>()?.Profile is { } platformProfile)
+            profiles.FollowPlatformProfile(platformProfile, iocContainer.GetRequiredSingleton<PlayerModel>());
         iocContainer
             .RegisterSingleton(profiles)
             .RegisterSingleton<IProfanityChecker>(new BroxProfanityChecker(new ProfanityEvaluator(pipeline, null), token));

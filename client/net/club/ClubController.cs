@@ -78,6 +78,29 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
         return club;
     }
 
+    /// <summary>Brings the player into a club that the search has found. Whoever is refused holds no copy of it afterwards.</summary>
+    public async Task<MembershipResult> EnterClubAsync(PlayerModel player, Guid clubId)
+    {
+        try
+        {
+            await LoadAsync(new LoadGroupCommand(clubId));
+        }
+        catch (SharedModelMissingException)
+        {
+            return MembershipResult.None;
+        }
+        var result = await JoinClubAsync(player, clubId);
+        if (result != MembershipResult.Succeeded)
+        {
+            await UnloadClubAsync(clubId);
+            return result;
+        }
+        await LoadChatAsync();
+        UpdateClubMemberActivity(player);
+        UpdateSupportSearchData(player, SharedModel);
+        return result;
+    }
+
     /// <summary>Joins the club that was loaded before. None when something went wrong on the way.</summary>
     public async Task<MembershipResult> JoinClubAsync(PlayerModel player, Guid clubId)
     {

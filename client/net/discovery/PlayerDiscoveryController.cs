@@ -7,6 +7,9 @@ public sealed class PlayerDiscoveryController : DiscoveryControllerBase<PlayerDi
 {
     const long FourHours = 4 * 60 * 60 * 1000;
 
+    ILumoraProfile? _platformProfile;
+    PlayerModel? _player;
+
     public override void Initialize(CommandPipeline pipeline, CancellationToken cancellationToken)
     {
         base.Initialize(pipeline, cancellationToken);
@@ -18,6 +21,8 @@ public sealed class PlayerDiscoveryController : DiscoveryControllerBase<PlayerDi
     {
         if (Pipeline is not null)
             Pipeline.OnCommandExecuted -= InvalidateCacheOnCommand;
+        if (_platformProfile is not null)
+            _platformProfile.HandleChanged -= OnHandleChanged;
     }
 
     // --- The own profile ---
@@ -56,10 +61,27 @@ public sealed class PlayerDiscoveryController : DiscoveryControllerBase<PlayerDi
             player, profile.Name, profile.LanguageCode, profile.Avatar, profile.PlayerHandle, profile.LumoraId));
     }
 
+    /// <summary>Shows others the name that the player has on the games platform, now and whenever it changes.</summary>
+    public void FollowPlatformProfile(ILumoraProfile profile, PlayerModel player)
+    {
+        (_platformProfile, _player) = (profile, player);
+        profile.HandleChanged += OnHandleChanged;
+        OnHandleChanged();
+    }
+
     public static PlayerDiscoverable GetDefaultDiscoverable(Guid publicId, GameDataContainer gameData) => new(
         publicId, "", "", "", CorvelLanguageCode.en_US, gameData.PlayerAvatarDefinitions[0].AvatarName, "", "", []);
 
     PlayerDiscoverable? MyCachedDiscoverable => Cache.GetValueOrDefault(Pipeline.PublicId)?.Discoverable;
+
+    void OnHandleChanged() => UpdateHandleAsync().Forget();
+
+    async Task UpdateHandleAsync()
+    {
+        var (handle, id) = (_platformProfile!.Handle, _platformProfile.Id);
+        if (await GetMyDiscoverableAsync() is { } mine && ((mine.PlayerHandle ?? "") != handle || (mine.LumoraId ?? "") != id))
+            SaveDiscoverable(_player!, mine.Name, mine.LanguageCode, mine.Avatar, handle, id);
+    }
 
     void InvalidateCacheOnCommand(IModelCommand command)
     {

@@ -1,7 +1,7 @@
 namespace Corvel.UI.Brenmoor;
 
 /// <summary>The town: a sign for everything that one can do there, and the gate with its timetable.</summary>
-public sealed class BrenmoorViewController : BadgedViewController
+public sealed partial class BrenmoorViewController : BadgedViewController
 {
     /// <summary>What a link can ask for in the town, once it is there.</summary>
     string? _useRouting;

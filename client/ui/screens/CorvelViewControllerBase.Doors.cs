@@ -5,7 +5,7 @@ public abstract partial class CorvelViewControllerBase
     const string HomeState = "MetaState";
 
     /// <summary>Goes through a door, or tells what opens it. Whatever popup lies over the present place closes first.</summary>
-    public async Task OpenDoor(OpenDoorClientCommand door)
+    public virtual async Task OpenDoor(OpenDoorClientCommand door)
     {
         if (door.Feature.Length > 0 && !Player.IsFeatureUnlocked(door.Feature)) ShowFeatureUnlockDescription(new(door.Feature));
         else if (!Doors.LeadsToState(door.To))

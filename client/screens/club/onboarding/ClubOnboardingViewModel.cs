@@ -9,6 +9,7 @@ public sealed class ClubOnboardingViewModel : IViewModel
     [Inject] PlayerModel _player = null!;
     [Inject] ClubController _clubController = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
+    [Inject] ILocalizationProvider _localizationProvider = null!;
 
     public ClubOnboardingViewState ViewState { get; private set; }
 
@@ -16,6 +17,8 @@ public sealed class ClubOnboardingViewModel : IViewModel
     public ClubDiscoverable? DisoveredClub { get; private set; }
 
     public bool BackupQueryUsed { get; private set; }
+
+    public string MembersText => _localizationProvider.Get("Club.Members", DisoveredClub?.MemberCount ?? 0, ClubSharedModel.MaxMembers);
 
     // What the two ways out carry.
 

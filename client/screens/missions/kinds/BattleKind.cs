@@ -39,6 +39,11 @@ public class BattleKind
         if (!Player.CurrentMission.IsClaimable) return;
         commandPipeline.ExecuteCommand(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Player.MainInventory));
         if (Conclusion is { } conclusion) commandPipeline.ExecuteCommand(conclusion);
+        OnClaimed();
+    }
+
+    protected virtual void OnClaimed()
+    {
     }
 
     public static BattleKind Of(GameplayMode mode, IocContainer services)

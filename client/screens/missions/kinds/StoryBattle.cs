@@ -6,6 +6,7 @@ sealed class StoryBattle : BattleKind
     [Inject] StoryProgressModel _progress = null!;
     [Inject] IStoryProvider _story = null!;
     [Inject] ILocalizationProvider _texts = null!;
+    [Inject(optional: true)] PlayerDiscoveryController? _profiles = null;
 
     public override BattleProgress Progress
     {
@@ -19,4 +20,7 @@ sealed class StoryBattle : BattleKind
 
     public override IModelCommand Conclusion =>
         new UpdateStoryMissionProgressCommand(_progress, Player.CurrentMission, Player, Player.AvailabilityResolver);
+
+    /// <summary>Others see how far the player has come.</summary>
+    protected override void OnClaimed() => _profiles?.UpdateStoryProgressAndTeam(Player);
 }

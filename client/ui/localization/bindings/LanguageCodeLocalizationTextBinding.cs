@@ -28,7 +28,12 @@ public sealed class LanguageCodeLocalizationTextBinding : BindingBase
 
     public async Task BindAsync(TextWithLocale value)
     {
-        _text ??= this.GetRequired<Text>();
+        if (_text is null)
+        {
+            _text = this.GetRequired<Text>();
+            // What somebody wrote is no command for the game.
+            _text.Markup = false;
+        }
         var needsFont = _baseRegular is null || value.LanguageCode != _lastTextWithLocale.LanguageCode;
         if (!needsFont && value == _lastTextWithLocale) return;
         _lastTextWithLocale = value;

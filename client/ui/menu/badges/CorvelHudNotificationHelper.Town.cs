@@ -8,7 +8,9 @@ public sealed partial class CorvelHudNotificationHelper
         || HasNewsBehind("PortalState", ShouldShowPortalNotification)
         || HasNewsBehind("DruskState", ShouldShowLabNotification)
         || HasNewsBehind("BulletinBoardState", ShouldShowNotificationForBountyBoard)
-        || HasNewsBehind("GamingTableState", ShouldShowNotificationForGamingTable);
+        || HasNewsBehind("GamingTableState", ShouldShowNotificationForGamingTable)
+        || HasNewsBehind("ClubBossState", ShouldShowClubBossNotification)
+        || HasNewsBehind("ClubState", ShouldShowNotificationForSocial);
 
     /// <summary>What waits behind a door that is not there yet is no news.</summary>
     static bool HasNewsBehind(string to, Func<bool> badge) => Doors.LeadsSomewhere(to) && badge();

@@ -1,0 +1,68 @@
+namespace Corvel.Common;
+
+using System.Globalization;
+using System.Text;
+
+/// <summary>The kinds of fields that the support desk knows.</summary>
+public enum HelpshiftCifType
+{
+    SingleLine = 0,
+    MultiLine = 1,
+    Number = 2,
+    Checkbox = 3,
+    Dropdown = 4,
+    Date = 5,
+}
+
+/// <summary>Tells the support desk who is asking, how far they have come, and whom they report. The keys are those of its forms.</summary>
+public static class HelpshiftHelper
+{
+    const string ReportKey = "report_submission";
+
+    public static string[] CreateTags() => [];
+
+    /// <summary>For a player who simply wants to ask something.</summary>
+    public static Dictionary<string, object> CreateGenericCustomIssueFields(IocContainer services) => new(CreateBaseCustomIssueFields(services))
+    {
+        [ReportKey] = CreateItem(HelpshiftCifType.Checkbox, "false"),
+    };
+
+    public static Dictionary<string, object> CreatePlayerReportCustomIssueFields(ReportPlayerInformation reported, IocContainer services) => new(CreateBaseCustomIssueFields(services))
+    {
+        [ReportKey] = CreateItem(HelpshiftCifType.Checkbox, "true"),
+        ["reported_name"] = CreateItem(HelpshiftCifType.SingleLine, reported.DisplayName),
+        ["reported_id"] = CreateItem(HelpshiftCifType.SingleLine, reported.Id),
+        ["reported_guild_id"] = CreateItem(HelpshiftCifType.SingleLine, reported.ClubId.ToString()),
+        ["reported_context"] = CreateItem(HelpshiftCifType.MultiLine, FormatChat(reported.RecentClubMessages)),
+        ["reported_timestamp"] = CreateItem(HelpshiftCifType.Date, reported.ReportTimestamp),
+    };
+
+    /// <summary>Empty before there is a player.</summary>
+    public static Dictionary<string, object> CreateBaseCustomIssueFields(IocContainer services)
+    {
+        if (services.GetSingleton<PlayerModel>() is not { } player) return [];
+        var story = player.StoryProgressModel;
+        Dictionary<string, object> fields = new()
+        {
+            ["played_id"] = CreateItem(HelpshiftCifType.SingleLine, player.PlayerDetails.PlayerId.ToString()),
+            ["story_chapter"] = CreateItem(HelpshiftCifType.Number, story.DefaultDifficultyChapter.ToString(CultureInfo.InvariantCulture)),
+            ["story_mission"] = CreateItem(HelpshiftCifType.Number, story.DefaultDifficultyMission.ToString(CultureInfo.InvariantCulture)),
+        };
+        if (!player.IsInClub) return fields;
+        fields["guild"] = CreateItem(HelpshiftCifType.SingleLine, player.ClubId.ToString());
+        if (services.GetSingleton<ClubController>()?.SharedModel is { } club) fields["guild_name"] = CreateItem(HelpshiftCifType.SingleLine, club.Name);
+        return fields;
+    }
+
+    static Dictionary<string, object> CreateItem(HelpshiftCifType type, object value) =>
+        new() { ["type"] = type.ToString().ToLowerInvariant(), ["value"] = value };
+
+    static string FormatChat(IEnumerable<ChatMessageWithPlayerDiscoverable> messages)
+    {
+        var text = new StringBuilder();
+        foreach (var (who, message) in messages)
+            text.AppendLine(string.Create(CultureInfo.InvariantCulture,
+                $"{DateTimeOffset.FromUnixTimeMilliseconds(message.Time):yyyy-MM-dd HH:mm:ss} {(message.IsNotification ? "Notification" : "ChatMessage")} {(string.IsNullOrEmpty(who.LumoraId) ? who.PublicId.ToString() : who.LumoraId)} {who.DisplayName}: {message.Message}"));
+        return text.ToString();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Corvel.UI;
+
+using System.Globalization;
+
+public abstract partial class CorvelViewControllerBase
+{
+    /// <summary>Whether it is time to offer the player a club.</summary>
+    protected bool ShouldShowClubOnboarding =>
+        CorvelHudNotificationHelper.ClubOnBoardingShown(ExpressionEvaluator, CommandPipeline.ContentManager!.GetConfigProvider());
+
+    /// <summary>Offers a club to a player who has none. None when the player did not answer.</summary>
+    protected async Task<ClubOnboardingResult> PromptClubOnboardingAsync()
+    {
+        if (Player.IsInClub) return ClubOnboardingResult.None;
+        ClientAnalytics.CreateEvent(ClientAnalyticsEventType.ClubOnboardingStart).Send();
+        var start = CommandPipeline.Time;
+        var offer = new ClubOnboardingViewModel();
+        IocContainer.Inject(offer);
+        var answer = await OpenPopupAsync("ClubOnboarding", offer) as ClubOnboardingResultData;
+        if (answer is not null)
+            Prefs.SetString(ClubInitializationStrategy.OnboardingTimeKey, CommandPipeline.Time.ToString(CultureInfo.InvariantCulture));
+        var result = answer?.Result ?? ClubOnboardingResult.None;
+        ClientAnalytics.CreateEvent(ClientAnalyticsEventType.ClubOnboardingComplete)
+            .AddProperty(ClientAnalyticsProperty.ElapsedTime, CommandPipeline.Time - start)
+            .AddProperty(ClientAnalyticsProperty.Result, result)
+            .AddProperty(ClientAnalyticsProperty.QueryUsed, answer is { BackupQueryUsed: true } ? "Backup" : "Main")
+            .Send();
+        return result;
+    }
+}
