@@ -10,15 +10,18 @@ public static class DeveloperTools
 
     /// <summary>
     /// Puts the tools into the world, once it has a window. <c>--as AllOpen</c> begins as that prepared player, <c>--tester 4711</c>
-    /// lets the tester play, <c>--outside</c> opens the game to other programs.
+    /// lets the tester play, <c>--outside</c> opens the game to other programs, <c>--service</c> joins a game service of this machine.
     /// </summary>
     /// <returns>What is left of the arguments.</returns>
-    public static string[] Start(string[] arguments)
+    public static string[] Start(string[] arguments, GameWindow? window = null)
     {
         KnownTypes.Register(typeof(DeveloperTools).Assembly);
         var left = arguments.ToList();
         var desk = PlayerDesk.Open();
         desk.Owner.Add<MovableClock>();
+        if (Take(left, "--service") is { } address)
+            desk.Owner.Add<ServiceVisit>().Plan(address, Take(left, "--trust") ?? throw new ArgumentException("--service needs --trust and the file of its certificate."), Take(left, "--name") ?? "");
+        if (Take(left, "--seat")?.Split('/') is [var seat, var seats]) window?.Sit(int.Parse(seat, CultureInfo.InvariantCulture), int.Parse(seats, CultureInfo.InvariantCulture));
         AddMenu();
         if (Take(left, "--as") is { } player) desk.BeginAs(PreparedPlayer.Find(player));
         AddTester(Take(left, "--tester") is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture)
@@ -26,6 +29,18 @@ public static class DeveloperTools
         if (left.Remove("--outside") || BuildConfiguration.Active.EnableTestRunnerInPlayMode)
             desk.Owner.Add<GameModelRestAccess>().Open(FirstPort, Path.Combine(AppInfo.PersistentPath, "outside.txt"));
         return [.. left];
+    }
+
+    /// <summary>
+    /// <c>--folder</c> keeps everything about the player in a folder of its own: several windows can be open at once, each with another player.
+    /// </summary>
+    public static AppFolders ChooseFolders(ref string[] arguments, AppFolders usual)
+    {
+        var left = arguments.ToList();
+        var folder = Take(left, "--folder");
+        if (folder is null && left.Contains("--service")) throw new ArgumentException("--service needs --folder: the player of a test service lies apart from yours.");
+        arguments = [.. left];
+        return folder is null ? usual : usual with { Persistent = Path.GetFullPath(folder), Cache = Path.GetFullPath(Path.Combine(folder, "cache")) };
     }
 
     static string? Take(List<string> arguments, string option)

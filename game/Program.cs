@@ -7,9 +7,11 @@ using Orlend.Sdk.Logging;
 PictureLayers.Define();
 KnownTypes.Register(typeof(DataContext).Assembly);
 var folders = AppFolders.For("Brenmoor");
+#if DEBUG
+folders = Corvel.DevTools.DeveloperTools.ChooseFolders(ref args, folders).WithSourceAssets();
+#endif
 using var hold = FolderLock.Take(folders.Persistent);
 #if DEBUG
-folders = folders.WithSourceAssets();
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
 #else
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
@@ -26,7 +28,7 @@ try
 {
     using var window = new GameWindow(world, "Brenmoor");
 #if DEBUG
-    args = Corvel.DevTools.DeveloperTools.Start(args);
+    args = Corvel.DevTools.DeveloperTools.Start(args, window);
 #endif
     using var sound = AudioDevice.Open(world.Audio);
     var start = SceneObject.Create("GameStart");

@@ -45,7 +45,7 @@ static class SampleData
         ["AdventurePortalForwardNoReturnConfirmation"] = static () => Passage,
         ["AdventurePortalBackwardConfirmation"] = static () => Passage,
         ["RadioOffers"] = static () => new RadioOffersViewModel(
-            RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player.MainInventory, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
+            RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
         ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
         ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsOffer),

@@ -51,9 +51,11 @@ public sealed class PlayerDesk : Component, ISessionGuest
 
     void ISessionGuest.OnPlayerReady(IocContainer services)
     {
-        if (_next is null) return;
+        var player = services.GetRequiredSingleton<PlayerModel>();
+        // A game service keeps whom it knows.
+        if (_next is null || player.StoryProgressModel.DefaultDifficultyProgress is not { CurrentChapterNumber: 1, CurrentMissionNumber: 1 }) return;
         var pipeline = services.GetRequiredSingleton<ICommandPipeline>();
-        _next.Prepare(pipeline, services.GetRequiredSingleton<PlayerModel>(), pipeline.ContentManager!);
+        _next.Prepare(pipeline, player, pipeline.ContentManager!);
         _next = null;
         pipeline.SaveModels();
     }

@@ -1,5 +1,7 @@
 namespace Corvel.DevTools;
 
+using System.Globalization;
+
 /// <summary>
 /// A player as developers and tests need one. They are made by commands each time, so they never grow old: what a new feature
 /// needs to be seen belongs into <see cref="AllOpen"/>.
@@ -43,8 +45,13 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
 
     public static IReadOnlyList<PreparedPlayer> All { get; } = [New, Chapter1, Chapter3, StoryDone, AllOpen, OnTrack, Poor, Full];
 
+    /// <summary>At the start of a chapter, with heroes who can win there.</summary>
+    public static PreparedPlayer InChapter(int chapter) => new($"Chapter{chapter}", (player, content) =>
+        [new ReachMissionCommand(player, chapter, 1), Everybody(player, content, heroes: 8), new TrainHeroesCommand(player, 6 * chapter), .. Own(player, content, 5_000)]);
+
     /// <exception cref="KeyNotFoundException">Nobody is called so.</exception>
     public static PreparedPlayer Find(string name) => All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        ?? (int.TryParse(name, CultureInfo.InvariantCulture, out var chapter) ? InChapter(chapter) : null)
         ?? throw new KeyNotFoundException($"No prepared player is called \"{name}\". There are {string.Join(", ", All.Select(player => player.Name))}.");
 
     /// <summary>Makes this one out of a new player.</summary>

@@ -18,6 +18,7 @@ public sealed unsafe class GameWindow : IDisposable
     const ulong Mouse = ulong.MaxValue;
 
     readonly World world;
+    readonly string title;
     readonly Stage stage;
     readonly Pointers pointers = new();
     readonly FingerNumbers fingers = new();
@@ -31,7 +32,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     GameWindow(World world, string title, (int Width, int Height)? fixedSize)
     {
-        this.world = world;
+        (this.world, this.title) = (world, title);
         // Fingers report themselves; as a mouse there would be only one of them.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
@@ -89,6 +90,7 @@ public sealed unsafe class GameWindow : IDisposable
         {
             TakeEvents();
             if (closing) break;
+            Remind();
             if (asleep)
             {
                 SDL_WaitEventTimeout(null, 250);
@@ -118,6 +120,29 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>As if the player had drawn the window to this size.</summary>
     public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+
+    /// <summary>Makes the system point at the game, and says why in the window's title until the player comes back.</summary>
+    public void AskForAttention(string reason)
+    {
+        SDL_SetWindowTitle(window, reason);
+        SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
+    void Remind()
+    {
+        var isInFront = !asleep && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
+        if (Reminders.Current.TakeDue(isInFront) is { } due) AskForAttention(due.Text);
+    }
+
+    /// <summary>Several windows side by side: this one takes its part of the desktop, counted from 1.</summary>
+    public void Sit(int seat, int seats)
+    {
+        SDL_Rect desktop;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) return;
+        var width = Math.Min(desktop.w / seats, desktop.h * 9 / 16);
+        SDL_SetWindowSize(window, width, width * 16 / 9);
+        SDL_SetWindowPosition(window, desktop.x + desktop.w / seats * (seat - 1), desktop.y);
+    }
 
     /// <summary>Ends <see cref="Run"/> after the present frame.</summary>
     public void Close() => closing = true;
@@ -186,7 +211,10 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED: Remember(happened.window.data1, happened.window.data2); break;
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED: Sleep(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: Sleep(false); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: world.TellAll(AppEvent.FocusGained); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                if (Reminders.Current.Follow()) SDL_SetWindowTitle(window, title);
+                world.TellAll(AppEvent.FocusGained);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: world.TellAll(AppEvent.FocusLost); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(true);

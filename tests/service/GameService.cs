@@ -3,8 +3,8 @@ namespace Corvel.Service;
 using System.IO.Compression;
 
 /// <summary>
-/// The game service as the tests need it: it speaks the protocol from its side and runs every command on its own copy of
-/// the game. Where that copy and the device's differ after a command, it says so in <see cref="Faults"/>.
+/// Stands in for the game service: it speaks the protocol from its side and runs every command on its own copy of the game.
+/// Where that copy and the device's differ after a command, it says so in <see cref="Faults"/>.
 /// </summary>
 public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, TimeProvider clock)
 {
@@ -16,7 +16,14 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     public ISerializer Serializer => serializer;
     public TimeProvider Clock => clock;
     internal ServiceSharedModels SharedModels { get; private set; } = null!;
-    internal Dictionary<(string Type, string Id), byte[]> Discoverables { get; } = [];
+    internal ServiceRecords Records { get; } = new();
+    internal Dictionary<string, Dictionary<string, int>> Leaderboards { get; } = [];
+
+    /// <summary>Hears in a line each what happens.</summary>
+    public Action<string> Tell { get; init; } = static _ => { };
+
+    /// <summary>What the players are called where the service tells of them.</summary>
+    public Func<ServicePlayer, string> NameOf { get; init; } = static player => $"{player.PublicId}";
 
     /// <summary>What is compared after each command: the player as it would be saved, and whatever a test adds.</summary>
     public Func<GameManager, byte[]> StateOf { get; set; } = game => serializer.SerializeWithType(game.Primary);
@@ -31,7 +38,7 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     public (CreateSessionStatus Status, string Message)? Refusal { get; set; }
 
     /// <summary>Judges a text by its request and its words.</summary>
-    public Func<long, string, ModerationStatus> Moderate { get; set; } = (_, _) => ModerationStatus.Pass;
+    public Func<long, string, ModerationStatus> Moderate { get; set; } = (_, text) => PlexaModerationService.Judge(text);
 
     /// <summary>Judges a receipt. Without an answer it is asked again in the next session.</summary>
     public Func<PurchaseReceipt, Brox.Sdk.ValidationResult> Validate { get; set; } = _ => Brox.Sdk.ValidationResult.Valid;
@@ -62,10 +69,26 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
         }
     }
 
+    /// <summary>A request that cannot be answered costs only itself.</summary>
     public void Receive(ServiceConnection connection, byte[] frame)
     {
         lock (gate)
-            connection.Player?.Receive(connection, frame);
+        {
+            try
+            {
+                connection.Player?.Receive(connection, frame);
+            }
+            catch (Exception exception)
+            {
+                Blame($"A request could not be answered: {exception}");
+            }
+        }
+    }
+
+    internal void Blame(string fault)
+    {
+        Faults.Add(fault);
+        Tell(fault);
     }
 
     /// <summary>Forgets the running sessions, as a service does that was started anew; the players stay.</summary>
@@ -97,6 +120,7 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
         if (player is null)
             players.Add(player = new(this, players.Count + 1));
         player.BeginSession(connection);
+        SharedModels.Forget(player);
         connection.Answer(PlatformCommand.CreateSession, frame =>
         {
             frame.Write((byte)(isNew ? CreateSessionStatus.DeviceTokenCreated : CreateSessionStatus.OK))

@@ -6,12 +6,13 @@ using System.Net.WebSockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Threading.Channels;
+using Corvel.DevTools;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Logging;
 
-/// <summary>Offers the service on this machine as players know it: WebSockets over TLS. Only the test trusts its certificate.</summary>
+/// <summary>Offers the service to this machine alone, as players know it: WebSockets over TLS. Who shall believe it gets its certificate.</summary>
 public sealed class ServiceHost : IDisposable
 {
     readonly GameService service;
@@ -35,15 +36,10 @@ public sealed class ServiceHost : IDisposable
     public uint Port { get; }
 
     /// <summary>What a device must believe to take the host for the game service.</summary>
-    public SslClientAuthenticationOptions Trust => new()
-    {
-        CertificateChainPolicy = new()
-        {
-            TrustMode = X509ChainTrustMode.CustomRootTrust,
-            CustomTrustStore = { certificate },
-            RevocationMode = X509RevocationMode.NoCheck,
-        },
-    };
+    public SslClientAuthenticationOptions Trust => ServiceVisit.Trust(certificate);
+
+    /// <summary>Without the key: who has the file can believe the service and not play it.</summary>
+    public void WriteCertificate(string path) => File.WriteAllText(path, certificate.ExportCertificatePem());
 
     /// <summary>The cookies of each handshake, by their names.</summary>
     public List<string> Handshakes { get; } = [];
@@ -110,6 +106,7 @@ public sealed class ServiceHost : IDisposable
         var request = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256);
         var names = new SubjectAlternativeNameBuilder();
         names.AddDnsName("localhost");
+        names.AddIpAddress(IPAddress.Loopback);
         request.CertificateExtensions.Add(names.Build());
         using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
         return X509CertificateLoader.LoadPkcs12(certificate.Export(X509ContentType.Pkcs12), null);

@@ -1,5 +1,6 @@
 namespace Corvel.Service;
 
+using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>A player on the service: the service's own copy of the game, and what was said and heard in the session.</summary>
@@ -11,6 +12,7 @@ public sealed class ServicePlayer : ISaveContext
     ServiceConnection? connection;
     readonly HashSet<string> documents = [];
     GameManager? game;
+    bool hasSignedIn;
     long? lastReceived;
     long lastSent;
 
@@ -18,12 +20,14 @@ public sealed class ServicePlayer : ISaveContext
     {
         this.service = service;
         PublicId = new(number, 0, 0, new byte[8]);
-        DeviceToken = [(byte)number, 42];
         Services = new(service, this);
     }
 
     public Guid PublicId { get; }
-    public byte[] DeviceToken { get; }
+
+    /// <summary>By chance, so that no other run of the service takes one player for another.</summary>
+    public byte[] DeviceToken { get; } = RandomNumberGenerator.GetBytes(16);
+
     public byte[]? SessionId { get; internal set; }
     public GameManager Game => game ?? throw new InvalidOperationException("The player's game is not loaded.");
     internal ServicePlayerServices Services { get; }
@@ -53,7 +57,7 @@ public sealed class ServicePlayer : ISaveContext
         game?.Save(this);
         StartGame();
         SessionId = Guid.NewGuid().ToByteArray().Concat(new byte[2]).ToArray();
-        lastReceived = null;
+        (hasSignedIn, lastReceived) = (false, null);
         lastSent = 0;
         unacknowledged.Clear();
         StatesOnDevice.Clear();
@@ -109,7 +113,7 @@ public sealed class ServicePlayer : ISaveContext
         if (sequence <= lastReceived)
             return;
         if (lastReceived != null && sequence != lastReceived + 1)
-            service.Faults.Add($"Request {sequence} came after {lastReceived}.");
+            service.Blame($"Request {sequence} came after {lastReceived}.");
         lastReceived = sequence;
         Requests.Add(kind);
         if (kind == PlatformCommand.ModelCommand)
@@ -127,10 +131,12 @@ public sealed class ServicePlayer : ISaveContext
         }
         catch (Exception exception)
         {
-            service.Faults.Add($"Command {sequence} failed on the service: {exception}");
+            service.Blame($"Command {sequence} failed on the service: {exception}");
             Push(PlatformCommand.CommandFailed, answer => answer.Write(sequence).Write(time).Write(exception.Message));
             return;
         }
+        if (!hasSignedIn) service.Tell($"{service.NameOf(this)} has signed in.");
+        hasSignedIn = true;
         Compare(sequence, command);
         Push(PlatformCommand.CommandAcknowledgement, answer => answer.Write(sequence).Write(time));
     }
@@ -144,7 +150,7 @@ public sealed class ServicePlayer : ISaveContext
         var common = onDevice.AsSpan().CommonPrefixLength(onService);
         if (common == onDevice.Length && common == onService.Length)
             return;
-        service.Faults.Add($"The copies differ after command {sequence}, {service.Serializer.ExtractType(command).Name}: "
+        service.Blame($"The copies differ after command {sequence}, {service.Serializer.ExtractType(command).Name}: "
             + $"the device has ...{Around(onDevice, common)}, the service has ...{Around(onService, common)}");
     }
 
@@ -162,32 +168,41 @@ public sealed class ServicePlayer : ISaveContext
                 answer.Write(saved[id]);
                 break;
             case PlatformCommand.LoadContent or PlatformCommand.LoadContentClientOnly:
-                request.ReadGuid();
-                var (type, path) = (request.ReadString(), request.ReadString());
-                var document = service.Documents[path];
-                if (documents.Add(path))
-                    Game.ContentManager.ConsumeContent(document, type, path);
-                answer.Write(1).Write(false).Write(System.Security.Cryptography.MD5.HashData(document)).Write(document);
+                SendContent(kind, request, answer);
                 break;
             case PlatformCommand.DiscoverV4:
                 request.ReadGuid();
-                var typeName = request.ReadString();
-                foreach (var ((recordType, _), record) in service.Discoverables)
-                {
-                    if (recordType == typeName)
-                        answer.Write(record);
-                }
+                foreach (var record in service.Records.Search(request.ReadString(), request.ReadString(), request.ReadBytesCopy()))
+                    answer.Write(record);
                 break;
             case PlatformCommand.GetDiscoverableV3:
                 request.ReadGuid();
                 var idsType = request.ReadString();
                 foreach (var recordId in request.ReadStringArray())
                 {
-                    if (service.Discoverables.TryGetValue((idsType, recordId), out var record))
+                    if (service.Records.Find(idsType, recordId) is { } record)
                         answer.Write(record);
                 }
                 break;
         }
+    }
+
+    /// <summary>A document that nobody has written has no parts. Of one that the device holds already, only the checksum travels.</summary>
+    void SendContent(PlatformCommand kind, BroxMessageReader request, BroxMessageBuilder answer)
+    {
+        request.ReadGuid();
+        var (type, path) = (request.ReadString(), request.ReadString());
+        if (!service.Documents.TryGetValue(path, out var document))
+        {
+            service.Tell($"{service.NameOf(this)} asks for {path}, which is not there.");
+            answer.Write(0);
+            return;
+        }
+        if (kind == PlatformCommand.LoadContent && documents.Add(path))
+            Game.ContentManager.ConsumeContent(document, type, path);
+        var checksum = MD5.HashData(document);
+        var isHeld = Enumerable.Range(0, request.ReadInt32()).Select(_ => request.ReadBytesCopy()).ToList().Exists(held => held.AsSpan().SequenceEqual(checksum));
+        answer.Write(1).Write(false).Write(checksum).Write(isHeld ? [] : document);
     }
 
     void StartGame()

@@ -14,6 +14,7 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
     {
         (this.service, this.player) = (service, player);
         DiscoveryService = DiscoveryStore.Of(service);
+        LeaderboardService = new ServiceLeaderboards(service, player);
         // The service's own copy of a wallet asks nobody: the player's does.
         (IapService, WalletService) = player is null ? (Stub.Of<IIapService>(), Stub.Of<IWalletService>()) : (new ServiceStore(service, player), new ServiceWallet(service, player));
     }
@@ -28,7 +29,7 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
     public IIapService IapService { get; }
     public IWalletService WalletService { get; }
     public ICommunicationService CommunicationService { get; } = Stub.Of<ICommunicationService>();
-    public ILeaderboardService LeaderboardService { get; } = Stub.Of<ILeaderboardService>();
+    public ILeaderboardService LeaderboardService { get; }
     public ISupportService? SupportService => null;
     public ISegmentationService? SegmentationService => null;
     public IInboxService InboxService => this;
@@ -73,7 +74,7 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
 
     public void Unsubscribe(Guid id) => service.SharedModels.Unsubscribe(player!, id);
 
-    public void Publish(Guid id, Guid senderId, byte[] payload) => service.SharedModels.Publish(id, senderId, payload);
+    public void Publish(Guid id, Guid senderId, byte[] payload) => service.SharedModels.Publish(player, id, senderId, payload);
 
     public void Sync(Guid id, long from, long to) => service.SharedModels.Repeat(player!, id, from, to);
 
@@ -96,7 +97,7 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
             if (method!.Name != nameof(IDiscoveryService.SaveDiscoverable))
                 throw new NotSupportedException(method.Name);
             var (id, record) = (arguments![^2]!.ToString()!, arguments[^1]!);
-            service.Discoverables[(record.GetType().Name, id)] = service.Serializer.Serialize(record);
+            service.Records.Keep(record.GetType().Name, id, service.Serializer.Serialize(record));
             return null;
         }
     }

@@ -78,9 +78,21 @@ sealed class ServiceSharedModels
         }
     });
 
+    /// <summary>A new session has heard nothing yet.</summary>
+    public void Forget(ServicePlayer player)
+    {
+        foreach (var thing in things.Values) thing.Subscribers.Remove(player);
+    }
+
+    /// <summary>Only members hear what is said in their club.</summary>
     public void Subscribe(ServicePlayer player, Guid id, long requestId)
     {
         var thing = ThingOf(id);
+        if (FindClub(id) is { } club && !club.HasMember(player.PublicId))
+        {
+            Unsubscribe(player, id);
+            return;
+        }
         thing.Subscribers.Add(player);
         player.Push(PlatformCommand.SubscribeBroker, message => message.Write(id).Write(thing.Sequence).Write(requestId));
     }
@@ -91,9 +103,15 @@ sealed class ServiceSharedModels
         player.Push(PlatformCommand.UnsubscribeBroker, message => message.Write(id));
     }
 
-    public void Publish(Guid id, Guid senderId, byte[] payload)
+    /// <summary>Only who listens may speak. What shared commands say comes from the service itself.</summary>
+    public void Publish(ServicePlayer? speaker, Guid id, Guid senderId, byte[] payload)
     {
         var thing = ThingOf(id);
+        if (!running && speaker is not null && !thing.Subscribers.Contains(speaker))
+        {
+            service.Tell($"{service.NameOf(speaker)} speaks on a channel without listening to it. Nobody hears that.");
+            return;
+        }
         thing.Messages.Add((++thing.Sequence, senderId, payload));
         foreach (var player in thing.Subscribers)
             Deliver(player, id, thing.Messages[^1]);
@@ -108,6 +126,9 @@ sealed class ServiceSharedModels
     void Deliver(ServicePlayer player, Guid id, (long Sequence, Guid SenderId, byte[] Payload) message) =>
         player.Push(PlatformCommand.SharedMessage, frame => frame
             .Write(message.Sequence).Write(0L).Write(id).Write(message.SenderId).Write(message.Payload));
+
+    IGuildSharedModel? FindClub(Guid channel) => things.Keys
+        .Where(originals.IsLoaded).Select(originals.GetModel).OfType<IGuildSharedModel>().FirstOrDefault(club => club.ChatBrokerId == channel);
 
     SharedThing ThingOf(Guid id) => things.TryGetValue(id, out var thing) ? thing : things[id] = new();
 

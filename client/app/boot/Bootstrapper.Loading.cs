@@ -133,6 +133,7 @@ public sealed partial class Bootstrapper
         await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
         await localization.SetDataSourceAsync(texts);
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
+        await BootstrapperHelper.InitializeSpriteManagerAsync(IocContainer, _commandPipeline!, token);
         await MeasureAsync("LoadNews", () => ExecuteStrategyAsync(new NewsStrategy()));
     }
 
@@ -201,6 +202,7 @@ public sealed partial class Bootstrapper
     async Task InitializeFeaturesAsync(CancellationToken token)
     {
         BootstrapperHelper.InitializeScheduler(IocContainer);
+        BootstrapperHelper.InitializeReminders(IocContainer, Clock);
         _screensTransitionTracker = new(StateMachine!, _player!, LoggingService);
         IocContainer.RegisterSingleton(_screensTransitionTracker);
         BootstrapperHelper.InitializeStateTransitionClientCommandFilter(IocContainer, StateMachine!, Clock);

@@ -1,5 +1,7 @@
 namespace Corvel;
 
+using System.Net.Security;
+
 using static Orlend.Sdk.Analytics.Client.BootSequenceEventStatus;
 
 public sealed partial class Bootstrapper
@@ -46,7 +48,7 @@ public sealed partial class Bootstrapper
 
     WebSocketTransport CreateCommandPipelineTransport()
     {
-        var transport = new WebSocketTransport(new PlexaLoggingService("CommandPipeline"), Clock);
+        var transport = new WebSocketTransport(new PlexaLoggingService("CommandPipeline"), Clock, IocContainer.GetSingleton<SslClientAuthenticationOptions>());
         if (BuildConfiguration.Active.TryGetCustomRuntimeSetting(ClientKeepAliveMinutesRuntimeKey, out int minutes))
             transport.SetConnectionKeepAliveInterval(TimeSpan.FromMinutes(minutes));
         return transport;
@@ -63,11 +65,10 @@ public sealed partial class Bootstrapper
             })
             .WithAckIncomingPeriod(AckIncomingCommandPeriod);
 
-    /// <summary>No games platform has been joined to the game yet.</summary>
+    /// <summary>Players have no games platform yet. A guest of the session may have brought one.</summary>
     async Task InitializeLumoraServiceAsync(CancellationToken token)
     {
-        ILumoraService service = new NoOpLumoraService();
-        IocContainer.RegisterSingleton(service);
+        if (IocContainer.GetSingleton<ILumoraService>() is not { } service) IocContainer.RegisterSingleton(service = new NoOpLumoraService());
         await service.InitializeAsync(token);
     }
 

@@ -18,7 +18,7 @@ public static class BootstrapperHelper
         var offline = Prefs.GetInt(PlayerPreferencesOfflineKey) != 0;
         return PlexaCommandExecutionContext.CreateDefault(
             offline ? AppInfo.PersistentPath : Path.Combine(AppInfo.PersistentPath, "service"),
-            new ClientContentService(AppInfo.CachePath, null, new PlexaLoggingService(nameof(ClientContentService))),
+            PlexaContentService.Instance,
             offline,
             enableModelCaching: false);
     }
@@ -64,6 +64,13 @@ public static class BootstrapperHelper
         await settings.UpdateLanguageAsync(preferred);
     }
 
+    public static Task InitializeSpriteManagerAsync(IocContainer iocContainer, CommandPipeline commandPipeline, CancellationToken token)
+    {
+        var pictures = new SpriteManager(commandPipeline, token);
+        iocContainer.RegisterSingleton(pictures);
+        return pictures.LoadListAsync();
+    }
+
     // --- With the player ---
 
     public static void InitializeScheduler(IocContainer iocContainer)
@@ -73,6 +80,14 @@ public static class BootstrapperHelper
         iocContainer.Inject(scheduler);
         runner.RegisterListener(scheduler);
         iocContainer.RegisterSingleton(runner).RegisterSingleton<ICorvelScheduler>(scheduler);
+    }
+
+    public static void InitializeReminders(IocContainer iocContainer, TimeProvider clock)
+    {
+        var reminders = CreateObjectAndAddComponent<ReminderManager>();
+        iocContainer.Inject(reminders);
+        reminders.Initialize(clock);
+        iocContainer.RegisterSingleton(reminders);
     }
 
     /// <summary>Follows the filter that reports; others may be added behind.</summary>

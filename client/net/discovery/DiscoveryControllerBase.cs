@@ -37,7 +37,7 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
     {
         var log = new PlexaLoggingService("DiscoveryControllerBase");
         _maxFileItems = maxItems;
-        _fileCache = new(Path.Combine(AppInfo.PersistentPath, "ContentCache"), FileId, maxFiles: 1, log);
+        _fileCache = new(PlexaContentService.CacheRootPath, FileId, maxFiles: 1, log);
         try
         {
             var saved = _fileCache.GetContentById(FileId) is { } file ? Serializer.Deserialize<CacheItem[]>(file) : null;

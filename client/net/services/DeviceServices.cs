@@ -7,6 +7,12 @@ public sealed class PlexaModerationService : IModerationService
 
     public void CheckValue(ModerationValueType type, string value, string? language, long requestId) =>
         OnModerationRequest?.Invoke(type, value, language, requestId);
+
+    /// <summary>Two words let developers see what a refusal looks like, wherever no real moderator reads.</summary>
+    public static ModerationStatus Judge(string value) =>
+        value.Contains("profane", StringComparison.InvariantCultureIgnoreCase) ? ModerationStatus.Fail
+        : value.Contains("error", StringComparison.InvariantCultureIgnoreCase) ? ModerationStatus.Error
+        : ModerationStatus.Pass;
 }
 
 /// <summary>Push messages are the game service's business.</summary>

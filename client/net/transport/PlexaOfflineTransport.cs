@@ -201,14 +201,8 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
 
     void OnUnsubscribe(Guid id) => Answer(PlatformCommand.UnsubscribeBroker, frame => frame.Write(id));
 
-    /// <summary>The two words let developers see what a refusal looks like.</summary>
-    void OnModerationRequest(ModerationValueType type, string value, string? language, long requestId)
-    {
-        var status = value.Contains("profane", StringComparison.InvariantCultureIgnoreCase) ? ModerationStatus.Fail
-            : value.Contains("error", StringComparison.InvariantCultureIgnoreCase) ? ModerationStatus.Error
-            : ModerationStatus.Pass;
-        Answer(PlatformCommand.ModerationResponse, frame => frame.Write(requestId).Write((byte)type).Write((byte)status));
-    }
+    void OnModerationRequest(ModerationValueType type, string value, string? language, long requestId) => Answer(
+        PlatformCommand.ModerationResponse, frame => frame.Write(requestId).Write((byte)type).Write((byte)PlexaModerationService.Judge(value)));
 
     void Answer(PlatformCommand kind, Action<BroxMessageBuilder> writeBody) => Enqueue(++_sequence, kind, writeBody);
 

@@ -1,9 +1,9 @@
 namespace Corvel.Lumora;
 
 /// <summary>Answers where there is no games platform: one player, who owns the device.</summary>
-public sealed class NoOpLumoraService : ILumoraService
+public sealed class NoOpLumoraService(string handle = "") : ILumoraService
 {
-    readonly LumoraProfile _profile = new() { PreferredLanguage = "en-US" };
+    readonly LumoraProfile _profile = new() { Handle = handle, PreferredLanguage = "en-US" };
 
     public ILumoraProfile Profile => _profile;
 

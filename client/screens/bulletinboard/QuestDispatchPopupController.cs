@@ -7,6 +7,7 @@ public sealed class QuestDispatchPopupController : PopupController
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] IBulletinBoardModel _bulletinBoard = null!;
     [Inject] IEventRuleBrokerModel _eventBroker = null!;
+    [Inject] ReminderManager _reminders = null!;
 
     QuestDispatchPopupViewModel ViewModel => (QuestDispatchPopupViewModel)DataContext!.ViewModelInstance!;
 
@@ -34,6 +35,7 @@ public sealed class QuestDispatchPopupController : PopupController
             return;
         }
         _commandPipeline.ExecuteCommand(new DispatchQuestCommand(_bulletinBoard, _eventBroker, ViewModel.QuestSlot, [.. ViewModel.CharactersOfSlots]));
+        _reminders.ScheduleBountyBoard(ViewModel.Quest, ViewModel.QuestSlot);
         ClosePopup(true);
     }
 }

@@ -6,6 +6,8 @@ public sealed class EquipmentUpgradePopupController : PopupController
     const string MaxLevelReachedTitleLocKey = "EquipmentUpgradePopup.MaxLevelReached.Title";
     const string MaxLevelReachedTextLocKey = "EquipmentUpgradePopup.MaxLevelReached.Text";
     const string RevealParameter = "Reveal";
+    const int StacksInSight = 12;
+    const double SecondsBetweenStacks = .02;
 
     [Inject] PlayerModel _player = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
@@ -89,12 +91,13 @@ public sealed class EquipmentUpgradePopupController : PopupController
         if (IsAlive) await RevealAsync(FindStacks(selected: false), true);
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>One shortly after the other, as far as they are seen: a full wardrobe keeps nobody waiting.</summary>
     static async Task RevealAsync(List<Animator> animators, bool isShown)
     {
+        var start = Time.Now;
         for (var i = 0; i < animators.Count; i++)
         {
-            await Loop.Delay(i * 10);
+            while (Time.Now - start < Math.Min(i, StacksInSight) * SecondsBetweenStacks) await Loop.NextFrame();
             if (animators[i].IsAlive) animators[i].SetBool(RevealParameter, isShown);
         }
     }

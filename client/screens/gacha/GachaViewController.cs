@@ -61,7 +61,7 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     /// <summary>The radio's offers hang beside the picture.</summary>
     protected override Task OpenDoorPopupAsync(string popupName) => OpenPopupAsync(popupName, new RadioOffersViewModel(
-        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player.MainInventory, CommandPipeline.ContentManager!, Localization));
+        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization));
 
     GachaDataViewModel CreateGacha(GachaDefinition gacha)
     {

@@ -12,6 +12,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     const int RowsAhead = 2;
 
     [Inject] IEventRuleBrokerModel _eventBroker = null!;
+    [Inject] ReminderManager _reminders = null!;
 
     [Setting] List<PortalTileGraphicSet> _tileSets = [];
     [Setting] ScrollView _board = null!;
@@ -33,6 +34,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
         var starter = new PortalStarterFactory(Player, CommandPipeline, StateContext?.Data as PortalDefinition).Create();
         _isGateShut = starter is null;
         starter?.Start(CommandPipeline, Log);
+        _reminders.SchedulePortal();
         _viewModel = new(_isGateShut ? null : Run, GetTileSet, _fadeOutAlpha);
         IocContainer.Inject(_viewModel);
         _viewModel.Update();

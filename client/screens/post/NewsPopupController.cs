@@ -17,7 +17,7 @@ public sealed class NewsPopupController : PopupController
     bool TryShow()
     {
         if (_iocContainer.GetSingleton<NewsPaper>() is not { IsLoaded: true } paper) return false;
-        var news = paper.GetShownNews().Select(news => new NewsHeadline(news.Title ?? "", news.Content ?? "", news.Thumbnail ?? "")).ToList();
+        var news = paper.GetShownNews().Select(news => new NewsHeadline(news)).ToList();
         InitializeDataContext(new NewsHeadlines(news, IsEmpty: news.Count == 0));
         return true;
     }
@@ -27,5 +27,15 @@ public sealed class NewsPopupController : PopupController
 /// <param name="News">None: they are still on their way.</param>
 public sealed record NewsHeadlines(IReadOnlyList<NewsHeadline>? News, bool IsEmpty) : IViewModel;
 
-/// <param name="Picture">Its address.</param>
-public sealed record NewsHeadline(string Title, string Text, string Picture) : IViewModel;
+public sealed class NewsHeadline(NewsDefinition news) : IViewModel
+{
+    public string Title => news.Title ?? "";
+
+    public string Text => news.Content ?? "";
+
+    /// <inheritdoc cref="NewsViewModel.Thumbnail"/>
+    public string Picture => news.HasPhoto ? "" : news.Thumbnail ?? "";
+
+    /// <inheritdoc cref="NewsViewModel.Photo"/>
+    public string Photo => news.HasPhoto ? news.Thumbnail! : "";
+}

@@ -11,7 +11,11 @@ public sealed class NewsViewModel(NewsDefinition news, bool isExpanded, ILocaliz
 
     public string Content => news.Content ?? "";
 
-    public string Thumbnail => news.Thumbnail ?? "";
+    /// <summary>A picture that the game has, or that the content lists.</summary>
+    public string Thumbnail => news.HasPhoto ? "" : news.Thumbnail ?? "";
+
+    /// <summary>The web address of one that it has not.</summary>
+    public string Photo => news.HasPhoto ? news.Thumbnail! : "";
 
     public string DisplayDateText => PostDate.Format(texts, news.DisplayFrom);
 

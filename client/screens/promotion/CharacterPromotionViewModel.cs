@@ -88,9 +88,9 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     public InventoryItem? PostPromotionCharacterPreview { get; private set; }
 
-    public int PreviousMaxLevel => PrePromotionCharacterPreview is { } before ? _characterUpgradeProvider.GetMaxLevel(before.Rarity) : 0;
+    public int PreviousMaxLevel => GetMaxLevel(PrePromotionCharacterPreview);
 
-    public int NextMaxLevel => PostPromotionCharacterPreview is { } after ? _characterUpgradeProvider.GetMaxLevel(after.Rarity) : 0;
+    public int NextMaxLevel => GetMaxLevel(PostPromotionCharacterPreview);
 
     public string ConfirmationText => TargetCharacter is not { } target
         ? ""
@@ -188,6 +188,9 @@ public sealed class CharacterPromotionViewModel : IViewModel
         : _localization.Get("CharacterPromotion.MakeRoom.Any", _localization.Get($"FactionColor.{target.Faction}"));
 
     string GetName(InventoryItem character) => _localization.Get(character.DisplayNameKey!);
+
+    /// <summary>The page is written before anybody is chosen, too, and must find a level that heroes can have.</summary>
+    int GetMaxLevel(InventoryItem? character) => _characterUpgradeProvider.GetMaxLevel(character?.Rarity ?? Rarity.Good);
 
     void CreateRoster()
     {

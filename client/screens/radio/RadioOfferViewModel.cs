@@ -1,7 +1,10 @@
 namespace Corvel.UI.Meta;
 
-/// <summary>An offer of the radio and the price that will be taken: the first of two that the player has, or else the first.</summary>
-public sealed class RadioOfferViewModel(RadioOfferDefinition definition, PlayerInventory inventory, IContentManager content, ILocalizationProvider texts) : IViewModel
+/// <summary>
+/// An offer of the radio and the price that will be taken: the first of two that the player has, or else the first. Whom a tutorial has
+/// promised comes for the first only.
+/// </summary>
+public sealed class RadioOfferViewModel(RadioOfferDefinition definition, PlayerModel player, IContentManager content, ILocalizationProvider texts) : IViewModel
 {
     readonly IReadOnlyList<ItemAmountDefinition> _goods = InventoryParser.ParseToItemDefinitions(definition.Reward!, allowProperties: true);
 
@@ -13,9 +16,9 @@ public sealed class RadioOfferViewModel(RadioOfferDefinition definition, PlayerI
 
     public string IconPath => content.GetItemIconPath(_goods[0].DefinitionId, _goods[0].ItemType)!;
 
-    public string Price => !CanPay(definition.PrimaryCost) && CanPay(definition.SecondaryCost) ? definition.SecondaryCost! : definition.PrimaryCost!;
+    public string Price => player.GachaModel.PeekEntireQueue().Count == 0 && !CanPay(definition.PrimaryCost) && CanPay(definition.SecondaryCost) ? definition.SecondaryCost! : definition.PrimaryCost!;
 
     public bool CanAfford => CanPay(Price);
 
-    bool CanPay(string? price) => !string.IsNullOrEmpty(price) && InventoryParser.ParseAndValidateTransactionFromString(price, content, inventory);
+    bool CanPay(string? price) => !string.IsNullOrEmpty(price) && InventoryParser.ParseAndValidateTransactionFromString(price, content, player.MainInventory);
 }

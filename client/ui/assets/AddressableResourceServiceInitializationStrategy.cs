@@ -11,7 +11,7 @@ public sealed class AddressableResourceServiceInitializationStrategy(Addressable
         iocContainer
             .RegisterSingleton<IAddressableResourceService>(service)
             .RegisterSingleton(service)
-            .RegisterSingleton<IResourceService>(new ResourceService(service));
+            .RegisterSingleton<IResourceService>(new ResourceService(service, iocContainer));
         return Task.FromResult(service);
     }
 }

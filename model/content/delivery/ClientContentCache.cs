@@ -14,7 +14,6 @@ public sealed class ClientContentCache : IContentCache
     const string IndexFile = "index";
     const string VersionFile = "version.txt";
 
-    readonly string _rootPath;
     readonly string _cachePath;
     readonly ILoggingService _log;
     readonly long _maxFiles;
@@ -28,7 +27,6 @@ public sealed class ClientContentCache : IContentCache
             throw new ArgumentException("Value must be greater than 0", nameof(maxFiles));
         if (string.IsNullOrEmpty(rootPath))
             throw new ArgumentException("Value may not be null or empty", nameof(rootPath));
-        _rootPath = rootPath;
         _cachePath = Path.Combine(rootPath, contentType);
         _maxFiles = maxFiles;
         _log = log;
@@ -36,15 +34,19 @@ public sealed class ClientContentCache : IContentCache
         _log.Trace(() => $"Content {contentType}, files {_files.Count}");
     }
 
-    public void CheckVersion(string gameVersion) => Try(() =>
+    /// <summary>
+    /// Empties the folder of all caches when another version of the game has filled it. This comes before the first of them is
+    /// made: each knows its files from then on.
+    /// </summary>
+    public static void CheckVersion(string rootPath, string gameVersion, ILoggingService log) => Try(log, () =>
     {
-        var versionPath = Path.Combine(_rootPath, VersionFile);
+        var versionPath = Path.Combine(rootPath, VersionFile);
         if (File.Exists(versionPath) && File.ReadAllText(versionPath).Trim() == gameVersion)
             return;
-        _log.Info(() => "ClientContentCache.CheckVersion clearing cache");
-        _files.Clear();
-        Try(() => Directory.Delete(_rootPath, recursive: true));
-        Directory.CreateDirectory(_rootPath);
+        log.Info(() => "ClientContentCache.CheckVersion clearing cache");
+        if (Directory.Exists(rootPath))
+            Directory.Delete(rootPath, recursive: true);
+        Directory.CreateDirectory(rootPath);
         File.WriteAllText(versionPath, gameVersion);
     });
 
@@ -138,7 +140,9 @@ public sealed class ClientContentCache : IContentCache
         File.Delete(path);
     });
 
-    void Try(Action step)
+    void Try(Action step) => Try(_log, step);
+
+    static void Try(ILoggingService log, Action step)
     {
         try
         {
@@ -146,7 +150,7 @@ public sealed class ClientContentCache : IContentCache
         }
         catch (Exception exception)
         {
-            _log.Error(exception.ToString);
+            log.Error(exception.ToString);
         }
     }
 

@@ -9,18 +9,22 @@ public partial class ClientContentService : IClientContentService
 {
     const int ParallelDownloads = 4;
 
+    /// <summary>In bytes. A single file is a picture, and none needs more.</summary>
+    const int LargestFile = 8 * 1024 * 1024;
+
     readonly ConcurrentDictionary<Guid, byte[]> _contents = [];
     readonly ConcurrentDictionary<(string DefinitionType, string Path), byte[][]> _loadedContent = [];
-    readonly HttpClient _httpClient = new();
+    readonly SharedDownloads<byte[]?> _downloads = new();
+    readonly HttpClient _documentClient = new();
+    readonly HttpClient _fileClient = new() { MaxResponseContentBufferSize = LargestFile };
     readonly SemaphoreSlim _requestSemaphore = new(ParallelDownloads);
     readonly string _cacheRootPath;
     readonly IContentCacheConfiguration? _contentCacheConfiguration;
     readonly ILoggingService _log;
 
-    /// <summary>Guards the caches and the two maps below.</summary>
+    /// <summary>Guards the caches and their map.</summary>
     readonly Lock _lockObject = new();
     readonly Dictionary<string, IContentCache?> _caches = [];
-    readonly Dictionary<string, Task<byte[]?>> _allDownloadTasks = [];
 
     public ClientContentService(string cacheRootPath, IContentCacheConfiguration? contentCacheConfiguration, ILoggingService log)
     {
@@ -28,13 +32,15 @@ public partial class ClientContentService : IClientContentService
         _contentCacheConfiguration = contentCacheConfiguration;
         _log = log;
         _log.Debug(() => "Using cache at " + cacheRootPath);
+        if (contentCacheConfiguration is not null)
+            ClientContentCache.CheckVersion(cacheRootPath, contentCacheConfiguration.GameVersion, log);
     }
 
     public async Task<bool> LoadContentAsync(
         Guid transactionId, string definitionType, string path, List<ClientContentItem> items,
         Action? onRequest, Action<int>? onResponse, CancellationToken cancellationToken)
     {
-        await FillAsync(items, definitionType, url => ThrottleDownloads(url, onRequest, onResponse, cancellationToken)).ConfigureAwait(false);
+        await FillAsync(items, definitionType, url => LoadSharedAsync(url, onRequest, onResponse, cancellationToken)).ConfigureAwait(false);
 
         string Exiting() => $"Exiting {nameof(LoadContentAsync)} for definition {definitionType}, path {path}, transaction {transactionId}";
         if (cancellationToken.IsCancellationRequested)
@@ -64,21 +70,22 @@ public partial class ClientContentService : IClientContentService
     }
 
     /// <summary>Loads a single file, such as a picture; none when it cannot be had.</summary>
-    public async Task<byte[]?> LoadCdnContentAsync(string url, string id, string contentType, CancellationToken cancellationToken)
+    /// <param name="read">Makes of the bytes what is wanted. A file that it refuses is not kept.</param>
+    public async Task<T?> LoadCdnContentAsync<T>(string url, string contentType, Func<byte[], T> read, CancellationToken cancellationToken) where T : class
     {
+        byte[]? cached;
         lock (_lockObject)
-        {
-            if (GetCache(contentType)?.GetContentByUrl(url) is { } cached)
-                return cached;
-        }
+            cached = GetCache(contentType)?.GetContentByUrl(url);
+        if (cached is not null)
+            return read(cached);
+
         var checksum = TryParseChecksum(url);
-        var content = Verify(url, checksum, await DownloadItemAsync(url, cancellationToken).ConfigureAwait(false));
+        if (Verify(url, checksum, await DownloadItemAsync(_fileClient, url, cancellationToken).ConfigureAwait(false)) is not { } content)
+            return null;
+        var file = read(content);
         lock (_lockObject)
-        {
-            if (content is not null)
-                GetCache(contentType)?.SetContent(id, url, checksum, content);
-        }
-        return content;
+            GetCache(contentType)?.SetContent(url, url, checksum, content);
+        return file;
     }
 
     /// <summary>The versions of the parts that the last load of a document named.</summary>
@@ -103,7 +110,7 @@ public partial class ClientContentService : IClientContentService
                 }
                 else if (item.Url is { } url)
                 {
-                    downloads.Add((item, JoinOrStart(url, download)));
+                    downloads.Add((item, download(url)));
                 }
                 else
                 {
@@ -117,44 +124,29 @@ public partial class ClientContentService : IClientContentService
             item.Content = Verify(item.Url!, item.Checksum, await task.ConfigureAwait(false));
     }
 
-    /// <summary>Everybody who needs an address while it is downloaded shares the one download.</summary>
-    Task<byte[]?> JoinOrStart(string url, Func<string, Task<byte[]?>> download)
+    async Task<byte[]?> LoadSharedAsync(string url, Action? onRequest, Action<int>? onResponse, CancellationToken cancellationToken)
     {
-        if (_allDownloadTasks.TryGetValue(url, out var running))
-        {
-            _log.Trace(() => $"Item {url} already downloading, using existing task");
-            return running;
-        }
         _log.Trace(() => "Adding download task for item " + url);
-        return _allDownloadTasks[url] = Task.Run(async () =>
-        {
-            try
-            {
-                return await download(url).ConfigureAwait(false);
-            }
-            finally
-            {
-                lock (_lockObject)
-                    _allDownloadTasks.Remove(url);
-            }
-        });
-    }
-
-    async Task<byte[]?> ThrottleDownloads(string url, Action? onRequest, Action<int>? onResponse, CancellationToken cancellationToken)
-    {
         try
         {
-            await _requestSemaphore.WaitAsync(cancellationToken).ConfigureAwait(false);
+            // Not on the caller's thread: reading a folder of documents takes a while.
+            return await Task.Run(() => _downloads.GetAsync(url, ending => ThrottleDownloads(url, onRequest, onResponse, ending), cancellationToken), cancellationToken)
+                .ConfigureAwait(false);
         }
         catch (OperationCanceledException) when (cancellationToken.IsCancellationRequested)
         {
             _log.Warn(() => $"Exiting download task for {url} since cancellation was requested");
             return null;
         }
+    }
+
+    async Task<byte[]?> ThrottleDownloads(string url, Action? onRequest, Action<int>? onResponse, CancellationToken cancellationToken)
+    {
+        await _requestSemaphore.WaitAsync(cancellationToken).ConfigureAwait(false);
         try
         {
             onRequest?.Invoke();
-            var content = await DownloadItemAsync(url, cancellationToken).ConfigureAwait(false);
+            var content = await DownloadItemAsync(_documentClient, url, cancellationToken).ConfigureAwait(false);
             onResponse?.Invoke(content?.Length ?? -1);
             return content;
         }
@@ -164,23 +156,23 @@ public partial class ClientContentService : IClientContentService
         }
     }
 
-    Task<byte[]?> DownloadItemAsync(string url, CancellationToken cancellationToken)
+    Task<byte[]?> DownloadItemAsync(HttpClient client, string url, CancellationToken cancellationToken)
     {
         var address = new Uri(url);
         return address.Scheme switch
         {
             "file" => LoadFromDisk(address.LocalPath, cancellationToken),
-            "http" or "https" => LoadOverHttp(url, cancellationToken),
+            "http" or "https" => LoadOverHttp(client, url, cancellationToken),
             _ => throw new InvalidOperationException("Unknown uri scheme " + address.Scheme),
         };
     }
 
-    async Task<byte[]?> LoadOverHttp(string url, CancellationToken cancellationToken)
+    async Task<byte[]?> LoadOverHttp(HttpClient client, string url, CancellationToken cancellationToken)
     {
         try
         {
             // The page that comes with an error status is no content.
-            return await _httpClient.GetByteArrayAsync(url, cancellationToken).ConfigureAwait(false);
+            return await client.GetByteArrayAsync(url, cancellationToken).ConfigureAwait(false);
         }
         catch (Exception exception)
         {
@@ -249,16 +241,10 @@ public partial class ClientContentService : IClientContentService
         if (_caches.TryGetValue(contentType, out var known))
             return known;
 
-        var configuration = _contentCacheConfiguration.GetConfiguration(contentType);
-        if (configuration is null)
+        var maxItems = _contentCacheConfiguration.GetMaxCacheItems(contentType);
+        if (maxItems is null)
             _log.Warn(() => "No ContentCacheConfiguration for " + contentType);
-        IContentCache? cache = null;
-        if (configuration?.MaxCacheItems > 0)
-        {
-            cache = new ClientContentCache(_cacheRootPath, contentType, configuration.MaxCacheItems, _log);
-            cache.CheckVersion(_contentCacheConfiguration.GameVersion);
-        }
-        return _caches[contentType] = cache;
+        return _caches[contentType] = maxItems > 0 ? new ClientContentCache(_cacheRootPath, contentType, maxItems.Value, _log) : null;
     }
 
     static byte[]? TryParseChecksum(string url) =>

@@ -3,9 +3,6 @@ namespace Orlend.Sdk.ModelFramework;
 /// <summary>Keeps the latest versions of one type of content on the device.</summary>
 public interface IContentCache
 {
-    /// <summary>Empties the whole cache when it was filled by another version of the game.</summary>
-    void CheckVersion(string gameVersion);
-
     List<byte[]> GetChecksums(string id);
 
     byte[]? GetContent(byte[] checksum);

@@ -5,13 +5,6 @@ public interface IContentCacheConfiguration
 {
     string GameVersion { get; }
 
-    ContentTypeConfiguration? GetConfiguration(string contentType);
-}
-
-public sealed class ContentTypeConfiguration
-{
-    public string ContentType { get; set; } = "";
-
-    /// <summary>0 keeps nothing.</summary>
-    public int MaxCacheItems { get; set; }
+    /// <summary>0 keeps nothing; none where nobody has thought of the type.</summary>
+    int? GetMaxCacheItems(string contentType);
 }

@@ -29,6 +29,9 @@ public sealed class NewsDefinition : IGameDataEntry
     /// <summary>The address of a picture.</summary>
     public string? Thumbnail { get; set; }
 
+    /// <summary>The picture lies on the web, and not in the game.</summary>
+    public bool HasPhoto => Thumbnail?.Contains("://", StringComparison.Ordinal) == true;
+
     public bool HasRewards => !string.IsNullOrEmpty(Rewards);
 
     public bool HasExternalLink => !string.IsNullOrEmpty(ExternalLinkText) && ExternalLinkUrl is { IsAbsoluteUri: true };

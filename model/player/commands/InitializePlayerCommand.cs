@@ -25,7 +25,10 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     [JsonProperty("Player")]
     ModelRef<PlayerModel>? _player;
 
-    readonly string? _playerHandle;
+    /// <summary>Travels too: else the service would keep another player than the device.</summary>
+    [JsonProperty("PlayerHandle", NullValueHandling = NullValueHandling.Ignore)]
+    string? _playerHandle;
+
     readonly bool _initializeForSimulation;
     ILoggingService? _logger;
 

@@ -7,6 +7,8 @@ public interface IGroupSharedModel
 
     int MemberCount { get; }
 
+    bool HasMember(Guid publicId);
+
     MembershipResult Join(GroupMemberBase memberBase, int maxMembers);
 
     MembershipResult RequestJoin(GroupMemberBase memberBase, int maxMembers);

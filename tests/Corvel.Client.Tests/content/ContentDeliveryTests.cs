@@ -64,6 +64,21 @@ public sealed class ContentDeliveryTests : IDisposable
         Assert.Equal(["/JsonCharacterData"], server.Requests);
     }
 
+    /// <summary>A game service may send each file of a document by itself.</summary>
+    [Fact]
+    public void TheDeviceHasRoomForTwoVersionsOfEveryDocument()
+    {
+        KnownTypes.Register(typeof(ContentCacheConfiguration).Assembly);
+        using var world = new World();
+        var cache = Resources.Load<ContentCacheConfiguration>(nameof(ContentCacheConfiguration))!;
+        Assert.All(documents.Keys, document =>
+        {
+            var folder = ShippedContent.GetFolder(Path.Combine(ShippedContent.Folder, document));
+            var files = Directory.Exists(folder) ? DocumentFolder.Files(folder).Count() : 1;
+            Assert.True(cache.GetMaxCacheItems(TypeOf(document)) >= 2 * files, $"assets/ContentCacheConfiguration.xml: {TypeOf(document)} needs room for {2 * files} items");
+        });
+    }
+
     /// <summary>Loads all documents at once and hands them to a session.</summary>
     async Task<GameManager> StartGame(string source)
     {
@@ -106,6 +121,6 @@ public sealed class ContentDeliveryTests : IDisposable
     {
         public string GameVersion => "1.0";
 
-        public ContentTypeConfiguration GetConfiguration(string contentType) => new() { ContentType = contentType, MaxCacheItems = 1 };
+        public int? GetMaxCacheItems(string contentType) => 1;
     }
 }

@@ -14,8 +14,7 @@ public sealed class DiscoveryTests : IDisposable
         transport = new(service);
         device = new Device(new Orchard(clock), clock, transport).Join();
         foreach (var number in Enumerable.Range(1, 5))
-            service.Discoverables[(nameof(GardenerRecord), Id(number).ToString())] =
-                Orchard.Serializer.Serialize(new GardenerRecord { Id = Id(number), Apples = number });
+            service.Records.Keep(nameof(GardenerRecord), Id(number).ToString(), Orchard.Serializer.Serialize(new GardenerRecord { Id = Id(number), Apples = number }));
     }
 
     public void Dispose() => world.Dispose();
@@ -84,7 +83,7 @@ public sealed class DiscoveryTests : IDisposable
     [Fact]
     public void AnUnreadableFileIsForgotten()
     {
-        var file = new ClientContentCache(Path.Combine(AppInfo.PersistentPath, "ContentCache"), nameof(GardenerRecord), 1, new FakeLog());
+        var file = new ClientContentCache(PlexaContentService.CacheRootPath, nameof(GardenerRecord), 1, new FakeLog());
         file.SetContent(nameof(GardenerRecord), null, null, "{ no"u8.ToArray());
 
         Assert.Equal("1", Ask(NewController(maxItems: 2), 1));

@@ -11,7 +11,7 @@ public sealed class WholeGameTests : IDisposable
     Device device = null!;
 
     public WholeGameTests() =>
-        service = new(new Game(disableAnalytics: true), Orchard.Serializer, clock) { StateOf = StateOf, Documents = ReadDocuments() };
+        service = new(new Game(disableAnalytics: true), Orchard.Serializer, clock) { StateOf = StateOf, Documents = ShippedDocuments.Read() };
 
     PlayerModel Player => (PlayerModel)device.Pipeline.GameManager!.Primary;
 
@@ -24,7 +24,7 @@ public sealed class WholeGameTests : IDisposable
         if (!offline)
             device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
         device.Load("DataPatch[]", "DataPatch");
-        foreach (var document in service.Documents.Keys.Where(document => document.StartsWith("Json", StringComparison.Ordinal)))
+        foreach (var document in service.Documents.Keys.Where(document => document.StartsWith("Json", StringComparison.Ordinal) && !document.Contains('/')))
             device.Load(document, document);
         Run(new InitializePlayerCommand(Player));
         Run(new InitializeInventoryItemsCommand(Player));
@@ -133,10 +133,6 @@ public sealed class WholeGameTests : IDisposable
     }
 
     void Run(ModelCommand command) => device.Pipeline.ExecuteCommand(command);
-
-    static Dictionary<string, byte[]> ReadDocuments() => Directory.EnumerateFileSystemEntries(ShippedContent.Folder)
-        .Where(document => !document.EndsWith("LocalizationData"))
-        .ToDictionary(document => Path.GetFileName(document), document => Directory.Exists(document) ? DocumentFolder.Read(ShippedContent.GetFolder(document)) : File.ReadAllBytes(document));
 
     /// <summary>The running battle is never saved, so it is looked at beside the player.</summary>
     static byte[] StateOf(GameManager game)

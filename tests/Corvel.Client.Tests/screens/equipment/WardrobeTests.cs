@@ -61,6 +61,25 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void AFullWardrobeKeepsNobodyAtTheNeedle()
+    {
+        var kinds = ShippedContent.Load().GetGameData().EquipmentItemDefinitions.Select(piece => $"{piece.Id}(1)");
+        Visit("Currency{EquipmentUpgradeToken(100),Coins(5000)}");
+        Send(new ReceiveItemsCommand(game.Player, $"Equipment{{{string.Join(',', kinds)}}}"));
+        var cap = game.Player.MainInventory.Equipment.Single(piece => piece.DefinitionId == "Gear_EmberHead1");
+        Send(new EquipItemCommand(game.Player.MainInventory, bram, cap, game.Player, EquipmentSlot.Head));
+        Touch("Head");
+        Touch("Upgrade");
+        Touch("Auto");
+        World.FindObject("EquipmentUpgrade")!.AllInChildren<Button>().Single(button => button.Owner.Name == "Upgrade").Owner.Name = "Sew";
+        game.Touch("Sew");
+        game.Play(3.5);
+        Assert.Equal(2, cap.Level);
+        game.GoBack();
+        Assert.False(PopupController.IsPopupOpen("EquipmentUpgrade"));
+    }
+
+    [Fact]
     public void WhoStartsOverKeepsTheClothesAndGetsEverythingBackOnce()
     {
         Visit("Currency{Coins(5000),Xp(5000)}");

@@ -32,6 +32,8 @@ public sealed class LongRoadTests : IDisposable
         game.TouchUntil("LevelUp", "BrenmoorHeroState");
         game.GoBack();
         game.GoBack();
+        game.TouchUntil("Promote", "CharacterPromotionState");
+        game.GoBack();
 
         game.TouchUntil("Journey", "StoryState");
         Assert.False(PopupController.IsPopupOpen("BrenmoorHeroTutorial"));

@@ -45,16 +45,15 @@ public sealed class ClientContentCacheTests : IDisposable
     }
 
     [Fact]
-    public void AnotherVersionOfTheGameStartsWithAnEmptyCache()
+    public void AnotherVersionOfTheGameStartsWithEmptyCaches()
     {
         File.WriteAllText(Path.Combine(root, "version.txt"), "1.0 \n");
-        var cache = Open();
-        cache.SetContent("song", null, null, Bytes("la"));
-        cache.CheckVersion("1.0");
-        Assert.Single(cache.GetChecksums("song"));
-        cache.CheckVersion("1.1");
-        Assert.Empty(cache.GetChecksums("song"));
-        Assert.Equal([Path.Combine(root, "version.txt")], Directory.GetFileSystemEntries(root));
+        Open().SetContent("song", null, null, Bytes("la"));
+        ClientContentCache.CheckVersion(root, "1.0", log);
+        Assert.Single(Open().GetChecksums("song"));
+        ClientContentCache.CheckVersion(root, "1.1", log);
+        Assert.Empty(Open().GetChecksums("song"));
+        Assert.Equal("1.1", File.ReadAllText(Path.Combine(root, "version.txt")));
     }
 
     [Fact]

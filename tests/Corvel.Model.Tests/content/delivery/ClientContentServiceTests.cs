@@ -22,8 +22,7 @@ public sealed class ClientContentServiceTests : IDisposable
     {
         public string GameVersion => "1.0";
 
-        public ContentTypeConfiguration? GetConfiguration(string contentType) =>
-            contentType == "Recipe" ? new() { ContentType = contentType, MaxCacheItems = 9 } : null;
+        public int? GetMaxCacheItems(string contentType) => contentType == "Recipe" ? 9 : null;
     }
 
     [Fact]
@@ -64,7 +63,7 @@ public sealed class ClientContentServiceTests : IDisposable
     {
         Assert.Null(await Load(Link("/missing")));
         Assert.Null(await Load(new ClientContentItem { Url = server.Address + "/a", Checksum = Md5("B") }));
-        Assert.Null(await service.LoadCdnContentAsync(server.Address + "/missing", "x", "Recipe", default));
+        Assert.Null(await service.LoadCdnContentAsync(server.Address + "/missing", "Recipe", file => file, default));
         Assert.Empty(service.GetCachedChecksums("Recipe", "pie"));
         await Assert.ThrowsAsync<InvalidOperationException>(() => Load(new ClientContentItem { Url = "ftp://server/a" }));
     }
@@ -85,7 +84,7 @@ public sealed class ClientContentServiceTests : IDisposable
         for (var i = 0; i < 4; i++)
             await arrivals.WaitAsync();
         // A single file does not wait behind documents; meanwhile a fifth document would have come.
-        Assert.Equal("E", Encoding.UTF8.GetString((await service.LoadCdnContentAsync(server.Address + "/e", "e", "Picture", default))!));
+        Assert.Equal("E", await service.LoadCdnContentAsync(server.Address + "/e", "Picture", Encoding.UTF8.GetString, default));
         Assert.Equal((4, 5), (requests, server.Requests.Count));
         gate.SetResult();
         Assert.False(await loading);
@@ -106,6 +105,26 @@ public sealed class ClientContentServiceTests : IDisposable
         var second = Load(Link("/a"));
         gate.SetResult();
         Assert.Equal(("A", "A"), (await first, await second));
+        Assert.Single(server.Requests);
+    }
+
+    [Fact]
+    public async Task ADownloadGoesOnForWhoeverStillWaits()
+    {
+        var (arrival, gate) = (new TaskCompletionSource(), new TaskCompletionSource());
+        server.BeforeAnswer = _ =>
+        {
+            arrival.TrySetResult();
+            return gate.Task;
+        };
+        using var patience = new CancellationTokenSource();
+        var first = service.LoadContentAsync(Guid.NewGuid(), "Recipe", "pie", [Link("/a")], null, null, patience.Token);
+        await arrival.Task;
+        var second = Load(Link("/a"));
+        await patience.CancelAsync();
+        Assert.False(await first);
+        gate.SetResult();
+        Assert.Equal("A", await second);
         Assert.Single(server.Requests);
     }
 

@@ -1,0 +1,43 @@
+namespace Corvel.DevTools;
+
+using System.Net.Security;
+using System.Security.Cryptography.X509Certificates;
+
+/// <summary>Lets the game play over a game service of this machine, whose one certificate it believes.</summary>
+public sealed class ServiceVisit : Component, ISessionGuest
+{
+    X509Certificate2 _certificate = null!;
+    string _name = "";
+
+    /// <param name="address">Host and port, such as "127.0.0.1:4711".</param>
+    /// <param name="certificate">The file that holds the service's certificate.</param>
+    /// <param name="name">What the other players call this one.</param>
+    public void Plan(string address, string certificate, string name)
+    {
+        var service = new Uri($"wss://{address}");
+        (BuildConfiguration.Active.ServerEndpoint, BuildConfiguration.Active.ServerPort) = (service.Host, service.Port);
+        (_certificate, _name) = (X509CertificateLoader.LoadCertificateFromFile(certificate), name);
+        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 0);
+    }
+
+    /// <summary>Believes this certificate and no other.</summary>
+    public static SslClientAuthenticationOptions Trust(X509Certificate2 certificate) => new()
+    {
+        CertificateChainPolicy = new()
+        {
+            TrustMode = X509ChainTrustMode.CustomRootTrust,
+            CustomTrustStore = { certificate },
+            RevocationMode = X509RevocationMode.NoCheck,
+        },
+    };
+
+    void ISessionGuest.BeforeSession(IocContainer services)
+    {
+        services.RegisterSingleton(Trust(_certificate));
+        services.RegisterSingleton<ILumoraService>(new NoOpLumoraService(_name));
+    }
+
+    void ISessionGuest.OnPlayerReady(IocContainer services)
+    {
+    }
+}
