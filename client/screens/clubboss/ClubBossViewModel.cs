@@ -17,6 +17,9 @@ public sealed class ClubBossViewModel : IViewModel
 
     public ClubBossViewState ViewState { get; set; }
 
+    /// <summary>Where a touch of the ranking leads.</summary>
+    public ClubBossViewState RankingState => ClubBossViewState.BossRanking;
+
     /// <summary>None before the club has arrived.</summary>
     public ClubBossLinearPathViewModel? LinearPathViewModel { get; private set; }
 
