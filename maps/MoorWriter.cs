@@ -61,7 +61,7 @@ public static class MoorWriter
                     ["CampaignNameLocalizationId"] = $"Adventure.{Fair}.Name",
                     ["CampaignDescriptionLocalizationId"] = $"Adventure.{Fair}.Description",
                     ["AdventureMapDefinitionId"] = campaignId,
-                    ["BookCoverId"] = Fair,
+                    ["BookCoverId"] = $"covers/{Fair}",
                     ["CompletionReward"] = "Currency{Diamonds(60),EventToken(20)}",
                     ["FogClearArea"] = "Large",
                 });

@@ -18,8 +18,8 @@ public sealed class Game(bool disableAnalytics = false) : IGameEntryPoint2
         var gameManager = new GameManager(
             serializer,
             AllDefinitions.Value,
-            new DefaultSupportViewDefinitionProvider([]),
-            new SupportSearchIndexDefinition(),
+            new DefaultSupportViewDefinitionProvider(SupportViews.Definitions.Values),
+            new SupportSearchIndexDefinition { GetParameters = SearchIndex.GetParameters },
             sharedModelViewDefinitions: [],
             createPrimaryModel: () => new PlayerModel(),
             context,

@@ -60,6 +60,7 @@ global using Corvel.Model.Lab;
 global using Corvel.Model.League;
 global using Corvel.Model.Migration;
 global using Corvel.Model.Player;
+global using Corvel.Model.PlayerSupport;
 global using Corvel.Model.ResourceGenerator;
 global using Corvel.Model.Seed;
 global using Corvel.Model.SeenItems;

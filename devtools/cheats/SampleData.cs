@@ -26,11 +26,13 @@ static class SampleData
         ["CharacterDialog"] = static () => new CharacterDialogSequence(RunningGame.Content.GetCharacterDialogProvider().DefinitionSequences.Values.First()),
         ["CharacterAutoPromotionConfirmation"] = static () => Promotion.CreateAutoPromotion(),
         ["CharacterPromotionAftermath"] = static () => Promotion,
+        ["ConfirmAssetDownload"] = static () => new ConfirmDownloadViewModel(40),
         ["ConfirmCharacterPromotion"] = static () => Promotion,
         ["ConfirmScrapPopup"] = static () => new ScrapViewModel(RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
         ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
         ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
+        ["FormattedError"] = static () => Inject(new ErrorViewModel(ErrorCode.AssetDownloadError)),
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,
         ["PortalCharacterList"] = static () => new PortalCharacterListViewModel(RunningGame.Player.MainInventory.Characters, []),

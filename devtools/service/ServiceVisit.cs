@@ -16,6 +16,8 @@ public sealed class ServiceVisit : Component, ISessionGuest
     {
         var service = new Uri($"wss://{address}");
         (BuildConfiguration.Active.ServerEndpoint, BuildConfiguration.Active.ServerPort) = (service.Host, service.Port);
+        // Its art is part of what developers want to see.
+        BuildConfiguration.Active.CustomRuntimeSettings.Add(new() { Name = "UpdateAddressables.UseRemoteAddressables", Value = "true" });
         (_certificate, _name) = (X509CertificateLoader.LoadCertificateFromFile(certificate), name);
         Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 0);
     }

@@ -2,9 +2,14 @@ namespace Corvel.Engine;
 
 using System.IO.Compression;
 
-/// <summary>A ZIP archive of asset files.</summary>
+/// <summary>
+/// A ZIP archive of pictures, sounds and texts. It comes from outside, and nothing of it is ever run: templates name classes and
+/// methods, so there are none in it. Its files are read where they lie.
+/// </summary>
 public sealed class AssetBundle : IDisposable
 {
+    static readonly HashSet<string> Kinds = [".svg", ".png", ".jpg", SoundFile.Extension, ".txt", ".json", ".csv", ".md"];
+
     readonly ZipArchive archive;
 
     AssetBundle(string name, ZipArchive archive) => (Name, this.archive) = (name, archive);
@@ -13,11 +18,14 @@ public sealed class AssetBundle : IDisposable
 
     internal static AssetBundle Open(string name, string path) => new(name, ZipFile.OpenRead(path));
 
-    internal AssetFile? Find(string path)
+    internal static bool Holds(string path) => Kinds.Contains(Path.GetExtension(path));
+
+    /// <param name="name">Tells the file from those of other bundles and builds.</param>
+    internal AssetFile? Find(string path, string name)
     {
-        if (archive.GetEntry(path) is not { } entry) return null;
+        if (!Holds(path) || archive.GetEntry(path) is not { } entry) return null;
         var address = path[..^Path.GetExtension(path).Length];
-        return new(address, null, $"{Name}/{path}", () => Read(entry));
+        return new(address, null, name, () => Read(entry)) { IsFromOutside = true };
     }
 
     MemoryStream Read(ZipArchiveEntry entry)

@@ -37,8 +37,9 @@ public class AssetBundleProvider : AssetProvider
         var url = request.Url;
         if (!AssetDownload.IsRemote(url)) return url;
         var cache = Assets.BundleCache;
-        if (cache.IsCached(options.BundleName, options.Hash)) return cache.PathOf(options.BundleName, options.Hash);
-        return await cache.StoreAsync(options.BundleName, options.Hash,
-            file => AssetDownload.CopyAsync(url, file, (bytes, total) => request.Report(bytes, total > 0 ? total : options.BundleSize)));
+        if (await cache.FindAsync(options) is { } path) return path;
+        Assets.DownloadStarted?.Invoke(request.Location);
+        return await cache.StoreAsync(options,
+            file => AssetDownload.CopyAsync(url, file, (bytes, _) => request.Report(bytes, options.BundleSize)));
     }
 }

@@ -1,34 +1,46 @@
 namespace Corvel.Engine;
 
-/// <summary>Fetches files of the asset system over HTTP.</summary>
+using System.Diagnostics;
+
+/// <summary>Fetches files of the asset system from the web.</summary>
 static class AssetDownload
 {
+    /// <summary>So long nothing may come before a download counts as failed.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
+
     static readonly HttpClient Client = new();
 
     public static bool IsRemote(string url) =>
         url.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || url.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>Begins again while the line is away for a moment.</summary>
     public static async Task CopyAsync(string url, Stream target, Action<long, long> report)
     {
         url = Assets.ResolveRequest(url);
-        try
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || !WebAddress.IsSafe(address))
+            throw new RemoteProviderException($"{url} is no address from which the game takes anything.");
+        var silence = Stopwatch.StartNew();
+        while (true)
         {
-            using var response = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead);
-            response.EnsureSuccessStatusCode();
-            var total = response.Content.Headers.ContentLength ?? 0;
-            await using var body = await response.Content.ReadAsStreamAsync();
-            var buffer = new byte[64 * 1024];
-            long bytes = 0;
-            while (await body.ReadAsync(buffer) is > 0 and var count)
+            target.SetLength(0);
+            try
             {
-                await target.WriteAsync(buffer.AsMemory(0, count));
-                bytes += count;
-                report(bytes, total);
+                await TryCopyAsync(address, target, (bytes, total) =>
+                {
+                    silence.Restart();
+                    report(bytes, total);
+                });
+                return;
             }
-        }
-        catch (Exception exception) when (exception is HttpRequestException or IOException or TaskCanceledException)
-        {
-            throw new RemoteProviderException($"{url} could not be fetched: {exception.Message}", exception);
+            catch (Exception exception) when (exception is HttpRequestException or IOException or OperationCanceledException)
+            {
+                // Who answers, if only with an error, will not say anything else in a moment.
+                if (exception is HttpRequestException { StatusCode: not null } || silence.Elapsed + Pause > Patience)
+                    throw new RemoteProviderException($"{url} could not be fetched: {exception.Message}", exception);
+            }
+            await Task.Delay(Pause);
         }
     }
 
@@ -37,5 +49,22 @@ static class AssetDownload
         var body = new MemoryStream();
         await CopyAsync(url, body, static (_, _) => { });
         return System.Text.Encoding.UTF8.GetString(body.ToArray());
+    }
+
+    static async Task TryCopyAsync(Uri address, Stream target, Action<long, long> report)
+    {
+        using var patience = new CancellationTokenSource(Patience);
+        using var response = await Client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+        response.EnsureSuccessStatusCode();
+        var total = response.Content.Headers.ContentLength ?? 0;
+        await using var body = await response.Content.ReadAsStreamAsync(patience.Token);
+        var buffer = new byte[64 * 1024];
+        long bytes = 0;
+        while (await body.ReadAsync(buffer, patience.Token) is > 0 and var count)
+        {
+            await target.WriteAsync(buffer.AsMemory(0, count), patience.Token);
+            patience.CancelAfter(Patience);
+            report(bytes += count, total);
+        }
     }
 }

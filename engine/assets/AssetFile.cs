@@ -6,6 +6,9 @@ namespace Corvel.Engine;
 /// <param name="Path">How errors name the file.</param>
 public sealed record AssetFile(string Address, string? Part, string Path, Func<Stream> Open)
 {
+    /// <summary>It did not come with the game, and nobody knows who made it.</summary>
+    public bool IsFromOutside { get; init; }
+
     /// <summary>The last piece of the address.</summary>
     public string Name => Part ?? Address[(Address.LastIndexOf('/') + 1)..];
 

@@ -24,5 +24,5 @@ sealed class AssetState
     public Func<string, string>? RequestOverride;
     public Func<AssetLocation, string>? IdTransform;
     public Action<AssetHandle, Exception>? ExceptionHandler;
-    public bool Initialized;
+    public Action<AssetLocation>? DownloadStarted;
 }

@@ -18,9 +18,6 @@ public static class Assets
     /// <summary>The first one with a location's id fetches it.</summary>
     public static IList<AssetProvider> Providers => State.Providers;
 
-    /// <summary>Looked at by <see cref="CheckForCatalogUpdatesAsync"/>.</summary>
-    public static IList<RemoteCatalog> RemoteCatalogs => State.RemoteCatalogs;
-
     /// <summary>May replace the URL of every request that is about to be sent.</summary>
     public static Func<string, string>? RequestOverride { get => State.RequestOverride; set => State.RequestOverride = value; }
 
@@ -29,6 +26,9 @@ public static class Assets
 
     /// <summary>Told of every load that fails, in place of <see cref="LogException"/>.</summary>
     public static Action<AssetHandle, Exception>? ExceptionHandler { get => State.ExceptionHandler; set => State.ExceptionHandler = value; }
+
+    /// <summary>Told of every bundle that has to be fetched, before that begins.</summary>
+    public static Action<AssetLocation>? DownloadStarted { get => State.DownloadStarted; set => State.DownloadStarted = value; }
 
     /// <summary>Something is still on its way from the disk or the net.</summary>
     public static bool IsLoading => State.Operations.Values.Any(operation => !operation.IsDone);
@@ -41,18 +41,14 @@ public static class Assets
 
     public static void LogException(AssetHandle handle, Exception exception) => Log.Error($"{handle} could not be loaded", exception);
 
-    // --- Start ---
+    // --- Catalogs from the web ---
 
-    /// <summary>Opens the game's own assets, then the catalogs that were downloaded before. Gives the locator of the former.</summary>
-    public static Task<IAssetLocator> InitializeAsync()
+    /// <summary>Uses the copy on the device, if there is one, and looks for news about it from now on.</summary>
+    public static void AddCatalog(RemoteCatalog catalog)
     {
-        if (!State.Initialized)
-        {
-            State.Initialized = true;
-            foreach (var catalog in State.RemoteCatalogs)
-                if (File.Exists(StoredCatalog(catalog))) State.Locators.Add(CatalogFile.Read(catalog.Name, File.ReadAllText(StoredCatalog(catalog))));
-        }
-        return Task.FromResult(State.Locators[0]);
+        if (State.RemoteCatalogs.Contains(catalog)) return;
+        State.RemoteCatalogs.Add(catalog);
+        if (File.Exists(StoredCatalog(catalog))) State.Locators.Add(CatalogFile.Read(catalog.Name, File.ReadAllText(StoredCatalog(catalog))));
     }
 
     /// <summary>The names of the remote catalogs that differ from those on the device.</summary>

@@ -9,7 +9,7 @@ public static class Secrets
     const int ShortestLength = 8;
 
     /// <summary>Each new connection brings some; those of long ago are worth nothing any more.</summary>
-    const int MostRemembered = 64;
+    const int MostRemembered = 256;
 
     static ImmutableList<string> values = [];
 

@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Shows a text on a canvas, in as many lines as its rectangle asks for.</summary>
 public sealed class Text : Graphic, ILayoutSize
 {
-    static readonly Color Ink = new(0x17 / 255f, 0x16 / 255f, 0x2d / 255f);
+    static readonly Color Ink = Color.FromRgb(0x17162D);
 
     readonly TextRuns runs = new();
     readonly List<Sprite?> pictures = [];
@@ -22,7 +22,7 @@ public sealed class Text : Graphic, ILayoutSize
     public Text()
     {
         IsTouchTarget = false;
-        base.Color = new(0xfd / 255f, 0xee / 255f, 0xcf / 255f);
+        base.Color = Color.FromRgb(0xFDEECF);
     }
 
     /// <summary>Raised each time the text was built anew and before it is painted: the place to recolour or move its signs.</summary>

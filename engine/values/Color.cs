@@ -19,6 +19,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
+    /// <summary>As designers write it: 0xFFCC00.</summary>
+    public static Color FromRgb(uint rgb) => FromBytes(rgb >> 16, rgb >> 8, rgb, 255);
+
     /// <summary>Hue, saturation and value, each from 0 to 1.</summary>
     public static Color FromHsv(float hue, float saturation, float value)
     {
@@ -40,7 +43,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         color = text.Length switch
         {
             4 => FromBytes((bits >> 8 & 15) * 17, (bits >> 4 & 15) * 17, (bits & 15) * 17, 255),
-            7 => FromBytes(bits >> 16, bits >> 8, bits, 255),
+            7 => FromRgb(bits),
             _ => FromBytes(bits >> 24, bits >> 16, bits >> 8, bits),
         };
         return true;

@@ -4,6 +4,7 @@ namespace Corvel.Service;
 public sealed class DirectTransport(GameService service) : ICommandPipelineTransport
 {
     PipelineTransportDataDelegate onData = null!;
+    PipelineTransportErrorDelegate onError = null!;
     ServiceConnection? connection;
     int line;
     bool isDead;
@@ -29,7 +30,7 @@ public sealed class DirectTransport(GameService service) : ICommandPipelineTrans
     public long BytesReceived => 0;
     public NetworkTransportStatistics Statistics { get; } = new(service.Clock);
 
-    public void Setup(PipelineTransportDataDelegate onData, PipelineTransportErrorDelegate onError) => this.onData = onData;
+    public void Setup(PipelineTransportDataDelegate onData, PipelineTransportErrorDelegate onError) => (this.onData, this.onError) = (onData, onError);
 
     public void Open(string host, uint port, string serverLocalPath, string authToken, string? extraAuthTokenName, string? extraAuthToken)
     {
@@ -49,6 +50,13 @@ public sealed class DirectTransport(GameService service) : ICommandPipelineTrans
     }
 
     public void Close() => isDead = true;
+
+    /// <summary>The line breaks, and the device notices at once.</summary>
+    public void Break()
+    {
+        isDead = true;
+        onError("The line is broken.");
+    }
 
     /// <summary>Hands a message to the device, as if the service had sent it.</summary>
     public void Deliver(byte[] frame)

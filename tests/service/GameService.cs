@@ -31,6 +31,13 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     /// <summary>Content documents by their path.</summary>
     public Dictionary<string, byte[]> Documents { get; init; } = [];
 
+    /// <summary>Where devices fetch files, and those files by their paths.</summary>
+    public string ContentAddress { get; set; } = "https://content.example/";
+    public Dictionary<string, byte[]> Files { get; init; } = [];
+
+    /// <summary>Takes what devices and commands report.</summary>
+    public ServiceReports Reports { get; init; } = new(TextWriter.Null);
+
     /// <summary>Whatever no service and no device should ever do; the first entry names the first command after which they differ.</summary>
     public List<string> Faults { get; } = [];
 
@@ -91,6 +98,15 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
         Tell(fault);
     }
 
+    /// <summary>Lets every device start the game anew by itself.</summary>
+    public void EndSessions()
+    {
+        lock (gate)
+        {
+            foreach (var player in players) player.EndSession();
+        }
+    }
+
     /// <summary>Forgets the running sessions, as a service does that was started anew; the players stay.</summary>
     public void ForgetSessions()
     {
@@ -127,7 +143,7 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
                 .WriteRaw(player.SessionId!, 0, 18).Write(Now).Write(player.PublicId);
             if (isNew)
                 frame.Write(player.DeviceToken);
-            frame.Write("1.2.3").Write("https://content.example/").Write(new Dictionary<string, string> { ["Helpshift"] = "help-token" });
+            frame.Write("1.2.3").Write(ContentAddress).Write(new Dictionary<string, string> { ["Helpshift"] = "help-token" });
         });
     }
 
@@ -135,10 +151,11 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     {
         var sessionId = request.ReadBytesCopy(18);
         var lastHandled = request.ReadInt64();
-        if (players.Find(player => player.SessionId?.AsSpan().SequenceEqual(sessionId) == true) is { } player)
+        var player = players.Find(player => player.SessionId?.AsSpan().SequenceEqual(sessionId) == true);
+        if (player is { HasEnded: false })
             player.ResumeSession(connection, lastHandled);
         else
-            connection.Answer(PlatformCommand.ResumeSession, frame => frame.Write((byte)ResumeSessionStatus.NotFound));
+            connection.Answer(PlatformCommand.ResumeSession, frame => frame.Write((byte)(player is null ? ResumeSessionStatus.NotFound : ResumeSessionStatus.Failed)));
     }
 
     internal static byte[] Compress(byte[] frame)

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvel.Content;
 using Corvel.Service;
 
 const string Usage = """
@@ -22,22 +21,37 @@ if (windows > 0)
 
 var clock = new ServiceClock();
 if (rest.FirstOrDefault(word => word.Contains(':')) is { } time) clock.Set(TimeOnly.Parse(time, CultureInfo.InvariantCulture));
-var folder = Directory.CreateTempSubdirectory("brenmoor-service-").FullName;
 Console.WriteLine("The content is read ...");
-var service = new GameService(new Game(disableAnalytics: true), new JsonSerializer(), clock)
+var served = Path.Combine(AppContext.BaseDirectory, "served");
+var reports = Path.Combine(AppContext.BaseDirectory, "reports.jsonl");
+using var reportFile = new StreamWriter(reports);
+var service = new GameService(new Game(), new JsonSerializer(), clock)
 {
-    Documents = ShippedDocuments.Read(),
+    Documents = ShippedDocuments.Read(Path.Combine(served, "content")),
+    Files = Directory.EnumerateFiles(Path.Combine(served, "files"), "*", SearchOption.AllDirectories)
+        .ToDictionary(file => Path.GetRelativePath(Path.Combine(served, "files"), file).Replace('\\', '/'), File.ReadAllBytes),
+    Reports = new(reportFile),
     NameOf = player => ((PlayerModel)player.Game.Primary).PlayerDetails?.PlayerHandle is { Length: > 0 } name ? name : $"Player {player.PublicId.ToString()[..8]}",
     Tell = line => Console.WriteLine($"{clock.GetUtcNow():HH:mm:ss} {line}"),
 };
+var parcels = new ParcelPublisher().AddAll(Path.Combine(served, "parcels"));
+parcels.Finish(service.Documents);
+foreach (var (path, file) in parcels.Files) service.Files[path] = file;
+var damage = new DamagedParcel(service, "fog");
 using var host = new ServiceHost(service);
+service.ContentAddress = host.ContentAddress;
+service.Documents.Replace("NewsItem/en-US", "{ContentAddress}", host.ContentAddress);
+
+var folder = Directory.CreateTempSubdirectory("brenmoor-service-").FullName;
 host.WriteCertificate(Path.Combine(folder, "certificate.pem"));
 try
 {
+    new Switchboard(service, host, damage, clock).Listen();
     await new Visitors(host.Port, folder, rest.FirstOrDefault(word => !word.Contains(':'))).Receive(windows);
 }
 finally
 {
     Directory.Delete(folder, recursive: true);
 }
+Console.WriteLine($"Reports, written to {reports}:\n{service.Reports}");
 return service.Faults.Count == 0 ? 0 : 1;

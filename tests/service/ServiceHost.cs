@@ -1,5 +1,6 @@
 namespace Corvel.Service;
 
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Security;
 using System.Net.WebSockets;
@@ -18,22 +19,34 @@ public sealed class ServiceHost : IDisposable
     readonly GameService service;
     readonly X509Certificate2 certificate = CreateCertificate();
     readonly WebApplication app;
-    WebSocket? latest;
+    readonly ConcurrentDictionary<WebSocket, bool> lines = [];
+    Task tunnel = Task.CompletedTask, outage = Task.CompletedTask;
 
     public ServiceHost(GameService service)
     {
         this.service = service;
         var builder = WebApplication.CreateBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(server => server.Listen(IPAddress.Loopback, 0, listener => listener.UseHttps(certificate)));
+        builder.WebHost.ConfigureKestrel(server =>
+        {
+            server.Listen(IPAddress.Loopback, 0, listener => listener.UseHttps(certificate));
+            server.Listen(IPAddress.Loopback, 0);
+        });
         app = builder.Build();
         app.UseWebSockets();
-        app.Run(Serve);
+        app.Run(context => context.WebSockets.IsWebSocketRequest ? Serve(context) : SendFile(context));
         app.StartAsync().GetAwaiter().GetResult();
-        Port = (uint)new Uri(app.Urls.Single()).Port;
+        Port = (uint)new Uri(app.Urls.Single(address => address.StartsWith("https", StringComparison.Ordinal))).Port;
+        ContentAddress = app.Urls.Single(address => address.StartsWith("http:", StringComparison.Ordinal)) + "/";
     }
 
     public uint Port { get; }
+
+    /// <summary>Below it lie the service's files.</summary>
+    public string ContentAddress { get; }
+
+    /// <summary>How much a line carries; 0 for as much as it can.</summary>
+    public int BytesPerSecond { get; set; }
 
     /// <summary>What a device must believe to take the host for the game service.</summary>
     public SslClientAuthenticationOptions Trust => ServiceVisit.Trust(certificate);
@@ -44,8 +57,15 @@ public sealed class ServiceHost : IDisposable
     /// <summary>The cookies of each handshake, by their names.</summary>
     public List<string> Handshakes { get; } = [];
 
-    /// <summary>Breaks the latest connection without a word.</summary>
-    public void Cut() => latest!.Abort();
+    /// <summary>Breaks all connections without a word, and refuses new ones for a while.</summary>
+    public void Cut(TimeSpan outage = default)
+    {
+        this.outage = Task.Delay(outage);
+        foreach (var line in lines.Keys) line.Abort();
+    }
+
+    /// <summary>As in a tunnel: nothing comes through for a while, and nobody is told.</summary>
+    public void FallSilent(TimeSpan time) => tunnel = Task.Delay(time);
 
     public void Dispose()
     {
@@ -55,7 +75,9 @@ public sealed class ServiceHost : IDisposable
 
     async Task Serve(HttpContext context)
     {
-        using var socket = latest = await context.WebSockets.AcceptWebSocketAsync("v2.brox.binary");
+        if (!await IsReached(context)) return;
+        using var socket = await context.WebSockets.AcceptWebSocketAsync("v2.brox.binary");
+        lines[socket] = true;
         Handshakes.Add($"{context.Request.Path} {string.Join(" ", context.Request.Cookies.Keys)}");
         var outgoing = Channel.CreateUnbounded<byte[]>();
         var connection = service.Connect(context.Request.Cookies["edge_auth"]!, frame => outgoing.Writer.TryWrite(frame), socket.Abort);
@@ -68,6 +90,7 @@ public sealed class ServiceHost : IDisposable
         {
             // The line broke; the device comes back.
         }
+        lines.TryRemove(socket, out _);
         outgoing.Writer.Complete();
         await sending;
     }
@@ -87,17 +110,59 @@ public sealed class ServiceHost : IDisposable
             while (!part.EndOfMessage);
             if (part.MessageType == WebSocketMessageType.Close)
                 return;
+            await tunnel;
             service.Receive(connection, buffer[..length]);
         }
     }
 
-    static async Task Send(WebSocket socket, ChannelReader<byte[]> frames)
+    async Task Send(WebSocket socket, ChannelReader<byte[]> frames)
     {
-        await foreach (var frame in frames.ReadAllAsync())
+        try
         {
-            if (socket.State == WebSocketState.Open)
-                await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, default);
+            await foreach (var frame in frames.ReadAllAsync())
+                await Carry(frame, (part, isLast) => socket.State == WebSocketState.Open ? socket.SendAsync(part, WebSocketMessageType.Binary, isLast, default) : ValueTask.CompletedTask);
         }
+        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException)
+        {
+            // The line broke while it was sent; the device asks again.
+        }
+    }
+
+    async Task SendFile(HttpContext context)
+    {
+        var path = context.Request.Path.Value!.TrimStart('/');
+        if (!await IsReached(context)) return;
+        if (!service.Files.TryGetValue(path, out var file))
+        {
+            service.Tell($"Somebody asks for the file {path}, which is not there.");
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        service.Tell($"{path} is fetched, {file.Length / 1024.0:0.0} KB.");
+        context.Response.ContentLength = file.Length;
+        await Carry(file, (part, _) => context.Response.Body.WriteAsync(part));
+    }
+
+    async Task<bool> IsReached(HttpContext context)
+    {
+        await tunnel;
+        if (!outage.IsCompleted) context.Abort();
+        return outage.IsCompleted;
+    }
+
+    /// <summary>Sends in parts, as fast as the line is.</summary>
+    async Task Carry(byte[] data, Func<ReadOnlyMemory<byte>, bool, ValueTask> send)
+    {
+        var sent = 0;
+        do
+        {
+            await tunnel;
+            var length = BytesPerSecond > 0 ? Math.Min(BytesPerSecond / 10, data.Length - sent) : data.Length - sent;
+            await send(data.AsMemory(sent, length), sent + length == data.Length);
+            sent += length;
+            if (BytesPerSecond > 0) await Task.Delay(length * 1000 / BytesPerSecond);
+        }
+        while (sent < data.Length);
     }
 
     static X509Certificate2 CreateCertificate()

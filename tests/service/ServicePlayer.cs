@@ -13,6 +13,7 @@ public sealed class ServicePlayer : ISaveContext
     readonly HashSet<string> documents = [];
     GameManager? game;
     bool hasSignedIn;
+    long sentBytes;
     long? lastReceived;
     long lastSent;
 
@@ -29,6 +30,7 @@ public sealed class ServicePlayer : ISaveContext
     public byte[] DeviceToken { get; } = RandomNumberGenerator.GetBytes(16);
 
     public byte[]? SessionId { get; internal set; }
+    internal bool HasEnded { get; private set; }
     public GameManager Game => game ?? throw new InvalidOperationException("The player's game is not loaded.");
     internal ServicePlayerServices Services { get; }
 
@@ -39,7 +41,7 @@ public sealed class ServicePlayer : ISaveContext
     public int ComparedCommands { get; private set; }
 
     /// <summary>What the store was told about the player's purchases.</summary>
-    public List<string> Reports { get; } = [];
+    public List<string> StoreReports { get; } = [];
 
     /// <summary>The kinds of all requests that counted, in order.</summary>
     public List<PlatformCommand> Requests { get; } = [];
@@ -57,7 +59,7 @@ public sealed class ServicePlayer : ISaveContext
         game?.Save(this);
         StartGame();
         SessionId = Guid.NewGuid().ToByteArray().Concat(new byte[2]).ToArray();
-        (hasSignedIn, lastReceived) = (false, null);
+        (HasEnded, hasSignedIn, sentBytes, lastReceived) = (false, false, 0, null);
         lastSent = 0;
         unacknowledged.Clear();
         StatesOnDevice.Clear();
@@ -73,12 +75,20 @@ public sealed class ServicePlayer : ISaveContext
             connection.Send(frame);
     }
 
+    /// <summary>The device will ask for the session once more, and hear that it is over.</summary>
+    internal void EndSession()
+    {
+        HasEnded = true;
+        connection?.Close();
+    }
+
     /// <summary>Sends a message that arrives whatever happens to the connection.</summary>
     public void Push(PlatformCommand kind, Action<BroxMessageBuilder> writeBody)
     {
-        using var builder = BroxMessageBuilder.CommandResponse(++lastSent);
+        using var builder = BroxMessageBuilder.CommandResponse(lastSent + 1);
         writeBody(builder.Write(kind));
-        var frame = unacknowledged[lastSent] = builder.BuildCopy();
+        // A message that cannot be written takes no number.
+        var frame = unacknowledged[++lastSent] = builder.BuildCopy();
         connection?.Send(frame);
     }
 
@@ -135,7 +145,7 @@ public sealed class ServicePlayer : ISaveContext
             Push(PlatformCommand.CommandFailed, answer => answer.Write(sequence).Write(time).Write(exception.Message));
             return;
         }
-        if (!hasSignedIn) service.Tell($"{service.NameOf(this)} has signed in.");
+        if (!hasSignedIn) service.Tell($"{service.NameOf(this)} has signed in, {(sentBytes == 0 ? "with the content that was there" : $"after {sentBytes / 1024.0 / 1024:0.0} MB of content")}.");
         hasSignedIn = true;
         Compare(sequence, command);
         Push(PlatformCommand.CommandAcknowledgement, answer => answer.Write(sequence).Write(time));
@@ -170,6 +180,16 @@ public sealed class ServicePlayer : ISaveContext
             case PlatformCommand.LoadContent or PlatformCommand.LoadContentClientOnly:
                 SendContent(kind, request, answer);
                 break;
+            case PlatformCommand.ClientAnalytics:
+                while (request.HasMoreData)
+                {
+                    if (request.ReadBytesCopy() is { Length: > 0 } package) service.Reports.Add(service.NameOf(this), package);
+                }
+                break;
+            case PlatformCommand.NotificationRegister:
+                request.ReadGuid();
+                service.Reports.Add(service.NameOf(this), "notifications", "NotificationRegister", new { Handle = request.ReadString() });
+                break;
             case PlatformCommand.DiscoverV4:
                 request.ReadGuid();
                 foreach (var record in service.Records.Search(request.ReadString(), request.ReadString(), request.ReadBytesCopy()))
@@ -187,21 +207,22 @@ public sealed class ServicePlayer : ISaveContext
         }
     }
 
-    /// <summary>A document that nobody has written has no parts. Of one that the device holds already, only the checksum travels.</summary>
+    /// <summary>Of a document that the device holds already only the checksum travels. Where nobody has written one, it is a checksum that no device has.</summary>
     void SendContent(PlatformCommand kind, BroxMessageReader request, BroxMessageBuilder answer)
     {
         request.ReadGuid();
         var (type, path) = (request.ReadString(), request.ReadString());
         if (!service.Documents.TryGetValue(path, out var document))
         {
-            service.Tell($"{service.NameOf(this)} asks for {path}, which is not there.");
-            answer.Write(0);
+            service.Tell($"{service.NameOf(this)} asks for the document {path}, which is not there.");
+            answer.Write(1).Write(false).Write(new byte[MD5.HashSizeInBytes]).Write(Array.Empty<byte>());
             return;
         }
         if (kind == PlatformCommand.LoadContent && documents.Add(path))
             Game.ContentManager.ConsumeContent(document, type, path);
         var checksum = MD5.HashData(document);
         var isHeld = Enumerable.Range(0, request.ReadInt32()).Select(_ => request.ReadBytesCopy()).ToList().Exists(held => held.AsSpan().SequenceEqual(checksum));
+        if (!isHeld) sentBytes += document.Length;
         answer.Write(1).Write(false).Write(checksum).Write(isHeld ? [] : document);
     }
 

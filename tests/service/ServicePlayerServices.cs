@@ -14,6 +14,7 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
     {
         (this.service, this.player) = (service, player);
         DiscoveryService = DiscoveryStore.Of(service);
+        AnalyticService = new ServiceAnalytics(service, player);
         LeaderboardService = new ServiceLeaderboards(service, player);
         // The service's own copy of a wallet asks nobody: the player's does.
         (IapService, WalletService) = player is null ? (Stub.Of<IIapService>(), Stub.Of<IWalletService>()) : (new ServiceStore(service, player), new ServiceWallet(service, player));
@@ -23,7 +24,7 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
     public long Sequence { get; set; }
     public long Time { get; set; }
     public ILoggingService LoggingService => Log;
-    public IAnalyticService AnalyticService { get; } = Stub.Of<IAnalyticService>();
+    public IAnalyticService AnalyticService { get; }
     public IContentService ContentService { get; } = Stub.Of<IContentService>();
     public IDiscoveryService DiscoveryService { get; }
     public IIapService IapService { get; }

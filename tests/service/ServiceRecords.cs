@@ -23,7 +23,7 @@ sealed class ServiceRecords
             : found;
     }
 
-    /// <summary>Those that take the player, the most active first.</summary>
+    /// <summary>Those that take the player, the most active first. Records leave out what is false or zero.</summary>
     static IEnumerable<byte[]> FindClubs(IEnumerable<byte[]> clubs, JObject asked)
     {
         var name = (string?)asked["@filteredClubName"];
@@ -32,11 +32,11 @@ sealed class ServiceRecords
         var since = (long?)asked["@timestampWeekAgoMs"] ?? 0;
         return clubs
             .Select(record => (Record: record, Club: JObject.Parse(Encoding.UTF8.GetString(record))))
-            .Where(entry => (bool)entry.Club["IsOpen"]! && (int)entry.Club["MemberCount"]! is > 0 and < MostMembers)
+            .Where(entry => (bool?)entry.Club["IsOpen"] == true && (int?)entry.Club["MemberCount"] is > 0 and < MostMembers)
             .Where(entry => name is null || ((string)entry.Club["SearchName"]!).Contains(name, StringComparison.OrdinalIgnoreCase))
             .Where(entry => level is null || ((int?)entry.Club["RequiredLevel"] ?? 0) <= level)
             .Where(entry => since == 0 || Math.Max((long?)entry.Club["TimeCreated"] ?? 0, (long?)entry.Club["TimeUpdated"] ?? 0) >= since)
-            .Select(entry => (entry.Record, Active: entry.Club["Members"]?.Count(member => (bool)member["IsActive"]!) ?? 0))
+            .Select(entry => (entry.Record, Active: entry.Club["Members"]?.Count(member => (bool?)member["IsActive"] == true) ?? 0))
             .Where(entry => entry.Active >= active)
             .OrderByDescending(entry => entry.Active)
             .Take(MostClubsFound)

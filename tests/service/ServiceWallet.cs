@@ -31,5 +31,5 @@ sealed class ServiceStore(GameService service, ServicePlayer player) : IIapServi
 
     public void UpdatePurchaseStatus(Guid transactionId, PurchaseStatus status) => UpdatePurchaseStatus(transactionId, status, "");
 
-    public void UpdatePurchaseStatus(Guid transactionId, PurchaseStatus status, string message) => player.Reports.Add($"{status}: {message}");
+    public void UpdatePurchaseStatus(Guid transactionId, PurchaseStatus status, string message) => player.StoreReports.Add($"{status}: {message}");
 }

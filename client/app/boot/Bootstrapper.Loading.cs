@@ -37,7 +37,9 @@ public sealed partial class Bootstrapper
         {
             Log.Error("The game could not be started", exception);
             initialLoad.TrySetResult();
-            ReloadGameAfterExceptionAsync();
+            if (!_lineIsLost) ReloadGameAfterExceptionAsync();
+            // The page says so, and when to try again is the player's choice, as often as it takes.
+            else Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
         }
     }
 
@@ -78,6 +80,7 @@ public sealed partial class Bootstrapper
         if (_save is (var older, true)) await TellOfOlderSaveAsync(older);
 
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
+        await LoadBundlesAsync();
         await EnterGameAsync(token);
         GC.KeepAlive(await home);
         if (_save is ({ Models.Count: > 0 } save, _)) _storage!.KeepProven(save);
@@ -99,7 +102,7 @@ public sealed partial class Bootstrapper
         StateMachine = World.Find<DravoConnector>()!.CreateStateMachine(IocContainer);
         var token = StateMachine.GetCancellationToken();
 
-        var context = BootstrapperHelper.CreateExecutionContext();
+        var context = BootstrapperHelper.CreateExecutionContext(Clock);
         _storage = (ClientStorageService)context.StorageService;
         IocContainer.RegisterSingleton(context.ClientAnalyticsManager!).RegisterSingleton(_storage.Saves);
         await MeasureAsync("AddressablesServiceInit", async () => _resourceService =
@@ -223,6 +226,7 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new DailyLoginEventStrategy());
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
         await ExecuteStrategyAsync(new OverlayStrategy());
+        await MeasureAsync("InitAddressables", () => ExecuteStrategyAsync(new AddressablesStrategy()));
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
         BootstrapperHelper.InitializeVideoPlayer(IocContainer);
         await ExecuteStrategyAsync(new TutorialInitializationStrategy());
@@ -240,6 +244,20 @@ public sealed partial class Bootstrapper
         var texts = IocContainer.GetRequiredSingleton<ILocalizationProvider>();
         return PopupController.ShowPopup("MessagePopup", IocContainer, new MessagePopupData(
             texts.Get("Save.Older.Title"), texts.Get("Save.Older.Text", older.SavedAt.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))));
+    }
+
+    /// <summary>Without the art that the player needs now, the title page comes again.</summary>
+    async Task LoadBundlesAsync()
+    {
+        _bootstrapperAnalytics.LogEvent("InitBundleLoading", Start);
+        var (result, size) = await IocContainer.GetRequiredSingleton<BundleLoadingController>().StartLoadingSequenceAsync(Content.GetGameData().AddressableBundleLoadDefinitions);
+        _bootstrapperAnalytics.LogEvent("InitBundleLoading", End, extraProperties: size == 0 ? null : new Dictionary<ClientAnalyticsProperty, object>
+        {
+            [ClientAnalyticsProperty.BundleDownloadSize] = size, [ClientAnalyticsProperty.ConnectionIsWiFi] = Device.Reachability == Reachability.LocalNetwork,
+        });
+        if (result != BundleLoadingResult.Error) return;
+        ReloadGameAsync().Forget();
+        throw new OperationCanceledException("The game starts anew.");
     }
 
     async Task EnterGameAsync(CancellationToken token)

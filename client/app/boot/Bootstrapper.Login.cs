@@ -8,6 +8,7 @@ public sealed partial class Bootstrapper
 {
     const int AckIncomingCommandPeriod = 5;
     const string ClientKeepAliveMinutesRuntimeKey = "ClientKeepAliveMinutes";
+    const string TokenOfTheDevice = "AA==";
 
     ILumoraProfile? Profile => IocContainer.GetSingleton<ILumoraService>()?.Profile;
 
@@ -17,8 +18,9 @@ public sealed partial class Bootstrapper
     {
         _bootstrapperAnalytics.LogEvent("Login", Start);
         var login = _loginCompletionSource = new();
+        _lineIsLost = false;
         var pipeline = _commandPipeline = PlexaCommandPipeline.Create(
-            new Game(disableAnalytics: true), context, context.Offline ? null : CreateCommandPipelineTransport(), clock: Clock);
+            new Game(disableAnalytics: true), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
         pipeline.Setup(CreateOptions(BuildConfiguration.Active));
         pipeline.OnError += OnPipelineError;
         pipeline.OnServerStatus += OnServerStatus;
@@ -26,10 +28,18 @@ public sealed partial class Bootstrapper
         IocContainer.RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline);
 
         await MeasureAsync("LumoraAuth", () => InitializeLumoraServiceAsync(token));
-        if (context.Offline) _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token);
-        pipeline.OnDeviceTokenCreated += deviceToken =>
-            SecurePrefs.SetString(Profile!.PlayerPrefsDeviceTokenKey, Convert.ToBase64String(deviceToken));
-        CreateSession(pipeline, Profile!);
+        ForgetOwnToken(Profile!);
+        if (context.Offline)
+        {
+            _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token);
+            pipeline.CreateSession(null);
+        }
+        else
+        {
+            pipeline.OnDeviceTokenCreated += deviceToken =>
+                SecurePrefs.SetString(Profile!.PlayerPrefsDeviceTokenKey, Convert.ToBase64String(deviceToken));
+            CreateSession(pipeline, Profile!);
+        }
         await login.Task.WaitAsync(token);
         _loginCompletionSource = null;
         _bootstrapperAnalytics.LogEvent("Login", End);
@@ -72,6 +82,12 @@ public sealed partial class Bootstrapper
         await service.InitializeAsync(token);
     }
 
+    /// <summary>Older versions kept the one with which the device answers itself; no service knows it.</summary>
+    static void ForgetOwnToken(ILumoraProfile profile)
+    {
+        if (SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey) == TokenOfTheDevice) SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
+    }
+
     /// <summary>A new version of the game asks for a new token: the service ties tokens to versions.</summary>
     static void CreateSession(CommandPipeline pipeline, ILumoraProfile profile)
     {
@@ -94,6 +110,8 @@ public sealed partial class Bootstrapper
 
     void OnPipelineError(SdkTransportError error, string message)
     {
+        if (!_commandPipeline!.EndsSession(error)) return;
+        _lineIsLost = error == SdkTransportError.Connection;
         _loginCompletionSource?.TrySetException(new InvalidOperationException(message));
         if (error == SdkTransportError.ForcedDisconnect) ReloadGameAsync().Forget();
         else BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(error);

@@ -15,6 +15,7 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     [Setting] LanguageConfiguration _fontConfiguration = null!;
 
     [Setting] SaveNotice _saveNotice = null!;
+    [Setting] LineNotice _lineNotice = null!;
 
     // --- For as long as the program runs ---
 
@@ -39,6 +40,9 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     /// <summary>There while the game service has not answered yet.</summary>
     TaskCompletionSource? _loginCompletionSource;
 
+    /// <summary>The pipeline has given up, and the player has been told.</summary>
+    bool _lineIsLost;
+
     public IocContainer IocContainer { get; private set; } = new();
 
     /// <summary>Followed each time the game has started.</summary>
@@ -56,7 +60,11 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
 
     protected override void OnStart() => StartAsync().Forget();
 
-    protected override void OnUpdate() => _saveNotice.Show(_storage?.Failure, IocContainer);
+    protected override void OnUpdate()
+    {
+        _saveNotice.Show(_storage?.Failure, IocContainer);
+        _lineNotice.Show(_commandPipeline?.WaitsForLine == true, IocContainer);
+    }
 
     protected override void OnAppPause(bool paused) => _bootstrapperAnalytics?.LogEvent(paused ? "AppToBackground" : "AppToForeground", None);
 

@@ -13,14 +13,25 @@ public static class BootstrapperHelper
     public const string PlayerPreferencesOfflineKey = "Offline";
 
     /// <summary>The player of a game service never lies where those are kept who play alone.</summary>
-    public static IClientCommandExecutionContext CreateExecutionContext()
+    public static IClientCommandExecutionContext CreateExecutionContext(TimeProvider clock)
     {
         var offline = Prefs.GetInt(PlayerPreferencesOfflineKey) != 0;
-        return PlexaCommandExecutionContext.CreateDefault(
+        var context = PlexaCommandExecutionContext.CreateDefault(
             offline ? AppInfo.PersistentPath : Path.Combine(AppInfo.PersistentPath, "service"),
             PlexaContentService.Instance,
             offline,
-            enableModelCaching: false);
+            enableModelCaching: false,
+            offline ? null : CreateReporter(clock));
+        if (!offline) context.AnalyticsValueManager = PlexaAnalyticsValueManager.CreateDefault(clock);
+        return context;
+    }
+
+    static ClientAnalyticsManager CreateReporter(TimeProvider clock)
+    {
+        var reporter = CreateObjectAndAddComponent<ClientAnalyticsManager>();
+        reporter.Clock = clock;
+        reporter.Initialize(new PlexaLoggingService(nameof(ClientAnalyticsManager)), CancellationToken.None);
+        return reporter;
     }
 
     // --- Errors ---
@@ -125,6 +136,7 @@ public static class BootstrapperHelper
         Register(new CommonBindingFunctions());
         Register(new InventoryViewBindingHelper());
         Register(new NavigationHelper());
+        Register(new Neighbours());
         Register(new CorvelHudNotificationHelper(iocContainer.GetRequiredSingleton<GameDataContainer>()));
 
         void Register<T>(T helper) where T : class

@@ -100,7 +100,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         {
             (_title.Value, _message.Value) = getTexts();
             _storeButtonText.Value = Texts.Get(LocalizationKeyStoreButton);
-            _reloadButtonText.Value = Texts.Get(mode == ErrorMode.UnreadableSave ? "Save.Button.TryAgain" : LocalizationKeyReloadButton);
+            _reloadButtonText.Value = Texts.Get(mode is ErrorMode.UnreadableSave or ErrorMode.Reload ? "Save.Button.TryAgain" : LocalizationKeyReloadButton);
             (_beginButtonText.Value, _quitButtonText.Value) = (Texts.Get("Save.Button.BeginAnew"), Texts.Get("Save.Button.Quit"));
         }
         _storeButton.SetActive(mode == ErrorMode.OpenStore);

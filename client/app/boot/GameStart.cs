@@ -12,7 +12,6 @@ public sealed class GameStart : Component
 
     async Task StartAsync()
     {
-        await Engine.Assets.InitializeAsync();
         Stage.Current.Surround = Resources.Load<Sprite>(Surround);
         await Scenes.LoadAsync(BootScene);
         World.Find<Bootstrapper>()!.Link = Link;

@@ -7,7 +7,6 @@ public sealed class SecondStart : Component
 
     static async Task StartAsync()
     {
-        await Engine.Assets.InitializeAsync();
         var languages = Resources.Load<LanguageConfiguration>("fonts/LanguageConfiguration")!;
         var services = new IocContainer().RegisterSingleton<ILoggingService>(EngineLoggingService.Instance).RegisterSingleton<IAvailableLanguagesProvider>(languages);
         await new CorvelLocalizationStrategyProvider(services, languages).GetStrategyProvider().ExecuteStrategyAsync(EngineLoggingService.Instance, CancellationToken.None);

@@ -47,6 +47,7 @@ public sealed class PlexaCommandPipeline : Component
         var pipeline = new CommandPipeline(
             game, GetDeviceOSFamily(), executionContext, (ISaveContext)executionContext.StorageService,
             transport ?? new WebSocketTransport(log, clock), log, clock);
+        (executionContext.ClientAnalyticsManager as ClientAnalyticsManager)?.SetCommandPipeline(pipeline);
         if (Prefs.GetInt(RecordingEnabledKey) == 1)
             StartRecording(pipeline, executionContext.Offline, clock);
 
@@ -56,7 +57,10 @@ public sealed class PlexaCommandPipeline : Component
         (host._pipeline, host._context, host._offlineTransport, host._clock) = (pipeline, executionContext, offlineTransport, clock);
         host._storage = (ClientStorageService)executionContext.StorageService;
         // From an error only a new start leads on, and that begins with the last save from before it.
-        pipeline.OnError += (_, _) => host._storage.Close();
+        pipeline.OnError += (error, _) =>
+        {
+            if (pipeline.EndsSession(error)) host._storage.Close();
+        };
         if (offlineTransport is not null)
         {
             pipeline.OnSharedModelChanged += host._storage.SaveModel;

@@ -78,6 +78,7 @@ public sealed partial class CommandPipeline
     public void QueueAndDispatch(CommandWrapper command)
     {
         _outgoingCommandQueue.Add(command.Sequence, command);
+        _waitsForLine = true;
         Dispatch(command.Payload);
     }
 
@@ -158,6 +159,7 @@ public sealed partial class CommandPipeline
     {
         LastReceivedMessageTime = NetworkTime;
         _lastBytesReceived = _transport.BytesReceived;
+        _waitsForLine = false;
 
         long sequence;
         PlatformCommand kind;
@@ -234,7 +236,11 @@ public sealed partial class CommandPipeline
         var sentSilence = System.Math.Min(_transport.Statistics.DataSentSinceMs, now - session.LastSentMessageTime);
         var lastReceived = session.LastReceivedMessageTime;
 
-        if (session.ConnectionState == ConnectionState.Connecting)
+        if (_isLineBroken)
+        {
+            MendLine();
+        }
+        else if (session.ConnectionState == ConnectionState.Connecting)
         {
             if (receivedSilence <= ReconnectThreshold)
                 return;
@@ -266,7 +272,23 @@ public sealed partial class CommandPipeline
             _log.Trace(() => $"Reset timeouts, received {received} bytes");
             _lastBytesReceived += received;
             session.LastReceivedMessageTime = session.LastSentMessageTime = now;
+            _waitsForLine = false;
         }
+    }
+
+    /// <summary>
+    /// The transport has said that the line is gone: nobody needs to wait for the silence to be sure. The tries that are
+    /// counted come on top, so that the pipeline gives up no sooner.
+    /// </summary>
+    void MendLine()
+    {
+        if (ConnectionState != ConnectionState.Connected)
+        {
+            OpenAgain();
+            return;
+        }
+        _currentSessionState.ReconnectAttempt = -1;
+        Reconnect();
     }
 
     void RetryReconnect(long now)
@@ -294,6 +316,7 @@ public sealed partial class CommandPipeline
             return;
         }
         _log.Trace(() => $"No message sent for {silence}ms, sending heartbeat");
+        _waitsForLine = true;
         Dispatch(HeartbeatCommand);
     }
 

@@ -145,11 +145,13 @@ public sealed partial class CommandPipeline
     /// <summary>May come from any thread; it is reported with the next update.</summary>
     void OnTransportError(string error) => _transportErrors.Enqueue(error);
 
+    /// <summary>The session outlives it: the timers open the line again.</summary>
     void ReportTransportError(string error)
     {
         _log.Warn(() => "OnTransportError " + error);
-        var connectionFailed = error.StartsWith("ConnectionClosedPrematurely", StringComparison.Ordinal)
-            || error.StartsWith("InvalidState", StringComparison.Ordinal);
-        OnError(connectionFailed ? SdkTransportError.Connection : SdkTransportError.Unknown, error);
+        if (ConnectionState == ConnectionState.Disconnected)
+            return;
+        _waitsForLine = _isLineBroken = true;
+        OnError(SdkTransportError.Connection, error);
     }
 }

@@ -58,6 +58,12 @@ public sealed partial class CommandPipeline
         _currentSessionState.ReconnectAttempt++;
         _log.Debug(() => $"Reconnect {_currentSessionState.ReconnectAttempt}");
         Report(ClientAnalyticsEventType.ReconnectStart);
+        OpenAgain();
+    }
+
+    void OpenAgain()
+    {
+        _isLineBroken = false;
         try
         {
             if (_currentSessionState.SessionId is { } sessionId)

@@ -38,6 +38,8 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     bool _autoRecreateSession = true;
     long _utcDelta;
     long _debugTimeOffset;
+    bool _waitsForLine;
+    bool _isLineBroken;
     SharedModelManager? _sharedModelManager;
 
     public CommandPipeline(
@@ -100,6 +102,14 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     public byte[]? SessionToken => _currentSessionState.SessionId;
 
     public ConnectionState ConnectionState => _currentSessionState.ConnectionState;
+
+    /// <summary>The service owes an answer, or the line is known to be gone. Play goes on meanwhile, and commands wait.</summary>
+    public bool WaitsForLine => ConnectionState switch
+    {
+        ConnectionState.Disconnected => false,
+        ConnectionState.Connected => _waitsForLine,
+        _ => true,
+    };
 
     public long TimeSinceLastMessage => NetworkTime - LastReceivedMessageTime;
 
@@ -184,6 +194,9 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
         foreach (var filter in _filters.OfType<IDisposable>())
             filter.Dispose();
     }
+
+    /// <summary>False for an error of the connection while the pipeline still tries to get it back.</summary>
+    public bool EndsSession(SdkTransportError error) => error != SdkTransportError.Connection || ConnectionState == ConnectionState.Disconnected;
 
     // --- Each frame ---
 

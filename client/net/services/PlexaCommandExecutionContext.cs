@@ -25,8 +25,9 @@ public sealed class PlexaCommandExecutionContext : IClientCommandExecutionContex
     public bool Offline { get; set; }
 
     /// <summary>Wires the device's own services; models are kept below the given folder.</summary>
+    /// <param name="reporter">What takes the client's reports to a game service; without one nobody does.</param>
     public static PlexaCommandExecutionContext CreateDefault(
-        string persistentDataPath, IClientContentService contentService, bool offline, bool enableModelCaching)
+        string persistentDataPath, IClientContentService contentService, bool offline, bool enableModelCaching, ClientAnalyticsManager? reporter = null)
     {
         var log = new PlexaLoggingService(nameof(PlexaCommandExecutionContext));
         var storage = new ClientStorageService(persistentDataPath, log, enableModelCaching);
@@ -46,7 +47,7 @@ public sealed class PlexaCommandExecutionContext : IClientCommandExecutionContex
             CommunicationService = new PlexaCommunicationService(),
             LeaderboardService = new PlexaLeaderboardService(),
             ModerationService = new PlexaModerationService(),
-            ClientAnalyticsManager = new OfflineClientAnalyticsManager(),
+            ClientAnalyticsManager = reporter ?? (IClientAnalyticsManager)new OfflineClientAnalyticsManager(),
         };
     }
 }

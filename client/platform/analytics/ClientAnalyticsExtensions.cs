@@ -18,11 +18,34 @@ public static class ClientAnalyticsExtensions
 
     public static IClientAnalyticsEvent UnwrapClientAnalyticsPayload(ArraySegment<byte> package) => Unwrap(new BroxMessageReader(package));
 
-    static ReceivedClientAnalyticsEvent Unwrap(BroxMessageReader reader)
+    // --- Who the player is on the games platform ---
+
+    /// <param name="extServiceTokensKeyMap">Under which name each outside service's token is reported.</param>
+    public static void SendPlayerTokensAnalyticsEvent(
+        this IClientAnalyticsManager manager, string deviceToken, IReadOnlyDictionary<string, string> extServiceTokens,
+        IEnumerable<KeyValuePair<string, ClientAnalyticsProperty>> extServiceTokensKeyMap)
+    {
+        var report = manager.CreateEvent(ClientAnalyticsEventType.PlayerTokens).AddProperty(ClientAnalyticsProperty.DeviceToken, deviceToken);
+        foreach (var (service, property) in extServiceTokensKeyMap)
+            if (extServiceTokens.TryGetValue(service, out var token)) report.AddProperty(property, token);
+        report.Send();
+    }
+
+    public static void SendLumoraPlayerId(this IClientAnalyticsManager manager, string lumoraPlayerId) =>
+        manager.CreateEvent(ClientAnalyticsEventType.PlayerTokens).AddProperty(ClientAnalyticsProperty.LumoraPlayerId, lumoraPlayerId).Send();
+
+    public static void SendLumoraProfileSwitch(this IClientAnalyticsManager manager, string lumoraPlayerIdFrom, string lumoraPlayerIdTo, string status) =>
+        manager.CreateEvent(ClientAnalyticsEventType.LumoraProfileSwitch)
+            .AddProperty(ClientAnalyticsProperty.LumoraPlayerIdFrom, lumoraPlayerIdFrom)
+            .AddProperty(ClientAnalyticsProperty.LumoraPlayerIdTo, lumoraPlayerIdTo)
+            .AddProperty(ClientAnalyticsProperty.Status, status)
+            .Send();
+
+    static ClientAnalyticsManagerEvent Unwrap(BroxMessageReader reader)
     {
         if (reader.ReadInt32() > PayloadVersion)
             throw new InvalidOperationException("Unsupported client analytics payload version");
-        var clientEvent = new ReceivedClientAnalyticsEvent { EventType = Enum.Parse<ClientAnalyticsEventType>(reader.ReadString()) };
+        var clientEvent = new ClientAnalyticsManagerEvent { EventType = Enum.Parse<ClientAnalyticsEventType>(reader.ReadString()) };
         foreach (var (name, value) in reader.ReadDictionary())
             clientEvent.AddProperty(Enum.Parse<ClientAnalyticsProperty>(name), value);
         return clientEvent;

@@ -11,7 +11,7 @@ public sealed class OfflineClientAnalyticsManager : IClientAnalyticsManager
 
     public string BlackListString { get; set; } = "";
 
-    public IClientAnalyticsEvent CreateEvent(ClientAnalyticsEventType eventType) => new ClientAnalyticsEvent();
+    public IClientAnalyticsEvent CreateEvent(ClientAnalyticsEventType eventType) => NullClientAnalyticsEvent.Instance;
 
     public void FlushCache(Action onReady)
     {
@@ -24,20 +24,5 @@ public sealed class OfflineClientAnalyticsManager : IClientAnalyticsManager
     public void SendClientAnalytics(
         ClientAnalyticsEventType eventType, string? dataType, int size, string? modelName, long modelRefId, string? status)
     {
-    }
-
-    sealed class ClientAnalyticsEvent : IClientAnalyticsEvent
-    {
-        static readonly Dictionary<ClientAnalyticsProperty, string> None = [];
-
-        public ClientAnalyticsEventType EventType => 0;
-
-        public IReadOnlyDictionary<ClientAnalyticsProperty, string> Properties => None;
-
-        public IClientAnalyticsEvent AddProperty(ClientAnalyticsProperty property, object value) => this;
-
-        public void Send()
-        {
-        }
     }
 }

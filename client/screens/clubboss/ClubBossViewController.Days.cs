@@ -43,7 +43,7 @@ public sealed partial class ClubBossViewController
             while (Player.IsInClub && _clubController.SharedModel is null) await NextFrame(visit);
             if (!Player.IsInClub)
             {
-                await OpenStateAsync("MetaState", Doors.LeadsSomewhere(ClubRooms) ? ClubRooms : Town);
+                await OpenStateAsync("MetaState", ClubRooms);
                 return;
             }
             TakeClub();

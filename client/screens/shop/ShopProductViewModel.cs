@@ -87,9 +87,9 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 /// <summary>How much the player has of something, now and after a purchase.</summary>
 public sealed record ShopChangeViewModel(string LabelKey, string DefinitionId, long Before, long After) : IViewModel
 {
-    static readonly Color More = new(0x1e / 255f, 0x7f / 255f, 0x4f / 255f);
-    static readonly Color Less = new(0x17 / 255f, 0x16 / 255f, 0x2d / 255f);
-    static readonly Color Missing = new(0xb8 / 255f, 0x40 / 255f, 0x2f / 255f);
+    static readonly Color More = Color.FromRgb(0x1E7F4F);
+    static readonly Color Less = Color.FromRgb(0x17162D);
+    static readonly Color Missing = Color.FromRgb(0xB8402F);
 
     public Color Color => After < 0 ? Missing : After > Before ? More : Less;
 }

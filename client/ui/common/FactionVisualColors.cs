@@ -3,20 +3,20 @@ namespace Corvel.Common;
 /// <summary>The colours in which effects and texts show a faction, and what helps or harms.</summary>
 public static class FactionVisualColors
 {
-    public static readonly Color Red = Of(255, 96, 136);
-    public static readonly Color Green = Of(25, 226, 124);
-    public static readonly Color Blue = Of(45, 193, 255);
-    public static readonly Color Light = Of(254, 191, 52);
-    public static readonly Color Dark = Of(191, 126, 255);
+    public static readonly Color Red = Color.FromRgb(0xFF6088);
+    public static readonly Color Green = Color.FromRgb(0x19E27C);
+    public static readonly Color Blue = Color.FromRgb(0x2DC1FF);
+    public static readonly Color Light = Color.FromRgb(0xFEBF34);
+    public static readonly Color Dark = Color.FromRgb(0xBF7EFF);
 
-    public static readonly Color RedAlternate = Of(192, 0, 108);
-    public static readonly Color GreenAlternate = Of(0, 140, 99);
-    public static readonly Color BlueAlternate = Of(0, 81, 192);
-    public static readonly Color LightAlternate = Of(220, 72, 0);
-    public static readonly Color DarkAlternate = Of(104, 0, 192);
+    public static readonly Color RedAlternate = Color.FromRgb(0xC0006C);
+    public static readonly Color GreenAlternate = Color.FromRgb(0x008C63);
+    public static readonly Color BlueAlternate = Color.FromRgb(0x0051C0);
+    public static readonly Color LightAlternate = Color.FromRgb(0xDC4800);
+    public static readonly Color DarkAlternate = Color.FromRgb(0x6800C0);
 
     public static readonly Color PositiveBuff = new(0.52734375f, 0.76171875f, 0.0625f);
-    public static readonly Color NegativeBuff = Of(255, 63, 63);
+    public static readonly Color NegativeBuff = Color.FromRgb(0xFF3F3F);
 
     public static Color GetVisualColor(FactionColor faction) => faction switch
     {
@@ -38,8 +38,6 @@ public static class FactionVisualColors
         FactionColor.D => DarkAlternate,
         _ => throw Unknown(faction),
     };
-
-    static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
 
     static ArgumentException Unknown(FactionColor faction) => new($"Unknown faction color {faction}");
 }

@@ -3,12 +3,12 @@ namespace Corvel.Common;
 /// <summary>The light in which a rarity shows. Half a star changes nothing.</summary>
 public static class RarityVisualColors
 {
-    public static readonly Color Good = Of(153, 209, 108);
-    public static readonly Color Great = Of(123, 222, 248);
-    public static readonly Color Excellent = Of(235, 82, 237);
-    public static readonly Color Awesome = Of(255, 149, 55);
-    public static readonly Color Rad = Of(223, 0, 81);
-    public static readonly Color Ultra = Of(141, 251, 221);
+    public static readonly Color Good = Color.FromRgb(0x99D16C);
+    public static readonly Color Great = Color.FromRgb(0x7BDEF8);
+    public static readonly Color Excellent = Color.FromRgb(0xEB52ED);
+    public static readonly Color Awesome = Color.FromRgb(0xFF9537);
+    public static readonly Color Rad = Color.FromRgb(0xDF0051);
+    public static readonly Color Ultra = Color.FromRgb(0x8DFBDD);
 
     /// <summary>Stars beyond the first medal keep its light.</summary>
     public static Color GetVisualColor(Rarity rarity) => rarity switch
@@ -21,6 +21,4 @@ public static class RarityVisualColors
         >= Rarity.Ultra and <= Rarity.UltraPlus4 => Ultra,
         _ => throw new ArgumentException($"Unknown rarity {rarity}"),
     };
-
-    static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
 }

@@ -213,7 +213,8 @@ public partial class ClientContentService : IClientContentService
                 return;
             foreach (var item in items)
             {
-                if (item.Content is not null)
+                // What lies on this disk need not lie there twice.
+                if (item.Content is not null && item.Url?.StartsWith("file:", StringComparison.OrdinalIgnoreCase) != true)
                     cache.SetContent(path, item.Url, item.Checksum, item.Content);
             }
         }

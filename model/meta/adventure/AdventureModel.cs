@@ -58,6 +58,10 @@ public sealed class AdventureModel : Orlend.Sdk.ModelFramework.Model, IAdventure
         _campaignDetails.GetValueOrDefault(campaignDefinitionId)
         ?? throw new InvalidOperationException($"No {nameof(CampaignDetailsModel)} exists with id {campaignDefinitionId}.");
 
+    /// <summary>Those that stay, in their order, and that of the event.</summary>
+    public IEnumerable<CampaignDetails> GetAllCampaignDetails() =>
+        _campaignDetails.Values.Append(EventCampaignDetailsModel).Select(details => details?.CampaignDetails).OfType<CampaignDetails>();
+
     public IAllyInventory GetAllyInventory(string campaignDefinitionId) =>
         _allyInventories.GetValueOrDefault(campaignDefinitionId)
         ?? throw new InvalidOperationException($"No {nameof(IAllyInventory)} exists with id {campaignDefinitionId}.");

@@ -79,6 +79,23 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal([(Guid.Empty, Guid.Empty), (restoreToken, player)], links);
     }
 
+    [Fact]
+    public void WhoeverNeverGetsAVerdictGoesOnWithoutOne()
+    {
+        var verdict = new BroxProfanityChecker(new SilentModerator(), default).CheckForProfanityAsync("Lamplighters", ModerationValueType.Name);
+        device.Play(9);
+        Assert.False(verdict.IsCompleted);
+        device.Play(2);
+        Assert.Equal(Corvel.Model.Club.ProfanityStatus.Unchecked, verdict.Ended());
+    }
+
+    sealed class SilentModerator : IProfanityEvaluator
+    {
+        public Task<ProfanityStatus> EvaluateNameAsync(string name, CancellationToken token) => new TaskCompletionSource<ProfanityStatus>().Task;
+
+        public Task<ProfanityStatus> EvaluateMessageAsync(string message, CancellationToken token) => EvaluateNameAsync(message, token);
+    }
+
     /// <summary>A failure that passes is tried once more, under a number of its own.</summary>
     [Theory]
     [InlineData(ModerationStatus.TooManyRequests, ModerationStatus.Pass, ProfanityStatus.Clean)]

@@ -81,7 +81,7 @@ public sealed class WebSocketTests : IDisposable
         device.Pipeline.CreateSession(null);
         device.Listen(() => device.Reports.Count > 0);
 
-        Assert.StartsWith("Unknown: ", Assert.Single(device.Reports));
+        Assert.StartsWith("Connection: ", Assert.Single(device.Reports));
         Assert.Empty(service.Players);
         Assert.Empty(host.Handshakes);
     }

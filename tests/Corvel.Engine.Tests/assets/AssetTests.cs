@@ -1,8 +1,5 @@
 namespace Corvel.Engine.Tests;
 
-using System.IO.Compression;
-using System.Text;
-
 public sealed class AssetTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("assets-").FullName;
@@ -153,48 +150,6 @@ public sealed class AssetTests : IDisposable
         var missing = Scenes.LoadAsync("Nowhere");
         RunUntil(() => missing.IsDone);
         Assert.IsType<InvalidKeyException>(missing.Task.Exception!.InnerException);
-    }
-
-    [Fact]
-    public void ABundleComesOverTheNetworkOnceAndIsKept()
-    {
-        var bundle = new MemoryStream();
-        using (var zip = new ZipArchive(bundle, ZipArchiveMode.Create, leaveOpen: true))
-        using (var entry = new StreamWriter(zip.CreateEntry("recipes/pie.xml").Open())) entry.Write("<Recipe Loaves='9' />");
-        var catalog = $$"""
-            { "bundles": [{ "key": "pies", "url": "cdn://pies", "name": "pies", "hash": "1", "size": {{bundle.Length}} }],
-              "assets": [{ "key": "pie", "file": "recipes/pie.xml", "bundle": "pies" }] }
-            """;
-        using var server = new FileServer(new()
-        {
-            ["/catalog.json"] = Encoding.UTF8.GetBytes(catalog), ["/catalog.hash"] = "1"u8.ToArray(), ["/pies"] = bundle.ToArray(),
-        });
-        Assets.RemoteCatalogs.Add(new("remote", server.Address + "/catalog.json"));
-        Assets.IdTransform = location => location.InternalId.Replace("cdn://", server.Address + "/");
-
-        var update = Update();
-        static async Task<int> Update()
-        {
-            await Assets.InitializeAsync();
-            var names = await Assets.CheckForCatalogUpdatesAsync();
-            return (await Assets.UpdateCatalogsAsync(names)).Count + (await Assets.CheckForCatalogUpdatesAsync()).Count;
-        }
-        RunUntil(() => update.IsCompleted);
-        Assert.Equal(1, update.Ended());
-        Assert.Equal(bundle.Length, Assets.DownloadSize(["pies", "pie"]));
-
-        var download = Assets.DownloadDependenciesAsync(["pies"], autoRelease: false);
-        RunUntil(() => download.IsDone);
-        Assert.Equal((bundle.Length, bundle.Length), (download.DownloadedBytes, download.TotalBytes));
-        download.Release();
-        Assert.Empty(Assets.LoadedBundles);
-        Assert.Equal(0, Assets.DownloadSize(["pies"]));
-
-        server.Dispose();
-        var pie = Assets.LoadAsync<Recipe>("pie");
-        RunUntil(() => pie.IsDone);
-        Assert.Equal(9, pie.Result!.Loaves);
-        Assert.Equal("pies", Assert.Single(Assets.LoadedBundles).Name);
     }
 
     [Theory]

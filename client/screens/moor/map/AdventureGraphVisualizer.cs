@@ -53,9 +53,6 @@ public sealed class AdventureGraphVisualizer : Component
 
     public Vector3 GetTileWorldCoordinates(TileIndex tile) => _tilemap.Grid.CenterOf(tile.ToCell());
 
-    /// <summary>None where nothing stands.</summary>
-    public SceneObject? GetNodeSceneObject(IAdventureNode node) => _tilemap.ObjectAt(node.Coordinates.ToCell());
-
     /// <summary>None for what does not move.</summary>
     public PuzzleNodeAnimation? GetPuzzleNodeAnimationAt(TileIndex tile) => _tilemap.ObjectAt(tile.ToCell())?.Get<PuzzleNodeAnimation>();
 

@@ -34,12 +34,7 @@ public sealed class CampaignCardViewModel(CampaignDefinition definition, Campaig
 
     public CampaignCardState CardState => cardState;
 
-    public bool IsStarted => details.Started;
-
     public bool IsReadable => cardState is not (CampaignCardState.Locked or CampaignCardState.ComingSoon);
-
-    /// <summary>The book that is being read lies in the light.</summary>
-    public bool IsInProgress => cardState == CampaignCardState.InProgress;
 
     public bool IsLocked => !IsReadable;
 

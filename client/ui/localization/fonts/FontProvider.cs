@@ -5,14 +5,13 @@ public sealed class FontProvider : IFontProvider, IDisposable
 {
     public const string LanguageConfigurationAddress = "Assets/Fonts/LanguageConfiguration.asset";
 
-    readonly Component? _owner;
     readonly LanguageConfiguration _builtInFontConfiguration;
     readonly BaseFontProvider _primaryFontProvider;
     readonly BaseFontProvider _secondaryFontProvider;
     readonly BaseFontProvider _userInputFontProvider;
     readonly BaseFontProvider _baseBlackFontProvider;
     readonly BaseFontProvider _baseLightFontProvider;
-    LoadedResource<LanguageConfiguration> _addresablefontConfiguration;
+    readonly AssetResource<LanguageConfiguration> _addresablefontConfiguration;
 
     [Inject] IAddressableResourceService _resourceService = null!;
     [Inject] IApplicationReload _applicationReload = null!;
@@ -22,7 +21,7 @@ public sealed class FontProvider : IFontProvider, IDisposable
     /// <param name="builtInFontConfiguration">Names the fonts that texts use before anything is downloaded.</param>
     public FontProvider(Component? owner, LanguageConfiguration builtInFontConfiguration)
     {
-        _owner = owner;
+        _addresablefontConfiguration = new(LanguageConfigurationAddress, owner);
         _builtInFontConfiguration = builtInFontConfiguration;
         _primaryFontProvider = new(owner);
         _secondaryFontProvider = new(owner);
@@ -43,9 +42,7 @@ public sealed class FontProvider : IFontProvider, IDisposable
     {
         try
         {
-            if (!_addresablefontConfiguration.IsLoaded)
-                _addresablefontConfiguration = await _resourceService.LoadResource<LanguageConfiguration>(LanguageConfigurationAddress, _owner, CancellationToken.None);
-            var (ours, theirs) = (_builtInFontConfiguration, Configuration!);
+            var (ours, theirs) = (_builtInFontConfiguration, await _addresablefontConfiguration.LoadAsync(_resourceService));
             var language = theirs.GetFonts(languageCode);
             await Load(_primaryFontProvider, ours.BasePrimaryFont, theirs.BasePrimaryFont, language.Primary);
             await Load(_secondaryFontProvider, ours.BaseSecondaryFont, theirs.BaseSecondaryFont, language.Secondary);

@@ -32,6 +32,14 @@ public sealed class InstalledGame : IDisposable
     /// <summary>The player has never played before, and is led straight into the first fight. All others come to the map.</summary>
     public bool IsNewcomer { get; init; }
 
+    /// <summary>Over which the game plays with a game service. Without one the device answers itself, as everywhere.</summary>
+    public ICommandPipelineTransport? Line { get; set; }
+
+    /// <summary>The clock of the device, and of the service that it plays with.</summary>
+    public TimeProvider Clock => clock;
+
+    public string DataFolder => folders.Persistent;
+
     public IReadOnlyList<string> Log => log.Lines;
 
     public string SavedPlayer => Path.Combine(folders.Persistent, "Model", ".txt");
@@ -56,7 +64,8 @@ public sealed class InstalledGame : IDisposable
         KnownTypes.Register(typeof(DataContext).Assembly);
         PictureLayers.Define();
         world = new(folders);
-        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
+        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, Line is null ? 1 : 0);
+        if (Line is not null) SceneObject.Create("Visit").Add<LineGuest>().Line = Line;
         SceneObject.Create("GameStart").Add<GameStart>().Link = link;
         Until(() => World.Find<Bootstrapper>() is not null);
         Bootstrapper.Clock = clock;
@@ -183,6 +192,20 @@ public sealed class InstalledGame : IDisposable
         clock.Advance(Frame);
         Loop.Step(Frame);
         if (!IsNewcomer) SkipLessons();
+    }
+
+    /// <summary>Brings the test's line into each session.</summary>
+    sealed class LineGuest : Component, ISessionGuest
+    {
+        public ICommandPipelineTransport Line { get; set; } = null!;
+
+        public void BeforeSession(IocContainer services) => services.RegisterSingleton(Line);
+
+        public void OnPlayerReady(IocContainer services)
+        {
+        }
+
+        protected override void OnWake() => Owner.SurviveSceneLoads();
     }
 
     /// <summary>The first one as soon as there is a player, the others when they are known; the game is still loading then.</summary>

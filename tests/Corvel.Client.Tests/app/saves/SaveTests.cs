@@ -98,7 +98,7 @@ public sealed class SaveTests : IDisposable
         static string FolderOf(int offline)
         {
             Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, offline);
-            return ((ClientStorageService)BootstrapperHelper.CreateExecutionContext().StorageService).Saves.Path;
+            return ((ClientStorageService)BootstrapperHelper.CreateExecutionContext(TimeProvider.System).StorageService).Saves.Path;
         }
     }
 

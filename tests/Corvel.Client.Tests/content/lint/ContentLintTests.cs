@@ -135,6 +135,7 @@ public sealed class ContentLintTests
     [InlineData("ClubBossRewardDefinition", "Tier_1", "RewardLoss", "'LootDrop{Loot_Clothes(1)}'", "nobody opens its loot drop")]
     [InlineData("ConfigDefinition", "ClubBoss.CooldownDuration", "LongValue", "86400000", "the boss rests all day")]
     [InlineData("ConfigDefinition", "PortalToken.Priority.PortalToken", "Id", "'Lost'", "there is no setting \"PortalToken.Priority.PortalToken\"")]
+    [InlineData("AddressableBundleLoadDefinition", "Lanterns", "BundleId", "'Lanterns'", "art that only a game service has")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);

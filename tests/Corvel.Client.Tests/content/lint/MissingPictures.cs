@@ -21,7 +21,9 @@ sealed class MissingPictures : IContentCheck
         where !string.IsNullOrEmpty(address) && !Exists(address)
         select record.Mistake($"nothing lies at {member.Name} \"{address}\"", $"Draw it, or give it a line in assets/{AddressBook.FileName}");
 
-    public bool Exists(string address) =>
-        book.TryResolve(address, out var file, out _)
-        && Directory.EnumerateFiles(Path.Combine(s_folder, Path.GetDirectoryName(file)!), Path.GetFileName(file) + ".*").Any();
+    /// <summary>Who leaves the book out names the file itself.</summary>
+    public bool Exists(string address) => HasFile(book.TryResolve(address, out var file, out _) ? file : address);
+
+    static bool HasFile(string file) => Path.GetDirectoryName(Path.Combine(s_folder, file)) is { } folder && Directory.Exists(folder)
+        && Directory.EnumerateFiles(folder, Path.GetFileName(file) + ".*").Any();
 }

@@ -6,6 +6,8 @@ sealed class UnfinishedCampaigns : IContentCheck
     /// <summary>Fairs are announced for so long.</summary>
     static readonly DateTimeOffset s_lastYear = new(2031, 12, 1, 0, 0, 0, TimeSpan.Zero);
 
+    readonly MissingPictures pictures = new();
+
     public IEnumerable<string> FindMistakes(WrittenContent content) =>
         content["CampaignDefinition"].SelectMany(record => CheckCampaign(record, content))
             .Concat(content["AdventureStageDefinition"].SelectMany(record => CheckStage(record, content)))
@@ -15,7 +17,7 @@ sealed class UnfinishedCampaigns : IContentCheck
                 .Where(record => record.Written.ToString().Contains("LootDrop{"))
                 .Select(record => record.Mistake("nobody opens its loot drop", "Name the things themselves")));
 
-    static IEnumerable<string> CheckCampaign(ContentRecord record, WrittenContent content)
+    IEnumerable<string> CheckCampaign(ContentRecord record, WrittenContent content)
     {
         var campaign = (CampaignDefinition)record.Read;
         var definitions = content.Game.GetAdventureData();
@@ -24,6 +26,12 @@ sealed class UnfinishedCampaigns : IContentCheck
             || definitions.CampaignDefinitions.Any(other => other.Id != campaign.Id && other.Id.StartsWith(campaign.Id, StringComparison.Ordinal)))
         {
             yield return record.Mistake("its battle teams cannot be told from those of others", "Ids contain \"Campaign\", those of events \"ECampaign\", and none begins another");
+        }
+        foreach (var state in new[] { CampaignCardState.Open, CampaignCardState.Locked })
+        {
+            var book = new CampaignCardViewModel(campaign, new CampaignDetails(), state) { EventCampaignId = isEvent ? campaign.Id : "" };
+            if (!pictures.Exists(book.CampaignCardImage))
+                yield return record.Mistake($"its book has no cover \"{book.CampaignCardImage}\"", "Draw it; fairs name theirs with its folder");
         }
         if (!campaign.CampaignUnlocked) yield return record.Mistake("it is shut for good", "Let it be CampaignComingSoon instead");
         if (campaign.CampaignComingSoon) yield break;

@@ -33,14 +33,21 @@ sealed class WrittenContent
     IEnumerable<(string, byte[])> Documents =>
         files.GroupBy(file => file.Document).Select(parts => (parts.Key, DocumentFolder.Join(parts.Select(part => part.Lists))));
 
-    /// <summary>Writes something else into a record, before anybody has read it.</summary>
+    /// <summary>Writes something else into a record, or into a new one of the game data, before anybody has read it.</summary>
     public void Rewrite(string list, string id, string member, JToken value)
     {
-        var record = files.SelectMany(file => file.Lists[list] ?? new JArray()).First(record => (string?)record["Id"] == id);
+        var record = files.SelectMany(file => file.Lists[list] ?? new JArray()).FirstOrDefault(record => (string?)record["Id"] == id) ?? Add(list, id);
         if (record.SelectToken(member) is { } old)
             old.Replace(value);
         else
             record[member] = value;
+    }
+
+    JObject Add(string list, string id)
+    {
+        var record = new JObject { ["Id"] = id };
+        files.Add(("JsonGameData", "new", new() { [list] = new JArray(record) }));
+        return record;
     }
 
     IEnumerable<ContentRecord> ReadRecords(IGrouping<string, (string Document, string Name, JObject Lists)> parts)

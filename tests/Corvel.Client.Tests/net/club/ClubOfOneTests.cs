@@ -93,7 +93,9 @@ public sealed class ClubOfOneTests : IDisposable
         game.Start().Enter();
         game.OpenMission(3, chapter: 2);
         // The device answers one thing after another, and the start has asked for a lot.
-        Finish(Services.GetRequiredSingleton<CommandPipeline>().ExecuteCommandAsync(new SubscribeInboxCommand()));
+        var isDone = false;
+        Services.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new SubscribeInboxCommand(), () => isDone = true);
+        game.Until(() => isDone);
     }
 
     void Restart()

@@ -119,13 +119,7 @@ public sealed class MoorTests
             Assert.Equal(stage, Campaign.CurrentStageId);
         }
 
-        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
-        {
-            foreach (var step in Campaign.GetNodeSteps(NodeStepType.ClaimReward).Index()) Campaign.RewardsModel.SetRewardsClaimedFromStep("", "", $"{step.Index}");
-            foreach (var step in Campaign.GetNodeSteps(NodeStepType.StartQuest).Where(step => !Campaign.QuestList.HasQuest(step.Param1)))
-                Campaign.QuestList.StartQuest(context.GetAdventureData().GetAdventureQuestDefinition(step.Param1));
-            foreach (var quest in Campaign.QuestList.QuestProgresses) quest.CurrentProgress = quest.QuestDefinition.RequiredProgress;
-        }));
+        DoEverything(game);
         var diamonds = game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds");
         Visit(game, AdventureNodeType.End);
         while (!PopupController.IsPopupOpen("AdventureRewardsCompletion"))
@@ -140,6 +134,30 @@ public sealed class MoorTests
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
+    /// <summary>Half of the first book opens the fair, while it lasts.</summary>
+    [Fact]
+    public void TheFairStandsOnTheShelf()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(8, chapter: 4);
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        DoEverything(game);
+        game.GoBack();
+        game.GoBack();
+        game.Wait(new DateTimeOffset(2030, 6, 2, 0, 0, 0, TimeSpan.Zero) - game.Bootstrapper.Clock.GetUtcNow());
+        game.TouchUntil("Signpost", "AdventureState");
+        World.Find<AdventureViewController>()!.Owner.AllInChildren<DataContext>()
+            .Find(book => book.ViewModelInstance is CampaignCardViewModel { IsEventCampaign: true })!.Owner.Children[0].Name = "Fair";
+        OpenBook(game, "Fair");
+        EndDialog(game);
+        UntilOpen(game);
+        Assert.Equal("FoggyFair_203006", Campaign.CurrentStageId);
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
     static void Visit(InstalledGame game, AdventureNodeType type)
     {
         var node = Map.GetNodesOfType(type).Single();
@@ -148,6 +166,16 @@ public sealed class MoorTests
         game.Until(() => PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
         game.Play(1);
     }
+
+    static void DoEverything(InstalledGame game) =>
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+        {
+            foreach (var step in Campaign.GetNodeSteps(NodeStepType.ClaimReward).Index()) Campaign.RewardsModel.SetRewardsClaimedFromStep("", "", $"{step.Index}");
+            foreach (var step in Campaign.GetNodeSteps(NodeStepType.StartQuest).Where(step => !Campaign.QuestList.HasQuest(step.Param1)))
+                Campaign.QuestList.StartQuest(context.GetAdventureData().GetAdventureQuestDefinition(step.Param1));
+            foreach (var quest in Campaign.QuestList.QuestProgresses) quest.CurrentProgress = quest.QuestDefinition.RequiredProgress;
+            game.Player.AdventureModel!.SaveCurrentCampaignDetails();
+        }));
 
     /// <summary>There is no fog, and a way.</summary>
     static void StandBeside(InstalledGame game, string place)
@@ -181,11 +209,11 @@ public sealed class MoorTests
 
     static IAdventureMapModel Map => Campaign.CurrentStage.MapModel;
 
-    static void OpenBook(InstalledGame game)
+    static void OpenBook(InstalledGame game, string cover = "Cover")
     {
-        game.TouchUntil("Town", "BrenmoorState");
-        game.TouchUntil("Signpost", "AdventureState");
-        game.Touch("Cover");
+        if (game.State == "StoryState") game.TouchUntil("Town", "BrenmoorState");
+        if (game.State == "BrenmoorState") game.TouchUntil("Signpost", "AdventureState");
+        game.Touch(cover);
         game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
         game.Touch("Start");
     }

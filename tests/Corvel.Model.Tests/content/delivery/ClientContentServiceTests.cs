@@ -31,6 +31,7 @@ public sealed class ClientContentServiceTests : IDisposable
         var file = Path.Combine(root, "part");
         File.WriteAllText(file, "disk");
         Assert.Equal("inline A disk A", await Load(Inline("inline "), Link("/a"), Inline(" "), new() { Url = "file://" + file }, Inline(" "), Link("/a")));
+        Assert.DoesNotContain(service.GetCachedChecksums("Recipe", "pie"), known => known.SequenceEqual(Md5("disk")));
         Assert.Equal("", await Load());
         Assert.Single(server.Requests);
     }

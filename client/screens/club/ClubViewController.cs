@@ -1,0 +1,146 @@
+namespace Corvel.UI;
+
+/// <summary>
+/// The club rooms. Whoever is in a club talks to the neighbours here and sees who they are; whoever is not looks for one, or
+/// founds it. What is written here goes through the moderation first.
+/// </summary>
+public sealed partial class ClubViewController : CorvelViewControllerBase
+{
+    [Inject] ClubController _clubController = null!;
+    [Inject] PlayerDiscoveryController _discoveryController = null!;
+    [Inject] Neighbours _neighbours = null!;
+
+    [Setting] InputField _searchNameInput = null!;
+
+    ClubViewModel? _viewModel;
+    int _searches;
+    bool _isOpen, _isBusy;
+
+    CorvelLanguageCode LanguageCode => CorvelLanguageCodeExtension.TryParse(Localization.GetCurrentLanguage(), out var code) ? code : CorvelLanguageCode.en_US;
+
+    public override async Task InitializeAsync()
+    {
+        SetupCanvasCamera();
+        _viewModel = new(CommandPipeline.ContentManager!.GetGameData(), CommandPipeline.PublicId, Localization, () => CommandPipeline.Time)
+        {
+            ViewState = Player.IsInClub ? ClubViewState.Chat : ClubViewState.Search,
+            CanReport = _support is not null,
+        };
+        Update();
+        ListenToClub(_isOpen = true);
+        OverrideViewModel(_viewModel);
+        await base.InitializeAsync();
+        SearchClubsAsync("").Forget();
+        ScrollChatToBottom();
+        CheckClubInformationForProfanity().Forget();
+    }
+
+    public override Task FinalizeAsync()
+    {
+        ListenToClub(_isOpen = false);
+        return base.FinalizeAsync();
+    }
+
+    public override void ResumeState()
+    {
+        base.ResumeState();
+        ScrollChatToBottom();
+    }
+
+    // --- Pages ---
+
+    public void SelectTab(SelectTabClientCommand command) => Show(Enum.Parse<ClubViewState>(command.Id));
+
+    public void SelectViewState(SelectClubStateClientCommand command) => Show(command.State);
+
+    public void ViewClubInfo(ViewClubInfoClientCommand command)
+    {
+        _viewModel!.UpdateInfoDiscoverableSelected(command.ClubId);
+        if (_viewModel.InfoDiscoverable is not null) Show(ClubViewState.ClubInfo);
+    }
+
+    public void ViewClubMemberInfo(ViewClubMemberInfoClientCommand command)
+    {
+        _viewModel!.UpdateSelectedClubMemberInfo(command.PublicId);
+        ShowMember();
+    }
+
+    public void ViewDiscoverableMemberInfo(ViewDiscoverableMemberInfoClientCommand command)
+    {
+        _viewModel!.UpdateSelectedClubDiscoverableMemberInfo(command.PublicId);
+        ShowMember();
+    }
+
+    public void CloseMemberInfo(CloseClubMemberInfoClientCommand command) => Show(_viewModel!.WayBack);
+
+    void ShowMember()
+    {
+        _viewModel!.IsBlocked = Player.BlockedPlayers.IsPlayerBlocked(_viewModel.SelectedMemberId);
+        Show(ClubViewState.MemberInfo);
+    }
+
+    void Show(ClubViewState state)
+    {
+        _viewModel!.ViewState = state;
+        Update();
+        Bind();
+        if (state == ClubViewState.Chat) ScrollChatToBottom();
+    }
+
+    // --- What happens meanwhile ---
+
+    /// <summary>The club may arrive after its rooms were opened, or turn out to be gone.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        AdvanceScroll();
+        if (!_isOpen || _isBusy || (_viewModel!.IsInClub == Player.IsInClub && _viewModel.Club == OwnClub)) return;
+        var hasNotCome = _viewModel is { IsInClub: true, Club: null } && !Player.IsInClub;
+        Show(_viewModel.IsInClub == Player.IsInClub ? _viewModel.ViewState : Player.IsInClub ? ClubViewState.Chat : ClubViewState.Search);
+        if (hasNotCome) ShowErrorPopup("Club.Lost.Title", "Club.Lost").Forget();
+    }
+
+    ClubSharedModel? OwnClub => Player.IsInClub ? _clubController.SharedModel : null;
+
+    void Update()
+    {
+        // The form still has what the player's own club was.
+        if (_viewModel!.IsInClub && !Player.IsInClub) ClearForm();
+        (_viewModel.IsInClub, _viewModel.Club, _viewModel.ChatMessages) = (Player.IsInClub, OwnClub, _clubController.ChatMessages);
+        MarkChatMessages();
+    }
+
+    void ListenToClub(bool listens)
+    {
+        // A second visit must not hear everything twice.
+        _clubController.OnChatMessage -= OnChatMessage;
+        _clubController.OnClubChanged -= OnClubChanged;
+        _clubController.OnPlayerKickedFromClub -= OnPlayerKickedFromClub;
+        if (!listens) return;
+        _clubController.OnChatMessage += OnChatMessage;
+        _clubController.OnClubChanged += OnClubChanged;
+        _clubController.OnPlayerKickedFromClub += OnPlayerKickedFromClub;
+    }
+
+    void OnClubChanged() => Show(_viewModel!.ViewState);
+
+    // --- One thing at a time ---
+
+    /// <summary>What changes in the club meanwhile belongs to the action, which shows it in the end.</summary>
+    async Task ActAsync(Func<Task> action)
+    {
+        if (_isBusy) return;
+        _isBusy = true;
+        try
+        {
+            await TryRunExclusiveActionAsync(action);
+        }
+        finally
+        {
+            _isBusy = false;
+        }
+    }
+
+    async Task<bool> GetConfirmationAsync(string titleKey, string messageKey, string confirmKey, string cancelKey) =>
+        await OpenPopupAsync("GenericConfirmation", new ConfirmationViewModel(titleKey, messageKey, confirmKey, cancelKey)) is true;
+}

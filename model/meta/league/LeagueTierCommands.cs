@@ -1,0 +1,50 @@
+namespace Corvel.Model.League;
+
+using Newtonsoft.Json;
+
+/// <summary>Makes a tier, which then waits for its first season.</summary>
+public sealed class CreateLeagueTierCommand : ModelCommand
+{
+    [JsonProperty]
+    string _tierId = "";
+
+    public CreateLeagueTierCommand()
+    {
+    }
+
+    public CreateLeagueTierCommand(string tierId)
+    {
+        tierId.ThrowIfNullOrEmpty(nameof(tierId));
+        _tierId = tierId;
+    }
+
+    public override void Execute(ModelCommandContext context) => context.CreateSharedModel(new LeagueTierSharedModel(_tierId));
+}
+
+public sealed class LoadLeagueTierCommand : ModelCommand
+{
+    [JsonProperty]
+    Guid _tierSharedModelId;
+
+    public LoadLeagueTierCommand()
+    {
+    }
+
+    public LoadLeagueTierCommand(Guid tierSharedModelId) => _tierSharedModelId = tierSharedModelId;
+
+    public override void Execute(ModelCommandContext context) => context.LoadSharedModel(_tierSharedModelId);
+}
+
+public sealed class UnloadLeagueTierCommand : ModelCommand
+{
+    [JsonProperty]
+    Guid _tierSharedModelId;
+
+    public UnloadLeagueTierCommand()
+    {
+    }
+
+    public UnloadLeagueTierCommand(Guid tierSharedModelId) => _tierSharedModelId = tierSharedModelId;
+
+    public override void Execute(ModelCommandContext context) => context.UnloadSharedModel(_tierSharedModelId);
+}
