@@ -5,6 +5,9 @@ namespace Corvel.UI.Club;
 /// </summary>
 public sealed class ClubBossLinearPathViewModel : IViewModel
 {
+    /// <summary>The tier that a club leaves upwards.</summary>
+    public const string Climbs = "CurrentNodeBossDefeated";
+
     const string FromNode = "fromNode", ToNode = "toNode";
 
     readonly ClubSharedModel _club;

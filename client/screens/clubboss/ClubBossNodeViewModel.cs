@@ -28,11 +28,11 @@ public sealed class ClubBossNodeViewModel(ClubBossLinearPathViewModel path, Club
         : Tier < path.LastSeenTier ? BossNodeState.Completed
         : BossNodeState.Uncompleted;
 
-    /// <summary>There is a tier below.</summary>
-    public bool HasRoad => Tier > 1;
+    /// <summary>There is a tier above.</summary>
+    public bool HasRoad => Tier < path.NodeViewModels.Count;
 
-    /// <summary>The club has come along here.</summary>
-    public bool IsReached => HasRoad && (Tier <= path.LastSeenTier || AnimationData is not null);
+    /// <summary>The club has gone on from here, or is just doing that.</summary>
+    public bool IsRoadLit => HasRoad && (Tier < path.LastSeenTier || AnimationData is { AnimationTrigger: ClubBossLinearPathViewModel.Climbs });
 
     public string PlatePath => BossNodeState switch
     {

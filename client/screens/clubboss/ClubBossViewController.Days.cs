@@ -18,7 +18,7 @@ public sealed partial class ClubBossViewController
         FlyRewards(_pay);
         _isClaiming = true;
         CommandPipeline.ExecuteCommand(new ClaimClubBossRewardsCommand(Player));
-        await WaitAsync(() => Me?.BossReward != reward, _visit.Token);
+        await WaitAsync(() => Me?.BossReward != reward && Flights?.IsAnythingFlying != true, _visit.Token);
         _isClaiming = false;
         Show(ClubBossViewState.MainView);
         CatchUp();

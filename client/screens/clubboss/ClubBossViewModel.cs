@@ -37,9 +37,11 @@ public sealed class ClubBossViewModel : IViewModel
 
     public string BossName => Enemy is { } enemy ? _localizationProvider.Get(enemy.NameKey) : "???";
 
-    /// <summary>Such as "Tier 3. It has opinions."</summary>
+    /// <summary>Such as "Tier 3. It has opinions.", and later how often it has fallen.</summary>
     public string BossTier => _clubModel is { } club
-        ? _localizationProvider.Get("ClubBoss.Tier", club.BossTier, _localizationProvider.Get($"ClubBoss.Tier.{club.BossTier}.Name"))
+        ? _localizationProvider.Get("ClubBoss.Tier", club.BossTier, Status is { TimesKilled: > 0 and var falls }
+            ? _localizationProvider.Get("ClubBoss.Falls", falls)
+            : _localizationProvider.Get($"ClubBoss.Tier.{club.BossTier}.Name"))
         : "";
 
     /// <summary>The figure of the boss; none before it has come.</summary>
@@ -50,9 +52,6 @@ public sealed class ClubBossViewModel : IViewModel
     public string BossHealthStateText => Status is { } status
         ? _localizationProvider.Get("ClubBoss.Health", Format(status.Health), Format(status.MaxHealth))
         : "-";
-
-    /// <summary>It has fallen today and got up again.</summary>
-    public bool CurrentBossDefeated => Boss is { IsDefeated: true };
 
     public bool ShowBossActiveTimer => TimerState == BossTimerState.Active && Status is not null;
 
