@@ -10,7 +10,8 @@ public static class DeveloperTools
 
     /// <summary>
     /// Puts the tools into the world, once it has a window. <c>--as AllOpen</c> begins as that prepared player, <c>--tester 4711</c>
-    /// lets the tester play, <c>--outside</c> opens the game to other programs, <c>--service</c> joins a game service of this machine.
+    /// lets the tester play, <c>--outside</c> opens the game to other programs, <c>--service</c> joins a game service of this machine,
+    /// <c>--name</c> signs in with a games platform that is as large as this program.
     /// </summary>
     /// <returns>What is left of the arguments.</returns>
     public static string[] Start(string[] arguments, GameWindow? window = null)
@@ -19,8 +20,10 @@ public static class DeveloperTools
         var left = arguments.ToList();
         var desk = PlayerDesk.Open();
         desk.Owner.Add<MovableClock>();
+        desk.Owner.Add<OutsideEventLog>();
         if (Take(left, "--service") is { } address)
-            desk.Owner.Add<ServiceVisit>().Plan(address, Take(left, "--trust") ?? throw new ArgumentException("--service needs --trust and the file of its certificate."), Take(left, "--name") ?? "");
+            desk.Owner.Add<ServiceVisit>().Plan(address, Take(left, "--trust") ?? throw new ArgumentException("--service needs --trust and the file of its certificate."));
+        if (Take(left, "--name") is { } name) LocalPlatformSdk.Begin(name);
         if (Take(left, "--seat")?.Split('/') is [var seat, var seats]) window?.Sit(int.Parse(seat, CultureInfo.InvariantCulture), int.Parse(seats, CultureInfo.InvariantCulture));
         AddMenu();
         if (Take(left, "--as") is { } player) desk.BeginAs(PreparedPlayer.Find(player));

@@ -7,18 +7,16 @@ using System.Security.Cryptography.X509Certificates;
 public sealed class ServiceVisit : Component, ISessionGuest
 {
     X509Certificate2 _certificate = null!;
-    string _name = "";
 
     /// <param name="address">Host and port, such as "127.0.0.1:4711".</param>
     /// <param name="certificate">The file that holds the service's certificate.</param>
-    /// <param name="name">What the other players call this one.</param>
-    public void Plan(string address, string certificate, string name)
+    public void Plan(string address, string certificate)
     {
         var service = new Uri($"wss://{address}");
         (BuildConfiguration.Active.ServerEndpoint, BuildConfiguration.Active.ServerPort) = (service.Host, service.Port);
         // Its art is part of what developers want to see.
         BuildConfiguration.Active.CustomRuntimeSettings.Add(new() { Name = "UpdateAddressables.UseRemoteAddressables", Value = "true" });
-        (_certificate, _name) = (X509CertificateLoader.LoadCertificateFromFile(certificate), name);
+        _certificate = X509CertificateLoader.LoadCertificateFromFile(certificate);
         Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 0);
     }
 
@@ -33,11 +31,7 @@ public sealed class ServiceVisit : Component, ISessionGuest
         },
     };
 
-    void ISessionGuest.BeforeSession(IocContainer services)
-    {
-        services.RegisterSingleton(Trust(_certificate));
-        services.RegisterSingleton<ILumoraService>(new NoOpLumoraService(_name));
-    }
+    void ISessionGuest.BeforeSession(IocContainer services) => services.RegisterSingleton(Trust(_certificate)).RegisterSingleton<ICustomerSupport>(new LocalSupport());
 
     void ISessionGuest.OnPlayerReady(IocContainer services)
     {

@@ -1,6 +1,7 @@
 namespace Corvel.Engine;
 
 using System.Numerics;
+using System.Text.Json;
 
 /// <summary>Finds, loads and counts assets by their keys.</summary>
 public static class Assets
@@ -48,7 +49,16 @@ public static class Assets
     {
         if (State.RemoteCatalogs.Contains(catalog)) return;
         State.RemoteCatalogs.Add(catalog);
-        if (File.Exists(StoredCatalog(catalog))) State.Locators.Add(CatalogFile.Read(catalog.Name, File.ReadAllText(StoredCatalog(catalog))));
+        if (!File.Exists(StoredCatalog(catalog))) return;
+        try
+        {
+            State.Locators.Add(CatalogFile.Read(catalog.Name, File.ReadAllText(StoredCatalog(catalog))));
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidDataException or KeyNotFoundException or ArgumentException)
+        {
+            Log.Warning($"The catalog {catalog.Name} was damaged on this device, and is fetched again: {exception.Message}");
+            File.Delete(StoredHash(catalog));
+        }
     }
 
     /// <summary>The names of the remote catalogs that differ from those on the device.</summary>
@@ -217,9 +227,10 @@ public static class Assets
         return [.. bundles.DistinctBy(bundle => bundle.InternalId)];
     }
 
+    /// <summary>Where it comes from matters only once it is fetched.</summary>
     static bool NeedsDownload(AssetLocation bundle) =>
         bundle.Data is BundleRequestOptions options
-        && AssetDownload.IsRemote(ResolveId(bundle))
+        && bundle.InternalId.Contains("://", StringComparison.Ordinal)
         && !BundleCache.IsCached(options.BundleName, options.Hash);
 
     // --- For providers ---

@@ -38,12 +38,14 @@ public sealed class Reminders
         return taken;
     }
 
-    /// <summary>The latest that has fallen due. Who is looking at the game needs none.</summary>
+    /// <summary>The latest that has fallen due. Who is looking at the game needs none. Asked in every frame.</summary>
     internal Reminder? TakeDue(bool isInFront)
     {
         if (due.Count == 0) return null;
         var now = Clock.GetUtcNow();
-        var latest = due.Where(reminder => reminder.Time <= now).MaxBy(reminder => reminder.Time);
+        Reminder? latest = null;
+        foreach (var reminder in due)
+            if (reminder.Time <= now && (latest is null || reminder.Time > latest.Time)) latest = reminder;
         if (latest is null) return null;
         due.RemoveAll(reminder => reminder.Time <= now);
         return isInFront ? null : shown = latest;

@@ -18,11 +18,6 @@ public sealed class ParcelPublisher
     readonly List<object> bundles = [], assets = [];
     readonly List<AddressablesItemV2> list = [];
 
-    /// <param name="contentAddress">Below which the files will lie, if devices do not know it by themselves.</param>
-    public ParcelPublisher(string contentAddress = "") => ContentAddress = contentAddress;
-
-    string ContentAddress { get; }
-
     /// <summary>By their paths below the content address.</summary>
     public IReadOnlyDictionary<string, byte[]> Files => files;
 
@@ -71,7 +66,7 @@ public sealed class ParcelPublisher
     string Publish(string address, string path, byte[] file)
     {
         files[path] = file;
-        list.Add(new() { LoadPath = address, File = ContentAddress + path, BuildCommitId = Build });
+        list.Add(new() { LoadPath = address, File = path, BuildCommitId = Build });
         return path;
     }
 

@@ -12,6 +12,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Logging;
+using Newtonsoft.Json.Linq;
 
 /// <summary>Offers the service to this machine alone, as players know it: WebSockets over TLS. Who shall believe it gets its certificate.</summary>
 public sealed class ServiceHost : IDisposable
@@ -132,6 +133,12 @@ public sealed class ServiceHost : IDisposable
     {
         var path = context.Request.Path.Value!.TrimStart('/');
         if (!await IsReached(context)) return;
+        if (path == "support" && HttpMethods.IsPost(context.Request.Method))
+        {
+            using var letter = new StreamReader(context.Request.Body);
+            service.Tell($"Somebody writes to the support desk:\n{JToken.Parse(await letter.ReadToEndAsync())}");
+            return;
+        }
         if (!service.Files.TryGetValue(path, out var file))
         {
             service.Tell($"Somebody asks for the file {path}, which is not there.");

@@ -20,7 +20,8 @@ public sealed partial class Bootstrapper
         var login = _loginCompletionSource = new();
         _lineIsLost = false;
         var pipeline = _commandPipeline = PlexaCommandPipeline.Create(
-            new Game(disableAnalytics: true), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
+            new Game(disableAnalytics: !BootstrapperHelper.CapturesAnalytics), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
+        (context.AnalyticService as CapturingAnalyticsService)?.RegisterClientEvents(pipeline);
         pipeline.Setup(CreateOptions(BuildConfiguration.Active));
         pipeline.OnError += OnPipelineError;
         pipeline.OnServerStatus += OnServerStatus;
@@ -75,11 +76,11 @@ public sealed partial class Bootstrapper
             })
             .WithAckIncomingPeriod(AckIncomingCommandPeriod);
 
-    /// <summary>Players have no games platform yet. A guest of the session may have brought one.</summary>
-    async Task InitializeLumoraServiceAsync(CancellationToken token)
+    Task InitializeLumoraServiceAsync(CancellationToken token)
     {
-        if (IocContainer.GetSingleton<ILumoraService>() is not { } service) IocContainer.RegisterSingleton(service = new NoOpLumoraService());
-        await service.InitializeAsync(token);
+        ILumoraService service = LumoraRuntimeConfig.IsLumoraEnabled ? BootstrapperHelper.CreateLumoraService(IocContainer) : new NoOpLumoraService();
+        IocContainer.RegisterSingleton(service);
+        return service.InitializeAsync(token);
     }
 
     /// <summary>Older versions kept the one with which the device answers itself; no service knows it.</summary>
@@ -96,8 +97,10 @@ public sealed partial class Bootstrapper
             SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
             Prefs.SetString(profile.PlayerPrefsClientVersionKey, pipeline.ClientVersion!);
         }
-        var deviceToken = SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey);
-        pipeline.CreateSession(deviceToken.Length == 0 ? null : Convert.FromBase64String(deviceToken));
+        var keptToken = SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey);
+        var deviceToken = keptToken.Length == 0 ? null : Convert.FromBase64String(keptToken);
+        if (LumoraRuntimeConfig.IsLumoraEnabled) pipeline.CreateLumoraProfileSessionV2(deviceToken, profile.AccessToken);
+        else pipeline.CreateSession(deviceToken);
     }
 
     // --- What the pipeline reports, as long as the session lasts ---

@@ -79,6 +79,7 @@ public sealed partial class Bootstrapper
         _screensTransitionTracker?.Dispose();
         IocContainer.GetSingleton<MetaVfxManager>()?.Dispose();
         IocContainer.GetSingleton<PlayerDiscoveryController>()?.Dispose();
+        IocContainer.GetSingleton<ILumoraManager>()?.Dispose();
         // The screens go first: one that is on its way still asks for the pipeline.
         if (StateMachine is not null) await StateMachine.DismantleAsync();
         StateMachine = null;

@@ -9,8 +9,8 @@ public sealed class AddressablesStrategy : IStrategy
     public Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
     {
         _iocContainer.RegisterSingleton(new AddressablesRuntimeInformation(_settings));
-        var locator = Register(new BroxAddressablesLocator());
         Register(new BundleDownloader());
+        var locator = Register(new BroxAddressablesLocator());
         Register(new BundleLoadingController());
         return locator.LoadUpdatesAsync(cancelToken);
     }

@@ -5,6 +5,8 @@ public interface ILumoraProfile
 {
     event Action HandleChanged;
 
+    event Action PreferredLanguageChanged;
+
     /// <summary>Empty while nobody is signed in.</summary>
     string Id { get; }
 

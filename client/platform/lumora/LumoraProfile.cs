@@ -5,6 +5,8 @@ public sealed class LumoraProfile : ILumoraProfile
 {
     public event Action HandleChanged = delegate { };
 
+    public event Action PreferredLanguageChanged = delegate { };
+
     public string Id { get; set; } = "";
 
     public string AccessToken { get; set; } = "";
@@ -14,4 +16,6 @@ public sealed class LumoraProfile : ILumoraProfile
     public string PreferredLanguage { get; set; } = "";
 
     public void InvokeHandleChanged() => HandleChanged();
+
+    public void InvokePreferredLanguageChanged() => PreferredLanguageChanged();
 }

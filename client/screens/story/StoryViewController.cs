@@ -12,6 +12,8 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
     [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
 
+    [Inject(optional: true)] ILumoraManager? _platform = null;
+
     StoryViewModel? _currentStoryViewModel;
     bool _isCommandListenerInitialized;
 
@@ -36,6 +38,15 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
     }
 
     public override void ResumeState() => ResumeAsync().Forget();
+
+    /// <summary>The platform's menu can be opened from the map alone.</summary>
+    protected override void OnUpdate()
+    {
+        if (_platform is null) return;
+        var isMapOnTop = StateMachine.GetCurrentState()?.Id == StoryState && !StateMachine.ChangingState && !PopupController.IsAnyPopupOpen;
+        if (isMapOnTop && !_platform.IsAccessButtonVisible) _platform.ShowAccessButton();
+        else if (!isMapOnTop && _platform.IsAccessButtonVisible) _platform.HideAccessButton();
+    }
 
     protected override void OnDestroyed()
     {

@@ -99,6 +99,11 @@ public sealed class BundleTests : IDisposable
         Assert.Equal("apples", ReadPie());
         Assert.Single(server.Requests, "/pies");
 
+        // A device that was switched off while it wrote.
+        File.WriteAllText(Path.Combine(folder, "data/catalogs/pies.json"), """{ "bundles": [{ "key": "pi""");
+        Start();
+        Assert.Equal((1, "apples"), (Update(), ReadPie()));
+
         Publish("plums");
         Assert.Equal(1, Update());
         Assert.Equal("plums", ReadPie());

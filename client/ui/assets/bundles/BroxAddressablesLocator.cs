@@ -16,6 +16,7 @@ public sealed class BroxAddressablesLocator
 
     [Inject] CommandPipeline _pipeline = null!;
     [Inject] AddressablesRuntimeInformation _runtimeInformation = null!;
+    [Inject] BundleDownloader _downloader = null!;
     [Inject] IApplicationReload _applicationReload = null!;
     [Inject] IClientAnalyticsManager _analytics = null!;
     [Inject] ILoggingService _log = null!;
@@ -63,7 +64,7 @@ public sealed class BroxAddressablesLocator
     void OnFailure(AssetHandle handle, Exception error)
     {
         Engine.Assets.LogException(handle, error);
-        if (error is UnknownAddressException) _applicationReload.ReloadAfterExceptionAsync(error).Forget();
+        if (error is UnknownAddressException && !_downloader.IsDownloading) _applicationReload.ReloadAfterExceptionAsync(error).Forget();
     }
 
     sealed class UnknownAddressException(string address) : Exception($"No list names the file {address}.");

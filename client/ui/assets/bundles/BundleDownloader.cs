@@ -8,6 +8,8 @@ public sealed class BundleDownloader
 
     AssetHandle? _download;
 
+    public bool IsDownloading { get; private set; }
+
     /// <summary>0 while nothing is on its way.</summary>
     public long DownloadedBytes => _download?.DownloadedBytes ?? 0;
 
@@ -20,6 +22,8 @@ public sealed class BundleDownloader
     public async Task DownloadAsync(IReadOnlyList<AddressableBundleLoadDefinition> definitions, CancellationToken cancellationToken)
     {
         Report("Start");
+        // Some failures come at once.
+        IsDownloading = true;
         var download = _download = Engine.Assets.DownloadDependenciesAsync(GetKnownBundles(definitions), autoRelease: false);
         try
         {
@@ -33,7 +37,7 @@ public sealed class BundleDownloader
         }
         finally
         {
-            _download = null;
+            (_download, IsDownloading) = (null, false);
             download.Release();
         }
 

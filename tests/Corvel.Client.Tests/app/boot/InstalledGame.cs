@@ -35,6 +35,9 @@ public sealed class InstalledGame : IDisposable
     /// <summary>Over which the game plays with a game service. Without one the device answers itself, as everywhere.</summary>
     public ICommandPipelineTransport? Line { get; set; }
 
+    /// <summary>Comes before everything else, each time the game starts.</summary>
+    public Action Prepare { get; init; } = static () => { };
+
     /// <summary>The clock of the device, and of the service that it plays with.</summary>
     public TimeProvider Clock => clock;
 
@@ -66,6 +69,7 @@ public sealed class InstalledGame : IDisposable
         world = new(folders);
         Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, Line is null ? 1 : 0);
         if (Line is not null) SceneObject.Create("Visit").Add<LineGuest>().Line = Line;
+        Prepare();
         SceneObject.Create("GameStart").Add<GameStart>().Link = link;
         Until(() => World.Find<Bootstrapper>() is not null);
         Bootstrapper.Clock = clock;

@@ -1,8 +1,9 @@
 namespace Corvel.Client.Tests.App.Boot;
 
 using System.Text;
+using Newtonsoft.Json.Linq;
 
-/// <summary>New art on its way to a player.</summary>
+/// <summary>New art on its way from a game service to a player.</summary>
 public sealed class ParcelTests : IDisposable
 {
     const string Picture = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 3"><path d="M0 0h4v3z"/></svg>""";
@@ -10,27 +11,29 @@ public sealed class ParcelTests : IDisposable
     readonly Dictionary<string, byte[]> files = [];
     readonly FileServer server;
     readonly InstalledGame game = new();
+    readonly GameService service;
     readonly string now, later;
 
     public ParcelTests()
     {
         server = new(files);
+        service = new(new Game(disableAnalytics: true), new JsonSerializer(), game.Clock) { Documents = ShippedDocuments.Read(), ContentAddress = server.Address + "/" };
+        game.Line = new DirectTransport(service);
         game.Install("assets/BuildConfigurationData.xml", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/BuildConfigurationData.xml"))
             .Replace("<CustomRuntimeSettings>", """<CustomRuntimeSettings><Item Name="UpdateAddressables.UseRemoteAddressables" Value="true" />"""));
-        var publisher = new ParcelPublisher(server.Address + "/");
+
+        var publisher = new ParcelPublisher();
         now = "/" + publisher.Add("Barge", new Dictionary<string, byte[]> { ["banners/Barge.svg"] = Encoding.UTF8.GetBytes(Picture) });
         later = "/" + publisher.Add("Train", new Dictionary<string, byte[]> { ["banners/Train.svg"] = Encoding.UTF8.GetBytes(Picture) });
-        var documents = new Dictionary<string, byte[]>();
-        publisher.Finish(documents);
+        publisher.Finish(service.Documents);
         foreach (var (path, file) in publisher.Files) files["/" + path] = file;
-        foreach (var (path, document) in documents) game.Install("content/" + path, Encoding.UTF8.GetString(document));
-        game.Install("content/JsonGameData/parcels.json", """
+        service.Documents["JsonGameData"] = DocumentFolder.Join([JObject.Parse(Encoding.UTF8.GetString(service.Documents["JsonGameData"])), JObject.Parse("""
             {"AddressableBundleLoadDefinition": [
               {"Id": "Now", "BundleId": "Barge", "AssetLoadRule": "Player.ChapterProgress >= 1"},
               {"Id": "Later", "BundleId": "Train", "AssetLoadRule": "Player.ChapterProgress >= 2", "RequireAssetLoadRule": "Player.ChapterProgress >= 2", "RuleEvent": "ChangeState", "RuleTags": "RosterState"},
               {"Id": "Never", "BundleId": "Lost", "AssetLoadRule": "Player.ChapterProgress >= 1"}
             ]}
-            """);
+            """)]);
     }
 
     public void Dispose()
@@ -67,12 +70,13 @@ public sealed class ParcelTests : IDisposable
     [Fact]
     public void WhatThePlayerNeedsIsFetchedBeforePlayStarts()
     {
-        var sound = files[now];
-        files[now] = [.. sound[..^9], .. new byte[9]];
+        const string List = "AddressablesItemV2/Parcels";
+        var (sound, list) = (files[now], service.Documents[List]);
         game.Start();
-        Play();
-        Press("ConfirmAssetDownload", "Confirm");
-        Press("FormattedError", "TryAgain");
+        Fail(() => files.Remove(now));
+        Fail(() => files[now] = [.. sound[..^9], .. new byte[9]]);
+        Fail(() => service.Documents[List] = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(list).Replace("brox://Barge", "brox://Boat")));
+        (files[now], service.Documents[List]) = (sound, list);
 
         // Not now: the title page comes again, as after an error.
         Play();
@@ -80,17 +84,28 @@ public sealed class ParcelTests : IDisposable
         game.Play(1);
         game.GoBack();
 
-        files[now] = sound;
         Play();
         Press("ConfirmAssetDownload", "Confirm");
         game.Until(() => game.State == "StoryState");
         Assert.True(Shows("banners/Barge"));
-        Assert.Equal((2, 0), (Fetched(now), Fetched(later)));
+        Assert.Equal((3, 0), (Fetched(now), Fetched(later)));
 
         game.Quit();
         game.Start().Enter();
         Assert.True(Shows("banners/Barge"));
-        Assert.Equal(2, Fetched(now));
+        Assert.Equal(3, Fetched(now));
+        Assert.Empty(service.Faults);
+
+        // The page waits for the player; nothing begins anew behind it.
+        void Fail(Action disturb)
+        {
+            disturb();
+            Play();
+            Press("ConfirmAssetDownload", "Confirm");
+            game.Until(() => PopupController.IsPopupOpen("FormattedError"));
+            game.Play(5);
+            Press("FormattedError", "TryAgain");
+        }
     }
 
     [Fact]
@@ -100,11 +115,12 @@ public sealed class ParcelTests : IDisposable
         Play();
         Press("ConfirmAssetDownload", "Confirm");
         game.Until(() => game.State == "StoryState");
+        game.Play(3);
         game.TouchUntil("Heroes", "RosterState");
         Assert.False(PopupController.IsAnyPopupOpen);
         game.TouchUntil("Journey", "StoryState");
 
-        game.OpenMission(1, chapter: 2);
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new ReachMissionCommand(game.Player, 2, 1));
         game.TouchUntil("Heroes", "RosterState");
         Press("ContentLoad_PromptRestart", "Restart");
         Play();

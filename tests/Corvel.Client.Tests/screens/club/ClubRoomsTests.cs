@@ -1,0 +1,154 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Client.Tests.App.Boot;
+using Corvel.Model.Club.ClubMessages;
+
+/// <summary>The club rooms as a player without a game service walks through them.</summary>
+public sealed class ClubRoomsTests : IDisposable
+{
+    readonly InstalledGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    ClubController Clubs => game.Bootstrapper.IocContainer.GetRequiredSingleton<ClubController>();
+
+    [Fact]
+    public void APlayerFoundsAClubTalksInItChangesItAndLeaves()
+    {
+        EnterClubRooms();
+        Touch("FoundOne");
+        Write("ClubName", "A profane name");
+        Write("ClubPurpose", "We meet on Thursdays.");
+        Touch("FoundIt");
+        AnswerMessage("Club.Create.Error.Title");
+
+        Touch("ChooseBadge", "Badge", "WearIt", "FoundIt");
+        AnswerMessage("Club.Create.Profane.Title");
+
+        Write("ClubName", "Lamplighters <b>");
+        Touch("FoundIt", "FoundIt");
+        AnswerMessage("Club.Create.Welcome.Title");
+        Assert.Equal(("Lamplighters <b>", "Club_Badge_Lantern"), (Clubs.SharedModel!.Name, Clubs.SharedModel.Badge));
+
+        Write("Message", "Good evening.");
+        Touch("Send");
+        game.Until(() => Shows("Good evening."));
+        game.Quit();
+
+        game.Start().Enter();
+        EnterClubRooms();
+        game.Until(() => Shows("Lamplighters <b>"));
+        Select(ClubViewState.Hall);
+        Touch("Edit");
+        Write("ClubName", "Night owls");
+        Touch("KeepIt");
+        game.Until(() => Shows("Night owls"));
+
+        Touch("Leave", "Confirm");
+        game.Until(() => !game.Player.IsInClub && World.FindObject("FoundOne") is not null);
+        Touch("FoundOne");
+        Assert.Equal("", Field("ClubName").Value);
+        Assert.DoesNotContain(game.Log, line => line.Contains("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void WhoeverIsWritingGoesOnWhileOthersSaySomething()
+    {
+        EnterClubRooms();
+        Found();
+        var field = Field("Message");
+        field.Value = "Has anybody";
+        field.Focus();
+        field.Caret = 3;
+
+        Clubs.SendChatMessage("Good evening.", CorvelLanguageCode.en_US);
+        game.Until(() => Shows("Good evening."));
+
+        Assert.Equal(("Has anybody", 3, true), (field.Value, field.Caret, field.IsFocused));
+    }
+
+    /// <summary>A touch on the button also ends the writing, and Enter does so, too.</summary>
+    [Fact]
+    public void NothingIsSaidTwiceOrHalf()
+    {
+        EnterClubRooms();
+        Found();
+        Field("Message").Focus();
+        Write("Message", "One");
+        Touch("Send", "Send");
+        Field("Message").Focus();
+        Write("Message", "Half a");
+        Touch("Tab");
+        game.Play(1);
+        Assert.Equal(["One"], Clubs.ChatMessages.Select(message => message.Message));
+        Assert.Equal("Half a", Field("Message").Value);
+    }
+
+    /// <summary>Time, sender and text of each line: "t" shows the time, "n" the name.</summary>
+    [Theory]
+    [InlineData("A0 A10 A20 A30", "tn - - n")]
+    [InlineData("A0 A10 B20 B30 B40", "tn - n - n")]
+    [InlineData("A0 B30 B90 A91", "tn n tn n")]
+    [InlineData("me0 me10 A20 A100", "t - n tn")]
+    public void LinesOfOneConversationShareTimeAndName(string said, string expected)
+    {
+        var me = Guid.NewGuid();
+        var people = new Dictionary<string, Guid> { ["me"] = me, ["A"] = Guid.NewGuid(), ["B"] = Guid.NewGuid() };
+        var lines = said.Split(' ').Select((line, index) =>
+        {
+            var who = line.TrimEnd([.. "0123456789"]);
+            var message = new ClubChatMessage();
+            message.Create(index, people[who], new ClubChatSharedMessage(1_800_000_000_000 + 1000 * long.Parse(line[who.Length..]), "", CorvelLanguageCode.en_US));
+            return message;
+        }).ToList();
+
+        ClubViewController.MarkChatMessages(lines, me, new());
+
+        Assert.Equal(expected, string.Join(' ', lines.Select(line => (line.ShowTimestamp ? "t" : "") + (line.ShowSenderInfo ? "n" : "") is { Length: > 0 } marks ? marks : "-")));
+    }
+
+    void EnterClubRooms()
+    {
+        if (game.Log.Count == 0) game.Start().Enter();
+        game.OpenMission(3, chapter: 2);
+        var change = game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync("ClubState");
+        game.Until(() => change.IsCompleted);
+        game.Play(2);
+    }
+
+    void Found()
+    {
+        var founding = Clubs.CreateClubAsync(
+            game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
+        game.Until(() => founding.IsCompleted && World.FindObject("Message") is not null);
+        game.Play(1);
+    }
+
+    void Touch(params string[] names)
+    {
+        foreach (var name in names)
+        {
+            game.Until(() => World.FindObject(name) is not null);
+            game.Touch(name);
+            game.Play(1);
+        }
+    }
+
+    void AnswerMessage(string title)
+    {
+        var texts = game.Bootstrapper.IocContainer.GetRequiredSingleton<ILocalizationProvider>();
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
+        game.Play(1);
+        Assert.True(Shows(texts.Get(title)), title);
+        Touch("Close");
+        game.Until(() => !PopupController.IsPopupOpen("MessagePopup"));
+    }
+
+    static void Select(ClubViewState page) => World.Find<ClubViewController>()!.SelectViewState(new() { State = page });
+
+    static InputField Field(string name) => World.FindObject(name)!.Get<InputField>()!;
+
+    static void Write(string field, string text) => Field(field).Value = text;
+
+    static bool Shows(string text) => World.FindAll<Text>().Exists(shown => shown.Value == text);
+}
