@@ -20,6 +20,7 @@ public static class DeveloperTools
         var left = arguments.ToList();
         var desk = PlayerDesk.Open();
         desk.Owner.Add<MovableClock>();
+        desk.Owner.Add<OutsideEventLog>();
         if (Take(left, "--service") is { } address)
             desk.Owner.Add<ServiceVisit>().Plan(address, Take(left, "--trust") ?? throw new ArgumentException("--service needs --trust and the file of its certificate."));
         if (Take(left, "--name") is { } name) LocalPlatformSdk.Begin(name);

@@ -13,6 +13,7 @@ public sealed class BattleSceneSetup : Component
     [Inject] ILoggingService _logger = null!;
     [Inject] IAddressableResourceService _addressableResourceService = null!;
     [Inject] IGemAbilityOwnerProvider _gemAbilityOwnerProvider = null!;
+    [Inject(optional: true)] FpsCounterService? _frameRates = null;
 
     [Setting] GemGridController _gemGridController = null!;
     [Setting] BattleBackgroundBehaviour _battleBackground = null!;
@@ -96,6 +97,7 @@ public sealed class BattleSceneSetup : Component
     public async Task StartBattleAsync()
     {
         if (_battleModel is null) return;
+        _frameRates?.StartRecording(_playerModel.CurrentMission.Id!, updateIntervalSeconds: 10, maxEventsAllowed: 50);
         await _turnOperationsClient.ExecuteStartBattleCommandAsync();
         HasBattleStarted = true;
         BattleStarted?.Invoke();
@@ -276,6 +278,7 @@ public sealed class BattleSceneSetup : Component
     void EndBattle()
     {
         foreach (var context in _battleMonkeyCommandsContexts) context.BattleCompleted = true;
+        _frameRates?.StopRecording();
         _commandPipeline.ExecuteCommand(new BattleEndCommand(_playerModel));
         _battleAudioController.EndBattleAudio(_battleModel!.EndResult!.EndCondition, isWon: _playerModel.CurrentMission.IsClaimable);
         // On the moor the steps pay, not the battles.

@@ -30,9 +30,12 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
 
-    /// <summary>The five best have come all the way, and all heroes climb together from now on.</summary>
+    /// <summary>
+    /// The five best have come all the way, and all heroes climb together from now on. Behind the gate the last chest waits.
+    /// </summary>
     public static readonly PreparedPlayer OnTrack = new(nameof(OnTrack), static (player, content) =>
-        [Finish(player, content), Everybody(player, content), Stars(player, content, Tier.Awesome, BrenmoorHeroConstants.MinRarity, (int)content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr)), .. Own(player, content, Riches)]);
+        ((IModelCommand[])[Finish(player, content), Everybody(player, content), Stars(player, content, Tier.Awesome, BrenmoorHeroConstants.MinRarity, (int)content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr)), .. Own(player, content, Riches)])
+            .Concat(PassEveryGate(player, content)));
 
     /// <summary>More than any list shows at once.</summary>
     public static readonly PreparedPlayer Full = new(nameof(Full), static (player, content) =>
@@ -124,12 +127,22 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     }
 
     /// <summary>In the middle of a stage, with wounds, a relic, and a way that is lost.</summary>
-    static IEnumerable<IModelCommand> GoBehindTheGate(PlayerModel player, IContentManager content)
+    static IEnumerable<IModelCommand> GoBehindTheGate(PlayerModel player, IContentManager content) =>
+        [.. OpenGate(player, content), new PassPortalNodeCommand(player, "1.2.2")];
+
+    /// <summary>To the end of the last stage.</summary>
+    static IEnumerable<IModelCommand> PassEveryGate(PlayerModel player, IContentManager content)
     {
-        yield return new SetTutorialCheckpointCommand(player.MainInventory, content.GetConfigProvider().GetConfig<string>(PortalConfig.TutorialEnd), PortalConfig.CompletedCheckpoint);
-        yield return new InitializePortalCommand(player, "LongKitchen");
-        yield return new PassPortalNodeCommand(player, "1.2.2");
+        foreach (var step in OpenGate(player, content)) yield return step;
+        while (!player.Portal!.IsCompleted)
+            yield return player.Portal.GetCurrentNode() is { IsStageCompleted: true } ? new AdvanceStageCommand(player, player.EventRuleBrokerModel) : new PassPortalNodeCommand(player);
     }
+
+    static IEnumerable<IModelCommand> OpenGate(PlayerModel player, IContentManager content) =>
+    [
+        new SetTutorialCheckpointCommand(player.MainInventory, content.GetConfigProvider().GetConfig<string>(PortalConfig.TutorialEnd), PortalConfig.CompletedCheckpoint),
+        new InitializePortalCommand(player, "LongKitchen"),
+    ];
 
     /// <summary>The pedlar has been twice, and was heard out.</summary>
     static IEnumerable<IModelCommand> Offers(PlayerModel player)

@@ -21,6 +21,8 @@ public sealed record MonkeyTesterCommandWeightList(string Name, params MonkeyTes
         new("/MissionDetails/Foot/Next", 8),
         new("/TeamSelection", .05),
         new("/TeamSelection/Foot/Fight", 8),
+        new("/Moor/Adventure (Empty view model)/Map/Back", .1),
+        new("/Popups/AdventureDetails/Foot/Anew", .1),
         new("/Combat/Pause", 0),
         new("/Combat/Auto", 0),
         new("/Popups/PauseMenu/Foot/Flee", 0));

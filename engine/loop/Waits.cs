@@ -3,9 +3,10 @@ namespace Corvel.Engine;
 /// <summary>The code that waits for a frame, for the end of one, or for a point in time.</summary>
 sealed class Waits(Clock clock)
 {
-    sealed class Timer(double due, bool unscaled, CancellationToken token)
+    sealed class Timer(double due, long number, bool unscaled, CancellationToken token)
     {
         public readonly double Due = due;
+        public readonly long Number = number;
         public readonly bool Unscaled = unscaled;
         public readonly CancellationToken Token = token;
         public readonly TaskCompletionSource<bool> Done = new();
@@ -17,12 +18,13 @@ sealed class Waits(Clock clock)
     readonly List<Timer> timers = [];
     readonly List<Timer> finished = [];
     readonly List<Action> ready = [];
+    long begun;
 
     public Task<bool> Start(double seconds, bool unscaled, CancellationToken token)
     {
         if (token.IsCancellationRequested) return Task.FromResult(false);
         if (seconds <= 0) return Task.FromResult(true);
-        var timer = new Timer((unscaled ? clock.UnscaledNow : clock.Now) + seconds, unscaled, token);
+        var timer = new Timer((unscaled ? clock.UnscaledNow : clock.Now) + seconds, begun++, unscaled, token);
         timers.Add(timer);
         return timer.Done.Task;
     }
@@ -35,8 +37,8 @@ sealed class Waits(Clock clock)
         if (finished.Count == 0) return;
 
         timers.RemoveAll(finished.Contains);
-        // The earliest first, whatever the order in which the waits began.
-        finished.Sort(static (a, b) => a.Due.CompareTo(b.Due));
+        // The earliest first; equal ones in the order in which the waits began.
+        finished.Sort(static (a, b) => (a.Due, a.Number).CompareTo((b.Due, b.Number)));
         foreach (var timer in finished) timer.Done.SetResult(!timer.Token.IsCancellationRequested);
         finished.Clear();
     }

@@ -50,7 +50,11 @@ sealed unsafe class GlPaper : IPaper
         }
         // On X11 Skia would call functions for EGL through a display that is not there.
         using var functions = GRGlInterface.Create(static name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
-        if (functions is not null && GRContext.CreateGl(functions) is { } context) return new(window, state, context);
+        if (functions is not null && GRContext.CreateGl(functions) is { } context)
+        {
+            GraphicsDevice.Describe();
+            return new(window, state, context);
+        }
         Log.Warning("The game is drawn without OpenGL: the one on this machine is too old.");
         SDL_GL_DestroyContext(state);
         return null;

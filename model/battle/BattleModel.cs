@@ -87,10 +87,11 @@ public sealed class BattleModel : Model, IAnalyzable, IReadWriteBattleModel
 
     public IEmitsRecords GetAnalyticsView() => _battleAnalytics ??= new BattleModelAnalytics(this);
 
+    /// <summary>A battle may also go that was never finished.</summary>
     public void DeleteAnalyticsView()
     {
-        _enemyGrid.DeleteAnalyticsView();
-        _battleTeam.DeleteAnalyticsView();
+        _enemyGrid?.DeleteAnalyticsView();
+        _battleTeam?.DeleteAnalyticsView();
         _battleAnalytics?.SetExpired();
         _battleAnalytics = null;
         _enrageModelAnalyzable?.DeleteAnalyticsView();

@@ -39,6 +39,8 @@ sealed class MonkeyRun : IDisposable
     readonly List<long> _memory = [];
     readonly List<string> _lastCommands = [];
     readonly ConcurrentQueue<string> _unseen = [];
+    readonly CommandWitness _witness;
+    readonly Finger _finger;
 
     RunWindow? _window;
 
@@ -54,6 +56,7 @@ sealed class MonkeyRun : IDisposable
     {
         (_seed, _pictures, _habits) = (seed, pictures, new(seed));
         _player = PreparedPlayer.All[seed % PreparedPlayer.All.Count];
+        (_witness, _finger) = (new(_commandTypes), new(_habits));
         _manner = seed / PreparedPlayer.All.Count % 2 == 0 ? MonkeyTesterCommandWeightList.Player : MonkeyTesterCommandWeightList.Fidget;
         _trackFile = new(Path.Combine(pictures, $"{seed}.track"));
         Chance.Seed(seed);
@@ -126,7 +129,9 @@ sealed class MonkeyRun : IDisposable
     {
         _seconds += Frame;
         if (_commands >= WatchedFrom) (_window ??= new()).Show(Frame);
+        _finger.Move();
         _game.Step();
+        _witness.Follow(World.Find<Bootstrapper>()?.IocContainer);
         if (_game.State is { Length: > 0 } state) _states.Add(state);
         var popups = Popups.Visible;
         foreach (var popup in popups) _popups.Add(popup.ViewName);
@@ -174,12 +179,16 @@ sealed class MonkeyRun : IDisposable
                 Restart();
                 if (World.Find<SavedPlayerWitness>()!.Difference is { } difference) Add("The saved player", difference, "");
                 break;
+            case >= 3800:
+                _finger.ComeDown();
+                break;
         }
     }
 
     /// <summary>Closes the window and starts again: the player is still there.</summary>
     void Restart()
     {
+        _finger.Forget();
         _game.Quit();
         Start(null);
         _game.Enter();

@@ -1,10 +1,32 @@
 namespace Corvel.Monkey;
 
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 /// <summary>What all runs found together, and what none of them reached.</summary>
-sealed class Summary(List<RunReport> reports)
+sealed partial class Summary(List<RunReport> reports)
 {
+    /// <summary>
+    /// Places that no finger finds in the game as it is shipped. Whoever makes one of them reachable takes it out; the summary
+    /// tells when the tester was there all the same.
+    /// </summary>
+    static readonly string[] OutOfReach =
+    [
+        // Nobody stays there: another state lies on top before anything can be touched.
+        "StartupState", "MetaState",
+        // Only after an error, and that is a finding of its own.
+        "BeginAnewCommand", "QuitGameCommand", "OpenGameStoreCommand", "ReloadGameCommand",
+        // One line of the popup "News", kept beside it.
+        "NewsRow",
+        // The content names no pages of a community, no survey and no second language, and has no hint and no note of these kinds.
+        "CommunityPopup", "OpenCommunityPopupClientCommand", "OpenCommunityPageClientCommand",
+        "SurveyLink", "OpenSurveyClientCommand", "OpenConfigUrlClientCommand",
+        "LanguageSelection", "LanguageConfirmation", "OpenLanguageChooserClientCommand", "UpdateLanguageSelectedClientCommand",
+        "TutorialTextBox", "Information",
+        // A team with somebody in it twice comes from a game service that allowed it once.
+        "AcceptDuplicatesRemovedClientCommand",
+    ];
+
     static readonly string KnownFile = Path.Combine(AppContext.BaseDirectory, "known.txt");
 
     readonly Dictionary<string, string> _known = File.ReadLines(KnownFile)
@@ -27,12 +49,19 @@ sealed class Summary(List<RunReport> reports)
                 : time.TotalHours >= 1 ? $"mended, it seems: {place}"
                 : $"known, not met: {place}");
 
-        Console.WriteLine($"never reached, states: {List(GetStates().Except(reports.SelectMany(report => report.States)))}");
-        Console.WriteLine($"never reached, popups: {List(GetPopups().Except(reports.SelectMany(report => report.Popups)))}");
-        Console.WriteLine($"never sent: {List(GetCommandTypes().Except(reports.SelectMany(report => report.CommandTypes)))}");
+        WriteMissing("never reached, states", GetStates(), report => report.States);
+        WriteMissing("never reached, popups", GetPopups(), report => report.Popups);
+        WriteMissing("never sent", GetCommandTypes(), report => report.CommandTypes);
         var unknown = findings[null].Count();
         Console.WriteLine($"{reports.Sum(report => report.Commands)} commands in {time.TotalMinutes:0.0} minutes, {unknown} new findings");
         return unknown == 0 ? 0 : 1;
+    }
+
+    void WriteMissing(string title, IEnumerable<string> all, Func<RunReport, List<string>> getSeen)
+    {
+        var seen = reports.SelectMany(getSeen).ToHashSet();
+        Console.WriteLine($"{title}: {List(all.Except(seen).Except(OutOfReach))}");
+        if (OutOfReach.Where(seen.Contains).ToList() is [_, ..] found) Console.WriteLine($"within reach after all: {List(found)}");
     }
 
     static void Describe(Finding finding)
@@ -56,6 +85,15 @@ sealed class Summary(List<RunReport> reports)
     static IEnumerable<string> GetPopups() =>
         Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "assets/popups"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file));
 
-    static IEnumerable<string> GetCommandTypes() => typeof(CommandContext).Assembly.GetTypes()
-        .Where(type => type is { IsAbstract: false, IsInterface: false } && typeof(IClientCommand).IsAssignableFrom(type)).Select(type => type.Name);
+    /// <summary>What templates offer; other commands are sent by code.</summary>
+    static IEnumerable<string> GetCommandTypes()
+    {
+        var named = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "assets"), "*.xml", SearchOption.AllDirectories)
+            .SelectMany(file => CommandName.Matches(File.ReadAllText(file)).Select(match => match.Value)).ToHashSet();
+        return typeof(CommandContext).Assembly.GetTypes()
+            .Where(type => named.Contains(type.Name) && !type.IsAbstract && typeof(IClientCommand).IsAssignableFrom(type)).Select(type => type.Name);
+    }
+
+    [GeneratedRegex(@"\b\w+Command\b")]
+    private static partial Regex CommandName { get; }
 }

@@ -174,6 +174,7 @@ public sealed partial class Bootstrapper
             .RegisterFactoryMethod(() => Content.GetEventData())
             .RegisterSingleton<ICommandPipelineEvents>(_commandPipeline!)
             .RegisterSingleton<IDiscoverableProvider>(_commandPipeline!)
+            .RegisterSingleton(new ExternalAnalytics())
             .RegisterSingleton(gameData)
             .RegisterSingleton<ICurrencyDefinitionProvider>(gameData)
             .RegisterSingleton<IPopupInformationDefinitionProvider>(gameData)
@@ -217,6 +218,7 @@ public sealed partial class Bootstrapper
         BootstrapperHelper.InitializeNeighbours(IocContainer, token);
         // The club comes while the player is on the way already.
         ExecuteStrategyAsync(new ClubInitializationStrategy()).Forget();
+        await ExecuteStrategyAsync(new ExternalAnalyticsEventStrategy());
         await ExecuteStrategyAsync(new DiaryInitializationStrategy());
         await MeasureAsync("InitShop", () => ExecuteStrategyAsync(new ShopInitializationStrategy(ChooseShopData())));
         await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));
@@ -230,6 +232,7 @@ public sealed partial class Bootstrapper
         await MeasureAsync("InitAddressables", () => ExecuteStrategyAsync(new AddressablesStrategy()));
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
         BootstrapperHelper.InitializeVideoPlayer(IocContainer);
+        BootstrapperHelper.InitializeStatistics(IocContainer);
         await ExecuteStrategyAsync(new TutorialInitializationStrategy());
     }
 

@@ -20,7 +20,8 @@ public sealed partial class Bootstrapper
         var login = _loginCompletionSource = new();
         _lineIsLost = false;
         var pipeline = _commandPipeline = PlexaCommandPipeline.Create(
-            new Game(disableAnalytics: true), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
+            new Game(disableAnalytics: !BootstrapperHelper.CapturesAnalytics), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
+        (context.AnalyticService as CapturingAnalyticsService)?.RegisterClientEvents(pipeline);
         pipeline.Setup(CreateOptions(BuildConfiguration.Active));
         pipeline.OnError += OnPipelineError;
         pipeline.OnServerStatus += OnServerStatus;

@@ -14,6 +14,12 @@ public static class BootstrapperHelper
     /// <summary>Not 0: the game answers itself instead of asking the game service.</summary>
     public const string PlayerPreferencesOfflineKey = "Offline";
 
+    /// <summary>True among the build's settings: what the rules and the client report is kept for developers to read.</summary>
+    public const string CaptureAnalyticsKey = "CaptureAnalytics";
+
+    public static bool CapturesAnalytics =>
+        BuildConfiguration.Active.EnableTestRunnerInPlayMode || (BuildConfiguration.Active.TryGetCustomRuntimeSetting(CaptureAnalyticsKey, out bool captures) && captures);
+
     /// <summary>The player of a game service never lies where those are kept who play alone.</summary>
     public static IClientCommandExecutionContext CreateExecutionContext(TimeProvider clock)
     {
@@ -25,6 +31,7 @@ public static class BootstrapperHelper
             enableModelCaching: false,
             offline ? null : CreateReporter(clock));
         if (!offline) context.AnalyticsValueManager = PlexaAnalyticsValueManager.CreateDefault(clock);
+        if (CapturesAnalytics) context.AnalyticService = CreateObjectAndAddComponent<CapturingAnalyticsService>();
         return context;
     }
 
@@ -33,6 +40,7 @@ public static class BootstrapperHelper
         var reporter = CreateObjectAndAddComponent<ClientAnalyticsManager>();
         reporter.Clock = clock;
         reporter.Initialize(new PlexaLoggingService(nameof(ClientAnalyticsManager)), CancellationToken.None);
+        reporter.Owner.Add<LastWords>().Initialize(clock);
         return reporter;
     }
 
@@ -120,6 +128,16 @@ public static class BootstrapperHelper
         iocContainer.Inject(reminders);
         reminders.Initialize(clock);
         iocContainer.RegisterSingleton(reminders);
+    }
+
+    /// <summary>Where nobody takes reports, nothing is measured.</summary>
+    public static void InitializeStatistics(IocContainer iocContainer)
+    {
+        if (!iocContainer.GetRequiredSingleton<IClientAnalyticsManager>().EnableAnalyticsEvents) return;
+        var frameRates = CreateObjectAndAddComponent<FpsCounterService>();
+        iocContainer.Inject(frameRates);
+        iocContainer.RegisterSingleton(frameRates);
+        iocContainer.Inject(CreateObjectAndAddComponent<StateTransitionEventLogger>());
     }
 
     /// <summary>Follows the filter that reports; others may be added behind.</summary>

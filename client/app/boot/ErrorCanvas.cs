@@ -26,6 +26,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     const string LocalizationKeySupportIdText = "Error.SupportId.Text";
     const string LocalizationKeyTimestampText = "Error.Timestamp.Text";
     const string LocalizationKeyStoreButton = "Error.UpgradeVersion.Button";
+    const string LocalizationKeySupportButton = "Error.Support.Label";
     const string LocalizationKeyReloadButton = "Error.GenericError.Button.Reload";
 
     [Setting] SceneObject _canvas = null!;
@@ -36,6 +37,8 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     [Setting] SceneObject _reloadButton = null!;
     [Setting] Text _reloadButtonText = null!;
 
+    [Setting] SceneObject _supportButton = null!;
+    [Setting] Text _supportButtonText = null!;
     [Setting] SceneObject _beginButton = null!;
     [Setting] Text _beginButtonText = null!;
     [Setting] SceneObject _quitButton = null!;
@@ -89,7 +92,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         Show(mode, () =>
         {
             var (title, text) = serverStatus is null ? (GetTitle(transportError), GetText(transportError)) : (GetTitle(serverStatus.Type), GetText(serverStatus));
-            if (mode is ErrorMode.CommandError or ErrorMode.OtherError) text += "\n\n" + Texts.Get(LocalizationKeyContactSupportText) + GetSupportId();
+            if (OffersSupport(mode)) text += "\n\n" + Texts.Get(LocalizationKeyContactSupportText) + GetSupportId();
             return (title, text);
         });
     }
@@ -101,10 +104,12 @@ public sealed class ErrorCanvas : Component, INotifyInjection
             (_title.Value, _message.Value) = getTexts();
             _storeButtonText.Value = Texts.Get(LocalizationKeyStoreButton);
             _reloadButtonText.Value = Texts.Get(mode is ErrorMode.UnreadableSave or ErrorMode.Reload ? "Save.Button.TryAgain" : LocalizationKeyReloadButton);
+            _supportButtonText.Value = Texts.Get(LocalizationKeySupportButton);
             (_beginButtonText.Value, _quitButtonText.Value) = (Texts.Get("Save.Button.BeginAnew"), Texts.Get("Save.Button.Quit"));
         }
         _storeButton.SetActive(mode == ErrorMode.OpenStore);
         _reloadButton.SetActive(mode is ErrorMode.CommandError or ErrorMode.OtherError or ErrorMode.Reload or ErrorMode.UnreadableSave);
+        _supportButton.SetActive(OffersSupport(mode));
         _beginButton.SetActive(mode == ErrorMode.UnreadableSave);
         _quitButton.SetActive(mode is ErrorMode.UnreadableSave or ErrorMode.Quit);
         _loggingService.Trace(() => $"Showing Error Canvas => [{_title.Value}] [{_message.Value}]");
@@ -112,6 +117,9 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     }
 
     // --- What the player can do ---
+
+    /// <summary>Where nobody reads letters, nobody is asked to write one.</summary>
+    bool OffersSupport(ErrorMode mode) => mode is ErrorMode.CommandError or ErrorMode.OtherError && _iocContainer.GetSingleton<ICustomerSupport>() is not null;
 
     static ErrorMode ModeOf(ServerStatusKind kind) => kind switch
     {

@@ -81,6 +81,7 @@ public sealed class ClientAnalyticsManager : Component, IClientAnalyticsManager
         if (sendIntervalMs >= 0 && _worker is { } worker)
             (worker.SendInterval, worker.SendBudget) = (TimeSpan.FromMilliseconds(sendIntervalMs), maxBytesToSendInTimeWindow);
         pipeline.OnClientEvent += OnClientEvent;
+        Owner.Get<LastWords>()?.SetCommandPipeline(pipeline);
     }
 
     public IClientAnalyticsEvent CreateEvent(ClientAnalyticsEventType eventType)

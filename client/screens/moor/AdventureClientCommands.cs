@@ -28,6 +28,12 @@ public sealed record OpenRelicListPopupClientCommand : AdventureClientCommand;
 /// <summary>Where am I?</summary>
 public sealed record AlignCameraToPlayerClientCommand : AdventureClientCommand;
 
+/// <summary>A short touch on a tile of the land.</summary>
+public sealed record TouchLandClientCommand : AdventureClientCommand
+{
+    public TileIndex Tile { get; set; }
+}
+
 // --- In popups ---
 
 public sealed record StartOrContinueCampaignClientCommand : IClientCommand;

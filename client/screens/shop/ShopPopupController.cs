@@ -5,6 +5,7 @@ public sealed class ShopPopupController : PopupController
 {
     [Inject] ShopController _shop = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
+    [Inject(optional: true)] ExternalAnalytics? _externalAnalytics = null;
 
     /// <summary>The goods; a new stall begins at its top.</summary>
     [Setting] ScrollView? _list = null;
@@ -15,6 +16,7 @@ public sealed class ShopPopupController : PopupController
     {
         _shop.Refilled += Refresh;
         base.InitializePopup();
+        _externalAnalytics?.TrackEvent("shop_open");
     }
 
     public void SelectSection(SelectTabClientCommand command)

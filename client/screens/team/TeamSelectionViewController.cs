@@ -35,7 +35,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
 
     public void OnCharacterClicked(SelectCharacterClientCommand command)
     {
-        if (_team is null || _team.Touch(command.Character!) == UpdateResult.NoAction) return;
+        if (_team is null || HasFallen(command.Character!) || _team.Touch(command.Character!) == UpdateResult.NoAction) return;
         UpdateCards();
         Bind();
     }
@@ -68,9 +68,12 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
             _ => new DefaultCharacterGameplayStatsFactory(),
         };
         _roster = new(stats.CreateRoster(source.Characters.SortRoster(), showStats));
+        _team!.SelectedTeam.RemoveAll(HasFallen);
         UpdateCards();
         return _roster;
     }
+
+    bool HasFallen(InventoryItem character) => _roster!.HeroRoster.Any(hero => hero.IsFallen && hero.Character.Equals(character));
 
     void UpdateCards()
     {

@@ -25,7 +25,7 @@ public sealed class CharacterBattleModelAnalytics(CharacterBattleModel model)
             EntityBattleModelAnalyticsHelper.EquipmentToJsonString(actual.EquipmentIds, actual.EquipmentLevels));
     }
 
-    /// <summary>Only the first difference is reported, to keep the records of a battle small.</summary>
+    /// <summary>Only the first difference is reported, to keep the records of a battle small. Its end tells everything.</summary>
     protected override void RecordChange()
     {
         RecordRequiredFields();
@@ -34,6 +34,8 @@ public sealed class CharacterBattleModelAnalytics(CharacterBattleModel model)
                 nameof(Snapshot.CurrentHealth), (int)copy.CurrentHealth, (int)present.CurrentHealth)
             || recordable.RecordChangeWithDelta(nameof(Snapshot.CurrentMana), copy.CurrentMana, present.CurrentMana)
             || recordable.RecordChangeWithDelta(nameof(Snapshot.ActiveEffects), copy.ActiveEffects, present.ActiveEffects);
+        if (CurrentCommandType == typeof(BattleEndCommand))
+            RecordSnapshot();
     }
 
     protected override bool HasObject(CharacterBattleModel other) => ReferenceEquals(actual, other);

@@ -28,7 +28,7 @@ public sealed class EnemyBattleModelAnalytics(EnemyBattleModel model)
             EntityBattleModelAnalyticsHelper.EquipmentToJsonString(actual.EquipmentIds, actual.EquipmentLevels));
     }
 
-    /// <summary>Only the first difference is reported, to keep the records of a battle small.</summary>
+    /// <summary>Only the first difference is reported, to keep the records of a battle small. Its end tells everything.</summary>
     protected override void RecordChange()
     {
         var present = GetCopy(actual);
@@ -39,6 +39,8 @@ public sealed class EnemyBattleModelAnalytics(EnemyBattleModel model)
         {
             recordable.RecordField(nameof(actual.LocalId), actual.LocalId);
         }
+        if (CurrentCommandType == typeof(BattleEndCommand))
+            RecordSnapshot();
     }
 
     protected override bool HasObject(EnemyBattleModel other) => ReferenceEquals(actual, other);

@@ -45,8 +45,21 @@ public abstract partial class CreateBattleBase : ICreateBattle
 
     public virtual IEnumerable<EnvironmentAbilityDefinition> GetEnvironmentAbilityDefinitions() => [];
 
-    public static BattleModel CreateAndInitBattleModel(ModelCommandContext context, IBattleConfig battleConfig) =>
-        context.ModelService.Create<BattleModel>().Init(battleConfig);
+    /// <summary>A battle that cannot be had leaves no half of itself behind.</summary>
+    public static BattleModel CreateAndInitBattleModel(ModelCommandContext context, IBattleConfig battleConfig)
+    {
+        battleConfig.ThrowIfInvalid();
+        var battle = context.ModelService.Create<BattleModel>();
+        try
+        {
+            return battle.Init(battleConfig);
+        }
+        catch
+        {
+            context.ModelService.Delete(battle);
+            throw;
+        }
+    }
 
     public BattleConfig CreateBattleConfig()
     {

@@ -148,9 +148,7 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
             catch (Exception failure)
             {
                 // One broken view must not cost the event of the whole command.
-                Context?.BroxContext.LoggingService.Warn(() =>
-                    $"Error in collecting model snapshots of command {_commandRecord.ParentName}, " +
-                    $"message: {failure.Message}, stack: {failure.StackTrace}");
+                Warn(failure);
                 _views.Remove(view);
             }
         }
@@ -169,16 +167,31 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
     {
         foreach (var (analyzable, properties) in _registrations)
         {
-            var view = analyzable.GetAnalyticsView();
-            if (_commandType is not null)
-                view.SetCommandType(_commandType);
-            var tracked = properties is { HasRecords: true } ? _views.FirstOrDefault(other => other.Equals(view)) : null;
-            (tracked ?? view).RecordProperties(properties);
-            if (tracked is null)
-                _views.Add(view);
+            try
+            {
+                Track(analyzable.GetAnalyticsView(), properties);
+            }
+            catch (Exception failure)
+            {
+                // It would fail with every later command, too.
+                Warn(failure);
+            }
         }
         _registrations.Clear();
     }
+
+    void Track(IEmitsRecords view, Recordable? properties)
+    {
+        if (_commandType is not null)
+            view.SetCommandType(_commandType);
+        var tracked = properties is { HasRecords: true } ? _views.FirstOrDefault(other => other.Equals(view)) : null;
+        (tracked ?? view).RecordProperties(properties);
+        if (tracked is null)
+            _views.Add(view);
+    }
+
+    void Warn(Exception failure) => Context?.BroxContext.LoggingService.Warn(() =>
+        $"Error in collecting model snapshots of command {_commandRecord.ParentName}, message: {failure.Message}, stack: {failure.StackTrace}");
 
     public static class FieldNames
     {

@@ -95,6 +95,9 @@ public sealed partial class ModelManager
         _lastCommandTime = System.Math.Max(_lastCommandTime, context.Time);
         if (command is not IReadOnlyModelCommand)
             _modelsDirty = true;
+        // Whatever fails from here on is told through these services, before the command itself has begun.
+        _commandContext.BroxContext = context;
+        _commandContext.Time = context.Time;
     }
 
     IModelCommand FilterAnalyzableCommand(IModelCommand command) =>
@@ -102,8 +105,6 @@ public sealed partial class ModelManager
 
     IModelCommand Execute(ICommandExecutionContext2 context, IModelCommand command)
     {
-        _commandContext.BroxContext = context;
-        _commandContext.Time = context.Time;
         foreach (var filter in _filters)
             command = filter.FilterModelCommand(command, _commandContext, Primary);
         command.Execute(_commandContext);

@@ -28,6 +28,22 @@ public sealed class WaitTests : IDisposable
         Assert.True(game.Ended());
     }
 
+    /// <summary>All three end in one long frame.</summary>
+    [Fact]
+    public void EqualWaitsEndInTheOrderInWhichTheyBegan()
+    {
+        var order = "";
+        foreach (var (name, seconds) in new[] { ("second", .1), ("third", .1), ("first", .05) }) Note(name, seconds);
+        Run(1);
+        Assert.Equal("first second third ", order);
+
+        async void Note(string name, double seconds)
+        {
+            await Loop.Seconds(seconds);
+            order += name + " ";
+        }
+    }
+
     [Fact]
     public void ACancelledWaitEndsWithFalse()
     {

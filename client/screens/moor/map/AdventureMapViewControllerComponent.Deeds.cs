@@ -8,6 +8,18 @@ public sealed partial class AdventureMapViewControllerComponent
     /// <summary>The part of the picture around the pin in which the player can see where to go next.</summary>
     const float MarginAround = .3f;
 
+    /// <summary>Everything that waits within reach, and one tile of any kind.</summary>
+    public IEnumerable<TileIndex> FindPlacesToGo()
+    {
+        if (_open is null || !Gate.IsOpen || Avatar.IsMovementInProgress) return [];
+        var grid = Map.TileGrid;
+        return Map.Nodes.Where(node => !node.IsNodeCompleted || node.NodeType == AdventureNodeType.PuzzleTrigger).Select(node => node.Coordinates)
+            .Where(tile => !grid.IsTileHidden(tile) && !Fog.HasFogAt(tile))
+            .Concat(Map.GetFogTileIndices())
+            .Where(tile => tile != Avatar.CurrentClientTile && PathProvider.FindPath(grid, Avatar.CurrentClientTile, tile).Count > 0)
+            .Append(grid.Min + new TileIndex(Chance.Range(0, grid.Size.Width), Chance.Range(0, grid.Size.Height)));
+    }
+
     void OnTilePressed(TileIndex tile)
     {
         // A touch during a walk only ends it.

@@ -141,6 +141,11 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     public void HandleClientCommand(AdventureClientCommand command)
     {
         if (!Gate.IsOpen || Avatar.IsMovementInProgress) return;
+        if (command is TouchLandClientCommand touch)
+        {
+            OnTilePressed(touch.Tile);
+            return;
+        }
         RunAsync(() => HandleAsync(command)).Forget();
     }
 

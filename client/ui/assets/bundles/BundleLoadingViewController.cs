@@ -6,30 +6,32 @@ public sealed class BundleLoadingViewController : NodraStateController
     const string ConfirmDownloadPopup = "ConfirmAssetDownload", ErrorPopup = "FormattedError";
 
     [Inject] BundleDownloader _bundleDownloader = null!;
+    [Inject] ILocalizationProvider _texts = null!;
 
     /// <summary>Bar and numbers.</summary>
     [Setting] SceneObject _downloadPanel = null!;
 
-    BundleLoadingViewModel ViewModel => (BundleLoadingViewModel)StateContext!.Data!;
-
     public override Task InitializeAsync()
     {
-        _downloadPanel.SetActive(false);
+        var isWaiting = StateContext!.Data is BundleLoadingViewModel;
+        // Developers open every page, also when nothing is on its way.
+        if (!isWaiting) OverrideViewModel(new BundleLoadingViewModel([], _bundleDownloader, _texts));
+        _downloadPanel.SetActive(!isWaiting);
         return base.InitializeAsync();
     }
 
     public override void StartState()
     {
         base.StartState();
-        LoadAsync(StateMachine.GetCancellationToken()).Forget();
+        if (StateContext!.Data is BundleLoadingViewModel page) LoadAsync(page, StateMachine.GetCancellationToken()).Forget();
     }
 
-    async Task LoadAsync(CancellationToken token)
+    async Task LoadAsync(BundleLoadingViewModel page, CancellationToken token)
     {
         var result = BundleLoadingResult.Error;
         try
         {
-            if (await DownloadAsync(token)) result = BundleLoadingResult.Success;
+            if (await DownloadAsync(page, token)) result = BundleLoadingResult.Success;
         }
         catch (Exception exception) when (!token.IsCancellationRequested)
         {
@@ -45,13 +47,13 @@ public sealed class BundleLoadingViewController : NodraStateController
     }
 
     /// <returns>False when the player does not want it now.</returns>
-    async Task<bool> DownloadAsync(CancellationToken token)
+    async Task<bool> DownloadAsync(BundleLoadingViewModel page, CancellationToken token)
     {
-        ViewModel.Size = _bundleDownloader.GetDownloadSize(ViewModel.Definitions);
-        if (await OpenPopupAsync(ConfirmDownloadPopup, new ConfirmDownloadViewModel(BundleLoadingViewModel.ToMegabytes(ViewModel.Size))) is not true) return false;
+        page.Size = _bundleDownloader.GetDownloadSize(page.Definitions);
+        if (await OpenPopupAsync(ConfirmDownloadPopup, new ConfirmDownloadViewModel(BundleLoadingViewModel.ToMegabytes(page.Size))) is not true) return false;
         _downloadPanel.SetActive(true);
         DataContext!.Bind();
-        await _bundleDownloader.DownloadAsync(ViewModel.Definitions, token);
+        await _bundleDownloader.DownloadAsync(page.Definitions, token);
         return true;
     }
 }

@@ -6,15 +6,16 @@ using static Orlend.Sdk.Pipeline.SdkTransportError;
 public sealed class ErrorCanvasTests : IDisposable
 {
     readonly World world = new();
+    readonly IocContainer services = new IocContainer()
+        .RegisterSingleton<ILoggingService>(new FakeLog())
+        .RegisterSingleton(Stub.Of<IReloadGame>())
+        .RegisterSingleton<ILocalizationProvider>(new FakeTexts());
     readonly ErrorCanvas canvas;
 
     public ErrorCanvasTests()
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
-        canvas = BootstrapperHelper.InitializeErrorCanvas(new IocContainer()
-            .RegisterSingleton<ILoggingService>(new FakeLog())
-            .RegisterSingleton(Stub.Of<IReloadGame>())
-            .RegisterSingleton<ILocalizationProvider>(new FakeTexts()));
+        canvas = BootstrapperHelper.InitializeErrorCanvas(services);
     }
 
     public void Dispose() => world.Dispose();
@@ -26,8 +27,8 @@ public sealed class ErrorCanvasTests : IDisposable
     [InlineData(VersionBlocked, "VersionBlocked", "UpgradeVersion", "Store")]
     [InlineData(DeviceBlocked, "DeviceBlocked", "DeviceBlocked", "Quit")]
     [InlineData(PlayerBlocked, "PlayerBlocked", "PlayerBlocked", "Quit")]
-    [InlineData(GeoBlocked, "GeoBlocked", "Reload ContactSupport", "Reload")]
-    [InlineData(AnotherConnection, "AnotherConnection", "AnotherConnection ContactSupport", "Reload")]
+    [InlineData(GeoBlocked, "GeoBlocked", "Reload", "Reload")]
+    [InlineData(AnotherConnection, "AnotherConnection", "AnotherConnection", "Reload")]
     public void TheGameServiceSaysWhyTheGameEndsAndWhatToDo(ServerStatusKind kind, string title, string text, string button)
     {
         canvas.Open(SdkTransportError.Unknown, new ServerStatus { Type = kind });
@@ -36,9 +37,9 @@ public sealed class ErrorCanvasTests : IDisposable
 
     [Theory]
     [InlineData(Connection, "Connection", "Connection", "Reload")]
-    [InlineData(ExecuteCommand, "GenericError", "ExecuteCommand ContactSupport", "Reload")]
-    [InlineData(CreateSession, "GenericError", "CreateSession ContactSupport", "Reload")]
-    [InlineData(SdkTransportError.Unknown, "GenericError", "Reload ContactSupport", "Reload")]
+    [InlineData(ExecuteCommand, "GenericError", "ExecuteCommand", "Reload")]
+    [InlineData(CreateSession, "GenericError", "CreateSession", "Reload")]
+    [InlineData(SdkTransportError.Unknown, "GenericError", "Reload", "Reload")]
     public void ALostConnectionAndALostCommandReadDifferently(SdkTransportError error, string title, string text, string button)
     {
         canvas.Open(error);
@@ -50,12 +51,22 @@ public sealed class ErrorCanvasTests : IDisposable
     {
         canvas.Open(ExecuteCommand);
         canvas.Open(Connection);
-        Assert.Equal("ExecuteCommand ContactSupport", Shown().Text);
+        Assert.Equal("ExecuteCommand", Shown().Text);
         canvas.OpenWithGenericError();
-        Assert.Equal("Reload ContactSupport", Shown().Text);
+        Assert.Equal("Reload", Shown().Text);
         canvas.Hide();
         canvas.Open(Connection);
         Assert.Equal("Connection", Shown().Title);
+    }
+
+    [Theory]
+    [InlineData(ExecuteCommand, "ExecuteCommand ContactSupport", "Reload Support")]
+    [InlineData(Connection, "Connection", "Reload")]
+    public void OnlyWhereSomebodyReadsLettersThePlayerCanWriteOne(SdkTransportError error, string text, string buttons)
+    {
+        services.RegisterSingleton(Stub.Of<ICustomerSupport>());
+        canvas.Open(error);
+        Assert.Equal((text, buttons), (Shown().Text, Shown().Buttons));
     }
 
     /// <summary>Title and text by the middle of their keys, and the buttons that can be touched.</summary>

@@ -51,6 +51,18 @@ public sealed class LineTests : IDisposable
         Assert.Empty(service.Faults);
     }
 
+    [Fact]
+    public void AServiceThatIsGoneEndsWithThePageToo()
+    {
+        game.Start().Enter();
+        line.IsRefused = true;
+        line.Break();
+        game.Play(15);
+        Assert.Equal((true, false), (IsToldOfTunnel, ErrorPage.IsShowing));
+        game.Play(25);
+        Assert.Equal((false, true), (IsToldOfTunnel, ErrorPage.IsShowing));
+    }
+
     /// <summary>Any command would do.</summary>
     void Note(string name) => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(
         new SetTutorialCheckpointCommand(game.Player.MainInventory, name, "done"));

@@ -8,7 +8,7 @@ sealed class BrokenRules : IContentCheck
     static readonly HashSet<string> s_rules =
     [
         "Requirement", "UnlockRequirement", "AvailabilityRule", "ClaimableRule", "Rule", "DisplayCondition", "AssetLoadRule", "RequireAssetLoadRule",
-        "CatchupExpression", "TriggerRequirements",
+        "CatchupExpression", "TriggerRequirements", "ExternalEventParameterValueExpression",
     ];
 
     public IEnumerable<string> FindMistakes(WrittenContent content)

@@ -60,6 +60,8 @@ public sealed class ContentLintTests
     [InlineData("EventQuestsDefinition", "Regatta2027", "EndDate", "1818388799999", "do not end two days before")]
     [InlineData("ShopSectionDefinition", "Week", "ParentId", "'Today'", "which is no root")]
     [InlineData("", "Gate", "ExternalLinkUrl", "'brenmoor://game/Gait'", "leads nowhere")]
+    [InlineData("ExternalAnalyticsEventDefinition", "Outside_Chapter", "ExternalEventName", "''", "it has no name")]
+    [InlineData("ExternalAnalyticsEventDefinition", "Outside_Chapter", "ExternalEventParameterValueExpression", "'Player.Luck'", "Player.Luck\" cannot be answered")]
     [InlineData("FeatureUnlockDefinition", "Lab", "Requirement", "'Player.Luck > 3'", "Requirement \"Player.Luck > 3\" cannot be answered")]
     [InlineData("AbilityDefinition", "ShortFuse_1", "Effects.TriggerDefinition.TriggerCondition", "'TimerResult > 3'", "AbilityDefinition ShortFuse_1: \"TimerResult > 3\"")]
     [InlineData("CharacterDialogDefinition", "FirstNight.2", "DialogElementType", "'Top'", "\"Top\" has no bubble")]

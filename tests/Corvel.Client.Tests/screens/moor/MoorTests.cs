@@ -213,6 +213,8 @@ public sealed class MoorTests
     {
         if (game.State == "StoryState") game.TouchUntil("Town", "BrenmoorState");
         if (game.State == "BrenmoorState") game.TouchUntil("Signpost", "AdventureState");
+        // The books answer once the shelf has been read.
+        game.Play(1);
         game.Touch(cover);
         game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
         game.Touch("Start");

@@ -28,7 +28,7 @@ public sealed class PortalTests
     [Fact]
     public void FurnitureStaysWhereItStood() => Assert.Equal(1338444500, PortalTileViewModel.Hash("CopperGate_1-0:1"));
 
-    /// <summary>The game is closed before the relic is chosen, and asks again.</summary>
+    /// <summary>Whoever has fallen stays behind, whatever the player touches; the game is closed before the relic is chosen, and asks again.</summary>
     [Fact]
     public void FromTheTitleToTheFirstRelic()
     {
@@ -45,7 +45,13 @@ public sealed class PortalTests
         TouchNode(game, "1.2.1");
         game.Until(() => game.State == "MissionDetailsState");
         game.Play(3);
+        var fallen = game.Player.MainInventory.Characters.Cast<InventoryItem>().First();
+        game.Player.Portal!.GetOrAddParticipation(fallen).HealthPercentage = 0;
         game.TouchUntil("Next", "TeamSelectionState");
+        Assert.DoesNotContain(fallen, World.FindAll<DataContext>().Select(context => context.ViewModelInstance).OfType<TeamSelectionViewModel>().First().Team.SelectedTeam);
+        World.FindAll<DataContext>().First(card => card.ViewModelInstance is TeamSelectionHeroModel { IsFallen: true }).Owner.Name = "Fallen";
+        game.Touch("Fallen");
+        game.Play(.5);
         game.TouchUntil("Fight", "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         game.TouchUntil("Start", "MissionResultsState");

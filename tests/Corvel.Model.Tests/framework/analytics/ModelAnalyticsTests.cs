@@ -74,6 +74,25 @@ public sealed class ModelAnalyticsTests
             Assert.Single(session.Services.Log.Entries, entry => entry.StartsWith("Warn", StringComparison.Ordinal)));
     }
 
+    /// <summary>It is the first command of the session, whose services nobody has noted yet.</summary>
+    [Fact]
+    public void ACommandThatCannotBeRecordedFailsWithItsOwnReason()
+    {
+        var failure = Assert.Throws<SdkException>(() => session.Run(new HalfScopedCommand()));
+        Assert.StartsWith("ScopeName and ScopeId", failure.InnerException!.Message);
+    }
+
+    sealed class HalfScopedCommand : ModelCommand, IAnalyticsScope
+    {
+        public string? ScopeId => "12";
+
+        public string? ScopeName => null;
+
+        public override void Execute(ModelCommandContext context)
+        {
+        }
+    }
+
     sealed class Shelf : Model, IAnalyzable
     {
         ShelfView? view;
