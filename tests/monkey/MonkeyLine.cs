@@ -7,6 +7,9 @@ using Corvel.Service;
 /// <summary>The way to a game service, with tunnels on it. The service plays every command too, and tells where device and service went apart.</summary>
 sealed partial class MonkeyLine
 {
+    /// <summary>Seconds in which a game that was cut off is on its feet again.</summary>
+    const double Recovery = 15;
+
     /// <summary>To compare whole players takes longer than to play.</summary>
     const int CommandsBetweenComparisons = 5;
 
@@ -32,7 +35,7 @@ sealed partial class MonkeyLine
     [GeneratedRegex("-[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}")]
     private static partial Regex LocalId();
 
-    public void LeaveTunnel() => _tunnel = 0;
+    public void LeaveTunnel() => _tunnel = Math.Min(_tunnel, 0);
 
     public void EnterTunnel(double seconds)
     {
@@ -42,7 +45,7 @@ sealed partial class MonkeyLine
     }
 
     /// <summary>In a tunnel there may be nothing to do, and in the longest the game gives up and says so.</summary>
-    public bool IsExpected(string text) => text.Contains("Connection timeout", StringComparison.Ordinal) || (_transport.IsUnplugged && text == Corvel.DevTools.MonkeyTester.SoftLock);
+    public bool IsExpected(string text) => text.Contains("Connection timeout", StringComparison.Ordinal) || (_tunnel > -Recovery && text == Corvel.DevTools.MonkeyTester.SoftLock);
 
     /// <returns>What was found in these seconds.</returns>
     public IReadOnlyList<string> Follow(double seconds)
