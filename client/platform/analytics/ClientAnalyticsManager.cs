@@ -182,7 +182,7 @@ public sealed class ClientAnalyticsManager : Component, IClientAnalyticsManager
     /// <summary>Any thread writes to the log.</summary>
     void OnLogWritten(LogLine line)
     {
-        if (line.Level == Corvel.Engine.LogLevel.Error && !_isTellingOfItself) _logLines.Enqueue(line);
+        if (_worker is not null && line.Level == Corvel.Engine.LogLevel.Error && !_isTellingOfItself) _logLines.Enqueue(line);
     }
 
     void Report(LogLine line)
