@@ -15,6 +15,9 @@ public sealed class DirectTransport(GameService service) : ICommandPipelineTrans
     /// <summary>No line can be had at all.</summary>
     public bool IsUnplugged { get; set; }
 
+    /// <summary>Nobody answers at the other end, and the device is told so at once.</summary>
+    public bool IsRefused { get; set; }
+
     /// <summary>The next message to the device gets lost, though the line holds.</summary>
     public bool LosesNextMessage { get; set; }
 
@@ -37,6 +40,11 @@ public sealed class DirectTransport(GameService service) : ICommandPipelineTrans
         isDead = false;
         connection = null;
         var ownLine = ++line;
+        if (IsRefused)
+        {
+            Break();
+            return;
+        }
         if (Passes())
         {
             connection = service.Connect(authToken, close: () => isDead = true, send: frame =>

@@ -236,14 +236,19 @@ public sealed partial class CommandPipeline
         var sentSilence = System.Math.Min(_transport.Statistics.DataSentSinceMs, now - session.LastSentMessageTime);
         var lastReceived = session.LastReceivedMessageTime;
 
-        if (_isLineBroken)
+        if (_isLineBroken && session.ConnectionState == ConnectionState.Connected)
         {
-            MendLine();
+            // Nobody needs to wait for the silence to be sure. The tries that are counted come on top.
+            session.ReconnectAttempt = -1;
+            Reconnect();
         }
         else if (session.ConnectionState == ConnectionState.Connecting)
         {
             if (receivedSilence <= ReconnectThreshold)
+            {
+                OpenAgainIfBroken();
                 return;
+            }
             _log.Trace(() => $"Not connected in {now - lastReceived}ms, reconnecting");
             Reconnect();
         }
@@ -276,26 +281,21 @@ public sealed partial class CommandPipeline
         }
     }
 
-    /// <summary>
-    /// The transport has said that the line is gone: nobody needs to wait for the silence to be sure. The tries that are
-    /// counted come on top, so that the pipeline gives up no sooner.
-    /// </summary>
-    void MendLine()
+    /// <summary>A line that is refused each time gets no more patience than a silent one.</summary>
+    void OpenAgainIfBroken()
     {
-        if (ConnectionState != ConnectionState.Connected)
-        {
+        if (_isLineBroken)
             OpenAgain();
-            return;
-        }
-        _currentSessionState.ReconnectAttempt = -1;
-        Reconnect();
     }
 
     void RetryReconnect(long now)
     {
         var started = _currentSessionState.ReconnectStartTime;
         if (now <= started + ReconnectThreshold)
+        {
+            OpenAgainIfBroken();
             return;
+        }
         if (_currentSessionState.ReconnectAttempt < MaxReconnectAttempts)
         {
             _log.Trace(() => $"Not reconnected in {now - started}ms, retrying");
