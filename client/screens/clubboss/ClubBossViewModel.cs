@@ -6,6 +6,9 @@ using Corvel.UI.Club;
 /// <summary>The boss of the player's club. Before the club or its boss has arrived, everything has a value that waits.</summary>
 public sealed class ClubBossViewModel : IViewModel
 {
+    /// <summary>What a boss answers to blows.</summary>
+    const int Retorts = 3;
+
     static readonly NumberFormatInfo Gaps = new() { NumberGroupSeparator = "\u2009" };
 
     [Inject] CommandPipeline _commandPipeline = null!;
@@ -62,6 +65,15 @@ public sealed class ClubBossViewModel : IViewModel
     /// <summary>When it lies down to rest, or gets up again, in Unix milliseconds.</summary>
     public long BossActiveEndTime => Boss?.BossTimer is { } timer ? Now + timer.TimeLeft(Now, ShowBossActiveTimer ? BossTimerState.Active : BossTimerState.Cooldown) : Now;
 
+    /// <summary>What it has to say about all this; nothing before it has come.</summary>
+    public string BossRemark => Status is not { } status ? "" : Say(Boss!.BossDefinition!.BossDefinitionId!, BossHealthState switch
+    {
+        <= .25f => "Low",
+        <= .5f => "Half",
+        _ when Boss.Log.Count == 0 => "Greeting",
+        _ => $"Struck.{1 + (Boss.Log.Count - 1) % Retorts}",
+    });
+
     // --- The player's tries ---
 
     public int AttemptsLeft => Math.Max(0, _maxAttempts - (Participant?.BattleCount ?? 0));
@@ -106,6 +118,9 @@ public sealed class ClubBossViewModel : IViewModel
         : "ClubBoss.Defeated.Stay",
         _clubModel?.BossTier ?? 0);
 
+    /// <summary>The last word of the last boss.</summary>
+    public string ResultRemark => _clubModel?.PreviousBossRecord is { } last ? Say(last.BossDefinitionId, last.BossDefeated ? "Defeated" : "Stays") : "";
+
     GameDataContainer GameData => _commandPipeline.ContentManager!.GetGameData();
 
     long Now => _commandPipeline.Time;
@@ -123,6 +138,9 @@ public sealed class ClubBossViewModel : IViewModel
     ClubBossRankingViewModel? Ranking => Status is null ? null : new(Boss!, _commandPipeline.PublicId);
 
     ClubBossRankingGrade RewardGrade => ClubBossRewardTierOffsetAdjuster.GetAdjustedGrade(PlayerBossReward.DamageRanking, PlayerBossReward.DamagePerBossHealth);
+
+    /// <summary>The same one speaks in all its tiers: "ClubBoss_TheTownHall_3" is the Town Hall.</summary>
+    string Say(string enemyId, string occasion) => $"“{_localizationProvider.Get($"ClubBoss.{enemyId.Split('_')[1]}.{occasion}")}”";
 
     bool WasLastBossDefeated => _clubModel?.PreviousBossRecord is { BossDefeated: true };
 }

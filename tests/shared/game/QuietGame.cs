@@ -147,9 +147,9 @@ public sealed class QuietGame : IDisposable
     /// <summary>Seen from the only thread at work, nothing can be under way: what is not done still waits in the queue.</summary>
     void HoldThread(object? state)
     {
-        var othersWork = GetWorkerThreads(ThreadPool.GetAvailableThreads) < WorkerThreads - 1;
-        if (othersWork) Thread.Sleep(1);
-        if (othersWork || ThreadPool.PendingWorkItemCount > 0)
+        // Waiting in the queue instead would hand this on to the next thread, while the last one still counts as at work.
+        while (GetWorkerThreads(ThreadPool.GetAvailableThreads) < WorkerThreads - 1) Thread.Sleep(1);
+        if (ThreadPool.PendingWorkItemCount > 0)
         {
             ThreadPool.UnsafeQueueUserWorkItem(HoldThread, null);
             return;
