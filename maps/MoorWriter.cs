@@ -71,6 +71,14 @@ public static class MoorWriter
                     ["Id"] = Fair + suffix, ["UnlockDate"] = start.AddDays(3).ToUnixTimeMilliseconds(),
                 });
                 Add("AdventureStageDefinition", new StageWriter(drawing, suffix).Write());
+                Add("AdventureStageEffectsDefinition", new JObject
+                {
+                    ["Id"] = Fair + suffix,
+                    ["StageId"] = Fair + suffix,
+                    ["OverlayEffects"] = new JArray(new JObject { ["EffectPrefabPath"] = "moor/weather/Sparks" }),
+                    ["DecorationEffects"] = new JArray(),
+                    ["LiquidAreas"] = new JArray(),
+                });
             }
         }
         return lists;

@@ -44,9 +44,16 @@ public sealed class AdventureGraphVisualizer : Component
     public void Show(IAdventureNode node)
     {
         _tilemap[node.Coordinates.ToCell()] = FindTile(GetTileId(node));
+        SyncFogAt(node);
         if (!IsPuzzle(node) || GetPuzzleNodeAnimationAt(node.Coordinates) is not { } animation) return;
         animation.ShowState(GetState(node));
         animation.ShowInteractability(IsInteractable(node));
+    }
+
+    /// <summary>A flag on a high pole would stick out of the fog.</summary>
+    public void SyncFog()
+    {
+        foreach (var node in _stage.MapModel.GetVisibleNodes()) SyncFogAt(node);
     }
 
     public void RemoveTileAt(TileIndex tile) => _tilemap[tile.ToCell()] = null;
@@ -55,6 +62,8 @@ public sealed class AdventureGraphVisualizer : Component
 
     /// <summary>None for what does not move.</summary>
     public PuzzleNodeAnimation? GetPuzzleNodeAnimationAt(TileIndex tile) => _tilemap.ObjectAt(tile.ToCell())?.Get<PuzzleNodeAnimation>();
+
+    void SyncFogAt(IAdventureNode node) => _tilemap.ObjectAt(node.Coordinates.ToCell())?.SetActive(!_stage.MapModel.HasFogAt(node.Coordinates));
 
     static bool IsPuzzle(IAdventureNode node) => node.NodeType is AdventureNodeType.PuzzleTrigger or AdventureNodeType.PuzzleTarget;
 

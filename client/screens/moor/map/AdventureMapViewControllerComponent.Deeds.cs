@@ -5,6 +5,9 @@ public sealed partial class AdventureMapViewControllerComponent
 {
     const int PauseBeforeAreas = 1500;
 
+    /// <summary>The part of the picture around the pin in which the player can see where to go next.</summary>
+    const float MarginAround = .3f;
+
     /// <summary>Everything that waits within reach, and one tile of any kind.</summary>
     public IEnumerable<TileIndex> FindPlacesToGo()
     {
@@ -28,7 +31,9 @@ public sealed partial class AdventureMapViewControllerComponent
     {
         var result = await Avatar.MovePlayerToAsync(tile);
         if (token.IsCancellationRequested || Gate.IsCovered) return;
-        if (result == MovementResult.Failed) Effects.NoWay();
+        if (result == MovementResult.Failed) Effects.NoWay(Avatar.PositionOf(tile));
+        // The eye comes along, and a finger on the land takes over.
+        if (!Eye.IsInView(Avatar.Owner.WorldPosition, MarginAround)) Eye.AnimateToPositionAsync(Avatar.Owner.WorldPosition, token).Forget();
         if (result == MovementResult.Success) await RunAsync(() => ArriveAsync(tile, token));
     }
 
@@ -38,6 +43,7 @@ public sealed partial class AdventureMapViewControllerComponent
         {
             Avatar.UpdateServerSidePlayerPositionIfNeeded();
             if (Fog.TryClearFogAt(tile, out var cleared) != ClearFogResult.Success) return;
+            Nodes.SyncFog();
             Effects.FogCleared(cleared.Select(Avatar.PositionOf));
             ShowTimers();
         }

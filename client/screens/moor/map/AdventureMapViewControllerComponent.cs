@@ -37,6 +37,8 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
 
     public AdventureBackgroundTileVisualizer Ground { get; set; } = null!;
 
+    public AdventureMapEffectsController Dressing { get; set; } = null!;
+
     public AdventureGraphVisualizer Nodes { get; set; } = null!;
 
     public FogController Fog { get; set; } = null!;
@@ -68,7 +70,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     public async Task InitializeAsync()
     {
         _iocContainer.Inject(Gate = new());
-        Component[] parts = [_dataContext, Ground, Nodes, Fog, Avatar, Effects];
+        Component[] parts = [_dataContext, Ground, Dressing, Nodes, Fog, Avatar, Effects];
         foreach (var part in parts) _iocContainer.Inject(part);
         Controller = _iocContainer.GetRequiredSingleton<ICampaignController>();
         Avatar.Enter(Controller);
@@ -77,6 +79,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         _land.SetActive(true);
         ClearAwayWhatIsDone();
         await Ground.ShowAsync(Campaign.CurrentStage, token);
+        await Dressing.ShowAsync(Campaign.CurrentStageId, token);
         await Nodes.ShowAsync(Campaign.CurrentStage, token);
         Fog.Show(Controller);
         await Avatar.ShowAsync(_resourceService, Player, token);
@@ -154,11 +157,11 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
                 await OpenAsync("AdventureInfoPopup", new EmptyViewModel());
                 break;
             case OpenRelicListPopupClientCommand:
-                await OpenAsync("AdventureRelicList", new RelicListPopupViewModel(
-                    [.. Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(Definitions.GetRelicDefinition(relic.Id), i, Localization))]));
+                await OpenAsync("AdventureRelicList", new RelicListViewModel(
+                    Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(Definitions.GetRelicDefinition(relic.Id), i, Localization))));
                 break;
             case OpenCharacterListPopupClientCommand:
-                await OpenAsync("AdventureCharacterList", new CharacterListPopupViewModel(GetEverybody(), Campaign.CharacterStatsProvider));
+                await OpenAsync("AdventureCharacterList", new CharacterListViewModel(GetEverybody(), new AdventureCharacterGameplayStatsFactory(Campaign.CharacterStatsProvider)));
                 break;
             case OpenQuestsPopupClientCommand:
                 await OpenAsync("AdventureQuestsPopup", new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!));

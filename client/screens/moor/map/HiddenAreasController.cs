@@ -34,6 +34,7 @@ public sealed class HiddenAreasController(AdventureMapViewControllerComponent ma
         alterArea();
         await map.Reveal.RevealAsync(tiles, token);
         map.Ground.SyncHiddenTiles();
+        map.Dressing.SyncWithGround();
         map.Fog.UpdateFog();
         eye.UpdateBounds(map.Ground.VisibleBounds);
         await map.Fog.RevealFogAsync(tiles, token);

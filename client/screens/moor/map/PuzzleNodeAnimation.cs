@@ -12,6 +12,11 @@ public sealed class PuzzleNodeAnimation : Component
     /// <summary>In degrees, one for each state.</summary>
     [Setting] List<float> _angles = [];
 
+    /// <summary>What is seen around it when it moves, and heard.</summary>
+    public VfxController? Effect { get; set; }
+
+    public string Sound { get; set; } = "SFX_Lever";
+
     public void ShowState(int state) => FindPointer()?.LocalAngle = AngleOf(state);
 
     public void ShowInteractability(bool interactable)

@@ -42,10 +42,11 @@ public sealed class VisualEffectSystem : Component
         Sound("SFX_Stamp");
     }
 
-    public void PuzzleMoved(Vector3 node, bool isStone)
+    /// <summary>Fire flares and water splashes: each thing knows its own way.</summary>
+    public void PuzzleMoved(Vector3 node, PuzzleNodeAnimation? thing)
     {
-        Play(_nodeCompleted, node);
-        Sound(isStone ? "SFX_StoneTurns" : "SFX_Lever");
+        Play(thing?.Effect ?? _nodeCompleted, node);
+        Sound(thing?.Sound ?? "SFX_Lever");
     }
 
     public void FogCleared(IEnumerable<Vector3> tiles)
@@ -61,7 +62,12 @@ public sealed class VisualEffectSystem : Component
         await _player.Shake(.2f, .3f).WhenStopped();
     }
 
-    public void NoWay() => Sound("SFX_NoWay");
+    /// <summary>The touch was felt, but leads nowhere.</summary>
+    public void NoWay(Vector3 place)
+    {
+        Play(_dust, place);
+        Sound("SFX_NoWay");
+    }
 
     public void Sound(string id) => _audio?.Events.Play(id);
 

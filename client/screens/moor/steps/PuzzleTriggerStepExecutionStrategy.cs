@@ -57,8 +57,9 @@ public sealed class PuzzleTriggerStepExecutionStrategy : IStepExecutionStrategy
     static async Task MoveAsync(AdventureMapViewControllerComponent map, Change change)
     {
         var place = map.Avatar.PositionOf(change.Tile);
-        map.Effects.PuzzleMoved(place, isStone: change.State > 1);
-        await (map.Nodes.GetPuzzleNodeAnimationAt(change.Tile)?.AnimateToStateAsync(change.State) ?? Task.CompletedTask);
+        var thing = map.Nodes.GetPuzzleNodeAnimationAt(change.Tile);
+        map.Effects.PuzzleMoved(place, thing);
+        await (thing?.AnimateToStateAsync(change.State) ?? Task.CompletedTask);
         if (map.Campaign.CurrentStage.MapModel.TryFindNodeById(change.Id, out var node)) map.Nodes.Show(node);
         else map.Nodes.RemoveTileAt(change.Tile);
     }

@@ -1,0 +1,78 @@
+namespace Corvel.Gallery;
+
+using Corvel.DevTools;
+
+/// <summary>Draws all stages of the moor, each as the player finds it and as it is without fog.</summary>
+static class MoorPictures
+{
+    /// <summary>In the middle of a fair.</summary>
+    static readonly DateTimeOffset s_day = new(2030, 6, 8, 0, 0, 0, TimeSpan.Zero);
+
+    /// <param name="folder">Gets the pictures; their names are those of the stages.</param>
+    public static int Take(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        using var game = new QuietGame();
+        game.Clock.Advance((s_day - game.Clock.GetUtcNow()).TotalSeconds);
+        game.Start(PreparedPlayer.Find("AllOpen")).Enter();
+        game.Open("AdventureState");
+        var campaigns = game.Services.GetRequiredSingleton<CampaignInitializer>();
+        var definitions = game.Services.GetRequiredSingleton<IAdventureDefinitionProvider>();
+        foreach (var campaign in definitions.GetPowerGatedCampaignDefinitions().Select(campaign => campaign.CampaignDefinitionId).Where(id => !definitions.GetCampaignDefinition(id)!.CampaignComingSoon))
+        {
+            Await(game, campaigns.InitializePowerGatedCampaign(campaign));
+            DrawStages(game, campaign, folder);
+        }
+        var fair = definitions.GetOngoingEventCampaignDefinition(game.Clock.GetUtcNow().ToUnixTimeMilliseconds());
+        Await(game, campaigns.InitializeEventCampaign(fair.Id, fair.CampaignDefinitionId));
+        DrawStages(game, fair.CampaignDefinitionId, folder);
+        return 0;
+    }
+
+    static void DrawStages(QuietGame game, string campaignId, string folder)
+    {
+        var controller = game.Services.GetRequiredSingleton<ICampaignController>();
+        Change(game, () => game.Player.AdventureModel!.GetCampaignDetailsModel("CampaignBread").CampaignDetails.CompletionPercentage = 100);
+        controller.StartAdventure();
+        foreach (var stage in game.Services.GetRequiredSingleton<IAdventureDefinitionProvider>().GetAdventureStages(campaignId))
+        {
+            if (controller.Campaign.CurrentStageId != stage.Id) controller.SetCampaignStage(stage.Id);
+            // Nobody says anything in these pictures.
+            Change(game, () =>
+            {
+                foreach (var start in controller.Campaign.CurrentStage.MapModel.GetNodesOfType(AdventureNodeType.Start))
+                    while (!start.NodeSteps.Completed) start.NodeSteps.CompleteCurrentStep();
+            });
+            Draw(game, Path.Combine(folder, stage.Id + "-Fog.png"));
+            Change(game, () =>
+            {
+                var map = controller.Campaign.CurrentStage.MapModel;
+                foreach (var fog in map.GetFogTileIndices().ToList()) map.TileGrid.RemoveFogTileAt(fog);
+            });
+            Draw(game, Path.Combine(folder, stage.Id + ".png"));
+        }
+    }
+
+    static void Draw(QuietGame game, string file)
+    {
+        Await(game, World.Find<AdventureViewController>()!.ChangeViewStateAsync(ViewState.Map));
+        game.Play(1);
+        var map = World.Find<AdventureMapViewControllerComponent>()!;
+        var land = map.Ground.VisibleBounds;
+        map.Owner.SetActive(false);
+        map.Eye.Owner.WorldPosition = new(land.Center, map.Eye.Owner.WorldPosition.Z);
+        map.Eye.Camera.OrthographicSize = map.Eye.SizeToFit(land);
+        game.Play(.1);
+        using var photograph = Stage.Current.Photograph();
+        photograph.SavePng(file);
+        map.Owner.SetActive(true);
+    }
+
+    static void Change(QuietGame game, Action change) => game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => change()));
+
+    static void Await(QuietGame game, Task task)
+    {
+        game.Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+}
