@@ -29,13 +29,17 @@ sealed partial class MonkeyLine
         game.Prepare = () => LineGuest.Invite(_transport);
     }
 
-    /// <summary>Those who fight have ids that each copy of the game makes for itself.</summary>
-    static byte[] StateOf(GameManager game) => Encoding.UTF8.GetBytes(LocalId().Replace(Encoding.UTF8.GetString(Format.SerializeWithType(game.Primary)), ""));
+    /// <summary>Those who fight have ids that each copy of the game makes for itself, and what happens in a club reaches the device a moment later.</summary>
+    static byte[] StateOf(GameManager game) => Encoding.UTF8.GetBytes(OwnOrLate().Replace(Encoding.UTF8.GetString(Format.SerializeWithType(game.Primary)), ""));
 
-    [GeneratedRegex("-[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}")]
-    private static partial Regex LocalId();
+    [GeneratedRegex("ExecutedSharedCommand\":{[^}]*}|-[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}")]
+    private static partial Regex OwnOrLate();
 
-    public void LeaveTunnel() => _tunnel = Math.Min(_tunnel, 0);
+    public void LeaveTunnel()
+    {
+        _tunnel = Math.Min(_tunnel, 0);
+        _transport.IsUnplugged = false;
+    }
 
     public void EnterTunnel(double seconds)
     {
@@ -51,7 +55,7 @@ sealed partial class MonkeyLine
     public IReadOnlyList<string> Follow(double seconds)
     {
         _tunnel -= seconds;
-        if (_tunnel <= 0) _transport.IsUnplugged = false;
+        if (_tunnel <= 0) LeaveTunnel();
         if (_game.Services.GetSingleton<CommandPipeline>() is { GameManager: not null } pipeline && pipeline != _watched)
             (_watched = pipeline).AddFilter(new StateWitness(_service, pipeline, CommandsBetweenComparisons));
         _transport.Sent.Clear();
