@@ -10,13 +10,13 @@ static class SampleData
     /// <summary>What can only be made as its screen makes it.</summary>
     static readonly Dictionary<string, Func<IViewModel>> Special = new()
     {
-        ["AdventureCharacterList"] = static () => new CharacterListPopupViewModel(RunningGame.Player.MainInventory.Characters, Wounds),
-        ["AdventureCharacterSelection"] = static () => new OptionSelectionViewModel([new SelectAllyViewModel(SomeHero, 0, 12, Texts), new SelectAllyViewModel(SomeHero, 1, 14, Texts)]),
+        ["AdventureCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new AdventureCharacterGameplayStatsFactory(Wounds)),
+        ["AdventureCharacterSelection"] = static () => new OptionSelectionViewModel([new HeroOptionViewModel(SomeHero, 0, 12, Texts), new HeroOptionViewModel(SomeHero, 1, 14, Texts)]),
         ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FoundOnTheMoor]),
         ["AdventureDetails"] = static () => Book,
         ["AdventureHealthConfirmation"] = static () => new AdventureHealthViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
         ["AdventureQuestsPopup"] = static () => new AdventureQuestListViewModel(MoorQuests, RunningGame.Content),
-        ["AdventureRelicList"] = static () => new RelicListPopupViewModel([.. FoundOnTheMoor]),
+        ["AdventureRelicList"] = static () => new RelicListViewModel(FoundOnTheMoor),
         ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
         ["AdventureRewardsCompletion"] = static () => new CampaignCompletionRewardPopupViewModel(MoorChest, MoorBook.CampaignNameLocalizationId!, Texts),
         ["AdventureRewardsPopup"] = static () => new AdventureRewardPopupViewModel(MoorChest),
@@ -36,11 +36,11 @@ static class SampleData
         ["FormattedError"] = static () => Inject(new ErrorViewModel(ErrorCode.AssetDownloadError)),
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,
-        ["PortalCharacterList"] = static () => new PortalCharacterListViewModel(RunningGame.Player.MainInventory.Characters, []),
-        ["PortalCharacterSelection"] = static () => new PortalSelectViewModel(RunWith(PortalRewardOption.FromCharacter(SomeHero))),
+        ["PortalCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new PortalCharacterGameplayStatsFactory([])),
+        ["PortalCharacterSelection"] = static () => PortalOptions.Offer(RunWith(PortalRewardOption.FromCharacter(SomeHero)), Texts),
         ["PortalHealthConfirmation"] = static () => new PortalHealthViewModel(new(), RunWith(), Texts),
-        ["PortalRelicList"] = static () => new PortalRelicListViewModel([SomeRelic]),
-        ["PortalRelicSelection"] = static () => new PortalSelectViewModel(RunWith(PortalRewardOption.FromRelic(SomeRelic))),
+        ["PortalRelicList"] = static () => PortalOptions.List([SomeRelic], Texts),
+        ["PortalRelicSelection"] = static () => PortalOptions.Offer(RunWith(PortalRewardOption.FromRelic(SomeRelic)), Texts),
         ["PortalResurrectConfirmation"] = static () => new PortalResurrectViewModel(new(), RunWith(), Texts),
         ["PortalStageCompleteConfirmation"] = static () => new PortalStageCompleteViewModel(
             PortalRewardBuilder.GetPortalRewardCollection(RunningGame.Content, 1, PortalBattleType.Chest, null, RunningGame.Player, null), RunWith()),
