@@ -61,8 +61,10 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         if (_viewModel.InfoDiscoverable is not null) Show(ClubViewState.ClubInfo);
     }
 
+    /// <summary>Nobody is a neighbour any more while the player is leaving.</summary>
     public void ViewClubMemberInfo(ViewClubMemberInfoClientCommand command)
     {
+        if (OwnClub is null) return;
         _viewModel!.UpdateSelectedClubMemberInfo(command.PublicId);
         ShowMember();
     }
