@@ -106,6 +106,7 @@ global using Corvel.UI.Club.Profanity;
 global using Corvel.UI.Club.Validators;
 global using Corvel.UI.Diaries;
 global using Corvel.UI.Events;
+global using Corvel.UI.Expeditions;
 global using Corvel.UI.GamingTable;
 global using Corvel.UI.Gift;
 global using Corvel.UI.Glossary;

@@ -49,7 +49,9 @@ public sealed partial class ClubViewController
 
     public Task LeaveClubAsync(LeaveClubClientCommand command) => ActAsync(async () =>
     {
-        var message = _viewModel!.CanEdit ? "Club.LeaveConfirmation.LeaderMessage" : "Club.LeaveConfirmation.Message";
+        var message = _viewModel!.MemberCount == 1 ? "Club.LeaveConfirmation.LastMessage"
+            : _viewModel.CanEdit ? "Club.LeaveConfirmation.LeaderMessage"
+            : "Club.LeaveConfirmation.Message";
         if (!await GetConfirmationAsync("Club.LeaveConfirmation.Title", message, "Club.LeaveConfirmation.Confirm", "Club.LeaveConfirmation.Cancel") || !Player.IsInClub) return;
         await _clubController.LeaveClubAsync(Player, Player.ClubId);
         Show(ClubViewState.Search);
@@ -79,13 +81,18 @@ public sealed partial class ClubViewController
         Show(ClubViewState.Hall);
     });
 
-    /// <summary>The player is out already.</summary>
-    void OnPlayerKickedFromClub() => ShowKickedPopupAndChangeStateToSearch().Forget();
-
-    async Task ShowKickedPopupAndChangeStateToSearch()
+    /// <summary>The player is out already. Whoever is busy elsewhere, in a fight for one, hears of it when they come back.</summary>
+    void OnPlayerKickedFromClub()
     {
         Show(ClubViewState.Search);
         SearchClubsAsync("").Forget();
-        await ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message");
+        _isToHearOfKick = true;
+    }
+
+    void TellOfKick()
+    {
+        if (!_isToHearOfKick || !_isOpen || !IsOnTop || StateMachine.ChangingState) return;
+        _isToHearOfKick = false;
+        ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message").Forget();
     }
 }

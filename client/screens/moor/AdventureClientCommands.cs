@@ -44,9 +44,3 @@ public sealed record ClaimCampaignQuestRewardsClientCommand : IClientCommand
 {
     public string QuestId { get; set; } = "";
 }
-
-/// <summary>Puts the finger on one of the cards offered. It is not taken yet.</summary>
-public sealed record SelectOptionClientCommand : IClientCommand
-{
-    public int SelectionIndex { get; set; }
-}

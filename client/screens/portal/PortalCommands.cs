@@ -8,9 +8,3 @@ public sealed record ShowPortalRelicListClientCommand : IClientCommand;
 
 /// <summary>How does all this work?</summary>
 public sealed record ShowPortalPortalInformationClientCommand : IClientCommand;
-
-/// <summary>Puts the finger on one of the things offered. It is not taken yet.</summary>
-public sealed record SelectPortalOptionClientCommand : IClientCommand
-{
-    public int OptionIndex;
-}

@@ -62,10 +62,11 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
         TryRunExclusiveActionAsync(() => VisitAsync(command.Node!), nameof(VisitAsync));
 
     public void ExecuteShowPortalCharacterListClientCommand(ShowPortalCharacterListClientCommand command) =>
-        OpenPopup("PortalCharacterList", new PortalCharacterListViewModel(Player.MainInventory.Characters.Concat(Run!.AcquiredCharacters.Characters), Run.GetAllParticipations()));
+        OpenPopup("PortalCharacterList", new CharacterListViewModel(
+            Player.MainInventory.Characters.Concat(Run!.AcquiredCharacters.Characters), new PortalCharacterGameplayStatsFactory(Run.GetAllParticipations())));
 
     public void ExecuteShowPortalRelicListClientCommand(ShowPortalRelicListClientCommand command) =>
-        OpenPopup("PortalRelicList", new PortalRelicListViewModel([.. Run!.AcquiredRelics]));
+        OpenPopup("PortalRelicList", PortalOptions.List(Run!.AcquiredRelics, Localization));
 
     public void ExecuteShowPortalInformationPopup(ShowPortalPortalInformationClientCommand command) => OpenPopup("ScrollableMessagePopup", new MessagePopupData(
         Localization.Get("Portal.Popup.Information.Title"), Localization.Get("Portal.Popup.Information.Description"), "", ""));

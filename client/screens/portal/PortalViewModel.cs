@@ -70,10 +70,10 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
 
     /// <summary>Those who fought last, the fallen included.</summary>
     public IReadOnlyList<TeamSelectionHeroModel> Team => run is null || !_player.TeamSelection.HasBattleTeam(BattleTeamKeys.PortalModeKey) ? []
-        : PortalCharacterListViewModel.CreateRoster(_player.TeamSelection.GetBattleTeam(BattleTeamKeys.PortalModeKey).Characters, run.GetAllParticipations());
+        : new PortalCharacterGameplayStatsFactory(run.GetAllParticipations()).CreateRoster(_player.TeamSelection.GetBattleTeam(BattleTeamKeys.PortalModeKey).Characters);
 
     /// <summary>The newest ones.</summary>
-    public IReadOnlyList<PortalSelectItemViewModel> Relics => new PortalRelicListViewModel([.. run?.AcquiredRelics.TakeLast(ShownRelics) ?? []]).Relics;
+    public IReadOnlyList<RelicOptionViewModel> Relics => PortalOptions.List(run?.AcquiredRelics.TakeLast(ShownRelics) ?? [], _localizationProvider).Relics;
 
     /// <summary>The first of the team goes ahead.</summary>
     string LeaderPicture => Team is [var leader, ..]

@@ -8,6 +8,13 @@ public interface ICharacterGameplayStatsFactory
     CharacterGameplayStats Create(ICharacterItem character);
 }
 
+public static class CharacterGameplayStatsExtensions
+{
+    /// <summary>A card for each of them.</summary>
+    public static IReadOnlyList<TeamSelectionHeroModel> CreateRoster(this ICharacterGameplayStatsFactory stats, IEnumerable<ICharacterItem> characters, bool showStats = true) =>
+        [.. characters.Select(character => new TeamSelectionHeroModel((InventoryItem)character, stats.Create(character), showStats))];
+}
+
 /// <summary>Where wounds do not last, everybody is well.</summary>
 public sealed class DefaultCharacterGameplayStatsFactory : ICharacterGameplayStatsFactory
 {

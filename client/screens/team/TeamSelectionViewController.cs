@@ -67,7 +67,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
             GameplayMode.Adventure => new AdventureCharacterGameplayStatsFactory(IocContainer.GetRequiredSingleton<ICampaignController>().Campaign.CharacterStatsProvider),
             _ => new DefaultCharacterGameplayStatsFactory(),
         };
-        _roster = new([.. source.Characters.SortRoster().Select(character => new TeamSelectionHeroModel((InventoryItem)character, stats.Create(character), showStats))]);
+        _roster = new(stats.CreateRoster(source.Characters.SortRoster(), showStats));
         _team!.SelectedTeam.RemoveAll(HasFallen);
         UpdateCards();
         return _roster;

@@ -157,11 +157,11 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
                 await OpenAsync("AdventureInfoPopup", new EmptyViewModel());
                 break;
             case OpenRelicListPopupClientCommand:
-                await OpenAsync("AdventureRelicList", new RelicListPopupViewModel(
-                    [.. Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(Definitions.GetRelicDefinition(relic.Id), i, Localization))]));
+                await OpenAsync("AdventureRelicList", new RelicListViewModel(
+                    Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(Definitions.GetRelicDefinition(relic.Id), i, Localization))));
                 break;
             case OpenCharacterListPopupClientCommand:
-                await OpenAsync("AdventureCharacterList", new CharacterListPopupViewModel(GetEverybody(), Campaign.CharacterStatsProvider));
+                await OpenAsync("AdventureCharacterList", new CharacterListViewModel(GetEverybody(), new AdventureCharacterGameplayStatsFactory(Campaign.CharacterStatsProvider)));
                 break;
             case OpenQuestsPopupClientCommand:
                 await OpenAsync("AdventureQuestsPopup", new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!));

@@ -5,29 +5,6 @@ public sealed class AdventureCharacterGameplayStatsFactory(INormalizedCharacterS
 {
     public CharacterGameplayStats Create(ICharacterItem character) => new(
         (float)normalizedStatsProvider.GetNormalizedCharacterHealthByRefId(character.RefId), (float)normalizedStatsProvider.GetNormalizedCharacterManaByRefId(character.RefId));
-
-    public IReadOnlyList<TeamSelectionHeroModel> CreateRoster(IEnumerable<ICharacterItem> characters) =>
-        [.. characters.Select(character => new TeamSelectionHeroModel((InventoryItem)character, Create(character), showGameplayStats: true))];
-}
-
-/// <summary>Everybody who can fight here, and how they are.</summary>
-public sealed class CharacterListPopupViewModel(IEnumerable<ICharacterItem> characters, INormalizedCharacterStatsProvider stats) : IViewModel
-{
-    public IReadOnlyList<TeamSelectionHeroModel> HeroRoster { get; } = new AdventureCharacterGameplayStatsFactory(stats).CreateRoster(characters.SortRoster());
-}
-
-/// <summary>Somebody for whom a rest would do something: how they are, and how they would be.</summary>
-public sealed class WoundedHeroViewModel(InventoryItem character, float now, float then, ILocalizationProvider localization) : IViewModel
-{
-    public InventoryItem Character => character;
-
-    public string Name => localization.Get(character.DisplayNameKey!);
-
-    public float Now => now;
-
-    public float Then => then;
-
-    public string Words => localization.Get("Portal.Heal.Change", Math.Round(now * 100), Math.Round(then * 100));
 }
 
 /// <summary>Asks whether to camp here, and tells whom that helps.</summary>
@@ -36,15 +13,13 @@ public sealed class AdventureHealthViewModel(IEnumerable<ICharacterItem> everybo
     /// <summary>There is room for so many, the worst first.</summary>
     const int Shown = 5;
 
-    const float HealedPart = .5f;
-
     public IReadOnlyList<WoundedHeroViewModel> Heroes { get; } =
     [
         .. from hero in everybody
            let health = (float)stats.GetNormalizedCharacterHealthByRefId(hero.RefId)
            where health is > 0 and < 1
            orderby health
-           select new WoundedHeroViewModel((InventoryItem)hero, health, Math.Min(health + HealedPart, 1), localization),
+           select new WoundedHeroViewModel((InventoryItem)hero, health, localization),
     ];
 
     public IEnumerable<WoundedHeroViewModel> ShownHeroes => Heroes.Take(Shown);

@@ -78,7 +78,7 @@ public sealed class GetAllyStepExecutionStrategy : IStepExecutionStrategy
     {
         var campaign = map.Campaign;
         if (!campaign.HasAllySelectionsForStep(step.StepId)) map.Do(new ResolveAllySelectionsCommand(map.Player, map.Adventure, campaign.CampaignDefinitionId, node.Id));
-        var cards = campaign.GetAllySelectionsForStep(step.StepId).Select((ally, i) => new SelectAllyViewModel(ally, i, map.LevelOf(ally), map.Localization));
+        var cards = campaign.GetAllySelectionsForStep(step.StepId).Select((ally, i) => new HeroOptionViewModel(ally, i, map.LevelOf(ally), map.Localization));
         if (await map.OpenAsync("AdventureCharacterSelection", new OptionSelectionViewModel([.. cards])) is not int chosen) return StepExecutionResult.Cancelled;
         map.Do(new AddSelectedAllyAtIndexToCampaignCommand(map.Adventure, map.Player, node.Id, chosen));
         return StepExecutionResult.Executed;
