@@ -10,7 +10,7 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
     [Setting] SceneObject _campaignSelectionStateRoot = null!;
     [Setting] SceneObject _mapStateRoot = null!;
 
-    bool _handleClientCommands;
+    bool _isOpen, _handleClientCommands;
 
     public ViewState CurrentState { get; private set; }
 
@@ -27,6 +27,7 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
         // Whoever comes back from a fight sees the land again.
         CurrentState = StateContext!.Data is ViewState.Map && await _campaignInitializer.ReopenAsync() ? ViewState.Map : ViewState.CampaignSelection;
         await Current.InitializeAsync();
+        _isOpen = true;
     }
 
     public override void ResumeState()
@@ -37,15 +38,17 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
 
     public override async Task FinalizeAsync()
     {
-        _handleClientCommands = false;
+        _isOpen = _handleClientCommands = false;
         await base.FinalizeAsync();
         await Current.FinalizeAsync();
     }
 
     public void ChangeViewState(ViewState viewState) => ChangeViewStateAsync(viewState).Forget();
 
+    /// <summary>Whoever asked for it may have left the moor meanwhile; then nothing opens behind the next screen.</summary>
     public async Task ChangeViewStateAsync(ViewState viewState)
     {
+        if (!_isOpen) return;
         _handleClientCommands = false;
         await Current.FinalizeAsync();
         try
