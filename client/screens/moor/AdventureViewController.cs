@@ -10,7 +10,7 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
     [Setting] SceneObject _campaignSelectionStateRoot = null!;
     [Setting] SceneObject _mapStateRoot = null!;
 
-    bool _isOpen, _handleClientCommands;
+    bool _isOpen, _isChanging, _handleClientCommands;
 
     public ViewState CurrentState { get; private set; }
 
@@ -33,7 +33,8 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
     public override void ResumeState()
     {
         base.ResumeState();
-        ShowCurrentAsync().Forget();
+        // A book that is being opened shows itself when its land is there.
+        if (!_isChanging) ShowCurrentAsync().Forget();
     }
 
     public override async Task FinalizeAsync()
@@ -49,10 +50,10 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
     public async Task ChangeViewStateAsync(ViewState viewState)
     {
         if (!_isOpen) return;
-        _handleClientCommands = false;
-        await Current.FinalizeAsync();
+        (_isChanging, _handleClientCommands) = (true, false);
         try
         {
+            await Current.FinalizeAsync();
             CurrentState = viewState;
             await Current.InitializeAsync();
         }
@@ -61,6 +62,10 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
             // The shelf is always there.
             await ChangeViewStateAsync(ViewState.CampaignSelection);
             throw;
+        }
+        finally
+        {
+            _isChanging = false;
         }
         await ShowCurrentAsync();
     }

@@ -207,6 +207,11 @@ public sealed class MoorTests
         game.TouchUntil("Signpost", "AdventureState");
         game.Play(2);
         Assert.Equal(ViewState.CampaignSelection, moor.CurrentState);
+
+        // The screen has just come to rest, and the land is not there yet.
+        moor.ChangeViewState(ViewState.Map);
+        moor.ResumeState();
+        UntilOpen(game);
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
