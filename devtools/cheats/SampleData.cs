@@ -26,6 +26,7 @@ static class SampleData
         ["CharacterDialog"] = static () => new CharacterDialogSequence(RunningGame.Content.GetCharacterDialogProvider().DefinitionSequences.Values.First()),
         ["CharacterAutoPromotionConfirmation"] = static () => Promotion.CreateAutoPromotion(),
         ["CharacterPromotionAftermath"] = static () => Promotion,
+        ["ClubBossRewardInfo"] = static () => new ClubBossRewardPreviewViewModel(new() { BossTier = 3 }, RunningGame.Content),
         ["ConfirmAssetDownload"] = static () => new ConfirmDownloadViewModel(40),
         ["ConfirmCharacterPromotion"] = static () => Promotion,
         ["ConfirmScrapPopup"] = static () => new ScrapViewModel(RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),

@@ -56,7 +56,23 @@ public sealed class PlayerDesk : Component, ISessionGuest
         if (_next is null || player.StoryProgressModel.DefaultDifficultyProgress is not { CurrentChapterNumber: 1, CurrentMissionNumber: 1 }) return;
         var pipeline = services.GetRequiredSingleton<ICommandPipeline>();
         _next.Prepare(pipeline, player, pipeline.ContentManager!);
+        if (_next.HasClub) FoundClubAsync(services).Forget();
         _next = null;
         pipeline.SaveModels();
+    }
+
+    /// <summary>Nobody waits for it: what the device would answer in its own time comes at once.</summary>
+    static async Task FoundClubAsync(IocContainer services)
+    {
+        while (services.GetSingleton<ClubController>() is null) await Loop.NextFrame();
+        var founding = services.GetRequiredSingleton<ClubController>().CreateClubAsync(
+            services.GetRequiredSingleton<PlayerModel>(), isOpen: true, "Lamplighters", "We meet on Thursdays.", "Club_Badge_Lantern", requiredLevel: 2,
+            ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
+        while (!founding.IsCompleted)
+        {
+            World.Find<PlexaCommandPipeline>()!.AnswerAtOnce();
+            await Loop.NextFrame();
+        }
+        await founding;
     }
 }

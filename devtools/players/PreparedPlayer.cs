@@ -11,6 +11,9 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
 {
     const long Riches = 1_000_000;
 
+    /// <summary>The player founds a club as soon as the game can do that.</summary>
+    public bool HasClub { get; init; }
+
     public static readonly PreparedPlayer New = new(nameof(New), static (_, _) => []);
 
     public static readonly PreparedPlayer Chapter1 = new(nameof(Chapter1), static (player, _) => [new ReachMissionCommand(player, 1, 5), new TrainHeroesCommand(player, 6)]);
@@ -25,7 +28,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
         ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), Stars(player, content, Tier.Cool, Rarity.Excellent, 12), .. Own(player, content, Riches),
             new ReachFloorCommand(player, 9), new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")])
-            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Offers(player)).Concat(GoBehindTheGate(player, content)));
+            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Offers(player)).Concat(GoBehindTheGate(player, content))) { HasClub = true };
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);

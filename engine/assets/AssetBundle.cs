@@ -10,6 +10,9 @@ public sealed class AssetBundle : IDisposable
 {
     static readonly HashSet<string> Kinds = [".svg", ".png", ".jpg", SoundFile.Extension, ".txt", ".json", ".csv", ".md"];
 
+    /// <summary>In bytes, unpacked: a small archive can hold a file that fills the memory.</summary>
+    const long LargestFile = 64 * 1024 * 1024;
+
     readonly ZipArchive archive;
 
     AssetBundle(string name, ZipArchive archive) => (Name, this.archive) = (name, archive);
@@ -30,6 +33,7 @@ public sealed class AssetBundle : IDisposable
 
     MemoryStream Read(ZipArchiveEntry entry)
     {
+        if (entry.Length > LargestFile) throw new InvalidDataException($"{Name}/{entry.FullName}: {entry.Length} bytes are too many.");
         var copy = new MemoryStream();
         // One reader at a time: the archive is one file with one position.
         lock (archive)

@@ -183,7 +183,13 @@ public static class Assets
     }
 
     /// <summary>Frees what no object and no handle uses any more, and gives its room back to the system.</summary>
-    public static void UnloadUnused() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    public static void UnloadUnused()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Pictures free their pixels only now.
+        GC.WaitForPendingFinalizers();
+        FreedMemory.GiveBack();
+    }
 
     // --- Bundles ---
 

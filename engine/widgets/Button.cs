@@ -93,6 +93,8 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
 
     protected override void OnDisabled()
     {
+        // A page that a touch closes comes back with its buttons as large as before.
+        if (Sink > 0 && image is not null && image.Sprite?.Face is null) Owner.LocalScale = new(1);
         (held, Sink) = (false, 0);
         if (image is not null) image.Sink = 0;
     }

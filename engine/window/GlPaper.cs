@@ -14,7 +14,7 @@ sealed unsafe class GlPaper : IPaper
     const long OwnMemory = 96 << 20;
 
     /// <summary>What it has not used for so long goes, looked at once in so many frames.</summary>
-    const long UnusedMilliseconds = 1000, Pause = 60;
+    const long UnusedMilliseconds = 1000, Pause = 20;
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* state;

@@ -13,10 +13,16 @@ public static class LocalIds
     [ThreadStatic]
     static Generator? _generator;
 
+    [ThreadStatic]
+    static long _lastNumber;
+
     /// <summary>Makes the following ids of this thread repeatable, so that two recordings of one battle can be compared.</summary>
     public static void Restart(ulong seed) => _generator = new Generator(seed, ~seed);
 
     public static Guid NewGuid() => (_generator ??= Generator.CreateByChance()).Next();
+
+    /// <summary>For what never leaves this thread.</summary>
+    public static long NewNumber() => ++_lastNumber;
 
     /// <summary>The owner's name, a hyphen and a new id.</summary>
     public static string New(string owner)

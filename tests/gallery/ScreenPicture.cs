@@ -6,7 +6,7 @@ using Corvel.DevTools;
 /// <summary>Plays the whole game, without a window, as far as one of its screens, as one of the prepared players sees it.</summary>
 static class ScreenPicture
 {
-    /// <param name="way">The states to go to from the map, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those.</param>
+    /// <param name="way">The states to go to from the map, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those. "Neighbours" puts the player into a full club.</param>
     public static int Take(string player, string way, string picture, float seconds)
     {
         using var game = new QuietGame();
@@ -17,6 +17,14 @@ static class ScreenPicture
         foreach (var (index, state) in way.Split('/', StringSplitOptions.RemoveEmptyEntries).Index())
         {
             if (game.State == state) continue;
+            if (state == "Neighbours")
+            {
+                var coming = ClubCheats.BringNeighbours();
+                game.Until(() => coming.IsCompleted);
+                coming.GetAwaiter().GetResult();
+                game.Play(20);
+                continue;
+            }
             if (!state.EndsWith("State", StringComparison.Ordinal))
             {
                 Touch(state);

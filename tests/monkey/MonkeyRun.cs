@@ -60,6 +60,7 @@ sealed class MonkeyRun : IDisposable
         _manner = seed / PreparedPlayer.All.Count % 2 == 0 ? MonkeyTesterCommandWeightList.Player : MonkeyTesterCommandWeightList.Fidget;
         _trackFile = new(Path.Combine(pictures, $"{seed}.track"));
         Chance.Seed(seed);
+        LocalIds.Restart((ulong)seed);
         Log.Written += Watch;
     }
 

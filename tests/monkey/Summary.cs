@@ -16,6 +16,8 @@ sealed partial class Summary(List<RunReport> reports)
         "StartupState", "MetaState",
         // Only after an error, and that is a finding of its own.
         "BeginAnewCommand", "QuitGameCommand", "OpenGameStoreCommand", "ReloadGameCommand",
+        // Everything lies on this disk: only a game service has art to download.
+        "AssetLoadState", "ConfirmAssetDownload", "ContentLoad_PromptRestart", "FormattedError",
         // One line of the popup "News", kept beside it.
         "NewsRow",
         // The content names no pages of a community, no survey and no second language, and has no hint and no note of these kinds.

@@ -52,7 +52,12 @@ public sealed partial class Bootstrapper
         BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).OpenWithGenericError();
     }
 
-    Task IApplicationReload.ReloadAsync(bool isNewProfile) => ReloadGameAsync();
+    /// <summary>What the last player wanted to be reminded of is nothing to the next one.</summary>
+    Task IApplicationReload.ReloadAsync(bool isNewProfile)
+    {
+        if (isNewProfile) Reminders.Current.CancelAll();
+        return ReloadGameAsync();
+    }
 
     Task IApplicationReload.ReloadAfterExceptionAsync(Exception exception)
     {

@@ -22,6 +22,7 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     BootstrapperAnalytics _bootstrapperAnalytics = null!;
     FontProvider _fontProvider = null!;
     AddressableResourceService? _resourceService;
+    readonly Housekeeper _housekeeper = new();
 
     // --- For one session ---
 
@@ -64,6 +65,7 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     {
         _saveNotice.Show(_storage?.Failure, IocContainer);
         _lineNotice.Show(_commandPipeline?.WaitsForLine == true, IocContainer);
+        _housekeeper.Watch(StateMachine?.GetCurrentState()?.Id);
     }
 
     protected override void OnAppPause(bool paused) => _bootstrapperAnalytics?.LogEvent(paused ? "AppToBackground" : "AppToForeground", None);

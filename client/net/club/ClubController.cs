@@ -21,7 +21,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     /// <summary>The player is out already.</summary>
     public event Action OnPlayerKickedFromClub = delegate { };
 
-    /// <summary>Somebody came or went, or the leader has changed what the club shows of itself.</summary>
+    /// <summary>Somebody came, went or looked in, or the leader has changed what the club shows of itself.</summary>
     public event Action OnClubChanged = delegate { };
 
     // --- Coming into a club ---
@@ -204,7 +204,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             await LeaveClubAsync(player, player.ClubId);
             OnPlayerKickedFromClub();
         }
-        else if (command is UpdateClubSharedCommand or JoinGroupSharedCommand or LeaveGroupSharedCommand)
+        else if (command is UpdateClubSharedCommand or JoinGroupSharedCommand or LeaveGroupSharedCommand or UpdateClubMemberActivitySharedCommand)
             OnClubChanged();
     }
 }

@@ -81,6 +81,13 @@ public sealed class PlexaCommandPipeline : Component
     internal void CutLine(float seconds) =>
         (_offlineTransport ?? throw new InvalidOperationException("The line to a real service cannot be cut from here.")).FallSilent(seconds);
 
+    /// <summary>Whatever the device has been asked so far is answered in this moment, for those who build the game.</summary>
+    internal void AnswerAtOnce()
+    {
+        while (_offlineTransport?.DeliverNext() == true)
+            _pipeline.Update();
+    }
+
     protected override void OnUpdate()
     {
         _offlineTransport?.Step(Time.UnscaledDelta);

@@ -131,7 +131,7 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
         }
         catch (Exception exception)
         {
-            _logger.Error(() => $"Transport send exception: {exception}");
+            _logger.Warn(() => $"Transport send exception: {exception}");
             _onError?.Invoke(Describe(exception));
         }
         finally
@@ -186,12 +186,12 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
         catch (WebSocketException exception) when (exception.WebSocketErrorCode
             is WebSocketError.ConnectionClosedPrematurely or WebSocketError.InvalidState)
         {
-            _logger.Error(() => $"Transport receive WebSocketException (id {id}): {exception} with code {exception.WebSocketErrorCode}");
+            _logger.Warn(() => $"Transport receive WebSocketException (id {id}): {exception} with code {exception.WebSocketErrorCode}");
             _onError?.Invoke($"{exception.WebSocketErrorCode}: {Describe(exception)}");
         }
         catch (Exception exception)
         {
-            _logger.Error(() => $"Transport receive task exception (id {id}): {exception}");
+            _logger.Warn(() => $"Transport receive task exception (id {id}): {exception}");
             _onError?.Invoke(Describe(exception));
         }
     }

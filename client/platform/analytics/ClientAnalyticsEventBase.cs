@@ -3,7 +3,7 @@ namespace Orlend.Sdk.Analytics.Client;
 using System.Buffers.Binary;
 using System.Globalization;
 
-/// <summary>A report that can be filled, sent and used again. Properties keep the order in which they were added, and hold nothing that opens the player's account.</summary>
+/// <summary>A report that can be filled, sent and used again. Properties keep the order in which they were added.</summary>
 public abstract class ClientAnalyticsEventBase : IClientAnalyticsEvent
 {
     readonly OrderedDictionary<ClientAnalyticsProperty, string> _properties = [];
@@ -15,7 +15,7 @@ public abstract class ClientAnalyticsEventBase : IClientAnalyticsEvent
     public IClientAnalyticsEvent AddProperty(ClientAnalyticsProperty property, object value)
     {
         ArgumentNullException.ThrowIfNull(value);
-        _properties[property] = Secrets.Hide(Convert.ToString(value, CultureInfo.InvariantCulture)!);
+        _properties[property] = Convert.ToString(value, CultureInfo.InvariantCulture)!;
         return this;
     }
 

@@ -6,11 +6,12 @@ public static class ClientAnalyticsExtensions
     const int LargestPayload = 1024 * 1024;
     const int PayloadVersion = 1;
 
+    /// <summary>Nothing that opens the player's account gets in, whoever has written the report.</summary>
     public static byte[] GetClientAnalyticsPayload(this IClientAnalyticsEvent clientEvent)
     {
         using var builder = BroxMessageBuilder.Package(LargestPayload);
         return builder.Write(PayloadVersion).Write(clientEvent.EventType.ToString())
-            .Write(clientEvent.Properties.ToDictionary(property => property.Key.ToString(), property => property.Value))
+            .Write(clientEvent.Properties.ToDictionary(property => property.Key.ToString(), property => Secrets.Hide(property.Value)))
             .BuildCopy();
     }
 

@@ -65,9 +65,16 @@ public sealed class ClientAnalyticsManager : Component, IClientAnalyticsManager
     public void Initialize(ILoggingService log, CancellationToken cancellationToken)
     {
         _log = log;
-        var worker = _worker = new(Path.Combine(AppInfo.PersistentPath, "Analytics"), Clock, GiveBack);
-        _working = Task.Run(() => WorkAsync(worker));
         cancellationToken.Register(Owner.Destroy);
+        try
+        {
+            var worker = _worker = new(Path.Combine(AppInfo.PersistentPath, "Analytics"), Clock, GiveBack);
+            _working = Task.Run(() => WorkAsync(worker));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            log.Warn(() => $"Nothing is reported, since the disk takes no reports: {exception.Message}");
+        }
     }
 
     /// <summary>Reports that an earlier pipeline could not bring over go with the new one.</summary>
@@ -175,7 +182,7 @@ public sealed class ClientAnalyticsManager : Component, IClientAnalyticsManager
     /// <summary>Any thread writes to the log.</summary>
     void OnLogWritten(LogLine line)
     {
-        if (line.Level == Corvel.Engine.LogLevel.Error && !_isTellingOfItself) _logLines.Enqueue(line);
+        if (_worker is not null && line.Level == Corvel.Engine.LogLevel.Error && !_isTellingOfItself) _logLines.Enqueue(line);
     }
 
     void Report(LogLine line)

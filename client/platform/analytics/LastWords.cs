@@ -12,8 +12,15 @@ public sealed class LastWords : Component
     public void Initialize(TimeProvider clock)
     {
         _processor = new(clock);
-        (_dispatcher, _storage) = ClientAnalyticsDispatcher.CreateWithDefaults(Path.Combine(AppInfo.PersistentPath, "Analytics"), _processor, clock);
-        AppDomain.CurrentDomain.UnhandledException += _dispatcher.SendUnhandledException;
+        try
+        {
+            (_dispatcher, _storage) = ClientAnalyticsDispatcher.CreateWithDefaults(Path.Combine(AppInfo.PersistentPath, "Analytics"), _processor, clock);
+            AppDomain.CurrentDomain.UnhandledException += _dispatcher.SendUnhandledException;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Last words have no place: {exception.Message}");
+        }
     }
 
     public void SetCommandPipeline(CommandPipeline pipeline) => _processor?.SetPipeline(pipeline);

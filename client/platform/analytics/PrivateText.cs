@@ -20,10 +20,14 @@ static partial class PrivateText
         text = Secrets.Hide(text).Replace(SourceFolder, "", StringComparison.Ordinal).Replace(AppContext.BaseDirectory, "", StringComparison.Ordinal);
         // The player's name may hold a blank, where a path seems to end.
         if (HomeFolder.Length > 1) text = text.Replace(HomeFolder, "", StringComparison.Ordinal);
-        return FolderOfFile.Replace(text, "");
+        return FolderOfFile.Replace(UnreadableValue.Replace(text, "..."), "");
     }
 
     static string FindSourceFolder([CallerFilePath] string path = "") => path[..^ThisFile.Length];
+
+    /// <summary>A reader repeats what it could not make sense of, and that may be what somebody wrote to a neighbour.</summary>
+    [GeneratedRegex(@"(?<=Error converting value )"".*?""(?= to type)|(?<=Could not convert string to [\w.]+: ).*?(?=\. Path ')|(?<=(value|input string) )'.*?'(?= was not )", RegexOptions.Singleline)]
+    private static partial Regex UnreadableValue { get; }
 
     /// <summary>Addresses on the net have their slashes behind a colon or a name.</summary>
     [GeneratedRegex(@"(?<![\w:/\\.<])([A-Za-z]:)?[/\\]([^/\\\s'"":]+[/\\])+")]

@@ -12,6 +12,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     [Setting] SceneObject _buttonRoot = null!;
 
     BattleKind? _kind;
+    Action? _stopFollowing;
     bool _exiting;
 
     public MissionResultsViewModel? ViewModel { get; private set; }
@@ -24,6 +25,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
         OverrideViewModel(ViewModel);
         _kind.Claim(CommandPipeline);
+        _stopFollowing = _kind.Follow(Bind);
         PlayPanelAnimations();
         return base.InitializeAsync();
     }
@@ -37,6 +39,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     public override Task FinalizeAsync()
     {
         Filters?.Remove(_missionResultsFilter);
+        _stopFollowing?.Invoke();
         return base.FinalizeAsync();
     }
 

@@ -12,6 +12,16 @@ public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationPro
 
     public bool IsVictory => EndCondition == EndCondition.Victory;
 
+    public bool CountsDamage => kind.CountsDamage;
+
+    /// <summary>Something has been won.</summary>
+    public bool ShowsRewards => IsVictory && !CountsDamage;
+
+    public bool ShowsDefeat => !IsVictory && !CountsDamage;
+
+    /// <summary>Dots, as long as nobody has counted it.</summary>
+    public string DamageText => kind.IsCounted ? ClubBossViewModel.Format(TotalDamageDealt) : "...";
+
     public MissionResultsTeamViewModel PlayerTeam => new(
         BattleTeam.AverageTeamLevel,
         BattleTeam.Characters.Select(member => member.Faction).Distinct().Select(color => new FactionViewModel(color, false)));
@@ -59,7 +69,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationPro
     public string Advice => localizationProvider.Get(
         "MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
 
-    public string Summary => localizationProvider.Get(IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
+    public string Summary => localizationProvider.Get(CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
 
     public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);
 

@@ -67,6 +67,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         _currentMapAnimationData?.TriggerAnimation();
         InitializeDataContext(_currentStoryViewModel);
         if (ResourceGeneratorVisits.Current.HasClaimed) _generatorNotification.Disable();
+        ClientAnalytics.SendClientAnalytics(ClientAnalyticsEventType.Interactable, "StoryView", -1, null, -1, null);
         CheckGenericRewardsAsync().Forget();
         ShowInformationAsync().Forget();
     }

@@ -78,7 +78,12 @@ public sealed class UIProjector : SceneImage
         }
     }
 
-    protected override void OnEnabled() => InitAnimationState();
+    /// <summary>While it was hidden, the screen may have had no size yet.</summary>
+    protected override void OnEnabled()
+    {
+        Fit();
+        InitAnimationState();
+    }
 
     protected override void OnRectangleChanged()
     {

@@ -3,18 +3,16 @@ namespace Corvel.Model.Battle.Ability;
 public sealed class AbilityContext : IAbilityContext
 {
     readonly IAbilitySystemContext _systemContext;
-    readonly string _abilityId;
-    string? _executionId;
+    long _executionId;
 
     public AbilityContext(string abilityId, IAbilitySystemContext systemContext)
     {
         abilityId.ThrowIfNullOrEmpty(nameof(abilityId));
-        _abilityId = abilityId;
         _systemContext = systemContext;
     }
 
-    /// <summary>Made when somebody asks: most reactions find their condition unmet.</summary>
-    public string ExecutionId => _executionId ??= LocalIds.New(_abilityId);
+    /// <summary>Differs from those of all abilities that are under way.</summary>
+    public long ExecutionId => _executionId != 0 ? _executionId : _executionId = LocalIds.NewNumber();
 
     public IBattleEntity? PreviousBattleEntityTarget { get; set; }
 

@@ -4,7 +4,7 @@ namespace Corvel.Model.Battle.Ability;
 public interface IAbilityContext : IAbilitySystemContext
 {
     /// <summary>Selectors keep what they have drawn under this id, because abilities re-enter.</summary>
-    string ExecutionId { get; }
+    long ExecutionId { get; }
 
     IBattleEntity? PreviousBattleEntityTarget { get; set; }
 

@@ -164,6 +164,11 @@ public sealed class ReportFileTests : IDisposable
         var source = new StackTraceOfHere().File;
         Assert.Equal("at Lamp in tests/Corvel.Client.Tests/platform/ReportFileTests.cs:line 3", PrivateText.Remove($"at Lamp in {source}:line 3"));
         Assert.Equal("Could not find 'player.txt' with ...", PrivateText.Remove($"Could not find '{home}/.local/share/Brenmoor/player.txt' with Opens-The-Account"));
+        var chat = Record.Exception(() => Newtonsoft.Json.JsonConvert.DeserializeObject<Dictionary<string, int>>("{'Message': 'My aunt is ill'}"))!;
+        Assert.Contains("aunt", chat.Message);
+        Assert.DoesNotContain("aunt", PrivateText.Remove(chat.ToString()));
+        chat = Record.Exception(() => Newtonsoft.Json.JsonConvert.DeserializeObject<Dictionary<string, DayOfWeek>>("{'Message': 'My aunt is ill'}"))!;
+        Assert.DoesNotContain("aunt", PrivateText.Remove(chat.ToString()));
         Assert.Equal("'player.txt', https://example.org/a/b and 1/2", PrivateText.Remove(@"'C:\Users\marta\player.txt', https://example.org/a/b and 1/2"));
     }
 

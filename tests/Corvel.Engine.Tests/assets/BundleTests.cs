@@ -130,6 +130,15 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void ASmallBundleCannotFillTheMemory()
+    {
+        Publish(new string('a', 65 * 1024 * 1024));
+        Assert.True(files["/pies"].Length < 1024 * 1024);
+        Update();
+        Assert.Null(ReadPie());
+    }
+
+    [Fact]
     public void NothingFromOutsideIsATemplate()
     {
         Publish("apples");

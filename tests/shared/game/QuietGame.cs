@@ -14,6 +14,7 @@ public sealed class QuietGame : IDisposable
     readonly AppFolders folders = AppFolders.Temporary();
     readonly SemaphoreSlim held = new(0), freed = new(0);
     World? world;
+    bool waitsForClub;
 
     /// <param name="frame">Seconds of play in one step.</param>
     public QuietGame(float frame = 1 / 30f)
@@ -45,6 +46,7 @@ public sealed class QuietGame : IDisposable
         world = new(folders) { OpenWebPage = static _ => { } };
         Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
         if (player is not null) PlayerDesk.Open().BeginAs(player);
+        waitsForClub = player is { HasClub: true };
         SceneObject.Create("GameStart").Add<GameStart>();
         Until(() => World.Find<Bootstrapper>() is not null);
         Bootstrapper.Clock = Clock;
@@ -59,6 +61,8 @@ public sealed class QuietGame : IDisposable
         ResourceGeneratorVisits.Current.WasPrompted = true;
         _ = World.Find<TitleViewController>()!.Play(new());
         Until(() => State == "StoryState");
+        Until(() => !waitsForClub || Player.IsInClub);
+        waitsForClub = false;
     }
 
     /// <summary>Opens a screen on top of the present one. One that is about a mission or a hero shows the next or the first.</summary>
@@ -143,9 +147,9 @@ public sealed class QuietGame : IDisposable
     /// <summary>Seen from the only thread at work, nothing can be under way: what is not done still waits in the queue.</summary>
     void HoldThread(object? state)
     {
-        var othersWork = GetWorkerThreads(ThreadPool.GetAvailableThreads) < WorkerThreads - 1;
-        if (othersWork) Thread.Sleep(1);
-        if (othersWork || ThreadPool.PendingWorkItemCount > 0)
+        // Waiting in the queue instead would hand this on to the next thread, while the last one still counts as at work.
+        while (GetWorkerThreads(ThreadPool.GetAvailableThreads) < WorkerThreads - 1) Thread.Sleep(1);
+        if (ThreadPool.PendingWorkItemCount > 0)
         {
             ThreadPool.UnsafeQueueUserWorkItem(HoldThread, null);
             return;

@@ -10,6 +10,7 @@ public class BattleKind
     {
         [GameplayMode.Story] = () => new StoryBattle(),
         [GameplayMode.Lab] = () => new LabBattle(),
+        [GameplayMode.ClubBoss] = () => new ClubBossBattle(),
     };
 
     [Inject]
@@ -19,6 +20,12 @@ public class BattleKind
     public virtual string TeamKey => Player.CurrentMission.GameplayMode.ToString();
 
     public virtual long TotalDamage => Player.GetTotalDamageDoneToAllEnemies();
+
+    /// <summary>The damage is what the battle was about; nobody wins or loses, and nothing is paid at once.</summary>
+    public virtual bool CountsDamage => false;
+
+    /// <summary>The damage is known.</summary>
+    public virtual bool IsCounted => true;
 
     /// <summary>What the player has come closer to; shown below the rewards of a victory.</summary>
     public virtual BattleProgress? Progress => null;
@@ -45,6 +52,9 @@ public class BattleKind
     protected virtual void OnClaimed()
     {
     }
+
+    /// <summary>Tells when the results change while they are shown. Gives what ends that.</summary>
+    public virtual Action Follow(Action onChanged) => static () => { };
 
     public static BattleKind Of(GameplayMode mode, IocContainer services)
     {

@@ -46,7 +46,6 @@ public sealed class BundleDownloader
 
     internal static void Report(IClientAnalyticsManager analytics, string status, string content) => analytics
         .CreateEvent(ClientAnalyticsEventType.AddressableDownloadStatus)
-        .AddProperty(ClientAnalyticsProperty.Time, DateTime.UtcNow.ToString("o", System.Globalization.CultureInfo.InvariantCulture))
         .AddProperty(ClientAnalyticsProperty.Status, status)
         .AddProperty(ClientAnalyticsProperty.Content, content)
         .Send();

@@ -8,7 +8,7 @@ public interface ITargetSelector<TArg>
 {
     void InitDrawLoop(IAbilityContext abilityContext);
 
-    bool TryDrawTarget(string abilityExecutionId, out TArg? target);
+    bool TryDrawTarget(long abilityExecutionId, out TArg? target);
 
     /// <summary>Everything that could be chosen; only selectors of manual targets answer.</summary>
     IEnumerable<TArg> GetAllValidTargets();

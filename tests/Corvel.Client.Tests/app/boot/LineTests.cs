@@ -1,5 +1,8 @@
 namespace Corvel.Client.Tests.App.Boot;
 
+using Corvel.Client.Tests.Net;
+using Corvel.DevTools;
+
 /// <summary>The whole game over a game service, through tunnels of all lengths.</summary>
 public sealed class LineTests : IDisposable
 {
@@ -49,6 +52,37 @@ public sealed class LineTests : IDisposable
         game.Enter();
         Assert.True(IsNoted(game.Player, "Tunnel 15"));
         Assert.Empty(service.Faults);
+    }
+
+    /// <summary>
+    /// Nobody waits for the line: the tester goes through screens and battles, and the line breaks in every place. Afterwards
+    /// device and service hold the same game.
+    /// </summary>
+    [Fact]
+    public void WhoeverPlaysOnThroughTunnelsLosesNothing()
+    {
+        var (chance, seconds) = (new Random(4711), Proof.Tries(always: 60, inFull: 1200));
+        game.Start().Enter();
+        var pipeline = game.Bootstrapper.IocContainer.GetRequiredSingleton<CommandPipeline>();
+        pipeline.AddFilter(new StateWitness(service, pipeline));
+        var place = SceneObject.Create("Tester");
+        place.SurviveSceneLoads();
+        place.Add<TestRunner>().WithLoggingService(new FakeLog())
+            .WithTestCase<MonkeyTester>(tester => tester.SetSeed(4711).WithCommandWeights(MonkeyTesterCommandWeightList.Player).WithCommandInterval(.25f)).StartTesting();
+        for (var played = 0; played < seconds; played += 20)
+        {
+            game.Play(chance.NextDouble() * 5);
+            line.IsUnplugged = true;
+            // Some breaks show at once, others by their silence.
+            if (chance.Next(2) == 0) line.Break();
+            else line.Close();
+            game.Play(chance.Next(1, 15));
+            line.IsUnplugged = false;
+            game.Until(() => !pipeline.WaitsForLine);
+            Assert.Empty(service.Faults);
+            Assert.False(ErrorPage.IsShowing, string.Join('\n', game.Log.TakeLast(10)));
+        }
+        Assert.True(service.Players[0].ComparedCommands > seconds / 4, $"Only {service.Players[0].ComparedCommands} commands reached the service.");
     }
 
     [Fact]

@@ -9,6 +9,24 @@ public sealed class ReportTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void ADiskThatTakesNoReportsKeepsNobodyFromPlaying()
+    {
+        File.WriteAllText(Path.Combine(game.DataFolder, "Analytics"), "no folder");
+        game.Line = new DirectTransport(new(new Game(disableAnalytics: true), new JsonSerializer(), game.Clock) { Documents = ShippedDocuments.Read() });
+        game.Start().Enter();
+        Assert.Contains(game.Log, line => line.StartsWith("Warning: Last words have no place", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void DevelopersCanReadWhatIsReported()
+    {
+        game.Start().Until(() => game.State == "MainState");
+        BuildConfiguration.Active.CustomRuntimeSettings.Add(new() { Name = BootstrapperHelper.CaptureAnalyticsKey, Value = "true" });
+        game.Bootstrapper.ReloadGameAsync().Forget();
+        game.Until(() => World.Find<CapturingAnalyticsService>()?.CapturedEvents.Any(report => report.Properties.GetValueOrDefault("command_type") == nameof(InitializePlayerCommand)) == true);
+    }
+
+    [Fact]
     public void TheServiceHearsOfASessionAndOfWhatEndedTheLastOne()
     {
         var service = new GameService(new Game(), new JsonSerializer(), game.Clock) { Documents = ShippedDocuments.Read(), Reports = new(reports) };
@@ -39,6 +57,11 @@ public sealed class ReportTests : IDisposable
     [Fact]
     public void WithoutAServiceNothingIsNotedAndNothingOpensAnAccount()
     {
+        // The token with which an older version let the device answer itself.
+        game.Start();
+        SecurePrefs.SetString("DeviceToken", "AA==");
+        game.Quit();
+
         game.Start().Enter();
         game.Play(20);
         Log.Error("The lamp went out");

@@ -25,7 +25,8 @@ public sealed class ClubMeetingTests : IDisposable
         var changes = marta.Changes;
         var found = agnes.Await(agnes.Clubs.DiscoverAsync(new DiscoveryQueryBuilder<ClubDiscoverable>("GetByName").WithParameter("@filteredClubName", "LAMP"))).Single();
         Assert.Equal(MembershipResult.Succeeded, agnes.Await(agnes.Clubs.EnterClubAsync(agnes.Player, found.GuildId)));
-        Assert.Equal(("Leader Member", changes + 1), (RolesIn(marta), marta.Changes));
+        // She sits down, and is seen.
+        Assert.Equal(("Leader Member", changes + 2), (RolesIn(marta), marta.Changes));
 
         foreach (var (who, text) in ((Neighbour, string)[])[(marta, "Come in."), (agnes, "Is there tea?"), (agnes, "And a chair?"), (marta, "Both.")])
             who.Clubs.SendChatMessage(text, CorvelLanguageCode.en_US);

@@ -36,15 +36,14 @@ public sealed class TemplateLintTests : IDisposable
 
     /// <summary>A door shows as soon as its screen stands in a scene: a forgotten line would keep both away without a word.</summary>
     [Fact]
-    public void EveryScreenStandsInASceneAndEveryStateHasAScreenOrWaitsForOne()
+    public void EveryScreenStandsInASceneAndEveryStateHasAScreen()
     {
         var shown = new[] { "Bootstrapper", "Home", "Combat" }.SelectMany(scene => ViewsOf("scenes/" + scene)).ToHashSet();
         var drawn = Directory.EnumerateFiles(Path.Combine(Assets, "ui/screens"), "*.xml")
             .Where(file => XDocument.Load(file).Root!.Name == "Object").SelectMany(file => ViewsOf("ui/screens/" + Path.GetFileNameWithoutExtension(file))).ToHashSet();
 
         Assert.Empty(drawn.Except(shown));
-        Assert.Empty(ScreenStates.ViewsOf("Graph").Except(shown));
-        Assert.Empty(ScreenStates.ViewsOf("GraphToCome").Intersect(shown));
+        Assert.Empty(ScreenStates.Views.Except(shown));
 
         static IEnumerable<string> ViewsOf(string template) =>
             Resources.Load<SceneObject>(template)!.AllInChildren<View>(includeInactive: true).Where(view => view.Category == "General").Select(view => view.ViewName);

@@ -11,8 +11,8 @@ public sealed partial class SecondLanguageTests : IDisposable
 {
     const char WideA = 'ａ', WideCapitalA = 'Ａ';
 
-    /// <summary>What is called the same in every language: the player's number, and what others have made.</summary>
-    static readonly string[] Names = ["Account", "Credit", "Page"];
+    /// <summary>What is called the same in every language: the player's number, what others have made, and a club.</summary>
+    static readonly string[] Names = ["Account", "Credit", "Page", "Club/Header/Words/Title"];
 
     readonly InstalledGame game = new();
 

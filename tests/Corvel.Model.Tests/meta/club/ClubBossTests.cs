@@ -102,6 +102,21 @@ public sealed class ClubBossTests
     }
 
     [Fact]
+    public void NobodyLosesToABossThatHasOnlyRested()
+    {
+        var front = new ClubFront().At(Evening);
+        front.Reset();
+        front.Place(3, 25);
+        front.At("2027-01-14 02:30").Reset();
+        Assert.Equal((2, 15), (front.Club.BossTier, front.Club.ClubBossPoints));
+        var last = front.Club.PreviousBossRecord!.BossId;
+        front.At(ThirdDay).Reset();
+
+        Assert.Equal((2, 15, "Hall_2", last), (front.Club.BossTier, front.Club.ClubBossPoints, front.Boss.BossDefinition!.Id, front.Club.PreviousBossRecord.BossId));
+        Assert.Equal(BossTimerState.Active, front.Boss.BossTimer!.CurrentState(front.Session.Services.Time));
+    }
+
+    [Fact]
     public void OfTwoWhoCallTheNextBossOneIsHeard()
     {
         var front = new ClubFront().At(Evening);

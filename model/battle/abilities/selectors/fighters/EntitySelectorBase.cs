@@ -8,7 +8,7 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
 {
     readonly ITargetFilter<TEntity> _filter;
     readonly int _maxSelectionCount;
-    readonly Dictionary<string, SelectionState<TEntity>> _selectionState = [];
+    readonly Dictionary<long, SelectionState<TEntity>> _selectionState = [];
     readonly List<TEntity> _pool = [];
 
     protected EntitySelectorBase(int maxSelectionCount, ITargetFilter<TEntity> filter)
@@ -27,7 +27,7 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
         _selectionState.Add(id, StartSelection(abilityContext));
     }
 
-    public bool TryDrawTarget(string abilityExecutionId, out TEntity? target)
+    public bool TryDrawTarget(long abilityExecutionId, out TEntity? target)
     {
         if (!_selectionState.TryGetValue(abilityExecutionId, out var state))
             _selectionState.SelectorThrowIfDoesntExist(abilityExecutionId);

@@ -17,7 +17,7 @@ public abstract class GridSelectorBase : ITargetSelector<List<GridIndex>>
 
     public abstract void InitDrawLoop(IAbilityContext abilityContext);
 
-    public abstract bool TryDrawTarget(string abilityExecutionId, out List<GridIndex>? target);
+    public abstract bool TryDrawTarget(long abilityExecutionId, out List<GridIndex>? target);
 
     public virtual IEnumerable<List<GridIndex>> GetAllValidTargets() =>
         throw new NotSupportedException($"{GetType().Name} cant be used in manual selection.");

@@ -8,7 +8,7 @@ public abstract class ManualSelectorBase(IReadOnlyGridModel<Gem> source, ITarget
     : GridSelectorBase(source, filter)
 {
     /// <summary>Empty once the execution has drawn.</summary>
-    readonly Dictionary<string, List<GridIndex>> _selectionState = [];
+    readonly Dictionary<long, List<GridIndex>> _selectionState = [];
 
     public sealed override void InitDrawLoop(IAbilityContext abilityContext)
     {
@@ -17,7 +17,7 @@ public abstract class ManualSelectorBase(IReadOnlyGridModel<Gem> source, ITarget
         _selectionState.Add(abilityContext.ExecutionId, SelectCells(abilityContext));
     }
 
-    public sealed override bool TryDrawTarget(string abilityExecutionId, out List<GridIndex>? target)
+    public sealed override bool TryDrawTarget(long abilityExecutionId, out List<GridIndex>? target)
     {
         _selectionState.SelectorThrowIfDoesntExist(abilityExecutionId);
         target = _selectionState[abilityExecutionId];

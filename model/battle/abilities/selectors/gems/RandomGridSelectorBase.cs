@@ -8,7 +8,7 @@ public abstract class RandomGridSelectorBase : GridSelectorBase
 {
     readonly IRandomModel _randomModel;
     readonly List<GridIndex> _cachedIndices;
-    readonly Dictionary<string, SelectionState<GridIndex>> _selectionState = [];
+    readonly Dictionary<long, SelectionState<GridIndex>> _selectionState = [];
 
     protected RandomGridSelectorBase(
         IReadOnlyGridModel<Gem> source,
@@ -32,7 +32,7 @@ public abstract class RandomGridSelectorBase : GridSelectorBase
         _selectionState.Add(abilityContext.ExecutionId, new SelectionState<GridIndex>());
     }
 
-    public override bool TryDrawTarget(string abilityExecutionId, out List<GridIndex>? target)
+    public override bool TryDrawTarget(long abilityExecutionId, out List<GridIndex>? target)
     {
         _selectionState.SelectorThrowIfDoesntExist(abilityExecutionId);
         var state = _selectionState[abilityExecutionId];

@@ -106,12 +106,14 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
         if (club.Boss is not { } boss)
         {
             club.Boss = new();
-            CallNext(context, club.Boss);
+            CallNext(context, club.Boss, _bossDefinition!, (long)_bossEnemyDefinition!.Health);
             return;
         }
 
-        // A boss that was called while it rests has met nobody yet: the one before it is still the last.
-        if (state == BossTimerState.Expired || (state == BossTimerState.Cooldown && boss.Participants.Count > 0))
+        // A boss that was called while it rests meets nobody. It gets up in the morning, and the one before it is still the last.
+        var timer = boss.BossTimer!;
+        var hasStood = timer.TimeLeft(timer.StartTime, BossTimerState.Active) > 0;
+        if (state == BossTimerState.Expired ? hasStood : boss.Participants.Count > 0)
         {
             club.GivePendingBossRewards();
             club.RecordPreviousBoss();
@@ -121,13 +123,18 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
             log.Warn(() => $"Provided defeated state {_isDefeated} mismatches the boss defeated state");
             return;
         }
-        if (!boss.BossTimer!.TimeExpired(_time))
+        if (!timer.TimeExpired(_time))
             return;
+        if (!hasStood)
+        {
+            CallNext(context, boss, boss.BossDefinition!, boss.Status!.MaxHealth);
+            return;
+        }
 
         context.SendTrustedCommand(new SendClubBossBattleSummaryTrustedCommand(
             club.ChatBrokerId, ClubBossSharedModelAnalytics.CreateSummary(club, _clubBossPointGain, _clubBossPointLoss)), false);
         MoveClub(club, boss.IsDefeated);
-        CallNext(context, boss);
+        CallNext(context, boss, _bossDefinition!, (long)_bossEnemyDefinition!.Health);
     }
 
     void MoveClub(ClubSharedModel club, bool defeated)
@@ -140,7 +147,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
     }
 
     /// <summary>The boss can be fought until it rests, and rests until the day begins anew.</summary>
-    void CallNext(SharedCommandContext context, ClubBoss boss)
+    void CallNext(SharedCommandContext context, ClubBoss boss, ClubBossDefinition definition, long health)
     {
         if (_nextDailyResetTime < _time)
             throw new InvalidOperationException("Next daily reset time stamp cannot be before current time");
@@ -149,6 +156,6 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
             BossTimerState.Expired,
             (BossTimerState.Active, _nextDailyResetTime - _time - _bossCooldownDuration),
             (BossTimerState.Cooldown, _bossCooldownDuration));
-        boss.Reset(ClubBoss.CreateId(context.SharedModelId, _time), (long)_bossEnemyDefinition!.Health, _bossDefinition!, timer);
+        boss.Reset(ClubBoss.CreateId(context.SharedModelId, _time), health, definition, timer);
     }
 }

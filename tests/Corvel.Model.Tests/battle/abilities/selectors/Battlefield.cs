@@ -11,7 +11,7 @@ using Newtonsoft.Json.Linq;
 /// </summary>
 sealed class Battlefield
 {
-    int executions;
+    long executions;
 
     public Battlefield()
     {
@@ -70,7 +70,7 @@ sealed class Battlefield
     }
 
     public IAbilityContext Context(params (string Member, object? Value)[] answers) =>
-        Stub.Of<IAbilityContext>([("ExecutionId", $"{++executions}"), .. answers]);
+        Stub.Of<IAbilityContext>([("ExecutionId", ++executions), .. answers]);
 
     /// <param name="arguments">The selector's arguments in JSON.</param>
     public static EffectGroupDefinition Group(

@@ -98,24 +98,24 @@ public sealed class EntitySelectorTests
     public void ExecutionsDoNotDisturbEachOther()
     {
         var selector = field.EnemiesOf(field.Team[0], Group(TargetSelectorId.LowestHealthEnemy, 2));
-        selector.InitDrawLoop(Stub.Of<IAbilityContext>(("ExecutionId", "outer")));
-        selector.TryDrawTarget("outer", out var first);
+        selector.InitDrawLoop(Stub.Of<IAbilityContext>(("ExecutionId", 100L)));
+        selector.TryDrawTarget(100, out var first);
         Assert.Equal(2, field.Draw(selector).Count);
-        selector.TryDrawTarget("outer", out var second);
+        selector.TryDrawTarget(100, out var second);
         Assert.Equal([field.Enemies[1], field.Enemies[0]], [first!, second!]);
 
-        Assert.False(selector.TryDrawTarget("outer", out _));
-        Assert.Throws<InvalidOperationException>(() => selector.TryDrawTarget("outer", out _));
+        Assert.False(selector.TryDrawTarget(100, out _));
+        Assert.Throws<InvalidOperationException>(() => selector.TryDrawTarget(100, out _));
     }
 
     [Fact]
     public void EachDrawSeesWhatTheLastTargetWentThrough()
     {
         var selector = field.EnemiesOf(field.Team[0], Group(TargetSelectorId.LowestHealthEnemy, 2));
-        selector.InitDrawLoop(Stub.Of<IAbilityContext>(("ExecutionId", "1")));
-        selector.TryDrawTarget("1", out _);
+        selector.InitDrawLoop(Stub.Of<IAbilityContext>(("ExecutionId", 1L)));
+        selector.TryDrawTarget(1, out _);
         field.Enemies[2].ReceiveTrueDamage(900);
-        selector.TryDrawTarget("1", out var second);
+        selector.TryDrawTarget(1, out var second);
         Assert.Same(field.Enemies[2], second);
     }
 

@@ -1,0 +1,120 @@
+namespace Corvel.UI.Club;
+
+/// <summary>What comes after a boss: the next one, the pay, and another tier.</summary>
+public sealed partial class ClubBossViewController
+{
+    /// <summary>A call that nobody has answered is repeated after so many seconds.</summary>
+    const float LongestWait = 10;
+
+    CancellationTokenSource _visit = new();
+    Task _catchingUp = Task.CompletedTask;
+    bool _isClaiming;
+
+    /// <summary>Takes the pay. It is the player's as soon as the club has let go of it.</summary>
+    public Task OnClaimRewardsCommand(ClaimClientCommand command) => TryRunExclusiveActionAsync(async () =>
+    {
+        if (Me?.BossReward is not { } reward) return;
+        Tooltips?.CloseAllTooltips();
+        FlyRewards(_pay);
+        _isClaiming = true;
+        CommandPipeline.ExecuteCommand(new ClaimClubBossRewardsCommand(Player));
+        await WaitAsync(() => Me?.BossReward != reward && Flights?.IsAnythingFlying != true, _visit.Token);
+        _isClaiming = false;
+        Show(ClubBossViewState.MainView);
+        CatchUp();
+    }, nameof(ClaimClientCommand));
+
+    public void OnAcceptClubBossResults(AcceptClubBossResultsClientCommand command) => Show(ClubBossViewState.MainView);
+
+    void BeginVisit() => (_visit, _catchingUp, _isClaiming) = (new(), Task.CompletedTask, false);
+
+    void CatchUp()
+    {
+        if (_catchingUp.IsCompleted) _catchingUp = CatchUpAsync(_visit.Token);
+    }
+
+    /// <summary>One thing after another, and only while nothing lies over the Town Hall.</summary>
+    async Task CatchUpAsync(CancellationToken visit)
+    {
+        try
+        {
+            while (StateMachine.ChangingState || StateMachine.GetCurrentState()?.Id != ThisState) await NextFrame(visit);
+            // The club comes after the start of the game, and may turn out to be gone.
+            while (Player.IsInClub && _clubController.SharedModel is null) await NextFrame(visit);
+            if (!Player.IsInClub)
+            {
+                await OpenStateAsync("MetaState", ClubRooms);
+                return;
+            }
+            TakeClub();
+            if (_club!.Boss is null || IsBossOver) await CallNextBossAsync(visit);
+            TakeClub();
+            if (Me?.BossReward is not null) Show(ClubBossViewState.BossRewards);
+            else if (_clubBossViewModel.LinearPathViewModel!.HasUnseenMove) ShowMove();
+            else
+            {
+                if (Me is { } member && member.PreviousBossFought == Guid.Empty && _club.PreviousBossRecord is not null) RememberBoss();
+                Bind();
+                ShowPresentTier(animate: false);
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The player has left.
+        }
+    }
+
+    /// <summary>Others may call at the same time: the club hears the first.</summary>
+    async Task CallNextBossAsync(CancellationToken visit)
+    {
+        if (!AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.ClubBoss)) return;
+        var last = _club!.Boss?.Status?.Id;
+        CommandPipeline.ExecuteCommand(new ResetClubBossCommand(Player, _club.BossTier, _club.ClubBossPoints, _club.Boss is { IsDefeated: true }));
+        await WaitAsync(() => _club.Boss?.Status is { } status && status.Id != last, visit);
+    }
+
+    /// <summary>Shows how the club came from the last boss's tier to this one, and then what that means.</summary>
+    void ShowMove()
+    {
+        var record = _club!.PreviousBossRecord!;
+        _clubBossViewModel.ViewState = ClubBossViewState.BossProgression;
+        Bind();
+        ShowPresentTier(animate: false);
+        _clubBossViewModel.LinearPathViewModel!.AnimateBossNodeChange(_club.BossTier, record.BossTier, record.BossDefeated, onCompleted: () =>
+        {
+            RememberBoss();
+            _clubBossViewModel.ViewState = record.BossDefeated ? ClubBossViewState.BossProgressionVictory : ClubBossViewState.BossProgressionDefeat;
+        }, onChanged: () =>
+        {
+            Bind();
+            ShowPresentTier(animate: true);
+        });
+    }
+
+    void RememberBoss()
+    {
+        CommandPipeline.ExecuteCommand(new SetPlayerPreviousBossIdCommand(Player));
+        _clubBossViewModel.LinearPathViewModel!.UpdateLocalPreviousBoss(_club!.Boss!.Status!.Id);
+    }
+
+    ClubMember? Me => _club?.HasMember(CommandPipeline.PublicId) == true ? _club.GetMember(CommandPipeline.PublicId) : null;
+
+    /// <summary>A member has begun or ended a fight, or called the next boss.</summary>
+    void OnSharedCommandExecuted(Guid senderId, ISharedCommand command)
+    {
+        if (_isClaiming) return;
+        if (command is ResetClubBossSharedCommand) CatchUp();
+        Bind();
+    }
+
+    static async Task WaitAsync(Func<bool> condition, CancellationToken visit)
+    {
+        for (var waited = 0f; !condition() && waited < LongestWait; waited += Time.Delta) await NextFrame(visit);
+    }
+
+    static async Task NextFrame(CancellationToken visit)
+    {
+        await Loop.NextFrame();
+        visit.ThrowIfCancellationRequested();
+    }
+}

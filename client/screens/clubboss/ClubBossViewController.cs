@@ -1,0 +1,138 @@
+namespace Corvel.UI.Club;
+
+using Corvel.Engine;
+
+/// <summary>
+/// The Town Hall, and whoever takes its place in the higher tiers: here the player fights the boss of the club, is paid for the
+/// last one, and sees the club climb or fall. Others act at the same time, so all that is shown follows the club's copy.
+/// </summary>
+public sealed partial class ClubBossViewController : CorvelViewControllerBase
+{
+    const string ThisState = "ClubBossState", ClubRooms = "ClubState", Town = "BrenmoorState";
+
+    [Inject] ClubController _clubController = null!;
+
+    /// <summary>The window on the way through the tiers.</summary>
+    [Setting] ScrollView _path = null!;
+
+    /// <summary>Where the player's pay lies.</summary>
+    [Setting] SceneObject _pay = null!;
+
+    ClubSharedModel? _club;
+    ClubBossViewModel _clubBossViewModel = null!;
+    int _maxAttempts;
+    BossTimerState? _shownPhase;
+
+    public override async Task InitializeAsync()
+    {
+        BeginVisit();
+        _maxAttempts = (int)CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts");
+        _clubBossViewModel = new();
+        IocContainer.Inject(_clubBossViewModel);
+        OverrideViewModel(_clubBossViewModel);
+        TakeClub();
+        _clubController.OnPlayerKickedFromClub += OnPlayerKickedFromClub;
+        await base.InitializeAsync();
+    }
+
+    public override Task FinalizeAsync()
+    {
+        _visit.Cancel();
+        _clubController.OnPlayerKickedFromClub -= OnPlayerKickedFromClub;
+        if (_club is not null) CommandPipeline.UnregisterOnSharedCommandExecuted(_club, OnSharedCommandExecuted);
+        _club = null;
+        return base.FinalizeAsync();
+    }
+
+    /// <summary>Also after a fight, as soon as its results have been read.</summary>
+    public override void ResumeState()
+    {
+        base.ResumeState();
+        ShowPresentTier(animate: false);
+        CatchUp();
+    }
+
+    // --- What the player asks for ---
+
+    public void OnChangeClubBossViewState(ChangeClubBossViewStateClientCommand command) => Show(command.TargetState);
+
+    public void OnOpenRankingInfoPopup(OpenClubBossRankingInfoPopupClientCommand command) =>
+        OpenPopup("ClubBossRankingInfo", new ClubBossRankingInfoPopupViewModel(Localization));
+
+    public void OnOpenClubBossRewardPreview(OpenClubBossRewardPreviewClientCommand command)
+    {
+        if (_club is not null) OpenPopup("ClubBossRewardInfo", new ClubBossRewardPreviewViewModel(_club, CommandPipeline.ContentManager!));
+    }
+
+    public Task OpenBrenmoorMapClientCommand(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", Town);
+
+    public Task OnStartClubBossBattle(InitClubBossBattleClientCommand command) => TryRunExclusiveActionAsync(async () =>
+    {
+        if (!_clubController.CanStarClubBossBattle(CommandPipeline.Time) || IsBossOver || _club!.Boss!.BossDefinition is not { } boss) return;
+        if (_clubBossViewModel.AttemptsLeft == 0)
+        {
+            await ShowErrorPopup("Club.Boss.OutOfAttempts.Title", "Club.Boss.OutOfAttempts.Description");
+            return;
+        }
+        if (Player.ClubBossBattleToken is { } token && token.ClubId != Player.ClubId && !token.TimerHasExpired(CommandPipeline.Time))
+        {
+            await OpenPopupAsync("MessagePopup", new MessagePopupData(
+                Localization.Get("Club.Boss.InvalidToken.Title"),
+                Localization.Get("Club.Boss.InvalidToken.Description", token.PrintTimeLeft(CommandPipeline.Time))));
+            return;
+        }
+        CommandPipeline.ExecuteCommand(new StartClubBossBattleCommand(
+            Player, Player.CurrentMission, new ClubBossBattleCreator(), boss, _club.Boss.Status!.Health));
+        await StateMachine.EnterAsync("TeamSelectionState", new MissionInitializationData(
+            Player.CurrentMission, Player.TeamSelection.GetBattleTeam(BattleTeamKeys.ClubBossModeKey), Player.MainInventory, opponentName: null));
+    }, nameof(InitClubBossBattleClientCommand));
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_club?.Boss?.BossTimer is not { } timer) return;
+        var phase = timer.CurrentState(CommandPipeline.Time);
+        if (phase == BossTimerState.Expired) CatchUp();
+        if (phase == _shownPhase) return;
+        _shownPhase = phase;
+        Bind();
+    }
+
+    bool IsBossOver => _club?.Boss?.BossTimer?.TimeExpired(CommandPipeline.Time) != false;
+
+    void Show(ClubBossViewState state)
+    {
+        _clubBossViewModel.ViewState = state;
+        Bind();
+    }
+
+    /// <summary>Lets the page show the club's copy as it is now, if there is one.</summary>
+    void TakeClub()
+    {
+        var club = _clubController.SharedModel;
+        if (club != _club)
+        {
+            if (_club is not null) CommandPipeline.UnregisterOnSharedCommandExecuted(_club, OnSharedCommandExecuted);
+            if (club is not null) CommandPipeline.RegisterOnSharedCommandExecuted(club, OnSharedCommandExecuted);
+            _club = club;
+        }
+        _clubBossViewModel.Initialize(club, _maxAttempts);
+    }
+
+    /// <summary>Brings the present tier into the middle of the way.</summary>
+    void ShowPresentTier(bool animate)
+    {
+        Layout.RebuildNow(_path.Content!.Owner);
+        if (_path.Owner.AllInChildren<DataContext>().FirstOrDefault(tier => tier.ViewModelInstance is ClubBossNodeViewModel { IsCurrentBoss: true }) is { } present)
+            _path.AlignToObject(present.Owner.GetOrAdd<Rectangle>(), animate);
+    }
+
+    /// <summary>Whoever has just been sent home hears it here, and stands in the town.</summary>
+    void OnPlayerKickedFromClub() => LeaveForTownAsync().Forget();
+
+    async Task LeaveForTownAsync()
+    {
+        await ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message");
+        await OpenStateAsync("MetaState", Town);
+    }
+}

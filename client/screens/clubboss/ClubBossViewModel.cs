@@ -1,0 +1,150 @@
+namespace Corvel.UI;
+
+using System.Globalization;
+using Corvel.UI.Club;
+
+/// <summary>The boss of the player's club. Before the club or its boss has arrived, everything has a value that waits.</summary>
+public sealed class ClubBossViewModel : IViewModel
+{
+    /// <summary>What a boss answers to blows.</summary>
+    const int Retorts = 3;
+
+    static readonly NumberFormatInfo Gaps = new() { NumberGroupSeparator = "\u2009" };
+
+    [Inject] CommandPipeline _commandPipeline = null!;
+    [Inject] ILocalizationProvider _localizationProvider = null!;
+
+    ClubSharedModel? _clubModel;
+    ClubMember? _clubMember;
+    int _maxAttempts;
+
+    public ClubBossViewState ViewState { get; set; }
+
+    /// <summary>Where a touch of the ranking leads.</summary>
+    public ClubBossViewState RankingState => ClubBossViewState.BossRanking;
+
+    /// <summary>None before the club has arrived.</summary>
+    public ClubBossLinearPathViewModel? LinearPathViewModel { get; private set; }
+
+    public void Initialize(ClubSharedModel? club, int maxAttempts)
+    {
+        (_clubModel, _maxAttempts) = (club, maxAttempts);
+        _clubMember = club?.HasMember(_commandPipeline.PublicId) == true ? club.GetMember(_commandPipeline.PublicId) : null;
+        LinearPathViewModel = club is null ? null : new(_clubMember?.PreviousBossFought ?? default, club, GameData, () => _commandPipeline.Time);
+    }
+
+    /// <summary>With a gap between the thousands.</summary>
+    public static string Format(long number) => number.ToString("N0", Gaps);
+
+    // --- The boss ---
+
+    public string BossName => Enemy is { } enemy ? _localizationProvider.Get(enemy.NameKey) : "???";
+
+    /// <summary>Such as "Tier 3. It has opinions.", and later how often it has fallen.</summary>
+    public string BossTier => _clubModel is { } club
+        ? _localizationProvider.Get("ClubBoss.Tier", club.BossTier, Status is { TimesKilled: > 0 and var falls }
+            ? _localizationProvider.Get("ClubBoss.Falls", falls)
+            : _localizationProvider.Get($"ClubBoss.Tier.{club.BossTier}.Name"))
+        : "";
+
+    /// <summary>The figure of the boss; none before it has come.</summary>
+    public string? CurrentBossPath => Enemy?.PrefabPath;
+
+    public float BossHealthState => Status is { MaxHealth: > 0 } status ? (float)status.Health / status.MaxHealth : 0;
+
+    public string BossHealthStateText => Status is { } status
+        ? _localizationProvider.Get("ClubBoss.Health", Format(status.Health), Format(status.MaxHealth))
+        : "-";
+
+    public bool ShowBossActiveTimer => TimerState == BossTimerState.Active && Status is not null;
+
+    public bool TimerIsCooldown => TimerState == BossTimerState.Cooldown;
+
+    /// <summary>When it lies down to rest, or gets up again, in Unix milliseconds.</summary>
+    public long BossActiveEndTime => Boss?.BossTimer is { } timer ? Now + timer.TimeLeft(Now, ShowBossActiveTimer ? BossTimerState.Active : BossTimerState.Cooldown) : Now;
+
+    /// <summary>What it has to say about all this; nothing before it has come.</summary>
+    public string BossRemark => Status is not { } status ? "" : Say(Boss!.BossDefinition!.BossDefinitionId!, BossHealthState switch
+    {
+        <= .25f => "Low",
+        <= .5f => "Half",
+        _ when Boss.Log.Count == 0 => "Greeting",
+        _ => $"Struck.{1 + (Boss.Log.Count - 1) % Retorts}",
+    });
+
+    // --- The player's tries ---
+
+    public int AttemptsLeft => Math.Max(0, _maxAttempts - (Participant?.BattleCount ?? 0));
+
+    public string AttemptsText => _localizationProvider.Get("ClubBoss.Tries", AttemptsLeft);
+
+    public IEnumerable<ClubBossTry> Attempts => Enumerable.Range(0, _maxAttempts).Select(number => new ClubBossTry(number < AttemptsLeft));
+
+    public bool CanStartABattle => ShowBossActiveTimer;
+
+    // --- Those who fought ---
+
+    public IReadOnlyList<ClubBossNodeViewModel> Tiers => LinearPathViewModel?.NodeViewModels ?? [];
+
+    public IReadOnlyList<ClubBossParticipantViewModel> Ranked => Ranking?.GetRankedParticipants() ?? [];
+
+    public IReadOnlyList<ClubBossParticipantViewModel> Everybody => Ranking?.GetAllParticipants() ?? [];
+
+    public bool NobodyHasFought => Boss is { Participants.Count: 0 };
+
+    // --- How the last boss ended ---
+
+    /// <summary>Empty for a player who waits for nothing.</summary>
+    public ClubBossReward PlayerBossReward => _clubMember?.BossReward ?? new();
+
+    public string RewardText => _localizationProvider.Get("ClubBoss.Reward.Text", RewardGrade, PlayerBossReward.DamageRanking);
+
+    public string RewardGradePath => $"UI_ClubBoss[Icon_Grade_{RewardGrade}]";
+
+    public string RewardDamage => _localizationProvider.Get("ClubBoss.Damage", Format(PlayerBossReward.DamageDealt));
+
+    public IEnumerable<InventoryItem> BossRewards => _clubMember?.BossReward is { } reward
+        ? InventoryParser.CreateLocalOnlyInventoryFromString(
+            GameData.GetClubBossPay(RewardGrade, reward.BossTier, reward.Defeated), _commandPipeline.ContentManager!, null).Entries
+        : [];
+
+    public string ResultTitle => _localizationProvider.Get(WasLastBossDefeated ? "ClubBoss.Defeated.Title" : "ClubBoss.Won.Title");
+
+    public string ResultText => _localizationProvider.Get(
+        !WasLastBossDefeated ? "ClubBoss.Won.Text"
+        : _clubModel!.BossTier > _clubModel.PreviousBossRecord!.BossTier ? "ClubBoss.Defeated.Text"
+        : "ClubBoss.Defeated.Stay",
+        _clubModel?.BossTier ?? 0);
+
+    /// <summary>The last word of the last boss.</summary>
+    public string ResultRemark => _clubModel?.PreviousBossRecord is { } last ? Say(last.BossDefinitionId, last.BossDefeated ? "Defeated" : "Stays") : "";
+
+    GameDataContainer GameData => _commandPipeline.ContentManager!.GetGameData();
+
+    long Now => _commandPipeline.Time;
+
+    ClubBoss? Boss => _clubModel?.Boss;
+
+    ClubBossStatus? Status => Boss?.Status;
+
+    BossTimerState TimerState => Boss?.BossTimer?.CurrentState(Now) ?? BossTimerState.Active;
+
+    ClubBossParticipant? Participant => _clubModel?.GetClubBossParticipant(_commandPipeline.PublicId);
+
+    EnemyDefinition? Enemy => Boss?.BossDefinition?.BossDefinitionId is { } id ? _commandPipeline.ContentManager!.GetEnemyProvider().FindDefinition(id) : null;
+
+    ClubBossRankingViewModel? Ranking => Status is null ? null : new(Boss!, _commandPipeline.PublicId);
+
+    ClubBossRankingGrade RewardGrade => ClubBossRewardTierOffsetAdjuster.GetAdjustedGrade(PlayerBossReward.DamageRanking, PlayerBossReward.DamagePerBossHealth);
+
+    /// <summary>The same one speaks in all its tiers: "ClubBoss_TheTownHall_3" is the Town Hall.</summary>
+    string Say(string enemyId, string occasion) => $"“{_localizationProvider.Get($"ClubBoss.{enemyId.Split('_')[1]}.{occasion}")}”";
+
+    bool WasLastBossDefeated => _clubModel?.PreviousBossRecord is { BossDefeated: true };
+}
+
+/// <summary>One of the tries that everybody has at a boss.</summary>
+public sealed record ClubBossTry(bool IsLeft) : IViewModel
+{
+    public float Opacity => IsLeft ? 1 : .28f;
+}

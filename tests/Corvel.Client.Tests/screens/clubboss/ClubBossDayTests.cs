@@ -1,0 +1,97 @@
+namespace Corvel.Client.Tests.Screens;
+
+using Corvel.Client.Tests.App.Boot;
+
+/// <summary>A club of one and its boss, without a game service: three fights, the end of the day, and what it brings.</summary>
+public sealed class ClubBossDayTests : IDisposable
+{
+    readonly InstalledGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    ClubController Clubs => game.Bootstrapper.IocContainer.GetRequiredSingleton<ClubController>();
+
+    ClubSharedModel Club => Clubs.SharedModel!;
+
+    ClubBossParticipant Me => Club.Boss!.Participants.Single();
+
+    string Page => World.Find<ClubBossViewController>()!.DataContext!.ViewModelInstance is ClubBossViewModel page ? page.ViewState.ToString() : "";
+
+    [Fact]
+    public void ThreeFightsBringDownTheTownHallAndTheNextDayPays()
+    {
+        game.Start().Enter();
+        game.OpenMission(3, chapter: 2);
+        TrainHeroes(20);
+        var founding = Clubs.CreateClubAsync(game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
+        game.Until(() => founding.IsCompleted);
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("TownHall", "ClubBossState");
+        game.Until(() => Club.Boss is not null);
+        Assert.Equal((30_000, "MainView"), (Club.Boss!.Status!.Health, Page));
+
+        Fight();
+        Assert.True(Me.TotalDamage > 10_000, $"{Me.TotalDamage}");
+        Fight();
+        // Whoever closes the game amid a fight has had that try.
+        EnterFight();
+        game.Until(() => Me.BattleCount == 3);
+        game.Quit();
+        game.Start().Enter();
+        game.Until(() => Clubs.SharedModel is not null);
+        Assert.Equal((3, true), (Me.BattleCount, Club.Boss!.IsDefeated));
+        OpenTownHall();
+        game.Touch("Fight");
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
+        game.GoBack();
+
+        var diamonds = Diamonds;
+        game.Wait(TimeSpan.FromDays(1));
+        game.Until(() => Page == "BossRewards");
+        game.Quit();
+        game.Start().Enter();
+        OpenTownHall();
+        game.Until(() => Page == "BossRewards");
+        game.Play(1);
+        game.Touch("Claim");
+        game.Until(() => Diamonds > diamonds);
+        Assert.Equal(11, Diamonds - diamonds); // rank A is paid three tiers up
+        game.Until(() => Page == "BossProgressionVictory");
+        Assert.Equal((2, "TheNightMail", 54_000), (Club.BossTier, Club.Boss!.BossDefinition!.Id, Club.Boss.Status!.Health));
+        game.Play(1);
+        game.Touch("Accept");
+        game.Until(() => Page == "MainView");
+        game.TouchUntil("Back", "BrenmoorState");
+        var errors = game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal)).ToList();
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
+    }
+
+    long Diamonds => game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds");
+
+    void OpenTownHall()
+    {
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("TownHall", "ClubBossState");
+    }
+
+    void EnterFight()
+    {
+        game.TouchUntil("Fight", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+    }
+
+    void Fight()
+    {
+        EnterFight();
+        game.TouchUntil("Start", "MissionResultsState");
+        game.Until(() => !Me.IsInBattle);
+        game.TouchUntil("Leave", "ClubBossState");
+    }
+
+    void TrainHeroes(int level) => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+    {
+        foreach (var hero in game.Player.MainInventory.Characters)
+            hero.SetLevelAndUpdateCharacterNonSerializedFields(level, game.Player.CreateCharacterUpgradeProvider(context.ContentManager));
+    }));
+}
