@@ -213,8 +213,9 @@ public sealed class MoorTests
     {
         if (game.State == "StoryState") game.TouchUntil("Town", "BrenmoorState");
         if (game.State == "BrenmoorState") game.TouchUntil("Signpost", "AdventureState");
-        // The books answer once the shelf has been read.
+        // The books answer once the shelf has been read, and nothing lies over them any more.
         game.Play(1);
+        game.Until(() => World.Find<TransitionManager>() is not { Running: true });
         game.Touch(cover);
         game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
         game.Touch("Start");
