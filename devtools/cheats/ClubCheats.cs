@@ -11,9 +11,12 @@ public static class ClubCheats
     {
         var (clubs, player) = (RunningGame.Services.GetRequiredSingleton<ClubController>(), RunningGame.Player);
         if (!player.IsInClub)
+        {
             await clubs.CreateClubAsync(
                 player, true, "Coal Cellar Committee", "We meet on Thursdays and fight the Town Hall. Somebody has to. Bring a chair and an opinion.", "Club_Badge_Kettle", 3,
                 ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
+            RunningGame.Pipeline.ExecuteCommand(new ResetClubBossCommand(player, bossTier: 1, currentClubBossPoints: 0, bossIsDefeated: false));
+        }
         RunningGame.Pipeline.ExecuteCommand(new BringNeighboursCommand(player, clubs.ChatBrokerId, count));
     }
 }

@@ -15,6 +15,8 @@ public sealed record MonkeyTesterCommandWeightList(string Name, params MonkeyTes
         new("/CharacterDetails", .2),
         new("/CharacterDetails/Back", 1),
         new("/CharacterDetails/Foot", 1),
+        new("/CharacterPromotion/Foot", 8),
+        new("/Popups/ConfirmCharacterPromotion/Foot", 3),
         new("/StoryChapterSelection", .3),
         new("/Basement/Foot", .3),
         new("/Story/Play", 8),

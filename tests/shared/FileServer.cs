@@ -32,6 +32,9 @@ sealed class FileServer : IDisposable
     /// <summary>Holds an answer back until the test lets it go.</summary>
     public Func<string, Task> BeforeAnswer { get; set; } = _ => Task.CompletedTask;
 
+    /// <summary>So many answers break off, as in a tunnel.</summary>
+    public int BrokenAnswers { get; set; }
+
     async Task AnswerAll()
     {
         while (true)
@@ -54,6 +57,13 @@ sealed class FileServer : IDisposable
         var path = context.Request.Url!.AbsolutePath;
         Requests.Enqueue(path);
         await BeforeAnswer(path);
+        if (BrokenAnswers-- > 0)
+        {
+            context.Response.ContentLength64 = 1000;
+            context.Response.OutputStream.Write("The first"u8);
+            context.Response.Abort();
+            return;
+        }
         var found = files.TryGetValue(path, out var file);
         context.Response.StatusCode = found ? 200 : 404;
         context.Response.Close(file ?? "Not here"u8.ToArray(), willBlock: true);

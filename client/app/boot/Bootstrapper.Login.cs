@@ -114,7 +114,8 @@ public sealed partial class Bootstrapper
     void OnPipelineError(SdkTransportError error, string message)
     {
         if (!_commandPipeline!.EndsSession(error)) return;
-        _lineIsLost = error == SdkTransportError.Connection;
+        // What else fails now, fails for want of the line.
+        _lineIsLost |= error == SdkTransportError.Connection;
         _loginCompletionSource?.TrySetException(new InvalidOperationException(message));
         if (error == SdkTransportError.ForcedDisconnect) ReloadGameAsync().Forget();
         else BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(error);

@@ -49,7 +49,9 @@ public sealed partial class ClubViewController
 
     public Task LeaveClubAsync(LeaveClubClientCommand command) => ActAsync(async () =>
     {
-        var message = _viewModel!.CanEdit ? "Club.LeaveConfirmation.LeaderMessage" : "Club.LeaveConfirmation.Message";
+        var message = _viewModel!.MemberCount == 1 ? "Club.LeaveConfirmation.LastMessage"
+            : _viewModel.CanEdit ? "Club.LeaveConfirmation.LeaderMessage"
+            : "Club.LeaveConfirmation.Message";
         if (!await GetConfirmationAsync("Club.LeaveConfirmation.Title", message, "Club.LeaveConfirmation.Confirm", "Club.LeaveConfirmation.Cancel") || !Player.IsInClub) return;
         await _clubController.LeaveClubAsync(Player, Player.ClubId);
         Show(ClubViewState.Search);

@@ -15,6 +15,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     ClubViewModel? _viewModel;
     int _searches;
     bool _isOpen, _isBusy;
+    (long? Health, BossTimerState? Phase) _shownBoss;
 
     CorvelLanguageCode LanguageCode => CorvelLanguageCodeExtension.TryParse(Localization.GetCurrentLanguage(), out var code) ? code : CorvelLanguageCode.en_US;
 
@@ -59,8 +60,10 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         if (_viewModel.InfoDiscoverable is not null) Show(ClubViewState.ClubInfo);
     }
 
+    /// <summary>Nobody is a neighbour any more while the player is leaving.</summary>
     public void ViewClubMemberInfo(ViewClubMemberInfoClientCommand command)
     {
+        if (OwnClub is null) return;
         _viewModel!.UpdateSelectedClubMemberInfo(command.PublicId);
         ShowMember();
     }
@@ -94,6 +97,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     {
         base.OnUpdate();
         AdvanceScroll();
+        if (_isOpen && HasBossChanged) Bind();
         if (!_isOpen || _isBusy || (_viewModel!.IsInClub == Player.IsInClub && _viewModel.Club == OwnClub)) return;
         var hasNotCome = _viewModel is { IsInClub: true, Club: null } && !Player.IsInClub;
         Show(_viewModel.IsInClub == Player.IsInClub ? _viewModel.ViewState : Player.IsInClub ? ClubViewState.Chat : ClubViewState.Search);
@@ -108,6 +112,26 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         if (_viewModel!.IsInClub && !Player.IsInClub) ClearForm();
         (_viewModel.IsInClub, _viewModel.Club, _viewModel.ChatMessages) = (Player.IsInClub, OwnClub, _clubController.ChatMessages);
         MarkChatMessages();
+        if (!Player.IsFeatureUnlocked(FeatureUnlock.ClubBoss) || OwnClub is null)
+        {
+            _viewModel.Boss = null;
+            return;
+        }
+        if (_viewModel.Boss is null) IocContainer.Inject(_viewModel.Boss = new());
+        _viewModel.Boss.Initialize(OwnClub, (int)CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts"));
+    }
+
+    /// <summary>Neighbours fight at the same time, and the boss lies down by itself.</summary>
+    bool HasBossChanged
+    {
+        get
+        {
+            var boss = OwnClub?.Boss;
+            var present = (boss?.Status?.Health, boss?.BossTimer?.CurrentState(CommandPipeline.Time));
+            if (present == _shownBoss) return false;
+            _shownBoss = present;
+            return true;
+        }
     }
 
     void ListenToClub(bool listens)

@@ -33,6 +33,11 @@ public sealed class ClubViewModel(
 
     public bool CanEdit => Club?.CanEdit(publicId) == true;
 
+    /// <summary>What the whole club fights; none while the club is on its way.</summary>
+    public ClubBossViewModel? Boss { get; set; }
+
+    public bool HasBoss => Boss is not null && Club?.Boss is not null;
+
     // --- Other clubs ---
 
     /// <summary>None while the search is under way.</summary>

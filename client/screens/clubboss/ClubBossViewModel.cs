@@ -56,6 +56,8 @@ public sealed class ClubBossViewModel : IViewModel
         ? _localizationProvider.Get("ClubBoss.Health", Format(status.Health), Format(status.MaxHealth))
         : "-";
 
+    public string BossHealthPercent => string.Create(CultureInfo.InvariantCulture, $"{Math.Ceiling(BossHealthState * 100):0} %");
+
     public bool ShowBossActiveTimer => TimerState == BossTimerState.Active && Status is not null;
 
     public bool TimerIsCooldown => TimerState == BossTimerState.Cooldown;

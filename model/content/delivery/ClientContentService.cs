@@ -9,6 +9,9 @@ public partial class ClientContentService : IClientContentService
 {
     const int ParallelDownloads = 4;
 
+    /// <summary>The game cannot start without its documents: they get as long as the line itself before it is given up.</summary>
+    static readonly int[] TunnelPauses = [1, 2, 4, 8, 15];
+
     /// <summary>In bytes. A single file is a picture, and none needs more.</summary>
     const int LargestFile = 8 * 1024 * 1024;
 
@@ -162,15 +165,28 @@ public partial class ClientContentService : IClientContentService
         return address.Scheme switch
         {
             "file" => LoadFromDisk(address.LocalPath, cancellationToken),
-            "http" or "https" => LoadOverHttp(client, url, cancellationToken),
+            "http" or "https" => LoadOverHttp(client, url, client == _documentClient ? TunnelPauses : [], cancellationToken),
             _ => throw new InvalidOperationException("Unknown uri scheme " + address.Scheme),
         };
     }
 
-    async Task<byte[]?> LoadOverHttp(HttpClient client, string url, CancellationToken cancellationToken)
+    /// <param name="pauses">In seconds, before each further try where nobody has answered.</param>
+    async Task<byte[]?> LoadOverHttp(HttpClient client, string url, int[] pauses, CancellationToken cancellationToken)
     {
         try
         {
+            foreach (var pause in pauses)
+            {
+                try
+                {
+                    return await client.GetByteArrayAsync(url, cancellationToken).ConfigureAwait(false);
+                }
+                catch (HttpRequestException exception) when (exception.StatusCode is null)
+                {
+                    _log.Info(() => $"{url} waits for the line: {exception.Message}");
+                    await Task.Delay(TimeSpan.FromSeconds(pause), cancellationToken).ConfigureAwait(false);
+                }
+            }
             // The page that comes with an error status is no content.
             return await client.GetByteArrayAsync(url, cancellationToken).ConfigureAwait(false);
         }
@@ -214,7 +230,7 @@ public partial class ClientContentService : IClientContentService
             foreach (var item in items)
             {
                 // What lies on this disk need not lie there twice.
-                if (item.Content is not null && item.Url?.StartsWith("file:", StringComparison.OrdinalIgnoreCase) != true)
+                if (item.Content is not null && (item.Url is null || !new Uri(item.Url).IsFile))
                     cache.SetContent(path, item.Url, item.Checksum, item.Content);
             }
         }

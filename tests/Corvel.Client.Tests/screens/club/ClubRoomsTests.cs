@@ -44,7 +44,10 @@ public sealed class ClubRoomsTests : IDisposable
         Touch("KeepIt");
         game.Until(() => Shows("Night owls"));
 
-        Touch("Leave", "Confirm");
+        Touch("Leave");
+        game.Touch("Confirm");
+        game.Until(() => !game.Player.IsInClub);
+        World.Find<ClubViewController>()!.ViewClubMemberInfo(new());
         game.Until(() => !game.Player.IsInClub && World.FindObject("FoundOne") is not null);
         Touch("FoundOne");
         Assert.Equal("", Field("ClubName").Value);

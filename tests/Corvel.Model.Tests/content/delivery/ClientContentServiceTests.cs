@@ -37,6 +37,13 @@ public sealed class ClientContentServiceTests : IDisposable
     }
 
     [Fact]
+    public async Task ADocumentWaitsForTheEndOfATunnel()
+    {
+        server.BrokenAnswers = 1;
+        Assert.Equal("A", await Load(Link("/a")));
+    }
+
+    [Fact]
     public async Task TheSecondStartOfTheGameDownloadsNothing()
     {
         await Load(Link("/a"), Link("/b"));
