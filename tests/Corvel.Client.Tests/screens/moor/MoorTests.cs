@@ -203,6 +203,14 @@ public sealed class MoorTests
         Assert.Equal(expected, string.Join(' ', PathProvider.FindPath(map.TileGrid, new(x, y), new(toX, toY))));
     }
 
+    [Fact]
+    public void TheSameTilesAreStrewnEverywhere()
+    {
+        var things = new DecorationEffectDefinition { RandomizationSeed = 7, FrequencyThreshold = .88 };
+        var strewn = from y in Enumerable.Range(-2, 8) from x in Enumerable.Range(-3, 11) where AdventureMapEffectsController.IsChosen(new(x, y), things) select $"({x},{y})";
+        Assert.Equal("(-3,-2) (-1,-2) (4,-2) (7,-2) (-3,-1) (0,-1) (7,-1) (0,1) (1,1) (4,1) (6,1) (7,1) (-2,2) (-1,2) (0,2) (1,2) (7,2) (4,3) (-3,4) (0,4) (1,4) (3,4) (-3,5) (4,5) (6,5)", string.Join(' ', strewn));
+    }
+
     static AdventureMapViewControllerComponent Screen => World.Find<AdventureMapViewControllerComponent>()!;
 
     static ICampaignProgressModel Campaign => Screen.Campaign;
