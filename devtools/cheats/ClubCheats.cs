@@ -19,4 +19,12 @@ public static class ClubCheats
         }
         RunningGame.Pipeline.ExecuteCommand(new BringNeighboursCommand(player, clubs.ChatBrokerId, count));
     }
+
+    /// <summary>Does nothing before somebody has been in the Town Hall.</summary>
+    [DebugMenuInput(10, "Player/Neighbours fight the boss")]
+    public static void LetNeighboursFight(long damage = 7000)
+    {
+        if (RunningGame.Services.GetRequiredSingleton<ClubController>().SharedModel is { Boss.BossDefinition: { } boss } club)
+            RunningGame.Pipeline.ExecuteCommand(new FightClubBossCommand(RunningGame.Player, boss, damage, club.MemberCount - 1));
+    }
 }

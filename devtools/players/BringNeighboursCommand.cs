@@ -60,5 +60,5 @@ public sealed class BringNeighboursCommand : DeveloperCommand
         context.PublicId = me;
     }
 
-    static Guid IdOf(int who) => new(who + 1, 0, 0, new byte[8]);
+    internal static Guid IdOf(int who) => new(who + 1, 0, 0, new byte[8]);
 }

@@ -6,7 +6,7 @@ using Corvel.DevTools;
 /// <summary>Plays the whole game, without a window, as far as one of its screens, as one of the prepared players sees it.</summary>
 static class ScreenPicture
 {
-    /// <param name="way">The states to go to from the map, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those. "Neighbours" puts the player into a full club.</param>
+    /// <param name="way">The states to go to from the map, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those. "Neighbours" puts the player into a full club, and "Fights" lets it fight its boss.</param>
     public static int Take(string player, string way, string picture, float seconds)
     {
         using var game = new QuietGame();
@@ -22,6 +22,13 @@ static class ScreenPicture
                 var coming = ClubCheats.BringNeighbours();
                 game.Until(() => coming.IsCompleted);
                 coming.GetAwaiter().GetResult();
+                game.Play(20);
+                continue;
+            }
+            if (state == "Fights")
+            {
+                game.Play(2);
+                ClubCheats.LetNeighboursFight();
                 game.Play(20);
                 continue;
             }

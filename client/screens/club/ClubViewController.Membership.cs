@@ -81,13 +81,18 @@ public sealed partial class ClubViewController
         Show(ClubViewState.Hall);
     });
 
-    /// <summary>The player is out already.</summary>
-    void OnPlayerKickedFromClub() => ShowKickedPopupAndChangeStateToSearch().Forget();
-
-    async Task ShowKickedPopupAndChangeStateToSearch()
+    /// <summary>The player is out already. Whoever is busy elsewhere, in a fight for one, hears of it when they come back.</summary>
+    void OnPlayerKickedFromClub()
     {
         Show(ClubViewState.Search);
         SearchClubsAsync("").Forget();
-        await ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message");
+        _isToHearOfKick = true;
+    }
+
+    void TellOfKick()
+    {
+        if (!_isToHearOfKick || !_isOpen || !IsOnTop || StateMachine.ChangingState) return;
+        _isToHearOfKick = false;
+        ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message").Forget();
     }
 }

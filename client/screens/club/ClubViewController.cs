@@ -14,7 +14,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
 
     ClubViewModel? _viewModel;
     int _searches;
-    bool _isOpen, _isBusy;
+    bool _isOpen, _isBusy, _isToHearOfKick;
     (long? Health, BossTimerState? Phase) _shownBoss;
 
     CorvelLanguageCode LanguageCode => CorvelLanguageCodeExtension.TryParse(Localization.GetCurrentLanguage(), out var code) ? code : CorvelLanguageCode.en_US;
@@ -29,6 +29,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         };
         Update();
         ListenToClub(_isOpen = true);
+        _isToHearOfKick = false;
         OverrideViewModel(_viewModel);
         await base.InitializeAsync();
         SearchClubsAsync("").Forget();
@@ -97,12 +98,16 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     {
         base.OnUpdate();
         AdvanceScroll();
+        TellOfKick();
         if (_isOpen && HasBossChanged) Bind();
         if (!_isOpen || _isBusy || (_viewModel!.IsInClub == Player.IsInClub && _viewModel.Club == OwnClub)) return;
         var hasNotCome = _viewModel is { IsInClub: true, Club: null } && !Player.IsInClub;
         Show(_viewModel.IsInClub == Player.IsInClub ? _viewModel.ViewState : Player.IsInClub ? ClubViewState.Chat : ClubViewState.Search);
-        if (hasNotCome) ShowErrorPopup("Club.Lost.Title", "Club.Lost").Forget();
+        if (hasNotCome && IsOnTop) ShowErrorPopup("Club.Lost.Title", "Club.Lost").Forget();
     }
+
+    /// <summary>Other screens open over the club rooms.</summary>
+    bool IsOnTop => StateContext is { Position: 0 };
 
     ClubSharedModel? OwnClub => Player.IsInClub ? _clubController.SharedModel : null;
 
@@ -112,13 +117,15 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         if (_viewModel!.IsInClub && !Player.IsInClub) ClearForm();
         (_viewModel.IsInClub, _viewModel.Club, _viewModel.ChatMessages) = (Player.IsInClub, OwnClub, _clubController.ChatMessages);
         MarkChatMessages();
-        if (!Player.IsFeatureUnlocked(FeatureUnlock.ClubBoss) || OwnClub is null)
-        {
-            _viewModel.Boss = null;
-            return;
-        }
-        if (_viewModel.Boss is null) IocContainer.Inject(_viewModel.Boss = new());
-        _viewModel.Boss.Initialize(OwnClub, (int)CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts"));
+        _viewModel.Boss = OwnClub is { } club && Player.IsFeatureUnlocked(FeatureUnlock.ClubBoss) ? CreateBoss(club) : null;
+    }
+
+    ClubBossViewModel CreateBoss(ClubSharedModel club)
+    {
+        var boss = new ClubBossViewModel();
+        IocContainer.Inject(boss);
+        boss.Initialize(club, (int)CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts"));
+        return boss;
     }
 
     /// <summary>Neighbours fight at the same time, and the boss lies down by itself.</summary>

@@ -1,6 +1,7 @@
 namespace Corvel.Client.Tests.Screens;
 
 using Corvel.Client.Tests.App.Boot;
+using Corvel.DevTools;
 using Corvel.Model.Club.ClubMessages;
 
 /// <summary>The club rooms as a player without a game service walks through them.</summary>
@@ -85,6 +86,37 @@ public sealed class ClubRoomsTests : IDisposable
         game.Play(1);
         Assert.Equal(["One"], Clubs.ChatMessages.Select(message => message.Message));
         Assert.Equal("Half a", Field("Message").Value);
+    }
+
+    /// <summary>Not over a fight, nor over whatever else lies above the club rooms.</summary>
+    [Fact]
+    public void WhoeverIsSentHomeHearsItOnComingBack()
+    {
+        EnterClubRooms();
+        Found();
+        var screens = game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>();
+        var leaving = screens.EnterAsync("TaskListState");
+        game.Until(() => leaving.IsCompleted);
+        var bringing = ClubCheats.BringNeighbours(1);
+        game.Until(() => bringing.IsCompleted && Clubs.SharedModel!.Members.Count == 2);
+        var neighbour = Clubs.SharedModel!.Members[1].PublicId;
+        var promotion = Clubs.PromoteToLeaderAsync(Clubs.SharedModel, game.Player, neighbour);
+        game.Until(() => promotion.IsCompleted);
+
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+        {
+            var me = context.PublicId;
+            context.PublicId = neighbour;
+            context.PublishCommand(game.Player.ClubId, new KickFromClubSharedCommand(me, context.Time));
+            context.PublicId = me;
+        }));
+        game.Until(() => !game.Player.IsInClub);
+        game.Play(3);
+        Assert.False(PopupController.IsAnyPopupOpen);
+
+        game.GoBack();
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
+        Assert.NotNull(World.FindObject("FoundOne"));
     }
 
     /// <summary>Time, sender and text of each line: "t" shows the time, "n" the name.</summary>
