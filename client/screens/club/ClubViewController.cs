@@ -117,13 +117,15 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         if (_viewModel!.IsInClub && !Player.IsInClub) ClearForm();
         (_viewModel.IsInClub, _viewModel.Club, _viewModel.ChatMessages) = (Player.IsInClub, OwnClub, _clubController.ChatMessages);
         MarkChatMessages();
-        if (!Player.IsFeatureUnlocked(FeatureUnlock.ClubBoss) || OwnClub is null)
-        {
-            _viewModel.Boss = null;
-            return;
-        }
-        if (_viewModel.Boss is null) IocContainer.Inject(_viewModel.Boss = new());
-        _viewModel.Boss.Initialize(OwnClub, (int)CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts"));
+        _viewModel.Boss = OwnClub is { } club && Player.IsFeatureUnlocked(FeatureUnlock.ClubBoss) ? CreateBoss(club) : null;
+    }
+
+    ClubBossViewModel CreateBoss(ClubSharedModel club)
+    {
+        var boss = new ClubBossViewModel();
+        IocContainer.Inject(boss);
+        boss.Initialize(club, (int)CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts"));
+        return boss;
     }
 
     /// <summary>Neighbours fight at the same time, and the boss lies down by itself.</summary>

@@ -43,8 +43,6 @@ public sealed class ClubViewModel(
     /// <summary>None while the search is under way.</summary>
     public IReadOnlyList<ClubDiscoverable>? SearchResults { get; set; }
 
-    public bool HasNoSearchResults => SearchResults is [];
-
     /// <summary>The one that the player looks at.</summary>
     public ClubDiscoverable? InfoDiscoverable { get; private set; }
 
