@@ -35,4 +35,18 @@ public sealed class FirstFightTests : IDisposable
         newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
+
+    /// <summary>The touch that ends a hint does what it would do without one.</summary>
+    [Fact]
+    public void WhoeverTouchesPipIsAskedForATarget()
+    {
+        var newcomer = new Newcomer(game);
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_25");
+        game.Play(1);
+        World.Find<BattleTeamHud>()!.GetAllCharactersList().First(hud => hud.CharacterModel.Id == "Hero_PipMarrow").Owner.Name = "Pip";
+        game.Touch("Pip");
+        game.Play(1);
+        Assert.True(World.Find<ManualTargetingController>()!.IsManualSelectionOngoing);
+        Assert.False(PopupController.IsPopupOpen("MinimalDialog"));
+    }
 }

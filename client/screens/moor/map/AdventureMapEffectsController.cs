@@ -24,8 +24,9 @@ public sealed class AdventureMapEffectsController : Component
 
     public async Task ShowAsync(string stageId, CancellationToken token)
     {
-        Clear();
+        foreach (var overlay in _overlays.Children.ToList()) overlay.Destroy();
         (_strewn, _liquids) = ([], []);
+        SyncWithGround();
         if (!_definitionProvider.TryGetStageEffectsDefinition(stageId, out var effects)) return;
         var overlays = await Task.WhenAll(effects.OverlayEffects!.Select(overlay => LoadAsync<SceneObject>(overlay.EffectPrefabPath, token)));
         _strewn = await Task.WhenAll(effects.DecorationEffects!.Select(async things =>
@@ -56,13 +57,6 @@ public sealed class AdventureMapEffectsController : Component
             _waters.Add(water);
             _created.Add(water.Owner);
         }
-    }
-
-    public void Clear()
-    {
-        foreach (var overlay in _overlays.Children.ToList()) overlay.Destroy();
-        (_strewn, _liquids) = ([], []);
-        SyncWithGround();
     }
 
     /// <summary>The same cells on every visit.</summary>

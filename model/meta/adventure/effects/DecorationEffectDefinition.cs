@@ -20,7 +20,7 @@ public sealed class DecorationEffectDefinition : IValidData
     [JsonProperty("EffectPrefabPaths")]
     public string? EffectPrefabPathText { get; init; }
 
-    /// <summary>From 0, where all tiles are decorated, to 1, where none is.</summary>
+    /// <summary>Up to one half all tiles are decorated, at 1 none is.</summary>
     public FixedPoint FrequencyThreshold { get; init; }
 
     public int RandomizationSeed { get; init; }

@@ -11,6 +11,7 @@ sealed class UnfinishedCampaigns : IContentCheck
     public IEnumerable<string> FindMistakes(WrittenContent content) =>
         content["CampaignDefinition"].SelectMany(record => CheckCampaign(record, content))
             .Concat(content["AdventureStageDefinition"].SelectMany(record => CheckStage(record, content)))
+            .Concat(content["AdventureStageEffectsDefinition"].SelectMany(record => CheckEffects(record, content)))
             .Concat(content["AdventureMissionDefinition"].SelectMany(record => CheckBattle(record, content)))
             .Concat(CheckFairs([.. content["EventCampaignDefinition"]], content.Game.GetAdventureData()))
             .Concat(content["AdventureRewardDefinition"].Concat(content["AdventureQuestDefinition"]).Concat(content["CampaignDefinition"])
@@ -87,6 +88,18 @@ sealed class UnfinishedCampaigns : IContentCheck
         }
         if (stage.PuzzleTriggers!.Any(trigger => trigger.TargetIds.Except(stage.PuzzleTargets!.Select(target => target.Id)).Any()))
             yield return record.Mistake("a trigger moves nothing", "Name what it opens");
+    }
+
+    IEnumerable<string> CheckEffects(ContentRecord record, WrittenContent content)
+    {
+        var effects = (AdventureStageEffectsDefinition)record.Read;
+        var grounds = content.Game.GetAdventureData().GetAdventureBackgroundTilesetDefinition("Moor").TileAssetKeys!;
+        var addresses = effects.OverlayEffects!.Select(overlay => overlay.EffectPrefabPath)
+            .Concat(effects.DecorationEffects!.SelectMany(things => things.EffectPrefabPaths!))
+            .Concat(effects.LiquidAreas!.SelectMany(liquid => new[] { liquid.EffectTilePath, liquid.EffectMaterialPath }));
+        foreach (var address in addresses.Where(address => !pictures.Exists(address))) yield return record.Mistake($"nothing lies at \"{address}\"", "Name a file of assets/moor");
+        var targets = effects.DecorationEffects!.SelectMany(things => things.TargetTiles!).Concat(effects.LiquidAreas!.SelectMany(liquid => liquid.TargetTiles!));
+        foreach (var target in targets.Except(grounds)) yield return record.Mistake($"no ground is called \"{target}\"", "Look into stages/tileset.json");
     }
 
     static IEnumerable<string> CheckBattle(ContentRecord record, WrittenContent content)

@@ -227,6 +227,14 @@ public sealed class MoorTests
         Assert.Equal(expected, string.Join(' ', PathProvider.FindPath(map.TileGrid, new(x, y), new(toX, toY))));
     }
 
+    [Fact]
+    public void TheSameTilesAreStrewnEverywhere()
+    {
+        var things = new DecorationEffectDefinition { RandomizationSeed = 7, FrequencyThreshold = .88 };
+        var strewn = from y in Enumerable.Range(-2, 8) from x in Enumerable.Range(-3, 11) where AdventureMapEffectsController.IsChosen(new(x, y), things) select $"({x},{y})";
+        Assert.Equal("(-3,-2) (-1,-2) (4,-2) (7,-2) (-3,-1) (0,-1) (7,-1) (0,1) (1,1) (4,1) (6,1) (7,1) (-2,2) (-1,2) (0,2) (1,2) (7,2) (4,3) (-3,4) (0,4) (1,4) (3,4) (-3,5) (4,5) (6,5)", string.Join(' ', strewn));
+    }
+
     static AdventureMapViewControllerComponent Screen => World.Find<AdventureMapViewControllerComponent>()!;
 
     static ICampaignProgressModel Campaign => Screen.Campaign;
@@ -237,8 +245,9 @@ public sealed class MoorTests
     {
         if (game.State == "StoryState") game.TouchUntil("Town", "BrenmoorState");
         if (game.State == "BrenmoorState") game.TouchUntil("Signpost", "AdventureState");
-        // The books answer once the shelf has been read.
+        // The books answer once the shelf has been read, and nothing lies over them any more.
         game.Play(1);
+        game.Until(() => World.Find<TransitionManager>() is not { Running: true });
         game.Touch(cover);
         game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
         game.Touch("Start");
