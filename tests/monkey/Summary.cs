@@ -15,7 +15,7 @@ sealed partial class Summary(List<RunReport> reports)
         // Nobody stays there: another state lies on top before anything can be touched.
         "StartupState", "MetaState",
         // Only after an error, and that is a finding of its own.
-        "BeginAnewCommand", "QuitGameCommand", "OpenGameStoreCommand", "ReloadGameCommand", "OpenHelpshiftClientCommand",
+        "BeginAnewCommand", "QuitGameCommand", "OpenGameStoreCommand", "OpenHelpshiftClientCommand",
         // Everything lies on this disk: only a game service has art to download.
         "AssetLoadState", "ConfirmAssetDownload", "ContentLoad_PromptRestart", "FormattedError",
         // Other players are met on a game service only.
