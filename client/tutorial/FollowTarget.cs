@@ -18,12 +18,13 @@ public sealed class FollowTarget : Component
 
     protected override void OnLateUpdate() => Follow();
 
-    /// <summary>While it is not on the screen, nothing is pointed at.</summary>
+    /// <summary>While it is not on the screen, or a popup lies over it, nothing is pointed at.</summary>
     void Follow()
     {
         if (Target is null || Owner.InParents<Canvas>() is not { } canvas) return;
-        Owner.GetOrAdd<CanvasGroup>().Alpha = Target.IsSeen ? 1 : 0;
-        if (!Target.IsSeen) return;
+        var isSeen = Target.IsSeen && (!PopupController.IsAnyPopupOpen || Owner.InParents<Popup>() is not null);
+        Owner.GetOrAdd<CanvasGroup>().Alpha = isSeen ? 1 : 0;
+        if (!isSeen) return;
         var place = Target.ScreenPoint;
         Owner.WorldPosition = canvas.ToWorld(place);
         if (_hand is not { Rect: var hand }) return;

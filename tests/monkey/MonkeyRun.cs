@@ -23,7 +23,11 @@ sealed class MonkeyRun : IDisposable
     const int MeasureMemoryEach = 1000;
     const long ToleratedGrowth = 60 << 20;
 
+    /// <summary>Each seed so far apart plays over a game service; the others play alone, as all players do today.</summary>
+    const int SeedsBetweenLines = 9;
+
     readonly QuietGame _game = new(Frame);
+    readonly MonkeyLine? _line;
     readonly Random _habits;
     readonly PreparedPlayer _player;
     readonly MonkeyTesterCommandWeightList _manner;
@@ -62,6 +66,7 @@ sealed class MonkeyRun : IDisposable
         Chance.Seed(seed);
         LocalIds.Restart((ulong)seed);
         Log.Written += Watch;
+        if (seed % SeedsBetweenLines == 0) _line = new(_game);
     }
 
     /// <summary>From this command on, somebody watches.</summary>
@@ -114,7 +119,7 @@ sealed class MonkeyRun : IDisposable
         _game.Start(player);
         var place = SceneObject.Create("Tester");
         place.SurviveSceneLoads();
-        if (player is null) place.Add<SavedPlayerWitness>();
+        if (player is null && _line is null) place.Add<SavedPlayerWitness>();
         place.Add<TestRunner>()
             .WithLoggingService(new PlexaLoggingService(nameof(MonkeyRun)))
             .WithTestCase<MonkeyTester>(tester =>
@@ -132,6 +137,7 @@ sealed class MonkeyRun : IDisposable
         if (_commands >= WatchedFrom) (_window ??= new()).Show(Frame);
         _finger.Move();
         _game.Step();
+        foreach (var fault in _line?.Follow(Frame) ?? []) Add("The game service: " + Finding.FindPlace(fault), fault.Split('\n')[0], fault);
         _witness.Follow(World.Find<Bootstrapper>()?.IocContainer);
         if (_game.State is { Length: > 0 } state) _states.Add(state);
         var popups = Popups.Visible;
@@ -158,6 +164,8 @@ sealed class MonkeyRun : IDisposable
 
     void FollowHabits()
     {
+        // Some tunnels are longer than the game waits.
+        if (_line is not null && _habits.Next(200) == 0) _line.EnterTunnel(_habits.Next(1, 50));
         switch (_habits.Next(4000))
         {
             case < 80:
@@ -174,6 +182,9 @@ sealed class MonkeyRun : IDisposable
             case < 96:
                 _game.Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
                 break;
+            case < 98 when _line is not null:
+                Restart();
+                break;
             case < 98:
                 // The first start may bring the tasks of a new day; the second has nothing left to change.
                 Restart();
@@ -189,6 +200,7 @@ sealed class MonkeyRun : IDisposable
     /// <summary>Closes the window and starts again: the player is still there.</summary>
     void Restart()
     {
+        _line?.LeaveTunnel();
         _finger.Forget();
         _game.Quit();
         Start(null);
@@ -258,7 +270,7 @@ sealed class MonkeyRun : IDisposable
 
     void Watch(LogLine line)
     {
-        if (line.Level < Engine.LogLevel.Error) return;
+        if (line.Level < Engine.LogLevel.Error || _line?.IsExpected(line.Text) == true) return;
         Add(line.Text == MonkeyTester.SoftLock ? $"Standstill in {_screen}" : Finding.FindPlace(line.Trace), line.Text, line.Trace);
     }
 

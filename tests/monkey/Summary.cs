@@ -15,9 +15,12 @@ sealed partial class Summary(List<RunReport> reports)
         // Nobody stays there: another state lies on top before anything can be touched.
         "StartupState", "MetaState",
         // Only after an error, and that is a finding of its own.
-        "BeginAnewCommand", "QuitGameCommand", "OpenGameStoreCommand", "ReloadGameCommand",
+        "BeginAnewCommand", "QuitGameCommand", "OpenGameStoreCommand", "ReloadGameCommand", "OpenHelpshiftClientCommand",
         // Everything lies on this disk: only a game service has art to download.
         "AssetLoadState", "ConfirmAssetDownload", "ContentLoad_PromptRestart", "FormattedError",
+        // Other players are met on a game service only.
+        "JoinClubClientCommand", "KickClubMemberClientCommand", "PromoteClubMemberClientCommand", "ReportSelectedClubMemberClientCommand",
+        "TogglePlayerBlockClientCommand", "ViewClubInfoClientCommand", "ViewDiscoverableMemberInfoClientCommand",
         // One line of the popup "News", kept beside it.
         "NewsRow",
         // The content names no pages of a community, no survey and no second language, and has no hint and no note of these kinds.

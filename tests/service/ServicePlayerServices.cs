@@ -14,13 +14,14 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
     {
         (this.service, this.player) = (service, player);
         DiscoveryService = DiscoveryStore.Of(service);
+        Log = new ServiceLog(service);
         AnalyticService = new ServiceAnalytics(service, player);
         LeaderboardService = new ServiceLeaderboards(service, player);
         // The service's own copy of a wallet asks nobody: the player's does.
         (IapService, WalletService) = player is null ? (Stub.Of<IIapService>(), Stub.Of<IWalletService>()) : (new ServiceStore(service, player), new ServiceWallet(service, player));
     }
 
-    public FakeLog Log { get; } = new();
+    public ILoggingService Log { get; }
     public long Sequence { get; set; }
     public long Time { get; set; }
     public ILoggingService LoggingService => Log;

@@ -91,9 +91,14 @@ public sealed partial class CommandPipeline
         _transport.Send(payload);
     }
 
+    /// <summary>Its listeners may send commands of the player.</summary>
+    bool _isInSharedCommand;
+
     bool ExecuteAndQueue(IModelCommand command, string operation, Action? serverExecutedCallback)
     {
         CheckDeviceTimeChanged();
+        // A shared command that led to this one goes on afterwards, with its own number.
+        var outer = (_context.Time, _context.Sequence);
         try
         {
             var builder = new CommandBuilder { Time = NetworkTime };
@@ -118,6 +123,10 @@ public sealed partial class CommandPipeline
         {
             Fail(SdkTransportError.ExecuteCommand, $"{operation} {command.GetType()} {exception}");
             return false;
+        }
+        finally
+        {
+            if (_isInSharedCommand) (_context.Time, _context.Sequence) = outer;
         }
     }
 

@@ -54,7 +54,7 @@ public sealed partial class CommandPipeline
         _log.Trace(() => $"Loading {contentType} path {path} with command sequence {builder.SequenceNumber}");
         QueueAndDispatch(wrapper);
         Report(ClientAnalyticsEventType.LoadContentStart, contentType);
-        return await HandleContentResult(transactionId, ReadContentItems(await reply.Task));
+        return await HandleContentResult(transactionId, ReadContentItems(await UntilLogout(reply.Task)));
     }
 
     /// <summary>Drops the result of a request that nobody waits for any more.</summary>

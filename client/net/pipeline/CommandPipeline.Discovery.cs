@@ -30,7 +30,7 @@ public sealed partial class CommandPipeline
     {
         var found = new TaskCompletionSource<T[]?>();
         Discover(queryBuilder, found.SetResult);
-        return found.Task;
+        return UntilLogout(found.Task);
     }
 
     public Guid GetDiscoverable<T>(string[] ids, Action<T[]?> callback) => GetDiscoverable<T>(ids, RequestFor(callback));
@@ -51,7 +51,7 @@ public sealed partial class CommandPipeline
     {
         var found = new TaskCompletionSource<T[]?>();
         GetDiscoverable<T>(ids, found.SetResult);
-        return found.Task;
+        return UntilLogout(found.Task);
     }
 
     void Send<T>(CommandPipelineBuilderBase builder, Guid transactionId, ContentRequest request)

@@ -98,6 +98,7 @@ public sealed partial class CommandPipeline
         var ownSequence = _context.Sequence;
         try
         {
+            _isInSharedCommand = true;
             _context.Time = time;
             _context.Sequence = sharedSequence;
             _sharedModelManager!.ExecuteCommand(id, senderId, payload, _context);
@@ -109,6 +110,7 @@ public sealed partial class CommandPipeline
         }
         finally
         {
+            _isInSharedCommand = false;
             _context.Sequence = ownSequence;
         }
         ReportSharedModelChanged(id);

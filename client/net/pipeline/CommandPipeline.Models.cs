@@ -24,7 +24,7 @@ public sealed partial class CommandPipeline
             return Task.FromResult(loaded);
         var result = new TaskCompletionSource<T>();
         LoadDynamicModel(modelToLoad, new ModelWaiter(() => result.SetResult(modelToLoad.Ref!), result.SetException), typeof(T).FullName);
-        return result.Task;
+        return UntilLogout(result.Task);
     }
 
     internal void LoadDynamicModel(IModelRef? objectRef, ModelWaiter waiter, string? modelName)

@@ -96,6 +96,9 @@ public sealed partial class CommandPipeline
         OnLogout();
     }
 
+    /// <summary>After the last word of a session no answer comes any more, and nobody may wait for one: a screen on its way could not even be left.</summary>
+    Task<T> UntilLogout<T>(Task<T> answer) => answer.WaitAsync(_statusUpdaterCancellationTokenSource.Token);
+
     void CreateSession(byte[]? deviceToken, string tokenName, string token)
     {
         (_extraAuthTokenName, _extraAuthToken) = (tokenName, token);

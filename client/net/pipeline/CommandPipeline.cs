@@ -228,7 +228,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
         if (ConnectionState == ConnectionState.Disconnected)
             return;
         CheckTimeouts();
-        if (_context.AnalyticsValueManager?.ShouldQuery() == true)
+        if (GameManager is not null && _context.AnalyticsValueManager?.ShouldQuery() == true)
             ExecuteCommand(new UpdateAnalyticsValueCommand(AnalyticsValueType.Pltv));
     }
 

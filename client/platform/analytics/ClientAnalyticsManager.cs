@@ -144,8 +144,9 @@ public sealed class ClientAnalyticsManager : Component, IClientAnalyticsManager
         _commandPipeline?.OnClientEvent -= OnClientEvent;
         while (_logLines.TryDequeue(out var line)) Report(line);
         _end.Cancel();
-        _working.Wait();
-        _worker?.WriteReports();
+        if (_worker is not { } worker) return;
+        // The last pass may be under way on its thread.
+        lock (worker) worker.WriteReports();
     }
 
     async Task WorkAsync(AnalyticsWorker worker)
@@ -153,7 +154,11 @@ public sealed class ClientAnalyticsManager : Component, IClientAnalyticsManager
         while (!_end.IsCancellationRequested)
         {
             var flushes = _flushStatus == FlushStatus.FlushRequested;
-            worker.Pass(sendsNow: flushes);
+            lock (worker)
+            {
+                if (_end.IsCancellationRequested) return;
+                worker.Pass(sendsNow: flushes);
+            }
             if (flushes) _flushStatus = FlushStatus.FlushPerformedOnWorker;
             await Task.Delay(PassInterval, Clock, _end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }

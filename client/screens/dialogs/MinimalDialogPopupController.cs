@@ -8,6 +8,9 @@ public sealed class MinimalDialogPopupController : PopupController
     /// <summary>A pointing hand needs as much.</summary>
     const float HandRoom = 130;
 
+    /// <summary>Portrait and words still stand side by side in it.</summary>
+    const float NarrowestBox = 700;
+
     MinimalDialogViewModel? _viewModel;
 
     /// <summary>What is seen of it.</summary>
@@ -16,13 +19,22 @@ public sealed class MinimalDialogPopupController : PopupController
     /// <summary>The upper edge of a battle belongs to the wave's number.</summary>
     [Setting] float _topInBattle = 170;
 
+    /// <summary>The left one to the question mark, which stands as high as the speech.</summary>
+    [Setting] float _leftInBattle = 145;
+
+    float Left => (Screen.Width - _box.Width) / 2 + _box.AnchoredPosition.X;
+
+    float Right => Left + _box.Width;
+
     public override bool HoldsPlayer => _viewModel is not { ShowNextButton: false };
 
     public override void InitializePopup()
     {
         _viewModel = (MinimalDialogViewModel)DataContext!.ViewModelInstance!;
-        if (World.Find<CombatEnemyGrid>() is { } foes && World.Find<GemGridController>() is { } board)
-            _box.AnchoredPosition = _box.AnchoredPosition with { Y = -FindPlaceInBattle(foes, board) };
+        if (World.Find<CombatEnemyGrid>() is not { } foes || World.Find<GemGridController>() is not { } board) return;
+        var top = FindPlaceInBattle(foes, board);
+        _box.AnchoredPosition = _box.AnchoredPosition with { Y = -top };
+        if (top == _topInBattle) Stretch(_leftInBattle, Right);
     }
 
     /// <summary>The button shows the next page when it has sent its command.</summary>
@@ -33,12 +45,27 @@ public sealed class MinimalDialogPopupController : PopupController
         else _viewModel.ProgressText();
     }
 
-    /// <summary>Moves the speech down if it covers what it speaks of.</summary>
+    /// <summary>Makes room if the speech covers what it speaks of: in a battle beside it, lest it hides the foes, else below it.</summary>
     /// <param name="point">In units of the screen.</param>
     public void KeepFree(Vector2 point)
     {
         var (top, place) = (-_box.AnchoredPosition.Y, Screen.Height - point.Y);
-        if (place > top - HandRoom && place < top + _box.Height + HandRoom) _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(place + 2 * HandRoom) };
+        if (place <= top - HandRoom || place >= top + _box.Height + HandRoom) return;
+        if (World.Find<CombatEnemyGrid>() is null || !TryStandBeside(point.X)) _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(place + 2 * HandRoom) };
+    }
+
+    bool TryStandBeside(float place)
+    {
+        var (left, right) = place < Screen.Width / 2 ? (Math.Max(Left, place + HandRoom), Right) : (Left, Math.Min(Right, place - HandRoom));
+        if (right - left < NarrowestBox) return false;
+        Stretch(left, right);
+        return true;
+    }
+
+    void Stretch(float left, float right)
+    {
+        _box.Width = right - left;
+        _box.AnchoredPosition = _box.AnchoredPosition with { X = (left + right - Screen.Width) / 2 };
     }
 
     /// <summary>The upper edge of the speech, from the top of the screen.</summary>

@@ -10,7 +10,7 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
     [Setting] SceneObject _campaignSelectionStateRoot = null!;
     [Setting] SceneObject _mapStateRoot = null!;
 
-    bool _handleClientCommands;
+    bool _isOpen, _isChanging, _handleClientCommands;
 
     public ViewState CurrentState { get; private set; }
 
@@ -27,29 +27,33 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
         // Whoever comes back from a fight sees the land again.
         CurrentState = StateContext!.Data is ViewState.Map && await _campaignInitializer.ReopenAsync() ? ViewState.Map : ViewState.CampaignSelection;
         await Current.InitializeAsync();
+        _isOpen = true;
     }
 
     public override void ResumeState()
     {
         base.ResumeState();
-        ShowCurrentAsync().Forget();
+        // A book that is being opened shows itself when its land is there.
+        if (!_isChanging) ShowCurrentAsync().Forget();
     }
 
     public override async Task FinalizeAsync()
     {
-        _handleClientCommands = false;
+        _isOpen = _handleClientCommands = false;
         await base.FinalizeAsync();
         await Current.FinalizeAsync();
     }
 
     public void ChangeViewState(ViewState viewState) => ChangeViewStateAsync(viewState).Forget();
 
+    /// <summary>Whoever asked for it may have left the moor meanwhile; then nothing opens behind the next screen.</summary>
     public async Task ChangeViewStateAsync(ViewState viewState)
     {
-        _handleClientCommands = false;
-        await Current.FinalizeAsync();
+        if (!_isOpen) return;
+        (_isChanging, _handleClientCommands) = (true, false);
         try
         {
+            await Current.FinalizeAsync();
             CurrentState = viewState;
             await Current.InitializeAsync();
         }
@@ -58,6 +62,10 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
             // The shelf is always there.
             await ChangeViewStateAsync(ViewState.CampaignSelection);
             throw;
+        }
+        finally
+        {
+            _isChanging = false;
         }
         await ShowCurrentAsync();
     }

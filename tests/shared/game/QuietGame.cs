@@ -25,6 +25,9 @@ public sealed class QuietGame : IDisposable
 
     public ManualClock Clock { get; } = new();
 
+    /// <summary>Comes before everything else, each time the game starts.</summary>
+    public Action Prepare { get; set; } = static () => { };
+
     public Bootstrapper Bootstrapper => World.Find<Bootstrapper>()!;
 
     public IocContainer Services => Bootstrapper.IocContainer;
@@ -45,6 +48,7 @@ public sealed class QuietGame : IDisposable
         PictureLayers.Define();
         world = new(folders) { OpenWebPage = static _ => { } };
         Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
+        Prepare();
         if (player is not null) PlayerDesk.Open().BeginAs(player);
         waitsForClub = player is { HasClub: true };
         SceneObject.Create("GameStart").Add<GameStart>();

@@ -27,7 +27,8 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
 
     public Task ResumeStateAsync()
     {
-        Show();
+        // Without its documents the moor was never opened.
+        if (_viewModel is not null) Show();
         return Task.CompletedTask;
     }
 

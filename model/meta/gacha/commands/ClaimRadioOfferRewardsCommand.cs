@@ -60,9 +60,9 @@ public sealed class ClaimRadioOfferRewardsCommand : ModelCommand
             throw new InvalidOperationException($"Tried to purchase {_offerId} but radio offer feature is locked ");
         var offer = context.GetGameData().RadioOfferDefinitions.FirstOrDefault(offer => offer.Id == _offerId)
             ?? throw new InvalidOperationException($"No radio offer with id {_offerId}");
-        OnDelivered?.Invoke(_gachaModel.GetRequired().PeekEntireQueue().FirstOrDefault() is { } promised
-            ? ClaimOverride(offer, promised, context)
-            : ClaimOffer(offer, context));
+        // Nobody listens on the service, and there too it has to be paid.
+        var goods = _gachaModel.GetRequired().PeekEntireQueue().FirstOrDefault() is { } promised ? ClaimOverride(offer, promised, context) : ClaimOffer(offer, context);
+        OnDelivered?.Invoke(goods);
     }
 
     IReadOnlyList<ItemAmountDefinition> ClaimOffer(RadioOfferDefinition offer, ModelCommandContext context)

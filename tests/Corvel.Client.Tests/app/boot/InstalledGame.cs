@@ -68,7 +68,7 @@ public sealed class InstalledGame : IDisposable
         PictureLayers.Define();
         world = new(folders);
         Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, Line is null ? 1 : 0);
-        if (Line is not null) SceneObject.Create("Visit").Add<LineGuest>().Line = Line;
+        if (Line is not null) LineGuest.Invite(Line);
         Prepare();
         SceneObject.Create("GameStart").Add<GameStart>().Link = link;
         Until(() => World.Find<Bootstrapper>() is not null);
@@ -196,20 +196,6 @@ public sealed class InstalledGame : IDisposable
         clock.Advance(Frame);
         Loop.Step(Frame);
         if (!IsNewcomer) SkipLessons();
-    }
-
-    /// <summary>Brings the test's line into each session.</summary>
-    sealed class LineGuest : Component, ISessionGuest
-    {
-        public ICommandPipelineTransport Line { get; set; } = null!;
-
-        public void BeforeSession(IocContainer services) => services.RegisterSingleton(Line);
-
-        public void OnPlayerReady(IocContainer services)
-        {
-        }
-
-        protected override void OnWake() => Owner.SurviveSceneLoads();
     }
 
     /// <summary>The first one as soon as there is a player, the others when they are known; the game is still loading then.</summary>

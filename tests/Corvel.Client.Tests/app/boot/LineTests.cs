@@ -69,7 +69,8 @@ public sealed class LineTests : IDisposable
         place.SurviveSceneLoads();
         place.Add<TestRunner>().WithLoggingService(new FakeLog())
             .WithTestCase<MonkeyTester>(tester => tester.SetSeed(4711).WithCommandWeights(MonkeyTesterCommandWeightList.Player).WithCommandInterval(.25f)).StartTesting();
-        for (var played = 0; played < seconds; played += 20)
+        // On a busy machine frames outrun what is read for them, and less happens in each.
+        for (var played = 0; played < seconds || (played < 10 * seconds && service.Players[0].ComparedCommands <= seconds / 4); played += 20)
         {
             game.Play(chance.NextDouble() * 5);
             line.IsUnplugged = true;

@@ -88,6 +88,27 @@ public sealed class ClubRoomsTests : IDisposable
         Assert.Equal("Half a", Field("Message").Value);
     }
 
+    [Fact]
+    public void TheRoomsWaitForAClubThatIsStillOnItsWay()
+    {
+        EnterClubRooms();
+        Found();
+        var leaving = Clubs.UnloadClubAsync(Clubs.SharedModelId);
+        game.Until(() => leaving.IsCompleted);
+        foreach (var page in (ClubViewState[])[ClubViewState.Chat, ClubViewState.Hall])
+        {
+            Select(page);
+            game.Play(1);
+            Assert.NotEmpty(World.FindObject("Papers")!.Children);
+        }
+
+        var coming = Clubs.LoadClubAsync(game.Player);
+        game.Until(() => coming.IsCompleted && Shows("Lamplighters"));
+        game.Play(2);
+        Assert.Empty(World.FindObject("Papers")!.Children);
+        Assert.DoesNotContain(game.Log, line => line.Contains("Error", StringComparison.Ordinal));
+    }
+
     /// <summary>Not over a fight, nor over whatever else lies above the club rooms.</summary>
     [Fact]
     public void WhoeverIsSentHomeHearsItOnComingBack()

@@ -191,6 +191,30 @@ public sealed class MoorTests
         Screen.Avatar.ShowAt(Map.CurrentTile);
     }
 
+    [Fact]
+    public void ABookThatOpensTooLateStaysOnTheShelf()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(8, chapter: 4);
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        var moor = World.Find<AdventureViewController>()!;
+        moor.OpenBrenmoorMap(new());
+        game.Until(() => game.State == "BrenmoorState");
+        moor.ChangeViewState(ViewState.Map);
+        game.TouchUntil("Signpost", "AdventureState");
+        game.Play(2);
+        Assert.Equal(ViewState.CampaignSelection, moor.CurrentState);
+
+        // The screen has just come to rest, and the land is not there yet.
+        moor.ChangeViewState(ViewState.Map);
+        moor.ResumeState();
+        UntilOpen(game);
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
     [Theory]
     [InlineData(4, 2, 2, 2, "(3,2) (4,2)")]
     [InlineData(5, 1, 5, 1, "(5,1)")]

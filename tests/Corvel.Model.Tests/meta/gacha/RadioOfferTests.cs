@@ -58,16 +58,27 @@ public sealed class RadioOfferTests
         Assert.Equal((100, 0), (Amount("Gold"), Amount("Gem")));
     }
 
+    /// <summary>On a game service nobody hears what was delivered.</summary>
+    [Fact]
+    public void ItIsPaidAndDeliveredAlsoWhereNobodyListens()
+    {
+        session.Give("Gem", 3);
+        var heroes = session.Inventory.Characters.Count();
+        session.Run(NewClaim("Dear"));
+        Assert.Equal((0, heroes + 1), (Amount("Gem"), session.Inventory.Characters.Count()));
+    }
+
     List<ItemAmountDefinition> Claim(string offer)
     {
         var goods = new List<ItemAmountDefinition>();
-        session.Run(new ClaimRadioOfferRewardsCommand(
-            session.Inventory, session.Player.Seed, session.Player.AvailabilityResolver, session.Player.GachaModel, offer, session.Player.EventRuleBrokerModel)
-        {
-            OnDelivered = goods.AddRange,
-        });
+        var command = NewClaim(offer);
+        command.OnDelivered = goods.AddRange;
+        session.Run(command);
         return goods;
     }
+
+    ClaimRadioOfferRewardsCommand NewClaim(string offer) => new(
+        session.Inventory, session.Player.Seed, session.Player.AvailabilityResolver, session.Player.GachaModel, offer, session.Player.EventRuleBrokerModel);
 
     long Amount(string id) => session.Inventory.GetAmountWithDefinitionId(id);
 

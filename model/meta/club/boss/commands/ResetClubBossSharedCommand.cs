@@ -11,7 +11,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
     [JsonProperty]
     long _time;
 
-    /// <summary>Only reported: the time left until the daily reset decides.</summary>
+    /// <summary>Services may want to know it. Here the time left until the daily reset decides.</summary>
     [JsonProperty]
     long _bossActiveDuration;
 

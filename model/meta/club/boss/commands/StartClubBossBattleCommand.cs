@@ -76,6 +76,7 @@ public sealed class StartClubBossBattleSharedCommand : SharedCommand
     [JsonProperty]
     ModelRef<PlayerModel>? _playerModel;
 
+    /// <summary>Services may want to know it. The screens refuse whoever has no try left.</summary>
     [JsonProperty]
     int _maxAttemptCount;
 
