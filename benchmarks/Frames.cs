@@ -45,7 +45,7 @@ static class Frames
         services.GetRequiredSingleton<ICampaignController>().StartAdventure();
         Await(game, services.GetRequiredSingleton<IStateMachine>().SwitchAsync("AdventureState", ViewState.Map));
         game.Game.Until(() => PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
-        foreach (var popup in Popups.Visible) popup.Get<PopupController>()!.CancelPopup();
+        foreach (var popup in Popups.Visible) popup.Get<PopupController>()!.ClosePopup(null);
         var map = World.Find<AdventureMapViewControllerComponent>()!;
         game.Game.Until(() => map.Gate.IsOpen);
         var start = Stopwatch.GetTimestamp();

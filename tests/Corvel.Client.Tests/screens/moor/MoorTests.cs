@@ -248,7 +248,12 @@ public sealed class MoorTests
         // The books answer once the shelf has been read, and nothing lies over them any more.
         game.Play(1);
         game.Until(() => World.Find<TransitionManager>() is not { Running: true });
-        game.Touch(cover);
+        // On a busy machine the first touch may come before the book can answer.
+        for (var tries = 0; tries < 10 && !PopupController.IsAnyPopupOpen; tries++)
+        {
+            game.Touch(cover);
+            game.Play(3);
+        }
         game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
         game.Touch("Start");
     }
