@@ -4,6 +4,7 @@ if (args is ["bestiary", var sheet]) return Bestiary.Take(sheet);
 if (args is ["languages", var page]) return LanguagePage.Take(page);
 if (args is ["moor", var stages]) return MoorPictures.Take(stages);
 if (args is ["battle", var fight, ..]) return BattlePicture.Take(fight, Number(2, 1));
+if (args is ["film", var lesson, "FirstFight", ..]) return FirstFightFilm.Take(lesson, Number(3, 0.75f), (int)Number(4, 22));
 if (args is ["film", var film, ..]) return BattleFilm.Take(film, args.ElementAtOrDefault(2) ?? "Chapter1Mission4", Number(3, 0), Number(4, 0.5f), (int)Number(5, 28));
 if (args is ["dialog", var dialog, ..]) return DialogFilm.Take(dialog, args.ElementAtOrDefault(2) ?? "FirstNight", Number(3, 3), Number(4, 0.75f));
 if (args is ["ability", var strike, ..]) return AbilityFilm.Take(strike, (int)Number(2, 0), Number(3, 0.1f), (int)Number(4, 16));

@@ -10,6 +10,10 @@ public sealed class Neighbours : IViewModel
     [Inject] GameDataContainer _gameData = null!;
     [Inject] ILocalizationProvider _texts = null!;
 
+    /// <summary>Avatars are portraits of heroes. A newer game may have some that this one does not know.</summary>
+    public static FactionColor GetCraft(string avatar, ICharacterProvider characters) =>
+        characters.Definitions.FirstOrDefault(hero => hero.PortraitImagePath == avatar)?.Faction ?? default;
+
     public Neighbour Find(Guid publicId) => new(publicId, _profiles.GetDiscoveryResult(publicId), _characters, _gameData, _texts);
 }
 
@@ -43,6 +47,5 @@ public sealed class Neighbour(
 
     public string FramePath => gameData.GetCharacterCardBorderPath(Craft);
 
-    /// <summary>Avatars are portraits of heroes. A newer game may have some that this one does not know.</summary>
-    FactionColor Craft => characters.Definitions.FirstOrDefault(hero => hero.PortraitImagePath == AvatarPath)?.Faction ?? default;
+    FactionColor Craft => Neighbours.GetCraft(AvatarPath, characters);
 }

@@ -11,7 +11,46 @@ public sealed class SettingsPopupController : PopupController
     [Inject] AudioManager _audioManager = null!;
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] ILanguageDefinitionProvider _languageDefinitionProvider = null!;
+    [Inject] PlayerDiscoveryController _playerDiscovery = null!;
+    [Inject] Neighbours _neighbours = null!;
+    [Inject] GameDataContainer _gameData = null!;
+    [Inject] ICharacterProvider _characters = null!;
     [Inject(optional: true)] NotificationBehaviour? _toast = null;
+
+    PlayerDiscoverable? _playerDiscoverable;
+
+    SettingsViewModel ViewModel => (SettingsViewModel)DataContext!.ViewModelInstance!;
+
+    /// <summary>Nobody waits for the profile: its row comes when it is there.</summary>
+    public override void InitializePopup()
+    {
+        base.InitializePopup();
+        LoadProfileAsync().Forget();
+    }
+
+    public void SelectViewState(SelectSettingsStateClientCommand command)
+    {
+        ArgumentNullException.ThrowIfNull(command);
+        if (command.State == SettingsViewState.Avatar) ViewModel.SelectedAvatar = _neighbours.Find(ViewModel.PublicId).AvatarPath;
+        ViewModel.ViewState = command.State;
+        DataContext!.Bind();
+    }
+
+    public void SelectAvatar(SelectAvatarClientCommand command)
+    {
+        ArgumentNullException.ThrowIfNull(command);
+        ViewModel.SelectedAvatar = command.Avatar;
+        DataContext!.Bind();
+    }
+
+    public void SetAvatar(SetAvatarClientCommand command)
+    {
+        if (_playerDiscoverable is not { } profile) return;
+        var language = CorvelLanguageCodeExtension.Parse(_localization.GetCurrentLanguage());
+        _playerDiscovery.SaveDiscoverable(_player, profile.Name, language, ViewModel.SelectedAvatar, profile.PlayerHandle, profile.LumoraId);
+        ViewModel.ViewState = SettingsViewState.Settings;
+        DataContext!.Bind();
+    }
 
     public void ToggleMusic(ToggleMusicClientCommand command) => SoundSettingsHelper.ToggleMusic(_audioManager);
 
@@ -37,6 +76,16 @@ public sealed class SettingsPopupController : PopupController
     public Task OpenCommunityPopup(OpenCommunityPopupClientCommand command) => OpenOnceAsync(CommunityPopupName, new CommunityViewModel());
 
     public Task OpenSurvey(OpenSurveyClientCommand command) => OpenOnceAsync(SurveyPopupName, _player);
+
+    async Task LoadProfileAsync()
+    {
+        _playerDiscoverable = await _playerDiscovery.GetMyDiscoverableAsync();
+        if (_playerDiscoverable is null || !Owner.IsAlive) return;
+        ViewModel.Avatars = [.. _gameData.PlayerAvatarDefinitions.Select(face =>
+            new SelectableAvatar(face.AvatarName!, Neighbours.GetCraft(face.AvatarName!, _characters), _gameData, ViewModel))];
+        ViewModel.HasProfile = true;
+        DataContext!.Bind();
+    }
 
     async Task OpenOnceAsync(string popup, IViewModel viewModel)
     {

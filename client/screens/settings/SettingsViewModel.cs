@@ -7,6 +7,24 @@ public sealed class SettingsViewModel(PlayerModel player) : IViewModel
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] ICommandPipeline _pipeline = null!;
 
+    public SettingsViewState ViewState { get; set; } = SettingsViewState.Settings;
+
+    public SettingsViewState SettingsState => SettingsViewState.Settings;
+
+    public SettingsViewState AvatarState => SettingsViewState.Avatar;
+
+    public bool ShowsAvatars => ViewState == SettingsViewState.Avatar;
+
+    public Guid PublicId => _pipeline.PublicId;
+
+    /// <summary>What others know of the player has arrived.</summary>
+    public bool HasProfile { get; set; }
+
+    /// <summary>The face that is marked, not yet the player's.</summary>
+    public string SelectedAvatar { get; set; } = "";
+
+    public IReadOnlyList<SelectableAvatar> Avatars { get; set; } = [];
+
     public bool MusicEnabled => SoundSettingsHelper.MusicEnabled;
 
     public bool SfxEnabled => SoundSettingsHelper.SfxEnabled;

@@ -133,8 +133,8 @@ public partial class ClientContentService : IClientContentService
         try
         {
             // Not on the caller's thread: reading a folder of documents takes a while.
-            return await Task.Run(() => _downloads.GetAsync(url, ending => ThrottleDownloads(url, onRequest, onResponse, ending), cancellationToken), cancellationToken)
-                .ConfigureAwait(false);
+            return await _downloads.GetAsync(
+                url, ending => Task.Run(() => ThrottleDownloads(url, onRequest, onResponse, ending), ending), cancellationToken).ConfigureAwait(false);
         }
         catch (OperationCanceledException) when (cancellationToken.IsCancellationRequested)
         {

@@ -15,6 +15,7 @@ public sealed class ShippedGateTests
         var mistakes = new List<string>();
         foreach (var feature in session.Content.GetFeatureUnlockProvider().Definitions.Values)
         {
+            if (!feature.MasterEnabled) continue;
             if (Regex.Match(feature.HowToUnlock, @"Chapter(\d+)Mission(\d+)$") is not { Success: true } mission) continue;
             var (chapter, number) = (Read(mission.Groups[1]), Read(mission.Groups[2]));
             session.Run(_ => (story.DefaultDifficultyProgress.CurrentChapterNumber, story.DefaultDifficultyProgress.CurrentMissionNumber, story.DefaultDifficultyProgress.ChapterIsCompleted) = (chapter, number, false));

@@ -11,7 +11,11 @@ public sealed class PaintedPicturesTests : IDisposable
     public void Dispose() => world.Dispose();
 
     /// <summary>A quarter of what all pictures together may take.</summary>
-    static SKImage Large() => SKImage.Create(new SKImageInfo(2048, 2048));
+    static SKImage Large()
+    {
+        var side = (int)Math.Sqrt(PaintedPictures.Budget / 4 / 4);
+        return SKImage.Create(new SKImageInfo(side, side));
+    }
 
     [Fact]
     public void OutgrownSizesGoFirstThenTheOldestAndNothingThatIsSeen()

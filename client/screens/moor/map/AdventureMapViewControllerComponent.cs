@@ -82,7 +82,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         await Dressing.ShowAsync(Campaign.CurrentStageId, token);
         await Nodes.ShowAsync(Campaign.CurrentStage, token);
         Fog.Show(Controller);
-        await Avatar.ShowAsync(_resourceService, Player, token);
+        await Avatar.ShowAsync(_resourceService, token);
         Eye.Show(Ground.VisibleBounds, Gate);
         Eye.SetCameraToPosition(Avatar.CurrentTilePosition);
         _dataContext.Initialize(new MapViewModel(Controller, Definitions, Player, Localization));

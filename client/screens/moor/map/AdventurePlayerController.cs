@@ -21,6 +21,7 @@ public sealed class AdventurePlayerController : Component
     const int MarksPerStep = 3;
 
     [Inject] ICommandPipeline _pipeline = null!;
+    [Inject] Neighbours _neighbours = null!;
 
     [Setting] SpriteRenderer _mark = null!;
     [Setting] Image _portrait = null!;
@@ -47,12 +48,11 @@ public sealed class AdventurePlayerController : Component
         CurrentClientTile = Map.CurrentTile;
     }
 
-    public async Task ShowAsync(IResourceService resources, PlayerModel player, CancellationToken token)
+    /// <summary>The pin wears the face that neighbours see.</summary>
+    public async Task ShowAsync(IResourceService resources, CancellationToken token)
     {
         ShowAt(Map.CurrentTile);
-        var team = _campaignController.Campaign.BattleTeamId;
-        if (!player.TeamSelection.HasBattleTeam(team) || player.TeamSelection.GetBattleTeam(team).Characters.FirstOrDefault() is not { } leader) return;
-        if (await resources.LoadResource<Sprite>(_pipeline.ContentManager!.GetItemIconPath(leader.DefinitionId, ItemType.Character)!, this, token) is { } face) _portrait.Sprite = face;
+        if (await resources.LoadResource<Sprite>(_neighbours.Find(_pipeline.PublicId).AvatarPath, this, token) is { } face) _portrait.Sprite = face;
     }
 
     /// <summary>Puts the pin somewhere without a walk.</summary>

@@ -1,5 +1,6 @@
 namespace Corvel.Client.Tests.App.Boot;
 
+using System.Diagnostics;
 using System.Numerics;
 
 /// <summary>The whole game as it lies on a player's disk: a test starts it, touches it, ends it, and starts it again.</summary>
@@ -116,16 +117,22 @@ public sealed class InstalledGame : IDisposable
     /// <summary>Nothing moves while the time passes, as on a device that sleeps.</summary>
     public void Wait(TimeSpan time) => clock.Advance((float)time.TotalSeconds);
 
-    /// <summary>Content is read on other threads, which frames may outrun.</summary>
+    /// <summary>
+    /// Content is read on other threads, which frames may outrun: it gets a minute. On a machine with other work the frames are the
+    /// slow ones: then the game gets the time that it shows.
+    /// </summary>
     public void Until(Func<bool> condition)
     {
-        var happened = SpinWait.SpinUntil(
-            () =>
-            {
-                Step();
-                return condition();
-            }, TimeSpan.FromSeconds(60));
-        Assert.True(happened, $"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\", below [{string.Join(", ", Popups.Visible.Select(popup => popup.Owner.Name))}]. {string.Join('\n', Log.TakeLast(20))}");
+        var (started, frames, others) = (Stopwatch.GetTimestamp(), 0, new SpinWait());
+        do
+        {
+            Step();
+            if (condition()) return;
+            frames++;
+            others.SpinOnce();
+        }
+        while (Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1) || frames * Frame < 60);
+        Assert.Fail($"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\", below [{string.Join(", ", Popups.Visible.Select(popup => popup.Owner.Name))}]. {string.Join('\n', Log.TakeLast(20))}");
     }
 
     public void Touch(string name)

@@ -32,6 +32,34 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void TheFaceThatIsTakenStaysTheNextDay()
+    {
+        game.Start().Enter();
+        OpenFaces();
+        Assert.EndsWith("[BramTolliver]", Marked());
+        World.FindAll<DataContext>().Single(face => face.ViewModelInstance is SelectableAvatar { Avatar: "UI_CharacterPortraits[EdieSpark]" }).Get<Button>()!.Click();
+        game.Touch("Take");
+        game.Play(1);
+        game.Quit();
+        game.Start().Enter();
+        OpenFaces();
+        Assert.EndsWith("[EdieSpark]", Marked());
+        game.GoBack();
+        Assert.True(PopupController.IsPopupOpen("Settings"));
+        Assert.Null(Find("Take"));
+
+        void OpenFaces()
+        {
+            TouchAndWait("Settings", "Settings");
+            game.Until(() => Find("Profile") is not null);
+            game.Touch("Profile");
+            game.Until(() => Find("Take") is not null);
+        }
+
+        static string Marked() => World.FindAll<DataContext>().Select(face => face.ViewModelInstance).OfType<SelectableAvatar>().Single(face => face.IsSelected).Avatar;
+    }
+
+    [Fact]
     public void PagesWithAnAddressCanBeVisited()
     {
         SetAddresses(("ExternalLinks.Community.Reddit", "https://brenmoor.example/neighbours"), ("ExternalLinks.Survey", "https://brenmoor.example/survey?player={0}"));
