@@ -19,6 +19,8 @@ public sealed class AbilityAnimationPlayer(float reactiveScopeDelayMultiplier)
 
     public int EnqueuedCount => _animationOrderQueue.Count;
 
+    public int RemainingCount => EnqueuedCount - _lastPlayedIndex - 1;
+
     public bool AllAnimationsPlayed => EnqueuedCount == _lastPlayedIndex + 1;
 
     /// <summary>The reactions that are open in the range that is being played.</summary>

@@ -24,6 +24,9 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
 
     // --- What the battle reports ---
 
+    /// <summary>How much is left to be shown, and to be done by those who are shown.</summary>
+    public int RemainingCount => _abilityAnimationPlayer.RemainingCount + _entityAnimationQueue.PendingTaskCount;
+
     public int PendingAnimationsCount => _abilityAnimationPlayer.EnqueuedCount;
 
     public void EnqueueGameStart() => Record(Animator<BattleStartAnimator>());

@@ -329,9 +329,16 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
         try
         {
             var shown = show();
-            var hasEnded = await AsyncUtilities.TryWaitForConditionAsync(() => shown.IsCompleted, Token, PhaseTimeoutSec);
+            int left;
+            do
+            {
+                // A foe that strikes five heroes with thorns takes its time; as long as less and less is left, nothing is stuck.
+                left = _abilityAnimationQueue.RemainingCount;
+                await AsyncUtilities.TryWaitForConditionAsync(() => shown.IsCompleted, Token, PhaseTimeoutSec);
+            }
+            while (!shown.IsCompleted && !ExitingBattle() && _abilityAnimationQueue.RemainingCount < left);
             if (ExitingBattle()) return;
-            if (!hasEnded) throw new TimeoutException($"It has not ended in {PhaseTimeoutSec} seconds.");
+            if (!shown.IsCompleted) throw new TimeoutException($"For {PhaseTimeoutSec} seconds it has not gone on.");
             await shown;
         }
         catch (Exception exception)

@@ -13,6 +13,8 @@ public sealed class TaskQueueCollection : ITaskQueueCollection
         _taskQueueFactory = taskQueueFactory;
     }
 
+    public int PendingTaskCount => _taskQueues.Values.Sum(queue => queue.PendingTaskCount);
+
     public void StartOrEnqueueTask(string queueId, Func<Task> taskSource, CancellationToken cancelToken)
     {
         ArgumentNullException.ThrowIfNull(queueId);
