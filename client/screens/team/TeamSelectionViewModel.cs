@@ -9,6 +9,9 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
 
     public TeamSelectionTeamModel Team { get; } = team;
 
+    /// <summary>The team with its wounds, then a gap for everybody who is missing.</summary>
+    public IEnumerable<TeamSelectionHeroModel?> Places => Team.Places.Select(member => Roster.HeroRoster.FirstOrDefault(hero => hero.Character.Equals(member)));
+
     /// <summary>Where the battle will be.</summary>
     public string PlacePath => Player.CurrentMission.BattleBackgroundPrefab!;
 

@@ -47,7 +47,11 @@ public sealed class PortalTests
         game.Play(3);
         var fallen = game.Player.MainInventory.Characters.Cast<InventoryItem>().First();
         game.Player.Portal!.GetOrAddParticipation(fallen).HealthPercentage = 0;
+        foreach (var hero in game.Player.MainInventory.Characters.Cast<InventoryItem>().Skip(1)) game.Player.Portal.GetOrAddParticipation(hero).HealthPercentage = .875f;
         game.TouchUntil("Next", "TeamSelectionState");
+        var members = World.FindAll<DataContext>().Where(card => card.Owner.Name == "Fighter").Select(card => (TeamSelectionHeroModel)card.ViewModelInstance!).ToList();
+        Assert.NotEmpty(members);
+        Assert.All(members, member => Assert.Equal((true, .875f), (member.ShowGameplayStats, member.CharacterGameplayStats.CurrentHealth)));
         Assert.DoesNotContain(fallen, World.FindAll<DataContext>().Select(context => context.ViewModelInstance).OfType<TeamSelectionViewModel>().First().Team.SelectedTeam);
         World.FindAll<DataContext>().First(card => card.ViewModelInstance is TeamSelectionHeroModel { IsFallen: true }).Owner.Name = "Fallen";
         game.Touch("Fallen");
