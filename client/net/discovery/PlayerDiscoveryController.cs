@@ -29,8 +29,6 @@ public sealed class PlayerDiscoveryController : DiscoveryControllerBase<PlayerDi
 
     public Task<PlayerDiscoverable?> GetMyDiscoverableAsync() => GetAsync(Pipeline.PublicId);
 
-    public IDiscoveryResult<PlayerDiscoverable> GetMyDiscoveryResult() => GetDiscoveryResult(Pipeline.PublicId);
-
     /// <summary>Asks for it anew. Whoever has none yet gets one to begin with, which nobody else sees before it is saved.</summary>
     public void GetCurrentPlayerDiscoverable(GameDataContainer gameData)
     {

@@ -19,8 +19,6 @@ public static class HelpshiftHelper
 {
     const string ReportKey = "report_submission";
 
-    public static string[] CreateTags() => [];
-
     /// <summary>For a player who simply wants to ask something.</summary>
     public static Dictionary<string, object> CreateGenericCustomIssueFields(IocContainer services) => new(CreateBaseCustomIssueFields(services))
     {

@@ -84,7 +84,7 @@ public sealed partial class ClubViewController
     {
         var context = new ClubEditContext(
             _nameInput.Value.Trim(), _descriptionInput.Value.Trim(), _viewModel!.CurrentSelectedBadgeImagePath, _viewModel.RequiredLevelInput,
-            LanguageCode.StringValue(), ClubMinimumRequiredLevelAllowed, ClubMaximumRequiredLevelAllowed, LanguageCode);
+            ClubMinimumRequiredLevelAllowed, ClubMaximumRequiredLevelAllowed, LanguageCode);
         if (!new CreateClubDataValidator(context).Validate())
         {
             await ShowErrorPopup("Club.Create.Error.Title", "Club.Create.Error.Description");

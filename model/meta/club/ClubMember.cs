@@ -17,9 +17,6 @@ public sealed class ClubMember : GuildMemberBase<ClubMemberRole>, IViewModel
     /// <summary>Whether that was within the last hour.</summary>
     public bool IsActive { get; set; }
 
-    [JsonIgnore]
-    public string RoleLocalizationId => $"Club.{Role}";
-
     public ClubMember()
     {
     }

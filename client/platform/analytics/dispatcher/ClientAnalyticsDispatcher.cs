@@ -3,17 +3,11 @@ namespace Orlend.Sdk.Analytics.Client.Dispatcher;
 using System.Buffers;
 using System.Collections.Concurrent;
 
-/// <summary>Hands out reports that are on the disk as soon as they are sent.</summary>
-public interface IClientAnalyticsDispatcher : IDisposable
-{
-    IClientAnalyticsEvent CreateEvent(ClientAnalyticsEventType eventType);
-}
-
 /// <summary>
 /// For what a program says at its end: each report is stored before the call comes back, and sent with this start or a later one.
 /// Of each type so many get through within a time, and the first that is too much says so.
 /// </summary>
-public sealed class ClientAnalyticsDispatcher : MessageSpooler<IClientAnalyticsEvent>, IClientAnalyticsDispatcher
+public sealed class ClientAnalyticsDispatcher : MessageSpooler<IClientAnalyticsEvent>
 {
     const string SpoolFile = "client-analytics-spool.dat";
     const int MaxStackTraceSize = 8000;
@@ -47,9 +41,6 @@ public sealed class ClientAnalyticsDispatcher : MessageSpooler<IClientAnalyticsE
         report.Init(eventType, GetUniqueTimestamp(), this);
         return isAllowed ? report : report.AddProperty(ClientAnalyticsProperty.FollowingEntriesCapped, true);
     }
-
-    /// <summary>All its reports belong to one thing that happens, such as a purchase.</summary>
-    public IClientAnalyticsDispatcher CreateScope(string scopeName, string scopeId) => new Scope(this, scopeName, scopeId);
 
     public void LogException(Exception exception)
     {
@@ -86,16 +77,6 @@ public sealed class ClientAnalyticsDispatcher : MessageSpooler<IClientAnalyticsE
         {
             var now = _clock.GetUtcNow().UtcDateTime;
             return _lastTimestamp = now > _lastTimestamp ? now : _lastTimestamp.AddMilliseconds(1);
-        }
-    }
-
-    sealed class Scope(ClientAnalyticsDispatcher parent, string name, string id) : IClientAnalyticsDispatcher
-    {
-        public IClientAnalyticsEvent CreateEvent(ClientAnalyticsEventType eventType) => parent.CreateEvent(eventType)
-            .AddProperty(ClientAnalyticsProperty.ScopeName, name).AddProperty(ClientAnalyticsProperty.ScopeId, id);
-
-        public void Dispose()
-        {
         }
     }
 }

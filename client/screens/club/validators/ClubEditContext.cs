@@ -2,7 +2,7 @@ namespace Corvel.UI.Club.Validators;
 
 /// <summary>What somebody has entered to found a club or to change it.</summary>
 public sealed class ClubEditContext(
-    string clubName, string clubDescription, string clubBadge, int clubRequiredLevel, string clubLanguage,
+    string clubName, string clubDescription, string clubBadge, int clubRequiredLevel,
     int clubMinimumLevelAllowed, int clubMaximumLevelAllowed, CorvelLanguageCode languageCode)
 {
     public string ClubName { get; set; } = clubName;
@@ -12,9 +12,6 @@ public sealed class ClubEditContext(
     public string ClubBadge { get; set; } = clubBadge;
 
     public int ClubRequiredLevel { get; set; } = clubRequiredLevel;
-
-    /// <summary>The name of the language, as it is shown.</summary>
-    public string ClubLanguage { get; set; } = clubLanguage;
 
     public int ClubMinimumLevelAllowed { get; set; } = clubMinimumLevelAllowed;
 

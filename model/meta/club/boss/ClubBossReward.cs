@@ -25,8 +25,5 @@ public sealed class ClubBossReward
     public FixedPoint DamagePerBossHealth { get; set; }
 
     [JsonIgnore]
-    public FixedPoint BossHealthLeftPerMax => new FixedPoint(BossHealth) / new FixedPoint(BossMaxHealth == 0 ? 1 : BossMaxHealth);
-
-    [JsonIgnore]
     public string BossHealthStateText => $"{BossHealth} / {BossMaxHealth}";
 }

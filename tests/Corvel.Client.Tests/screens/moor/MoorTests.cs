@@ -70,12 +70,7 @@ public sealed class MoorTests
     [Fact]
     public void NothingThatIsBrokenOffHoldsTheMap()
     {
-        using var game = new InstalledGame().Start();
-        game.Enter();
-        game.OpenMission(8, chapter: 4);
-        OpenBook(game);
-        EndDialog(game);
-        UntilOpen(game);
+        using var game = EnterTheMoor();
         string[] places = ["OldStones", "Camp", "CatsInTheHeather", "TollLever", "TollHouse", "DrownedSatchel", "Tent", "PeatBundle", "KettleFire", "NorthPassage"];
         foreach (var isFault in (bool[])[false, true])
         {
@@ -102,12 +97,7 @@ public sealed class MoorTests
     [Fact]
     public void TheSecondStageLeadsToTheEndOfTheBook()
     {
-        using var game = new InstalledGame().Start();
-        game.Enter();
-        game.OpenMission(8, chapter: 4);
-        OpenBook(game);
-        EndDialog(game);
-        UntilOpen(game);
+        using var game = EnterTheMoor();
         foreach (var (passage, stage) in (IEnumerable<(AdventureNodeType, string)>)
             [(AdventureNodeType.Portal, "ThreeStones"), (AdventureNodeType.PortalBackward, "PeatRoad"), (AdventureNodeType.Portal, "ThreeStones")])
         {
@@ -138,12 +128,7 @@ public sealed class MoorTests
     [Fact]
     public void TheFairStandsOnTheShelf()
     {
-        using var game = new InstalledGame().Start();
-        game.Enter();
-        game.OpenMission(8, chapter: 4);
-        OpenBook(game);
-        EndDialog(game);
-        UntilOpen(game);
+        using var game = EnterTheMoor();
         DoEverything(game);
         game.GoBack();
         game.GoBack();
@@ -194,12 +179,7 @@ public sealed class MoorTests
     [Fact]
     public void ABookThatOpensTooLateStaysOnTheShelf()
     {
-        using var game = new InstalledGame().Start();
-        game.Enter();
-        game.OpenMission(8, chapter: 4);
-        OpenBook(game);
-        EndDialog(game);
-        UntilOpen(game);
+        using var game = EnterTheMoor();
         var moor = World.Find<AdventureViewController>()!;
         moor.OpenBrenmoorMap(new());
         game.Until(() => game.State == "BrenmoorState");
@@ -240,6 +220,18 @@ public sealed class MoorTests
     static ICampaignProgressModel Campaign => Screen.Campaign;
 
     static IAdventureMapModel Map => Campaign.CurrentStage.MapModel;
+
+    /// <summary>A player of the fourth chapter stands on the land of the first book.</summary>
+    static InstalledGame EnterTheMoor()
+    {
+        var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(8, chapter: 4);
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        return game;
+    }
 
     static void OpenBook(InstalledGame game, string cover = "Cover")
     {
