@@ -49,7 +49,7 @@ public sealed class ReportTests : IDisposable
         Assert.Empty(service.Faults);
         Assert.Empty(Directory.GetFiles(Path.Combine(game.DataFolder, "Analytics"), "*.broken"));
         var heard = reports.ToString();
-        Assert.DoesNotContain("Unreadable", heard);
+        Assert.False(Has("client", "\"Unreadable\"", "Package"));
         foreach (var secret in (string[])[game.DataFolder, Convert.ToBase64String(service.Players[0].DeviceToken), Convert.ToHexString(service.Players[0].DeviceToken)])
             Assert.DoesNotContain(secret, heard, StringComparison.OrdinalIgnoreCase);
     }
