@@ -167,6 +167,9 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
                 await OpenAsync("AdventureQuestsPopup", new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!));
                 _dataContext.Bind();
                 break;
+            case TellRewardsClientCommand:
+                Tell("Adventure.Notification.Found", Campaign.RewardsModel.ClaimedStepRewardCount, Campaign.RewardsModel.AvailableStepRewardCount);
+                break;
             case AlignCameraToPlayerClientCommand:
                 await Eye.AnimateToPositionAsync(Avatar.Owner.WorldPosition, Token);
                 break;
@@ -187,9 +190,9 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     public Task ShowDialogAsync(string dialogId) =>
         OpenAsync("CharacterDialog", new CharacterDialogSequence(_pipeline.ContentManager!.GetCharacterDialogProvider().DefinitionSequences[dialogId]));
 
-    public void Tell(string textKey)
+    public void Tell(string textKey, params object[] values)
     {
-        _toast?.Show(Localization.Get(textKey));
+        _toast?.Show(Localization.Get(textKey, values));
         Effects.Sound("SFX_Toast");
     }
 

@@ -12,10 +12,17 @@ public sealed class FogController : Component
 {
     const float RevealTime = 1.5f;
 
+    /// <summary>So many columns and rows beyond the land can come into the picture.</summary>
+    const int ColumnsBeyond = 3, RowsBeyond = 9;
+
     [Inject] IAdventureDefinitionProvider _definitionProvider = null!;
 
     [Setting] Tilemap _fog = null!;
     [Setting] Tilemap _shadow = null!;
+
+    /// <summary>Lies where there is no land, or none to be seen yet, so that nobody can tell one from the other.</summary>
+    [Setting] Tilemap _beyond = null!;
+
     [Setting] Sprite _card = null!;
     [Setting] Sprite _shadowCard = null!;
 
@@ -39,6 +46,8 @@ public sealed class FogController : Component
     {
         _fog.Clear();
         _fog.Put(Campaign.FogTileIndexProvider.GetVisibleFogTileIndices().Select(tile => new TileChange(tile.ToCell(), _edge)));
+        _beyond.Clear();
+        _beyond.Put(FindBeyond().Select(cell => new TileChange(cell, _inner)));
         ShapeEdges();
     }
 
@@ -81,13 +90,24 @@ public sealed class FogController : Component
         }
     }
 
+    IEnumerable<Cell> FindBeyond()
+    {
+        var grid = Campaign.CurrentStage.MapModel.TileGrid;
+        var (min, size) = (grid.Min, grid.Size);
+        return from y in Enumerable.Range(min.Y - RowsBeyond, size.Height + 2 * RowsBeyond)
+               from x in Enumerable.Range(min.X - ColumnsBeyond, size.Width + 2 * ColumnsBeyond)
+               let tile = new TileIndex(x, y)
+               where !grid.IsWithinMap(tile) || grid.IsTileHidden(tile)
+               select tile.ToCell();
+    }
+
     /// <summary>Only the edge of the fog throws a shadow.</summary>
     void ShapeEdges()
     {
         var grid = Campaign.CurrentStage.MapModel.TileGrid;
         var (inner, edge) = (new List<Cell>(), new List<Cell>());
         foreach (var cell in _fog.Cells)
-            (grid.GetNeighbours(cell.ToTileIndex()).All(next => _fog[next.ToCell()] is not null) ? inner : edge).Add(cell);
+            (grid.GetNeighbours(cell.ToTileIndex()).All(next => (_fog[next.ToCell()] ?? _beyond[next.ToCell()]) is not null) ? inner : edge).Add(cell);
         _fog.Put(inner.Select(cell => new TileChange(cell, _inner)));
         _shadow.Clear();
         _shadow.Put(edge.Select(cell => new TileChange(cell, _shade)));
