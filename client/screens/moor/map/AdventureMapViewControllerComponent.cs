@@ -9,6 +9,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     [Inject] IResourceService _resourceService = null!;
     [Inject] IViewStateChanger _viewStateChanger = null!;
     [Inject(optional: true)] NotificationBehaviour? _toast = null;
+    [Inject(optional: true)] TransitionManager? _transitions = null;
 
     [Setting] SceneObject _land = null!;
     [Setting] DataContext _dataContext = null!;
@@ -96,7 +97,8 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         if (_open is not { Token: var token }) return;
         _input.Listen(Gate, OnTilePressed);
         _dataContext.Bind();
-        while (StateMachine.ChangingState) await Loop.NextFrame();
+        // Whoever speaks first stands before the land, not before a curtain.
+        while (StateMachine.ChangingState || _transitions is { Running: true }) await Loop.NextFrame();
         if (Gate.IsHeld || token.IsCancellationRequested) return;
         await RunAsync(async () =>
         {

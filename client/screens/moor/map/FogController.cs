@@ -20,9 +20,6 @@ public sealed class FogController : Component
     [Setting] Tilemap _fog = null!;
     [Setting] Tilemap _shadow = null!;
 
-    /// <summary>Lies where there is no land, or none to be seen yet, so that nobody can tell one from the other.</summary>
-    [Setting] Tilemap _beyond = null!;
-
     [Setting] Sprite _card = null!;
     [Setting] Sprite _shadowCard = null!;
 
@@ -41,13 +38,11 @@ public sealed class FogController : Component
         UpdateFog();
     }
 
-    /// <summary>Draws the fog as the model has it.</summary>
+    /// <summary>Draws the fog as the model has it, and as much of it where no land is to be seen: nobody can tell what is hidden from what is not there.</summary>
     public void UpdateFog()
     {
         _fog.Clear();
-        _fog.Put(Campaign.FogTileIndexProvider.GetVisibleFogTileIndices().Select(tile => new TileChange(tile.ToCell(), _edge)));
-        _beyond.Clear();
-        _beyond.Put(FindBeyond().Select(cell => new TileChange(cell, _inner)));
+        _fog.Put(Campaign.FogTileIndexProvider.GetVisibleFogTileIndices().Concat(FindBeyond()).Select(tile => new TileChange(tile.ToCell(), _edge)));
         ShapeEdges();
     }
 
@@ -90,7 +85,7 @@ public sealed class FogController : Component
         }
     }
 
-    IEnumerable<Cell> FindBeyond()
+    IEnumerable<TileIndex> FindBeyond()
     {
         var grid = Campaign.CurrentStage.MapModel.TileGrid;
         var (min, size) = (grid.Min, grid.Size);
@@ -98,7 +93,7 @@ public sealed class FogController : Component
                from x in Enumerable.Range(min.X - ColumnsBeyond, size.Width + 2 * ColumnsBeyond)
                let tile = new TileIndex(x, y)
                where !grid.IsWithinMap(tile) || grid.IsTileHidden(tile)
-               select tile.ToCell();
+               select tile;
     }
 
     /// <summary>Only the edge of the fog throws a shadow.</summary>
@@ -107,7 +102,7 @@ public sealed class FogController : Component
         var grid = Campaign.CurrentStage.MapModel.TileGrid;
         var (inner, edge) = (new List<Cell>(), new List<Cell>());
         foreach (var cell in _fog.Cells)
-            (grid.GetNeighbours(cell.ToTileIndex()).All(next => (_fog[next.ToCell()] ?? _beyond[next.ToCell()]) is not null) ? inner : edge).Add(cell);
+            (grid.GetNeighbours(cell.ToTileIndex()).All(next => _fog[next.ToCell()] is not null) ? inner : edge).Add(cell);
         _fog.Put(inner.Select(cell => new TileChange(cell, _inner)));
         _shadow.Clear();
         _shadow.Put(edge.Select(cell => new TileChange(cell, _shade)));
