@@ -177,11 +177,12 @@ public sealed class CharacterPromotionViewModel : IViewModel
     public AutoPromotionViewModel CreateAutoPromotion() => new(
         _player.GetRequiredSingleton<IAutoPromotionManager>(), _player.MainInventory, _characterUpgradeProvider, _player.AutoPromotionFilter, _localization);
 
-    /// <summary>Those who turn up often first, and of them who has learned least.</summary>
+    /// <summary>Nobody who fights, as long as others would do; those who turn up often first, and of them who has learned least.</summary>
     InventoryItem? FindSuggestion(RarityCost cost, InventoryItem target) => _everybody
         .Select(card => card.Item)
         .Where(character => !character.Equals(target) && !HasIngredient(character) && cost.CanUpgradeAUsingB(target, character))
-        .OrderBy(character => character.Tier).ThenBy(character => character.Level)
+        .OrderBy(character => _player.TeamSelection.IsCharacterInBattleTeamWithScope(character, InventoryItemScope.Global))
+        .ThenBy(character => character.Tier).ThenBy(character => character.Level)
         .FirstOrDefault();
 
     string Describe(RarityCost cost, InventoryItem target) => cost.SameCharacter
