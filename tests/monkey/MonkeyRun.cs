@@ -23,6 +23,9 @@ sealed class MonkeyRun : IDisposable
     const int MeasureMemoryEach = 1000;
     const long ToleratedGrowth = 60 << 20;
 
+    /// <summary>Seeds so far apart in the year meet its festivals, and the weeks between them.</summary>
+    const int DaysBetweenSeeds = 97, DaysInYear = 365;
+
     /// <summary>Each seed so far apart plays over a game service; the others play alone, as all players do today.</summary>
     const int SeedsBetweenLines = 9;
 
@@ -66,6 +69,7 @@ sealed class MonkeyRun : IDisposable
         Chance.Seed(seed);
         LocalIds.Restart((ulong)seed);
         Log.Written += Watch;
+        _game.Clock.Advance(TimeSpan.FromDays(seed * DaysBetweenSeeds % DaysInYear).TotalSeconds);
         if (seed % SeedsBetweenLines == 0) _line = new(_game);
     }
 
