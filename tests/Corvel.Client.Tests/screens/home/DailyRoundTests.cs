@@ -133,6 +133,18 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal(5, Amount("Dust"));
     }
 
+    /// <summary>At eight, as the post office says, wherever the player is.</summary>
+    [Fact]
+    public void ThePostComesWhileThePlayerIsThere()
+    {
+        game.Enter();
+        Assert.Empty(game.Player.Inbox.Items!);
+        var now = game.Clock.GetLocalNow().DateTime;
+        game.Wait(now.Date.AddDays(1).AddHours(8) - now + TimeSpan.FromMinutes(1));
+        game.Play(1);
+        Assert.Contains(game.Player.Inbox.Items!, letter => letter.Id == "Welcome");
+    }
+
     [Theory]
     [InlineData("{")]
     [InlineData("[{\"Id\": 3, \"DisplayFrom\": \"today\"}]")]
