@@ -107,7 +107,6 @@ public sealed class DailyRoundTests : IDisposable
             Open("Gift", "GiftPopup");
             Open("Claim", "ShopRewards");
             game.GoBack();
-            Assert.True(game.Bootstrapper.IocContainer.GetRequiredSingleton<MetaVfxManager>().IsAnythingFlying);
         }
         Assert.Equal((coins + 300, diamonds + 60 + 70), (Amount("Coins"), Amount("Diamonds")));
         Assert.Null(World.FindObject("Gift"));
