@@ -24,7 +24,11 @@ sealed class MonkeyRun : IDisposable
     const long ToleratedGrowth = 60 << 20;
 
     /// <summary>Each seed so far apart plays over a game service; the others play alone, as all players do today.</summary>
-    const int SeedsBetweenLines = 9;
+    public const int SeedsBetweenLines = 9;
+
+    /// <summary>One seed in three plays while a festival is on.</summary>
+    const int SeedsBetweenFestivals = 3;
+    const double DaysUntilFestival = 6;
 
     readonly QuietGame _game = new(Frame);
     readonly MonkeyLine? _line;
@@ -42,6 +46,7 @@ sealed class MonkeyRun : IDisposable
 
     readonly List<long> _memory = [];
     readonly List<string> _lastCommands = [];
+    readonly Dictionary<string, int> _touches = [];
     readonly ConcurrentQueue<string> _unseen = [];
     readonly CommandWitness _witness;
     readonly Finger _finger;
@@ -66,6 +71,7 @@ sealed class MonkeyRun : IDisposable
         Chance.Seed(seed);
         LocalIds.Restart((ulong)seed);
         Log.Written += Watch;
+        if (seed % SeedsBetweenFestivals == 1) _game.Clock.Advance(TimeSpan.FromDays(DaysUntilFestival).TotalSeconds);
         if (seed % SeedsBetweenLines == 0) _line = new(_game);
     }
 
@@ -126,6 +132,7 @@ sealed class MonkeyRun : IDisposable
             {
                 // Each gets a seed of its own, or it would walk into the same trap again.
                 tester.SetSeed(_seed + 1_000_003 * _testers++).WithCommandWeights(_manner).WithCommandInterval(CommandInterval);
+                tester.Touches = _touches;
                 tester.Chosen += Note;
             })
             .StartTesting();
@@ -190,6 +197,11 @@ sealed class MonkeyRun : IDisposable
                 Restart();
                 Restart();
                 if (World.Find<SavedPlayerWitness>()!.Difference is { } difference) Add("The saved player", difference, "");
+                break;
+            case < 120 when World.Find<AdventureMapViewControllerComponent>() is { IsIdle: true } map:
+                // On foot, hardly anybody would see the far side.
+                _game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new CrossLandCommand(_game.Player));
+                map.OpenAnew();
                 break;
             case >= 3800:
                 _finger.ComeDown();

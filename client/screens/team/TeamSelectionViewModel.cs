@@ -34,6 +34,9 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
 
     public string RecommendedFactionText => localization.Get("TeamSelection.Advice", NameOf(RecommendedFaction));
 
+    /// <summary>Where those who have fallen find help.</summary>
+    public string WayBack => localization.Get(Player.CurrentMission.GameplayMode == GameplayMode.Adventure ? "Adventure.Team.NobodyStands" : "Portal.Lost.Text");
+
     string NameOf(FactionColor faction) => localization.Get($"FactionColor.{faction}");
 }
 
