@@ -34,6 +34,25 @@ public sealed class TemplateLintTests : IDisposable
         Assert.Empty(mistakes);
     }
 
+    /// <summary>What a clip cannot find stands still, and only the log says so.</summary>
+    [Fact]
+    public void EveryClipMovesWhatIsThere()
+    {
+        var mistakes =
+            from file in Directory.EnumerateFiles(Assets, "*.xml", SearchOption.AllDirectories)
+            let root = XDocument.Load(file).Root!
+            where root.Name == "Object" && root.Element("Needs") is null && root.Descendants("Animator").Any()
+            let thing = Resources.Load<SceneObject>(Path.ChangeExtension(Path.GetRelativePath(Assets, file), null).Replace('\\', '/'))!.Copy()
+            // Heroes and foes are dressed later, and what stands on a screen is put together when it is laid out.
+            where thing.AllInChildren<Figure>().All(figure => figure.Art is not null) && thing.AllInChildren<FigureImage>().Count == 0
+            from animator in thing.AllInChildren<Animator>()
+            from clip in animator.Controller?.AllClips ?? []
+            from track in clip.Tracks
+            where track.Object.Length > 0 && animator.Owner.Find(track.Object) is null
+            select $"{Path.GetFileName(file)}: {clip} has no \"{track.Object}\" to move";
+        Assert.Empty(mistakes);
+    }
+
     /// <summary>A door shows as soon as its screen stands in a scene: a forgotten line would keep both away without a word.</summary>
     [Fact]
     public void EveryScreenStandsInASceneAndEveryStateHasAScreen()
