@@ -25,7 +25,10 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
     /// <summary>The craft that does best against them.</summary>
     public FactionColor RecommendedFaction => EnemyFaction.GetWeakToFactionColor();
 
-    public string Levels => localization.Get("TeamSelection.Levels", Team.TeamAvgLevel, EnemyAvgLevel);
+    /// <summary>The boss of a club has no level: its health is what its tier makes it.</summary>
+    public string Levels => Player.IsCurrentMissionClubBoss
+        ? localization.Get("TeamSelection.Level", Team.TeamAvgLevel)
+        : localization.Get("TeamSelection.Levels", Team.TeamAvgLevel, EnemyAvgLevel);
 
     public string EnemyFactionText => localization.Get("TeamSelection.Foes", NameOf(EnemyFaction));
 

@@ -13,7 +13,7 @@ public sealed partial class AdventureMapViewControllerComponent
     /// <summary>Everything that waits within reach, and one tile of any kind.</summary>
     public IEnumerable<TileIndex> FindPlacesToGo()
     {
-        if (_open is null || !Gate.IsOpen || Avatar.IsMovementInProgress) return [];
+        if (!IsIdle) return [];
         var grid = Map.TileGrid;
         return Map.Nodes.Where(node => !node.IsNodeCompleted || node.NodeType == AdventureNodeType.PuzzleTrigger).Select(node => node.Coordinates)
             .Where(tile => !grid.IsTileHidden(tile) && !Fog.HasFogAt(tile))

@@ -61,6 +61,9 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
 
     public long Time => _pipeline.Time;
 
+    /// <summary>The player stands somewhere and may go anywhere.</summary>
+    public bool IsIdle => _open is not null && Gate.IsOpen && !Avatar.IsMovementInProgress;
+
     IAdventureMapModel Map => Campaign.CurrentStage.MapModel;
 
     /// <summary>Of the land that is open.</summary>
@@ -142,7 +145,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
 
     public void HandleClientCommand(AdventureClientCommand command)
     {
-        if (!Gate.IsOpen || Avatar.IsMovementInProgress) return;
+        if (!IsIdle) return;
         if (command is TouchLandClientCommand touch)
         {
             OnTilePressed(touch.Tile);
