@@ -56,6 +56,12 @@ public sealed class AdventureGraphVisualizer : Component
         foreach (var node in _stage.MapModel.GetVisibleNodes()) SyncFogAt(node);
     }
 
+    /// <summary>Even in fog, until that is looked at again.</summary>
+    public void ShowAt(IEnumerable<TileIndex> tiles)
+    {
+        foreach (var tile in tiles) _tilemap.ObjectAt(tile.ToCell())?.SetActive(true);
+    }
+
     public void RemoveTileAt(TileIndex tile) => _tilemap[tile.ToCell()] = null;
 
     public Vector3 GetTileWorldCoordinates(TileIndex tile) => _tilemap.Grid.CenterOf(tile.ToCell());

@@ -44,6 +44,8 @@ public sealed partial class AdventureMapViewControllerComponent
     {
         var result = await Avatar.MovePlayerToAsync(tile);
         if (token.IsCancellationRequested || Gate.IsCovered) return;
+        // Whoever closes the game now goes on from here.
+        Avatar.UpdateServerSidePlayerPositionIfNeeded();
         if (result == MovementResult.Failed) Refuse(tile);
         Follow(Avatar.Owner.WorldPosition, token);
         if (result == MovementResult.Success) await RunAsync(() => ArriveAsync(tile, token));
@@ -59,7 +61,6 @@ public sealed partial class AdventureMapViewControllerComponent
     {
         if (Fog.HasFogAt(tile))
         {
-            Avatar.UpdateServerSidePlayerPositionIfNeeded();
             if (Fog.TryClearFogAt(tile, out var cleared) != ClearFogResult.Success) return;
             Nodes.SyncFog();
             var uncovered = cleared.Select(Avatar.PositionOf).ToList();
@@ -68,12 +69,11 @@ public sealed partial class AdventureMapViewControllerComponent
             if (uncovered.Count > 0) Follow((Avatar.Owner.WorldPosition + uncovered.Aggregate(Vector3.Add) / uncovered.Count) / 2, token);
             ShowTimers();
         }
-        else if (Map.TryFindNodeByTileIndex(tile, out var node) && (!node.IsNodeCompleted || node.NodeType is AdventureNodeType.PuzzleTrigger or AdventureNodeType.PuzzleTarget))
+        else if (Map.TryFindNodeByTileIndex(tile, out var node) && StandsInTheWay(node))
         {
-            Avatar.UpdateServerSidePlayerPositionIfNeeded();
             if (FindHindrance(node) is { } hindrance)
             {
-                if (hindrance.Length > 0) Tell(hindrance);
+                Tell(hindrance);
                 await Effects.AttemptInteractionFailedAsync();
                 return;
             }
@@ -87,15 +87,24 @@ public sealed partial class AdventureMapViewControllerComponent
         await SettleAsync(token);
     }
 
-    /// <summary>None when the place can be visited; else the text that says why not, or nothing.</summary>
+    /// <summary>What is done, and an open gate, is ground like any other.</summary>
+    bool StandsInTheWay(IAdventureNode node) => node.NodeType switch
+    {
+        AdventureNodeType.PuzzleTrigger => true,
+        AdventureNodeType.PuzzleTarget => Map.TileGrid.HasFlags(node.Coordinates, AdventureTileFlags.Interactable),
+        _ => !node.IsNodeCompleted,
+    };
+
+    /// <summary>None when the place can be visited; else the text that says why not.</summary>
     string? FindHindrance(IAdventureNode node)
     {
-        if (node.NodeType == AdventureNodeType.PuzzleTarget) return "";
+        if (node.NodeType == AdventureNodeType.PuzzleTarget) return "Adventure.Gate.Shut";
         if (node.NodeType != AdventureNodeType.PuzzleTrigger) return null;
         var puzzle = Campaign.CurrentStage.PuzzleModel;
         // What has gone altogether lies in no fog.
         if (puzzle.GetReadonlyTargets(node.Id).Any(target => Map.TryFindNodeById(target.Id, out var moved) && Map.HasFogAt(moved.Coordinates))) return "Adventure.Lever.Fog";
-        return node.NodeSteps.GetCurrentStep() is null || !puzzle.IsTriggerInteractable(node.Id) ? "" : null;
+        if (node.NodeSteps.GetCurrentStep() is null) return "Adventure.Lever.Used";
+        return puzzle.IsTriggerInteractable(node.Id) ? null : "Adventure.Lever.Locked";
     }
 
     /// <summary>Runs what is to be done at a place, from where it was left.</summary>

@@ -10,7 +10,7 @@ public enum ClearFogResult
 /// <summary>The fog over the land, and its shadow.</summary>
 public sealed class FogController : Component
 {
-    const float RevealTime = 1.5f;
+    const float RevealTime = 2.5f;
 
     /// <summary>So many columns and rows beyond the land can come into the picture.</summary>
     const int ColumnsBeyond = 3, RowsBeyond = 9;
@@ -70,7 +70,9 @@ public sealed class FogController : Component
         _shadow.Color = _shadow.Color.WithAlpha(0);
         try
         {
-            await Tweens.Value(static () => 0, SetAlpha, 1, RevealTime).WhenStopped();
+            var rise = Tweens.Value(static () => 0, SetAlpha, 1, RevealTime);
+            rise.Ease = Ease.InCubic;
+            await rise.WhenStopped();
             token.ThrowIfCancellationRequested();
         }
         finally

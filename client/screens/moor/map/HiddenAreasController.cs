@@ -37,8 +37,11 @@ public sealed class HiddenAreasController(AdventureMapViewControllerComponent ma
         map.Dressing.SyncWithGround();
         map.Fog.UpdateFog();
         eye.UpdateBounds(map.Ground.VisibleBounds);
-        await map.Fog.RevealFogAsync(tiles, token);
+        // What waits there is worth the way, so it is seen before the fog comes up.
         map.Nodes.SyncNodesWithMapModel();
+        map.Nodes.ShowAt(tiles);
+        await map.Fog.RevealFogAsync(tiles, token);
+        map.Nodes.SyncFog();
         await eye.GlideAsync(eye.Clamp(new(map.Avatar.Owner.WorldPosition.X, map.Avatar.Owner.WorldPosition.Y)), before, 1, token);
     }
 }

@@ -23,6 +23,8 @@ public sealed class CampaignSelectionViewModel(IReadOnlyList<CampaignCardViewMod
 /// <summary>A book on the shelf.</summary>
 public sealed class CampaignCardViewModel(CampaignDefinition definition, CampaignDetails details, CampaignCardState cardState) : IViewModel
 {
+    static readonly Color Bright = Color.FromRgb(0xFDEECF), Dim = Color.FromRgb(0xA9CCD2);
+
     public string CampaignId => definition.Id;
 
     /// <summary>Empty for a campaign that is always there.</summary>
@@ -31,6 +33,8 @@ public sealed class CampaignCardViewModel(CampaignDefinition definition, Campaig
     public bool IsEventCampaign => EventCampaignId.Length > 0;
 
     public string CampaignNameLocalizationKey => definition.CampaignNameLocalizationId!;
+
+    public Color NameColor => IsReadable ? Bright : Dim;
 
     public CampaignCardState CardState => cardState;
 

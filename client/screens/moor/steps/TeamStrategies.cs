@@ -50,7 +50,11 @@ public sealed class ReviveStepExecutionStrategy : IStepExecutionStrategy
         if (await map.OpenAsync("AdventureReviveConfirmation", new AdventureReviveViewModel(map.GetEverybody(), map.Campaign.CharacterStatsProvider, map.Localization)) is not true)
             return StepExecutionResult.Cancelled;
         map.Effects.Sound("SFX_Heal");
+        var stats = map.Campaign.CharacterStatsProvider;
+        var fallen = map.GetEverybody().Where(hero => stats.GetNormalizedCharacterHealthByRefId(hero.RefId) == 0).ToList();
         map.Do(new ReviveRandomAdventureCharacterCommand(map.Campaign));
+        if (fallen.Find(hero => stats.GetNormalizedCharacterHealthByRefId(hero.RefId) > 0) is { } woken)
+            map.Tell("Adventure.Notification.Woken", map.Localization.Get(woken.DisplayNameKey!));
         map.Do(new CompleteAdventureReviveStepCommand(node.Id, map.Campaign, map.Player));
         return StepExecutionResult.Executed;
     }
@@ -78,9 +82,10 @@ public sealed class GetAllyStepExecutionStrategy : IStepExecutionStrategy
     {
         var campaign = map.Campaign;
         if (!campaign.HasAllySelectionsForStep(step.StepId)) map.Do(new ResolveAllySelectionsCommand(map.Player, map.Adventure, campaign.CampaignDefinitionId, node.Id));
-        var cards = campaign.GetAllySelectionsForStep(step.StepId).Select((ally, i) => new HeroOptionViewModel(ally, i, map.LevelOf(ally), map.Localization));
-        if (await map.OpenAsync("AdventureCharacterSelection", new OptionSelectionViewModel([.. cards])) is not int chosen) return StepExecutionResult.Cancelled;
+        var cards = campaign.GetAllySelectionsForStep(step.StepId).Select((ally, i) => new HeroOptionViewModel(ally, i, map.LevelOf(ally), map.Localization)).ToList();
+        if (await map.OpenAsync("AdventureCharacterSelection", new OptionSelectionViewModel(cards)) is not int chosen) return StepExecutionResult.Cancelled;
         map.Do(new AddSelectedAllyAtIndexToCampaignCommand(map.Adventure, map.Player, node.Id, chosen));
+        map.Tell("Adventure.Notification.Ally", cards[chosen].Title);
         return StepExecutionResult.Executed;
     }
 }

@@ -52,7 +52,13 @@ public sealed class MoorTests
 
         TouchTile(game, 5, 3);
         TouchTile(game, 5, 4);
+        var word = World.Find<NotificationBehaviour>()!.Text!;
+        TouchTile(game, 5, 5);
+        Assert.Equal("No way through yet. Something else must move first.", word.Value);
+        word.Value = "";
         TouchTile(game, 1, 3);
+        TouchTile(game, 5, 5);
+        Assert.Equal((new(5, 5), ""), (Screen.Avatar.CurrentClientTile, word.Value));
         Assert.Equal(1, Campaign.CurrentStage.PuzzleModel.GetReadOnlyTarget("PeatRoad_TollGate").State);
         var (place, left) = (Screen.Avatar.CurrentClientTile, Map.GetFogTileIndices().Count());
         game.Quit();
