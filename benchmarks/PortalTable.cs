@@ -3,6 +3,7 @@ namespace Corvel.Benchmarks;
 using System.Diagnostics;
 using System.Globalization;
 using Corvel.DevTools;
+using Corvel.Model.BrenmoorHero;
 
 /// <summary>Sends the automatic player through all portals, and tells how far it comes, what that pays, and which relics help.</summary>
 static class PortalTable
@@ -20,7 +21,8 @@ static class PortalTable
     /// <summary>With foes so many levels stronger than usual, about every second battle is lost without a relic.</summary>
     const int RelicDisadvantage = 6;
 
-    static readonly int[] s_heroLevels = [20, 30, 40];
+    /// <summary>From the first level of the hero track on, the player is on it.</summary>
+    static readonly int[] s_heroLevels = [20, 30, 40, 60, 90, 120];
 
     static readonly string[] s_pay = ["Coins", "Xp", "Dust", "Diamonds"];
 
@@ -94,11 +96,36 @@ static class PortalTable
     static PlayerSession SetOut(ContentManager content, string portal, int level, int seed)
     {
         var session = new PlayerSession(content: content, time: PlayerSession.Start + seed);
-        var heroes = content.GetCharacterProvider().Definitions.Select(hero => hero.Id).ToArray();
+        var heroes = content.GetCharacterProvider().Definitions.ToArray();
         new Random(seed).Shuffle(heroes);
-        session.Run(new ReceiveItemsCommand(session.Player, $"Character{{{string.Join(',', heroes.Take(Heroes).Select(hero => hero + "(1)"))}}}"));
-        session.Run(new TrainHeroesCommand(session.Player, level));
+        if (level < content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr))
+        {
+            Receive(session, heroes.Take(Heroes).Select(hero => $"{hero.Id}(1)"));
+            session.Run(new TrainHeroesCommand(session.Player, level));
+        }
+        else
+        {
+            ClimbTogether(session, heroes, level);
+        }
         session.Run(new InitializePortalCommand(session.Player, portal));
         return session;
     }
+
+    /// <summary>The best five have come all the way, and take the others along.</summary>
+    static void ClimbTogether(PlayerSession session, CharacterDefinition[] heroes, int level)
+    {
+        var story = session.Content.GetStoryProvider();
+        var last = story.ChapterDefinitionCount;
+        session.Run(new ReachMissionCommand(session.Player, last, story.GetChapterMissionCount(last), isChapterCompleted: true));
+        session.Run(new InitializeBrenmoorHeroModelCommand(session.Player));
+        var track = session.Player.GetHeroTrack();
+        var best = heroes.Where(hero => hero.Tier != Tier.Cool).Take(BrenmoorHeroConstants.TopCharacterCount).ToList();
+        Receive(session, best.Select(hero => $"{hero.Id}(1)[rarity:{BrenmoorHeroConstants.MinRarity}][level:{track.MinLevel}]"));
+        Receive(session, heroes.Except(best).Take(Heroes - best.Count).Select(hero => $"{hero.Id}(1)"));
+        session.Run(new EnterBrenmoorHeroLevelUpTrackCommand(session.Player));
+        session.Run(context => new DebugSetBrenmoorHeroRosterLevelCommand(session.Player, level).Execute(context));
+    }
+
+    static void Receive(PlayerSession session, IEnumerable<string> heroes) =>
+        session.Run(new ReceiveItemsCommand(session.Player, $"Character{{{string.Join(',', heroes)}}}"));
 }

@@ -81,7 +81,14 @@ public sealed class PortalMissionViewModel(PortalMissionNode node, PortalStageNo
 
     public string SmallFoe => Foe is { Width: < WideFoe } foe ? foe.PreviewPrefabPath! : "";
 
-    public string WideFoePicture => Foe is { Width: >= WideFoe } foe ? foe.PreviewPrefabPath! : "";
+    public string WideFoePicture => IsAtWall ? "" : WideFoePath;
+
+    /// <summary>Leans inwards, or its tail would leave the room.</summary>
+    public string WideFoeAtWallPicture => IsAtWall ? WideFoePath : "";
+
+    string WideFoePath => Foe is { Width: >= WideFoe } foe ? foe.PreviewPrefabPath! : "";
+
+    bool IsAtWall => node.X == PortalViewModel.LastColumn;
 
     /// <summary>The greatest of those who wait there; nobody once they are beaten.</summary>
     EnemyDefinition? Foe => field ??= node.IsMissionCompleted || node.BattleSettings?.BattleLevelDefinition is not { } battle || content is null ? null

@@ -9,6 +9,9 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     /// <summary>Columns of the board; nodes stand in all but the first one.</summary>
     public const int MaxX = 5;
 
+    /// <summary>Where the nodes at the right wall stand.</summary>
+    public const int LastColumn = MaxX - 2;
+
     /// <summary>The upper row lies there at least.</summary>
     public const int MinY = 7;
 
@@ -54,15 +57,15 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     public long PortalEndTime => run?.EndTime ?? 0;
 
     /// <summary>What waits at the end of the stage.</summary>
-    public string ChestText
+    public IEnumerable<ItemAmountDefinition> Chest
     {
         get
         {
-            if (Stage is not { } stage) return "";
+            if (Stage is not { } stage) return [];
             var content = _commandPipeline.ContentManager!;
             var reward = PortalRewardBuilder.GetPortalRewardString(content.GetPortalProvider(), _player.GetPortalDynamicDifficultyProvider(content),
                 stage.Stage, PortalBattleType.Chest, (int)_player.GetAverageHeroLevel(content.GetConfigProvider()));
-            return _localizationProvider.DescribeItems(InventoryParser.ParseToItemDefinitions(reward, allowProperties: false).Where(item => item.ItemAmount > 0));
+            return InventoryParser.ParseToItemDefinitions(reward, allowProperties: false).Where(item => item.ItemAmount > 0);
         }
     }
 
@@ -106,7 +109,7 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
         var tiles = new List<PortalTileViewModel>();
         for (var y = top; y >= LowestRow; y--)
         {
-            for (var x = -1; x < MaxX - 1; x++)
+            for (var x = -1; x <= LastColumn; x++)
                 tiles.Add(new(this, PortalMissions.FirstOrDefault(mission => mission.Node.X == x && mission.Node.Y == y), x, y));
         }
         Tiles = tiles;

@@ -26,6 +26,8 @@ public sealed class TeamSelectionTeamModel(List<InventoryItem> selectedTeam, ICh
 
     public void OnAcceptDuplicatesRemovedMessage(AcceptDuplicatesRemovedClientCommand command) => ShowDuplicatesMessage = false;
 
+    public bool HasNamesake(InventoryItem character) => new TeamUpdateResult(character, SelectedTeam).ContainsInstanceOfHero(character.DefinitionId);
+
     /// <summary>Adds the character, or sends it home if it is in the team.</summary>
     public UpdateResult Touch(InventoryItem character)
     {

@@ -35,9 +35,15 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
 
     public void OnCharacterClicked(SelectCharacterClientCommand command)
     {
-        if (_team is null || HasFallen(command.Character!) || _team.Touch(command.Character!) == UpdateResult.NoAction) return;
-        UpdateCards();
-        Bind();
+        if (_team is null) return;
+        var hero = command.Character!;
+        if (HasFallen(hero)) Tell("Toast.Fallen");
+        else if (_team.Touch(hero) == UpdateResult.NoAction) Tell(_team.HasNamesake(hero) ? "TeamSelection.Tooltip.Duplicate.Description" : "Toast.TeamFull");
+        else
+        {
+            UpdateCards();
+            Bind();
+        }
     }
 
     public void OnAcceptDuplicatesRemovedMessage(AcceptDuplicatesRemovedClientCommand command)
@@ -48,7 +54,12 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
 
     public async Task FinalizeTeam(FinalizeTeamClientCommand command)
     {
-        if (_team is null or { IsEmpty: true }) return;
+        if (_team is null) return;
+        if (_team.IsEmpty)
+        {
+            Tell("Toast.ChooseHero");
+            return;
+        }
         SaveTeam(_team.SelectedTeam, ((MissionInitializationData)StateContext!.Data!).BattleTeam);
         await ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState"));
     }
@@ -72,6 +83,8 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         UpdateCards();
         return _roster;
     }
+
+    void Tell(string textKey) => Toast?.Show(Localization.Get(textKey));
 
     bool HasFallen(InventoryItem character) => _roster!.HeroRoster.Any(hero => hero.IsFallen && hero.Character.Equals(character));
 

@@ -20,11 +20,14 @@ public sealed class BrenmoorViewModel(PlayerModel player, ICommandPipeline pipel
     [BindingUpdateInterval(1)]
     public bool IsPortalOnCooldown => Times.IsOnCooldown;
 
-    /// <summary>A run has begun and waits for its team.</summary>
+    /// <summary>A run has begun and waits for its team, or one can begin.</summary>
     [BindingUpdateInterval(1)]
-    public bool IsPortalClosing => Times.State == PortalScheduleState.Continuable;
+    public bool IsPortalClosing => Times.State is PortalScheduleState.Continuable or PortalScheduleState.ScheduledPortalStartable;
 
-    public long PortalEndTime => player.Portal?.EndTime ?? 0;
+    [BindingUpdateInterval(1)]
+    public long PortalEndTime => Times.State == PortalScheduleState.ScheduledPortalStartable
+        ? pipeline.ContentManager!.GetPortalProvider().FindScheduleDefinition(pipeline.Time)?.EndDate ?? 0
+        : player.Portal?.EndTime ?? 0;
 
     PortalTimes Times => PortalTimes.Of(player, pipeline);
 }

@@ -83,6 +83,21 @@ public sealed class HeroTrackTests
         Assert.Equal(LevelUpTrack.Default, Track.LevelUpTrack);
     }
 
+    [Fact]
+    public void TheGatePaysMoreTheHigherTheRosterClimbs()
+    {
+        var heroTrack = session.Content.GetBrenmoorHeroesProvider();
+        long[] pay =
+        [
+            Coins(session.Content.GetPortalProvider().GetDynamicDifficultyDefinition(Top)),
+            .. Enumerable.Range(Top, Track.MaxLevel - Top + 1).Select(level => Coins(heroTrack.CreatePortalDynamicDifficultyDefinition(level))),
+        ];
+        Assert.Equal(pay.Order(), pay);
+
+        static long Coins(PortalDynamicDifficultyDefinition difficulty) =>
+            InventoryParser.ParseToItemDefinitions(difficulty.RewardBase!, allowProperties: false).Single(item => item.DefinitionId == "Coins").ItemAmount;
+    }
+
     void Enter()
     {
         var story = session.Player.StoryProgressModel.DefaultDifficultyProgress;

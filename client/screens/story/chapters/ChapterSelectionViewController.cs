@@ -20,6 +20,7 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
     public override Task InitializeAsync()
     {
         _viewModel = _viewModelProvider.CreateViewModel();
+        SkipFinishedDifficulty();
         OverrideViewModel(_viewModel);
         UpdateHighestSeenAvailableChapter();
         return base.InitializeAsync();
@@ -76,6 +77,15 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
     }
 
     // --- Difficulties ---
+
+    /// <summary>Whoever has nothing left to play here came for the diaries that still wait.</summary>
+    void SkipFinishedDifficulty()
+    {
+        var selection = _viewModel.DifficultySelection;
+        if (selection.ShownDifficulty is not { CurrentlyAvailableChapter: 0 }) return;
+        var waiting = selection.Difficulties.ToList().FindIndex(difficulty => difficulty.CurrentlyAvailableChapter > 0);
+        if (waiting >= 0) selection.IncrementShownDifficultyIndex(waiting - selection.ShownDifficultyIndex);
+    }
 
     void ChangeShownDifficulty(int difficultyIndexIncrement)
     {

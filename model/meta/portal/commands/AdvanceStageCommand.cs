@@ -61,5 +61,8 @@ public sealed class CompletePortalCommand : PortalRunCommand
         Player.MainInventory.Receive(OpenChest(context, Player, stage));
         run.RemoveAllAcquiredCharactersFromBattleTeam(Player);
         run.SetPortalCompleted();
+        // Or whoever has just learnt how it goes would wait for days.
+        if (context.GetConfigProvider().TryFindConfig(PortalConfig.TutorialPortalId, out string lesson) && run.Id == lesson)
+            run.ResetPortalSchedulerTimer();
     }
 }

@@ -80,6 +80,19 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void AfterTheStoryTheDiariesAreOneTouchAway()
+    {
+        screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 5, 8, isChapterCompleted: true));
+        screens.GoTo("MetaState", "RosterState");
+        screens.GoTo("MetaState", "StoryState");
+        Step(5);
+
+        Touch("Diaries");
+        var chapters = (ChapterSelectionViewModel)ScreenWorld.Controller<ChapterSelectionViewController>("StoryChapterSelection").DataContext!.ViewModelInstance!;
+        Assert.Equal(("EdiesDiary", 1), (chapters.DifficultySelection.ShownDifficultyId, chapters.Chapters.First(chapter => chapter.IsHere).ChapterNumber));
+    }
+
+    [Fact]
     public void ATeamChangesOnlyWithTheLastWord()
     {
         GoToTeamSelection();

@@ -124,6 +124,20 @@ public sealed class PortalRunTests
         Assert.Equal("Cellar", Run.Id);
     }
 
+    /// <summary>A player who has learnt how it goes can still play the portal of the day.</summary>
+    [Theory]
+    [InlineData("Cellar", PortalScheduleState.ScheduledPortalStartable)]
+    [InlineData("Kitchen", PortalScheduleState.OnCooldown)]
+    public void OnlyTheLessonUsesUpNoWindow(string lesson, PortalScheduleState afterwards)
+    {
+        session = new(session.Save(), CreateContent(lesson), Start);
+        session.Send(new InitializePortalCommand(Player, "Cellar"));
+        session.Send(new CompletePortalNodeCommand(Player, "1.2.1", Player.EventRuleBrokerModel));
+        session.Send(new CompletePortalCommand(Player));
+        Assert.Equal(PortalScheduleState.OnCooldown, Player.SolvePortalScheduleState(session.Content, Run.EndTime, out _));
+        Assert.Equal(afterwards, Player.SolvePortalScheduleState(session.Content, Run.EndTime + 1, out _));
+    }
+
     [Theory]
     [InlineData(PortalBattleType.Boss, "Currency{Gold(510),Points(4),Gem(2)}")]
     [InlineData(PortalBattleType.Normal, "Currency{Gold(101),Points(0)}")]
@@ -185,7 +199,7 @@ public sealed class PortalRunTests
     void Refuses(string reason, Func<PlayerModel, ModelCommand> command) =>
         Assert.Contains(reason, Assert.ThrowsAny<Exception>(() => session.Send(command(Player))).ToString());
 
-    static FakeContent CreateContent()
+    static FakeContent CreateContent(string lesson = "Kitchen")
     {
         var schedule = string.Join(",", Enumerable.Range(0, 3).Select(i => $$"""
             { 'Id': 'Kitchen{{i}}', 'PortalId': 'Kitchen', 'StartDate': {{Start - Hour / 4 + 2 * i * Hour}}, 'EndDate': {{Start + Hour * 3 / 4 + 2 * i * Hour}},
@@ -198,7 +212,7 @@ public sealed class PortalRunTests
         return new FakeContent()
             .WithConfig(PortalConfig.MinimumPortalPlayTime, Hour / 4)
             .WithConfig(PortalConfig.TutorialEnd, "Gate")
-            .WithConfig(PortalConfig.TutorialPortalId, "Kitchen")
+            .WithConfig(PortalConfig.TutorialPortalId, lesson)
             .WithConfig(PortalConfig.TutorialDuration, 2 * Hour)
             .WithConfig(PortalConfig.AddCharacterOptionCount, 3L)
             .WithConfig(PortalConfig.TokenPortal("Valve"), "Cellar")
