@@ -8,8 +8,8 @@ static class BattleBenchmark
 {
     const int DefaultBattles = 1000;
 
-    /// <summary>Until then the runtime is still busy with making the code fast.</summary>
-    const int WarmUpBattles = 3000;
+    /// <summary>Until then the runtime is still busy with making the code fast, the longer since it starts from compiled code.</summary>
+    const int WarmUpBattles = 10_000;
 
     /// <summary>
     /// Takes the number of battles, then "recorded" to have them watched and "reloaded" to save and load the game between

@@ -100,9 +100,10 @@ static class Frames
     static void Measure(string name, SeenGame game, int most, Action? eachFlight = null)
     {
         var times = new List<double>(most);
+        var screens = game.Screens;
+        var state = screens.GetCurrentState();
         var (allocated, worked) = (GC.GetAllocatedBytesForCurrentThread(), Environment.CpuUsage.TotalTime);
-        var state = game.Game.State;
-        while (times.Count < most && game.Game.State == state)
+        while (times.Count < most && screens.GetCurrentState() == state)
         {
             if (times.Count % OneFlight == 0) eachFlight?.Invoke();
             var start = Stopwatch.GetTimestamp();

@@ -18,7 +18,7 @@ sealed class SeenGame : IDisposable
 
     public QuietGame Game => game;
 
-    IStateMachine Screens => game.Services.GetRequiredSingleton<IStateMachine>();
+    public IStateMachine Screens => game.Services.GetRequiredSingleton<IStateMachine>();
 
     public void Open(int width, int height)
     {

@@ -11,6 +11,7 @@ public sealed class World : IDisposable
     readonly bool ownsFolders;
     readonly SynchronizationContext? outerContext;
     readonly Stack<List<Component>> spareLists = [];
+    readonly List<SceneObject> rootsNow = [];
 
     static World() => TaskScheduler.UnobservedTaskException += (_, failure) =>
     {
@@ -77,14 +78,14 @@ public sealed class World : IDisposable
     public static List<T> FindAll<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
-        foreach (var root in Current.Roots()) root.CollectInChildren(found, includeInactive);
+        foreach (var root in Current.LookAtRoots()) root.CollectInChildren(found, includeInactive);
         return found;
     }
 
     /// <summary>The first one in hierarchy order, or none.</summary>
     public static T? Find<T>(bool includeInactive = false) where T : class
     {
-        foreach (var root in Current.Roots())
+        foreach (var root in Current.LookAtRoots())
             if (root.InChildren<T>(includeInactive) is { } found) return found;
         return null;
     }
@@ -100,7 +101,7 @@ public sealed class World : IDisposable
 
     static SceneObject? FindObject(Func<SceneObject, bool> isMeant)
     {
-        foreach (var root in Current.Roots())
+        foreach (var root in Current.LookAtRoots())
             if (FindBelow(root, isMeant) is { } found) return found;
         return null;
     }
@@ -116,6 +117,15 @@ public sealed class World : IDisposable
 
     /// <summary>The root objects of all loaded scenes, then those that outlive them.</summary>
     public IEnumerable<SceneObject> Roots() => [.. LoadedScenes.SelectMany(scene => scene.Roots), .. Survivors.Roots];
+
+    /// <summary>The same for those who only look, many times in a frame: they share one list.</summary>
+    List<SceneObject> LookAtRoots()
+    {
+        rootsNow.Clear();
+        foreach (var scene in LoadedScenes) rootsNow.AddRange(scene.Roots);
+        rootsNow.AddRange(Survivors.Roots);
+        return rootsNow;
+    }
 
     /// <summary>Ends every object, with all callbacks that clean up, and saves the preferences.</summary>
     public void Dispose()

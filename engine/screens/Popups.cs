@@ -6,7 +6,15 @@ public static class Popups
     const string Category = "Popup", Folder = "popups/", RootName = "Popups";
 
     /// <summary>Every popup that is seen now, the oldest first.</summary>
-    public static List<Popup> Visible => World.FindAll<Popup>().FindAll(popup => !popup.IsHidden);
+    public static List<Popup> Visible
+    {
+        get
+        {
+            var popups = World.FindAll<Popup>();
+            popups.RemoveAll(popup => popup.IsHidden);
+            return popups;
+        }
+    }
 
     /// <summary>Every popup that is installed with the game.</summary>
     public static List<string> Names => Directory.Exists(Path.Combine(AppInfo.PackagedPath, Folder))

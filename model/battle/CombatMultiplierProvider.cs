@@ -8,7 +8,10 @@ public sealed class CombatMultiplierProvider : ICombatMultiplierProvider
 {
     const double EnragingDamagePlayerLevelBaseCeiling = 240.0;
     const double EnragingBaseDamageMultiplier = 1.01;
-    const string Contribution = "K3V.GemDamageContribution_Character_";
+
+    static readonly string[] Advantages = [.. Enum.GetNames<FactionAdvantage>().Select(relation => "K3V.FactionAdvantage." + relation)];
+    static readonly string[] Contributions =
+        [.. Enum.GetValues<FactionColor>().Select((_, index) => $"K3V.GemDamageContribution_Character_{index + 1}")];
 
     readonly IConfigProvider _config;
     readonly MultiplierSeries _cascades;
@@ -41,10 +44,8 @@ public sealed class CombatMultiplierProvider : ICombatMultiplierProvider
             config, "K3V.HorzMatchMultiplier.", 4, "No horizontal multimatch damage multipliers found in game data");
         _overlappingMatches = new(
             config, "K3V.OverlappingMatchMultiplier.", 5, "No Overlapping multimatch damage multipliers found in game data");
-        _factionAdvantages = [.. Enum.GetValues<FactionAdvantage>().Select(
-            relation => Require<FixedPoint>(config, $"K3V.FactionAdvantage.{relation}"))];
-        _contributions = [.. Enum.GetValues<FactionColor>().Select(
-            (_, index) => Require<FixedPoint>(config, $"{Contribution}{index + 1}"))];
+        _factionAdvantages = Array.ConvertAll(Advantages, key => Require<FixedPoint>(config, key));
+        _contributions = Array.ConvertAll(Contributions, key => Require<FixedPoint>(config, key));
 
         var manaPerGem = Require<long>(config, "K3V.ManaConfig.CharacterManaPerGem");
         _missedGemManaMultiplier = Require<FixedPoint>(config, "K3V.ManaConfig.MissedGemManaMultiplier");
@@ -209,8 +210,9 @@ public sealed class CombatMultiplierProvider : ICombatMultiplierProvider
         public EnragingDamageSettings(IConfigProvider config, string keys)
         {
             LevelOffset = Require<long>(config, keys + "LevelOffset");
-            var minLevel = Require<long>(config, keys + "MinLevel");
-            minLevel.ThrowIfNegative(keys + "MinLevel");
+            var minLevelKey = keys + "MinLevel";
+            var minLevel = Require<long>(config, minLevelKey);
+            minLevel.ThrowIfNegative(minLevelKey);
             _minLevel = minLevel;
             _minExponentBase = (float)Require<FixedPoint>(config, keys + "MinExponentBase");
             _maxExponentBase = (float)Require<FixedPoint>(config, keys + "MaxExponentBase");

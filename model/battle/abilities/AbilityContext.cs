@@ -1,9 +1,14 @@
 namespace Corvel.Model.Battle.Ability;
 
+using System.Runtime.CompilerServices;
+
 public sealed class AbilityContext : IAbilityContext
 {
     readonly IAbilitySystemContext _systemContext;
     long _executionId;
+
+    /// <summary>Null unless the last effect met a gem, which few do.</summary>
+    StrongBox<GridGem>? _previousGem;
 
     public AbilityContext(string abilityId, IAbilitySystemContext systemContext)
     {
@@ -16,7 +21,11 @@ public sealed class AbilityContext : IAbilityContext
 
     public IBattleEntity? PreviousBattleEntityTarget { get; set; }
 
-    public GridGem PreviousGridEntityTarget { get; set; } = GridGem.InvalidGridGem;
+    public GridGem PreviousGridEntityTarget
+    {
+        get => _previousGem?.Value ?? GridGem.InvalidGridGem;
+        set => _previousGem = value.IsValid ? new(value) : null;
+    }
 
     public IAbilityAnimationQueue AnimationQueue => _systemContext.AnimationQueue;
 

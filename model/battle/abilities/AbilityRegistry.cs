@@ -3,7 +3,7 @@ namespace Corvel.Model.Battle.Ability;
 /// <summary>Keeps the abilities of every entity in battle, and who listens to which trigger.</summary>
 public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
 {
-    readonly Dictionary<IBattleEntity, IReadOnlyDictionary<SlotId, AbilityCreationReceipt>?> _registeredEntities =
+    readonly Dictionary<IBattleEntity, OrderedDictionary<SlotId, AbilityCreationReceipt>?> _registeredEntities =
         new(new BattleEntityComparer());
 
     /// <summary>By the place of the trigger among all: every event of the battle asks who listens.</summary>
@@ -12,7 +12,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     public bool IsEntityRegistered(IBattleEntity entity) => _registeredEntities.ContainsKey(entity);
 
     /// <param name="allEffects">Null or empty for an entity without abilities.</param>
-    public void RegisterEntity(IBattleEntity entity, IReadOnlyDictionary<SlotId, AbilityCreationReceipt>? allEffects)
+    public void RegisterEntity(IBattleEntity entity, OrderedDictionary<SlotId, AbilityCreationReceipt>? allEffects)
     {
         entity.ThrowIfNull(nameof(entity));
         if (IsEntityRegistered(entity))
@@ -37,17 +37,11 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     }
 
     /// <summary>Null for an entity without abilities.</summary>
-    public IReadOnlyDictionary<SlotId, AbilityCreationReceipt>? GetRegisteredAbilities(IBattleEntity entity)
-    {
-        entity.ThrowIfNull(nameof(entity));
-        return _registeredEntities.TryGetValue(entity, out var abilities)
-            ? abilities
-            : throw new InvalidOperationException("Entity wasn't registered " + entity);
-    }
+    public IReadOnlyDictionary<SlotId, AbilityCreationReceipt>? GetRegisteredAbilities(IBattleEntity entity) => Find(entity);
 
     public IReadOnlyDictionary<SlotId, AbilityEffects>? GetRegisteredReceipt(IBattleEntity entity)
     {
-        if (GetRegisteredAbilities(entity) is not { } abilities)
+        if (Find(entity) is not { } abilities)
             return null;
         var definitions = new OrderedDictionary<SlotId, AbilityEffects>(abilities.Count);
         foreach (var (slot, receipt) in abilities)
@@ -107,7 +101,15 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
         ofTrigger.Remove(listener);
     }
 
-    void ParseTriggerListeners(IBattleEntity entity, IReadOnlyDictionary<SlotId, AbilityCreationReceipt> abilities)
+    OrderedDictionary<SlotId, AbilityCreationReceipt>? Find(IBattleEntity entity)
+    {
+        entity.ThrowIfNull(nameof(entity));
+        return _registeredEntities.TryGetValue(entity, out var abilities)
+            ? abilities
+            : throw new InvalidOperationException("Entity wasn't registered " + entity);
+    }
+
+    void ParseTriggerListeners(IBattleEntity entity, OrderedDictionary<SlotId, AbilityCreationReceipt> abilities)
     {
         foreach (var (slot, receipt) in abilities)
         {
@@ -126,7 +128,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     ListenersOfTrigger GetOrAddListeners(TriggerId triggerId) => _listeners[TriggerPlaces.Of(triggerId)] ??= new();
 
     AbilityCreationReceipt GetReceipt(IBattleEntity entity, SlotId slot) =>
-        GetRegisteredAbilities(entity) is { } abilities
+        Find(entity) is { } abilities
             ? abilities[slot]
             : throw new KeyNotFoundException($"{entity} has no abilities, so none in slot {slot}.");
 

@@ -93,9 +93,9 @@ public sealed class AutoBattler
 
     public bool Swap()
     {
-        var best = FindBestMove();
-        OnBeforeSwap?.Invoke(best);
-        var turn = _connector.SwapGems(best.Tile, best.Pair);
+        var (tile, pair) = FindBestSwap();
+        OnBeforeSwap?.Invoke(CreatePermutation(tile, pair));
+        var turn = _connector.SwapGems(tile, pair);
         Moves++;
         OnAfterSwap?.Invoke(turn);
         return true;
@@ -125,29 +125,8 @@ public sealed class AutoBattler
 
     public Permutation FindBestMove()
     {
-        _grid = _battleModel.GemGrid.Grid as GridModel<Gem> ?? _battleModel.GemGrid.Grid.CopyGrid();
-        _moves.Clear();
-        var colors = new GemColors(_grid, stackalloc ulong[GemColors.BufferSize]);
-        AllowedPermutationsResolver.FindSwaps(_grid, colors, onlyFirst: false, _moves);
-        if (_moves.Count == 0)
-            throw new InvalidOperationException("No moves available even though battle is not ended");
-
-        _teamColors = GetTeamColors();
-        ScoreColumns();
-        var bestScore = long.MinValue;
-        for (var i = 0; i < _moves.Count; i++)
-        {
-            var score = Score(_moves[i], colors);
-            if (score <= bestScore)
-                continue;
-            _best = i;
-            bestScore = score;
-        }
-        var bestMove = AllowedPermutationsResolver.CreatePermutation(_grid, colors, _moves[_best].Tile, _moves[_best].Pair);
-        if (HasMultiMatch(bestMove))
-            MultiMatches++;
-        _logger.Info(_describeMoves);
-        return bestMove;
+        var (tile, pair) = FindBestSwap();
+        return CreatePermutation(tile, pair);
     }
 
     /// <summary>The enemy that stands closest to the gems in each column of the enemy board.</summary>
@@ -172,6 +151,35 @@ public sealed class AutoBattler
         }
         (offensiveScore, offensiveScoreHit, defensiveScore) = scores;
     }
+
+    (GridIndex Tile, GridIndex Pair) FindBestSwap()
+    {
+        _grid = _battleModel.GemGrid.Grid as GridModel<Gem> ?? _battleModel.GemGrid.Grid.CopyGrid();
+        _moves.Clear();
+        var colors = new GemColors(_grid, stackalloc ulong[GemColors.BufferSize]);
+        AllowedPermutationsResolver.FindSwaps(_grid, colors, onlyFirst: false, _moves);
+        if (_moves.Count == 0)
+            throw new InvalidOperationException("No moves available even though battle is not ended");
+
+        _teamColors = GetTeamColors();
+        ScoreColumns();
+        var bestScore = long.MinValue;
+        for (var i = 0; i < _moves.Count; i++)
+        {
+            var score = Score(_moves[i], colors);
+            if (score <= bestScore)
+                continue;
+            _best = i;
+            bestScore = score;
+        }
+        if (HasMultiMatch(_moves[_best], colors))
+            MultiMatches++;
+        _logger.Info(_describeMoves);
+        return _moves[_best];
+    }
+
+    Permutation CreatePermutation(GridIndex tile, GridIndex pair) => AllowedPermutationsResolver.CreatePermutation(
+        _grid, new GemColors(_grid, stackalloc ulong[GemColors.BufferSize]), tile, pair);
 
     bool IsHealNeeded(IReadOnlyList<CharacterBattleModel> characters)
     {
@@ -342,11 +350,13 @@ public sealed class AutoBattler
         _ => OwnerScores.Defend(_settings.DefaultScorePerAddTemporaryEffectGem),
     };
 
-    static bool HasMultiMatch(Permutation move)
+    bool HasMultiMatch((GridIndex Tile, GridIndex Pair) move, GemColors colors)
     {
-        for (var i = 0; i < move.Matches.Count; i++)
+        Span<LineRun> runs = stackalloc LineRun[LineMatchCollector.MaxRunsOfSwap];
+        var count = LineMatchCollector.FindRunsOfSwap(new BoardAfterSwap(_grid, move.Tile, move.Pair), colors, runs);
+        foreach (var run in runs[..count])
         {
-            if (move.Matches[i].MatchSize > 3)
+            if (run.Length > 3)
                 return true;
         }
         return false;

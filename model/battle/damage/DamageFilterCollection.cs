@@ -5,8 +5,11 @@ public sealed class DamageFilterCollection : IDamageFilterCollection
 {
     static readonly FilterPriorityComparer Comparer = new();
 
+    /// <summary>Shared by the many combatants who never have a filter.</summary>
+    static readonly List<IDamageFilter>?[] None = new List<IDamageFilter>?[(int)DamagePipelinePhase.TargetCharacter + 1];
+
     /// <summary>By phase; a phase has a list from its first filter on.</summary>
-    readonly List<IDamageFilter>?[] _filters = new List<IDamageFilter>?[(int)DamagePipelinePhase.TargetCharacter + 1];
+    List<IDamageFilter>?[] _filters = None;
 
     /// <summary>The number of phases that have had a filter.</summary>
     public int FilterCount { get; private set; }
@@ -14,6 +17,8 @@ public sealed class DamageFilterCollection : IDamageFilterCollection
     public void Add(IDamageFilter filter)
     {
         filter.ThrowIfNull(nameof(filter));
+        if (_filters == None)
+            _filters = new List<IDamageFilter>?[None.Length];
         if (_filters[(int)filter.Phase] is not { } filters)
         {
             _filters[(int)filter.Phase] = filters = [];

@@ -104,7 +104,7 @@ public sealed class DamageInfo : IDamage
 
     public void ChangeFaction(FactionColor newFaction) => SourceFaction = newFaction;
 
-    public void AddFilterReceipt(FilterApplicationReceipt receipt) => (_onDemandReceiptList ??= []).Add(receipt);
+    public void AddFilterReceipt(FilterApplicationReceipt receipt) => (_onDemandReceiptList ??= new(1)).Add(receipt);
 
     public void SetSameFactionContribution(FixedPoint contributionMultiplier) =>
         SameFactionContributionMultiplier = contributionMultiplier;

@@ -3,20 +3,23 @@ namespace Corvel.Model.Battle.Damage;
 /// <summary>The damage that one target takes from one hit, rounded once, here.</summary>
 public struct ResultingDamage : IValidData, IEquatable<ResultingDamage>
 {
+    /// <summary>Every hit keeps its damage, so it is small.</summary>
+    readonly byte _sourceFaction;
+
     public ResultingDamage(
         FactionColor faction,
         FixedPoint totalDamage,
         bool isCritical,
         IReadOnlyList<FilterApplicationReceipt>? appliedDamageFilters)
     {
-        SourceFaction = faction;
+        _sourceFaction = (byte)faction;
         TotalDamage = FixedPoint.Round(totalDamage);
         IsCritical = isCritical;
         AppliedDamageFilters = appliedDamageFilters;
         MatchIndex = -1;
     }
 
-    public FactionColor SourceFaction { get; }
+    public readonly FactionColor SourceFaction => (FactionColor)_sourceFaction;
 
     public FixedPoint TotalDamage { get; }
 

@@ -13,6 +13,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     readonly EnemyBoundingBoxGrid _boundingBoxGrid;
     readonly IEnrageModel? _enrageModel;
     readonly SelectionWeights<IBattleEntity> _persistentTargetingWeights = new();
+    readonly List<EnemyBattleModel> _present = [];
     readonly Action? _onWaveUpdatedCallback;
     readonly Action<string, FixedPoint>? _onEnemyDeadCallback;
     List<EnemyBattleModel> _battleModels;
@@ -138,7 +139,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     public PartialQueueRange OnUpdateTempEffects(TemporaryEffectsUpdatePhase phase)
     {
         var countBefore = Queue.PendingAnimationsCount;
-        foreach (var enemy in _battleModels.ToArray())
+        foreach (var enemy in NotePresent())
         {
             if (enemy.IsAlive && IsOnBoard(enemy))
                 AbilitySystem.UpdateTmpEffects(enemy, phase);
@@ -304,7 +305,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     /// <summary>All enemies that mean to use their activated ability act first. Whoever is summoned now waits a turn.</summary>
     EnemyGridTurnExecution ExecuteTurn(IReadWriteBattleTeam rivals)
     {
-        var waiting = new List<EnemyBattleModel>(_battleModels);
+        var waiting = NotePresent();
         var actingOrder = 0;
         var abilities = ExecuteAbilityTurns(waiting, rivals, ref actingOrder);
         var turns = ExecuteRegularTurns(waiting, rivals, ref actingOrder);
@@ -355,6 +356,14 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
                 (ranges ??= []).Add(range);
         }
         return ranges;
+    }
+
+    /// <summary>Who is there as a phase begins, in which enemies come and go.</summary>
+    List<EnemyBattleModel> NotePresent()
+    {
+        _present.Clear();
+        _present.AddRange(_battleModels);
+        return _present;
     }
 
     /// <summary>Reactions can take an enemy off the board before its turn comes.</summary>

@@ -7,11 +7,8 @@ public sealed class EntityTagController : IEntityTagController
 
     public EntityTagController(IEnumerable<string>? tags)
     {
-        foreach (var tag in tags ?? [])
-        {
-            if (!string.IsNullOrEmpty(tag))
-                _battleTags.Add(tag);
-        }
+        _battleTags.AddRange(tags ?? []);
+        _battleTags.RemoveAll(string.IsNullOrEmpty);
     }
 
     /// <summary>The list itself, not a copy.</summary>

@@ -12,6 +12,7 @@ public sealed class GemProjectileCreator
     readonly int _gridColumns;
     readonly ICombatMultiplierProvider _combatMultiplierProvider;
     readonly IDamageFilterCollection _damageFilters;
+    readonly List<GemProjectile> _projectiles = [];
 
     public GemProjectileCreator(
         IReadWriteBattleTeam battleTeam,
@@ -28,6 +29,7 @@ public sealed class GemProjectileCreator
         _damageFilters = damageFilters;
     }
 
+    /// <summary>The result holds until the next cascade.</summary>
     /// <param name="cascadeNumber">1 for the cascade of the swap itself.</param>
     public GemProjectileCascade CreateCascade(
         GemCascade gemCascade, int cascadeNumber, IEnvironmentContext environmentContext)
@@ -36,28 +38,27 @@ public sealed class GemProjectileCreator
             throw new ArgumentException("Value may not be default", nameof(gemCascade));
         cascadeNumber.ThrowIfNotPositive("");
 
-        var projectiles = new List<GemProjectile>(gemCascade.AllMatchedGemsCount);
+        _projectiles.Clear();
         var matchIndex = 0;
         for (var i = 0; i < gemCascade.Matches.Count; i++)
         {
             var match = gemCascade.Matches[i];
             if (match.MatchSize < SmallestBigMatch)
-                AddGemByGem(projectiles, match, matchIndex++, environmentContext);
+                AddGemByGem(match, matchIndex++, environmentContext);
             else
-                AddBigProjectile(projectiles, match, matchIndex, environmentContext); // shares its index with the next match
+                AddBigProjectile(match, matchIndex, environmentContext); // shares its index with the next match
         }
         for (var i = 0; i < gemCascade.ExtraMatches.Count; i++)
-            AddGemByGem(projectiles, gemCascade.ExtraMatches[i], matchIndex++, environmentContext);
-        return new GemProjectileCascade(projectiles, 1 + _combatMultiplierProvider.GetCascadeMultiplier(cascadeNumber));
+            AddGemByGem(gemCascade.ExtraMatches[i], matchIndex++, environmentContext);
+        return new GemProjectileCascade(_projectiles, 1 + _combatMultiplierProvider.GetCascadeMultiplier(cascadeNumber));
     }
 
-    void AddGemByGem(
-        List<GemProjectile> projectiles, MatchMetadata match, int matchIndex, IEnvironmentContext environmentContext)
+    void AddGemByGem(MatchMetadata match, int matchIndex, IEnvironmentContext environmentContext)
     {
         GemProjectile? last = null;
         foreach (ref readonly var entry in match.MatchedGems.Entries)
         {
-            if (HasGemLeft(projectiles, entry.Key))
+            if (HasGemLeft(entry.Key))
                 continue;
             var gem = entry.Value;
             var projectile = new SingleGemProjectile(
@@ -66,7 +67,7 @@ public sealed class GemProjectileCreator
                 projectile.SetDamage(last.Damage!);
             else
                 Load(projectile, match, environmentContext);
-            projectiles.Add(projectile);
+            _projectiles.Add(projectile);
             last = projectile;
         }
     }
@@ -75,8 +76,7 @@ public sealed class GemProjectileCreator
     static bool HitsLike(GemProjectile projectile, GemProjectile other) =>
         projectile.Faction == other.Faction && projectile.EmpoweredOrCrackedStatus == other.EmpoweredOrCrackedStatus;
 
-    void AddBigProjectile(
-        List<GemProjectile> projectiles, MatchMetadata match, int matchIndex, IEnvironmentContext environmentContext)
+    void AddBigProjectile(MatchMetadata match, int matchIndex, IEnvironmentContext environmentContext)
     {
         var special = SpecialGems.Of(match);
         GemProjectile projectile = match.MatchType switch
@@ -99,7 +99,7 @@ public sealed class GemProjectileCreator
             _ => throw new InvalidOperationException($"{match}, multi matches of type {match.MatchType} are not supported"),
         };
         Load(projectile, match, environmentContext);
-        projectiles.Add(projectile);
+        _projectiles.Add(projectile);
     }
 
     static PiercingGemProjectile CreatePiercing(
@@ -126,9 +126,9 @@ public sealed class GemProjectileCreator
     }
 
     /// <summary>Two small matches can share a gem, which then flies once.</summary>
-    static bool HasGemLeft(List<GemProjectile> projectiles, GridIndex cell)
+    bool HasGemLeft(GridIndex cell)
     {
-        foreach (var projectile in projectiles)
+        foreach (var projectile in _projectiles)
         {
             if (projectile.ProjectileType == ProjectileType.Default && projectile.BoundingBox.Min == cell)
                 return true;

@@ -14,7 +14,6 @@ public readonly struct GemProjectileStepResult : IEquatable<GemProjectileStepRes
         GemProjectile = gemProjectile;
         CollisionsToEnemiesResults = collisionsToEnemiesResults;
         ManaToCharacters = manaToCharacters;
-        IsProjectileFinished = collisionsToEnemiesResults is null || gemProjectile.DestroyOnCollision;
     }
 
     public GemProjectile GemProjectile { get; }
@@ -25,7 +24,7 @@ public readonly struct GemProjectileStepResult : IEquatable<GemProjectileStepRes
     /// <summary>Null when the projectile has given its mana before.</summary>
     public List<ManaAlterationReceipt>? ManaToCharacters { get; }
 
-    public bool IsProjectileFinished { get; }
+    public bool IsProjectileFinished => CollisionsToEnemiesResults is null || GemProjectile.DestroyOnCollision;
 
     /// <summary>The projectile and the lists must be the very same objects.</summary>
     public bool Equals(GemProjectileStepResult other) =>

@@ -18,6 +18,7 @@ public sealed class BattleSummary : IBattleSummary
         EnemyGridState aliveEnemyStates)
     {
         enemyWaveDefinitions.ThrowIfNull(nameof(enemyWaveDefinitions));
+        _createdEnemies.EnsureCapacity(enemyWaveDefinitions.Sum(wave => wave.Count));
         UpdateEnemySummaries(enemyWaveDefinitions, initialEnemyStates, aliveEnemyStates);
         PopulateDeadEnemySummaries(enemyWaveDefinitions, aliveEnemyStates.WaveNumber);
     }

@@ -3,6 +3,9 @@ namespace Corvel.Model.Battle.Characters;
 /// <summary>The player's characters in battle, in the order of the team. The dead keep their places.</summary>
 public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
 {
+    /// <summary>Who gets mana from a gem when none of its colour lives.</summary>
+    static readonly List<ManaAlterationReceipt> Nobody = [];
+
     readonly List<CharacterBattleModel> _characters = [];
     readonly ICombatMultiplierProvider _combatMultiplier;
     readonly DamageComposite _damage;
@@ -84,7 +87,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
         projectile.ThrowIfNull(nameof(projectile));
         List<ManaAlterationReceipt>? receipts = null;
         if (this.AllDead())
-            return [];
+            return Nobody;
 
         var mana = CalculateManaGeneratedByProjectile(projectile, collided);
         foreach (var character in _characters)
@@ -92,7 +95,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
             if (character.IsAlive && character.Faction == projectile.Faction)
                 (receipts ??= new(1)).Add(character.AlterMana(mana, alteredByEffect: false)); // few teams have two of a colour
         }
-        return receipts ?? [];
+        return receipts ?? Nobody;
     }
 
     public List<IBattleEntity> GetCharactersByFaction(FactionColor faction)

@@ -58,6 +58,9 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
 
     IAbilityAnimationQueue Queue => _abilitySystem.AnimationQueue;
 
+    /// <summary>Asked before texts with parts are made: room for the parts is taken even when nobody reads them.</summary>
+    bool IsLogged => _battleConfig.Logger is not null;
+
     public void AttachDependencies(
         IBattleConfig battleConfig,
         IReadWriteGemGrid gemGrid,
@@ -122,7 +125,8 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
             _gemGrid.SwapGems(tileIndex, pairTileIndex);
             return null;
         }
-        LogTurn(started);
+        if (IsLogged)
+            LogTurn(started);
         TestIfBattleEnded(TurnOperationOrderState.WaitingForNextCascadeIteration);
         return cascade;
     }
@@ -238,7 +242,8 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
         var projectiles = _projectileCreator.CreateCascade(gemCascade, _currentCascade, CreateContext(_currentCascade));
         var flight = _projectileResolver.SimulateProjectileCascade(projectiles);
         _gemGrid.UnregisterRemovedGemAbilityOwners();
-        LogCascade(started);
+        if (IsLogged)
+            LogCascade(started);
         return new BattleCascade(gemCascade, flight, _currentCascade, projectiles.CascadeDamageMultiplier, refillRange);
     }
 
@@ -295,7 +300,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
     }
 
     /// <summary>Only the log wants to know, and on some machines the clock is slow.</summary>
-    long StartClock() => _battleConfig.Logger is null ? 0 : Stopwatch.GetTimestamp();
+    long StartClock() => IsLogged ? Stopwatch.GetTimestamp() : 0;
 
     void LogTurn(long started) =>
         _battleConfig.Logger?.Trace(() => $"Took {MillisecondsSince(started)} ms to resolve full turn.");

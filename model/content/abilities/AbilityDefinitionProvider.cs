@@ -1,8 +1,13 @@
 namespace Corvel.Model.Ged;
 
+using System.Collections.Concurrent;
+
 public sealed class AbilityDefinitionProvider : IAbilityDefinitionProvider
 {
     readonly IAbilityDefinitionParser _parser;
+
+    /// <summary>Every battle asks for each of its fighters again.</summary>
+    readonly ConcurrentDictionary<(string OwnerId, int Level), IReadOnlyDictionary<SlotId, AbilityDefinition>> _byLevel = [];
 
     public AbilityDefinitionProvider(IAbilityDefinitionParser abilityDefinitionParser)
     {
@@ -21,6 +26,8 @@ public sealed class AbilityDefinitionProvider : IAbilityDefinitionProvider
     {
         ownerId.ThrowIfNullOrEmpty(nameof(ownerId));
         level.ThrowIfNotPositive(nameof(level));
+        if (_byLevel.TryGetValue((ownerId, level), out var known))
+            return known;
         if (!_parser.AbilityDefinitionsByOwnerId.TryGetValue(ownerId, out var versions))
             return null;
 
@@ -32,7 +39,7 @@ public sealed class AbilityDefinitionProvider : IAbilityDefinitionProvider
         }
         if (abilities.Count == 0)
             throw new InvalidOperationException($"No abilities for {ownerId} at level {level}");
-        return abilities;
+        return _byLevel[(ownerId, level)] = abilities;
     }
 
     /// <summary>The slots that the owner will fill at higher levels, the next one first; null when there are none.</summary>

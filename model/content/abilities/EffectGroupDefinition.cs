@@ -62,8 +62,8 @@ public sealed record EffectGroupDefinition : IValidData
             throw new ArgumentNullException(nameof(EffectDefinitions), $"{Place()} and {TargetCount} targets");
         if (EffectDefinitions.Count == 0)
             throw new ArgumentException("Can't have an empty enumeration.");
-        foreach (var effect in EffectDefinitions)
-            effect.ThrowIfInvalid();
+        for (var i = 0; i < EffectDefinitions.Count; i++)
+            EffectDefinitions[i].ThrowIfInvalid();
     }
 
     string Place() => $" at {nameof(EffectGroupDefinition)} with {TargetSelectorId}";

@@ -4,12 +4,12 @@ public sealed class AbilityInstance : IAbility
 {
     readonly IEffectGroup[] _children;
 
-    public AbilityInstance(string abilityId, IReadOnlyList<IEffectGroup> children)
+    public AbilityInstance(string abilityId, IEffectGroup[] children)
     {
         abilityId.ThrowIfNullOrEmpty(nameof(abilityId));
         children.ThrowIfNullOrEmpty(nameof(children));
         AbilityId = abilityId;
-        _children = [.. children];
+        _children = children;
         if (_children.Contains(null))
             throw new ArgumentNullException("child in " + abilityId);
     }

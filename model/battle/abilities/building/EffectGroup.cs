@@ -17,7 +17,7 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
         string? condition,
         EffectGroupConditions conditions,
         ITargetSelector<TArg> targetSelector,
-        IReadOnlyList<IEffect<TArg>> effects,
+        IEffect<TArg>[] effects,
         bool finishExecutionEvenIfOwnerDead)
     {
         targetSelector.ThrowIfNull(nameof(targetSelector));
@@ -27,7 +27,7 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
         _condition = condition;
         _conditions = conditions;
         TargetSelector = targetSelector;
-        _effects = [.. effects];
+        _effects = effects;
         _finishExecutionEvenIfOwnerDead = finishExecutionEvenIfOwnerDead;
     }
 

@@ -6,7 +6,7 @@ public sealed class EntityEffectGroup<TEntity>(
     string? condition,
     EffectGroupConditions conditions,
     ITargetSelector<TEntity> targetSelector,
-    IReadOnlyList<IEffect<TEntity>> effects,
+    IEffect<TEntity>[] effects,
     bool executeEvenIfSourceDead)
     : EffectGroup<TEntity>(source, condition, conditions, targetSelector, effects, executeEvenIfSourceDead)
     where TEntity : EntityModel

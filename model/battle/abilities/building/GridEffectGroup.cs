@@ -11,7 +11,7 @@ public sealed class GridEffectGroup : EffectGroup<List<GridIndex>>
         string? condition,
         EffectGroupConditions conditions,
         ITargetSelector<List<GridIndex>> targetSelector,
-        IReadOnlyList<IEffect<List<GridIndex>>> effects,
+        IEffect<List<GridIndex>>[] effects,
         bool executeEvenIfSourceDead)
         : base(source, condition, conditions, targetSelector, effects, executeEvenIfSourceDead)
     {

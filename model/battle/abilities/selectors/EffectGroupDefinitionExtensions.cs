@@ -38,8 +38,9 @@ public static class EffectGroupDefinitionExtensions
     static void ThrowIfWrongSelectorWithEffectInEffectGroupCondition(
         this EffectGroupDefinition definition, bool sourceIsEnemy, string abilityId)
     {
-        foreach (var effect in definition.EffectDefinitions)
+        for (var i = 0; i < definition.EffectDefinitions.Count; i++)
         {
+            var effect = definition.EffectDefinitions[i];
             if (effect.EffectId.ForbiddenTargetSelectors(sourceIsEnemy) is not { } forbidden
                 || !forbidden.Contains(definition.TargetSelectorId))
                 continue;
@@ -61,9 +62,15 @@ public static class EffectGroupDefinitionExtensions
     }
 
     /// <summary>The condition may say more than is required, but must hold each required text as it stands, in any case.</summary>
-    static bool ContainsCondition(string? possibleContainer, IReadOnlyList<string> requiredConditions) =>
-        requiredConditions.Count == 0 || requiredConditions.All(required =>
-            possibleContainer?.Contains(required, StringComparison.OrdinalIgnoreCase) ?? false);
+    static bool ContainsCondition(string? possibleContainer, IReadOnlyList<string> requiredConditions)
+    {
+        foreach (var required in requiredConditions)
+        {
+            if (possibleContainer?.Contains(required, StringComparison.OrdinalIgnoreCase) != true)
+                return false;
+        }
+        return true;
+    }
 
     static string Place(EffectGroupDefinition definition, string abilityId) =>
         $"{abilityId}: {nameof(TargetSelectorId)} {definition.TargetSelectorId}";

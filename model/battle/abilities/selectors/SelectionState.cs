@@ -5,6 +5,10 @@ public class SelectionState<T>
 {
     HashSet<T>? _savedTargets;
 
+    internal long ExecutionId { get; set; }
+
+    internal SelectionState<T>? Interrupted { get; set; }
+
     public int SelectionCount { get; set; }
 
     public HashSet<T> SavedTargets => _savedTargets ??= [];

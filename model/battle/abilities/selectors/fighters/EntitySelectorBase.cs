@@ -8,8 +8,10 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
 {
     readonly ITargetFilter<TEntity> _filter;
     readonly int _maxSelectionCount;
-    readonly Dictionary<long, SelectionState<TEntity>> _selectionState = [];
     readonly List<TEntity> _pool = [];
+
+    /// <summary>The youngest execution; each knows the one that it interrupted, since abilities re-enter.</summary>
+    SelectionState<TEntity>? _youngest;
 
     protected EntitySelectorBase(int maxSelectionCount, ITargetFilter<TEntity> filter)
     {
@@ -23,18 +25,22 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
     {
         abilityContext.ThrowIfNull(nameof(abilityContext));
         var id = abilityContext.ExecutionId;
-        _selectionState.SelectorThrowIfExists(id);
-        _selectionState.Add(id, StartSelection(abilityContext));
+        if (Find(id) is not null)
+            throw new InvalidOperationException($"Ability execution with id {id} has already been registered");
+        var state = StartSelection(abilityContext);
+        (state.ExecutionId, state.Interrupted) = (id, _youngest);
+        _youngest = state;
     }
 
     public bool TryDrawTarget(long abilityExecutionId, out TEntity? target)
     {
-        if (!_selectionState.TryGetValue(abilityExecutionId, out var state))
-            _selectionState.SelectorThrowIfDoesntExist(abilityExecutionId);
-        target = state!.SelectionCount < _maxSelectionCount ? ChooseTarget(state) : null;
+        var state = Find(abilityExecutionId)
+            ?? throw new InvalidOperationException($"Ability execution {abilityExecutionId} hasn't been registered yet!");
+        target = state.SelectionCount < _maxSelectionCount ? ChooseTarget(state) : null;
         if (target is null)
         {
-            _selectionState.Remove(abilityExecutionId);
+            // Those above it have ended with their owner's death, before their last draw.
+            _youngest = state.Interrupted;
             return false;
         }
         state.SelectionCount++;
@@ -57,6 +63,14 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
 
     protected IEnumerable<TEntity> FilterHighestPriorityEntity(IReadOnlyList<TEntity> origPool) =>
         _filter.FilterTargets(origPool);
+
+    SelectionState<TEntity>? Find(long executionId)
+    {
+        var state = _youngest;
+        while (state is not null && state.ExecutionId != executionId)
+            state = state.Interrupted;
+        return state;
+    }
 
     TEntity? ChooseTarget(SelectionState<TEntity> state)
     {

@@ -15,7 +15,7 @@ public abstract class SourceSelectorBase<TEntity> : EntitySelectorBase<TEntity> 
         source.ThrowIfNull(nameof(source));
         Source = source;
         CanSelectDeadTargets = canSelectDeadTargets;
-        AllowRepeat = allowRepeat;
+        AllowRepeat = allowRepeat || maxSelectionCount == 1; // whoever draws once need not remember whom
     }
 
     protected IModelSource<TEntity> Source { get; }
@@ -27,6 +27,7 @@ public abstract class SourceSelectorBase<TEntity> : EntitySelectorBase<TEntity> 
     protected override void GenerateOriginalPool(SelectionState<TEntity> selectionState, List<TEntity> pool)
     {
         var models = Source.Models;
+        pool.EnsureCapacity(models.Count);
         for (var i = 0; i < models.Count; i++)
         {
             if (CanBeDrawn(selectionState, models[i]))

@@ -8,7 +8,10 @@ static class GemBoardCells
     {
         var cells = new List<GridIndex>(grid.Rows * grid.Columns);
         for (var row = 0; row < grid.Rows; row++)
-            cells.AddRange(grid.GetRow(row));
+        {
+            for (var column = 0; column < grid.Columns; column++)
+                cells.Add(new GridIndex(row, column));
+        }
         return cells;
     }
 

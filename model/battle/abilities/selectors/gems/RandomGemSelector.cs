@@ -5,7 +5,7 @@ public class RandomGemSelector(
     IReadOnlyGridModel<Gem> source, int maxSelectionCount, IRandomModel randomModel, ITargetFilter<GridIndex> filter)
     : RandomGridSelectorBase(source, maxSelectionCount, randomModel, filter, source.GetAllCells())
 {
-    readonly List<GridIndex> _candidates = [];
+    readonly List<GridIndex> _candidates = new(source.Rows * source.Columns);
 
     protected override List<GridIndex> DrawCells(SelectionState<GridIndex> state)
     {

@@ -83,7 +83,7 @@ public sealed class ThornsTemporaryEffect : DurabilityBasedTemporaryEffect, IRea
     {
         var damage = FixedPoint.Round(
             _owner.Attack * _damageTierHelper.GetHighestTierMultiplierForTags(_owner.Tags) / attackers.Count);
-        var histories = new List<TrueDamageHistory>();
+        var histories = new List<TrueDamageHistory>(attackers.Count);
         for (var i = 0; i < attackers.Count; i++)
         {
             if (attackers[i].IsAlive)
