@@ -16,5 +16,5 @@ public sealed class SliderNumber : Component
     protected override void OnDisabled() => _slider.Changed -= Write;
 
     /// <summary>Whoever lives has at least one point left.</summary>
-    void Write(float value) => _text!.Value = SpacedNumber.Write((int)(value is > 0 and < 1 ? 1 : value));
+    void Write(float value) => _text!.Value = GroupedNumber.Write((int)(value is > 0 and < 1 ? 1 : value));
 }

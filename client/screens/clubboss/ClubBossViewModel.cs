@@ -49,7 +49,7 @@ public sealed class ClubBossViewModel : IViewModel
     public float BossHealthState => Status is { MaxHealth: > 0 } status ? (float)status.Health / status.MaxHealth : 0;
 
     public string BossHealthStateText => Status is { } status
-        ? _localizationProvider.Get("ClubBoss.Health", SpacedNumber.Write(status.Health), SpacedNumber.Write(status.MaxHealth))
+        ? _localizationProvider.Get("ClubBoss.Health", GroupedNumber.Write(status.Health), GroupedNumber.Write(status.MaxHealth))
         : "-";
 
     public string BossHealthPercent => string.Create(CultureInfo.InvariantCulture, $"{Math.Ceiling(BossHealthState * 100):0} %");
@@ -102,7 +102,7 @@ public sealed class ClubBossViewModel : IViewModel
 
     public string RewardGradePath => $"UI_ClubBoss[Icon_Grade_{RewardGrade}]";
 
-    public string RewardDamage => _localizationProvider.Get("ClubBoss.Damage", SpacedNumber.Write(PlayerBossReward.DamageDealt));
+    public string RewardDamage => _localizationProvider.Get("ClubBoss.Damage", GroupedNumber.Write(PlayerBossReward.DamageDealt));
 
     public IEnumerable<InventoryItem> BossRewards => _reward is { } reward
         ? InventoryParser.CreateLocalOnlyInventoryFromString(
