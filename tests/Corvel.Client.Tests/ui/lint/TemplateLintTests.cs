@@ -34,23 +34,34 @@ public sealed class TemplateLintTests : IDisposable
         Assert.Empty(mistakes);
     }
 
-    /// <summary>What a clip cannot find stands still, and only the log says so.</summary>
+    /// <summary>A part that no longer has the name by which a clip calls it would stand still, and only the log would know.</summary>
     [Fact]
-    public void EveryClipMovesWhatIsThere()
+    public void EveryAnimatorFindsWhatItsClipsMove()
     {
-        var mistakes =
+        using var log = new LogCapture();
+        var animated =
             from file in Directory.EnumerateFiles(Assets, "*.xml", SearchOption.AllDirectories)
             let root = XDocument.Load(file).Root!
-            where root.Name == "Object" && root.Element("Needs") is null && root.Descendants("Animator").Any()
-            let thing = Resources.Load<SceneObject>(Path.ChangeExtension(Path.GetRelativePath(Assets, file), null).Replace('\\', '/'))!.Copy()
-            // Heroes and foes are dressed later, and what stands on a screen is put together when it is laid out.
-            where thing.AllInChildren<Figure>().All(figure => figure.Art is not null) && thing.AllInChildren<FigureImage>().Count == 0
-            from animator in thing.AllInChildren<Animator>()
-            from clip in animator.Controller?.AllClips ?? []
-            from track in clip.Tracks
-            where track.Object.Length > 0 && animator.Owner.Find(track.Object) is null
-            select $"{Path.GetFileName(file)}: {clip} has no \"{track.Object}\" to move";
-        Assert.Empty(mistakes);
+            where root.Name == "Object" && root.Element("Needs") is null
+            from animator in Resources.Load<SceneObject>(Path.ChangeExtension(Path.GetRelativePath(Assets, file), null).Replace('\\', '/'))!.AllInChildren<Animator>(includeInactive: true)
+            // What all heroes share has no picture of its own.
+            where animator.Owner.AllInChildren<Figure>(includeInactive: true).All(figure => figure.Art is not null)
+            select animator.Owner;
+        var canvas = SceneObject.Create("Canvas");
+        canvas.Add<Canvas>();
+        foreach (var template in animated)
+        {
+            var moving = template.Copy(canvas);
+            moving.SetActive(true);
+            foreach (var state in moving.Get<Animator>()!.Controller!.States)
+            {
+                moving.Get<Animator>()!.Play(state.Name);
+                Loop.Step(.01f);
+            }
+            moving.Destroy();
+            Loop.Step(0);
+        }
+        Assert.Equal("", string.Join("\n", log.Lines.Where(line => line.Contains("Clip \"")).Distinct()));
     }
 
     /// <summary>A door shows as soon as its screen stands in a scene: a forgotten line would keep both away without a word.</summary>
