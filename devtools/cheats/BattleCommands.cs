@@ -14,7 +14,21 @@ public sealed class EndBattleCommand : DeveloperCommand
 
     public EndBattleCommand(PlayerModel player, EndCondition condition) : base(player) => _condition = condition;
 
-    public override void Execute(ModelCommandContext context) => Battle.TurnOperationOrder.End(_condition);
+    public override void Execute(ModelCommandContext context)
+    {
+        if (_condition == EndCondition.Victory) SendEverybodyAway((IReadWriteEnemyGrid)Battle.EnemyGrid);
+        Battle.TurnOperationOrder.End(_condition);
+    }
+
+    /// <summary>Tasks and errands count who has fallen, those of the later waves included.</summary>
+    static void SendEverybodyAway(IReadWriteEnemyGrid enemies)
+    {
+        for (var wave = enemies.CurrentWaveIndex; wave < enemies.TotalWaves && !enemies.Halted; wave++)
+        {
+            enemies.RemoveAllEnemies();
+            enemies.TryClearCurrentWave();
+        }
+    }
 }
 
 /// <summary>Charges the abilities of all heroes who stand.</summary>

@@ -32,6 +32,14 @@ static class PlayerCheats
     [DebugMenuInput(5, "Player/Through the next node behind the gate")]
     static void Pass(string node = "") => Run(player => new PassPortalNodeCommand(player, node));
 
+    [DebugMenuInput(5, "Player/Across the land on the moor")]
+    static void CrossLand()
+    {
+        if (World.Find<AdventureMapViewControllerComponent>() is not { IsIdle: true } map) throw new InvalidOperationException("Go to the moor first.");
+        Run(player => new CrossLandCommand(player));
+        map.OpenAnew();
+    }
+
     [DebugMenuInput(5, "Player/Has done")]
     static void Report(GameEvent deed = GameEvent.CombatEnded, int amount = 10, string tags = "Victory Story") =>
         Run(player => new ReportDeedCommand(player, deed, amount, tags.Split(' ', StringSplitOptions.RemoveEmptyEntries)));

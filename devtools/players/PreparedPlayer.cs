@@ -28,17 +28,18 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
         ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), Stars(player, content, Tier.Cool, Rarity.Excellent, 12), .. Own(player, content, Riches),
             new ReachFloorCommand(player, 9), new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")])
-            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Offers(player)).Concat(GoBehindTheGate(player, content))) { HasClub = true };
+            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Fair(player, won: 2)).Concat(Offers(player)).Concat(GoBehindTheGate(player, content))) { HasClub = true };
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
 
     /// <summary>
-    /// The five best have come all the way, and all heroes climb together from now on. Behind the gate the last chest waits.
+    /// The five best have come all the way, and all heroes climb together from now on. Behind the gate the last chest waits, and at
+    /// the fair the prize for all games.
     /// </summary>
     public static readonly PreparedPlayer OnTrack = new(nameof(OnTrack), static (player, content) =>
         ((IModelCommand[])[Finish(player, content), Everybody(player, content), Stars(player, content, Tier.Awesome, BrenmoorHeroConstants.MinRarity, (int)content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr)), .. Own(player, content, Riches)])
-            .Concat(PassEveryGate(player, content)));
+            .Concat(PassEveryGate(player, content)).Concat(Fair(player, won: int.MaxValue)));
 
     /// <summary>More than any list shows at once.</summary>
     public static readonly PreparedPlayer Full = new(nameof(Full), static (player, content) =>
@@ -116,17 +117,19 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
             .Where(currency => currency.Id != StoryProgressModel.ChapterProgressCurrencyId && currency.Id != content.GetConfigProvider().GetBasicGeneratorUpgradeTokenId())
             .Select(currency => new TutorialSetItemAmountCommand(player.MainInventory, currency.Id, amount));
 
-    /// <summary>
-    /// In the middle of a season and of a week at the fair: two games are won, and one has begun. Without the first reset, the game
-    /// would take the tickets away at once.
-    /// </summary>
-    static IEnumerable<IModelCommand> Season(PlayerModel player)
+    /// <summary>In the middle of a season. Without the first reset, the game would take the tickets away at once.</summary>
+    static IEnumerable<IModelCommand> Season(PlayerModel player) =>
+    [
+        new ResetRecurringBattlepassesCommand(player.BattlepassModel, player.MainInventory, player.AvailabilityResolver, player.Inbox),
+        new TutorialSetItemAmountCommand(player.MainInventory, "BattlePassTicket", 436),
+    ];
+
+    /// <summary>Some of this week's games are won, and the next one has begun.</summary>
+    static IEnumerable<IModelCommand> Fair(PlayerModel player, int won)
     {
-        yield return new ResetRecurringBattlepassesCommand(player.BattlepassModel, player.MainInventory, player.AvailabilityResolver, player.Inbox);
-        yield return new TutorialSetItemAmountCommand(player.MainInventory, "BattlePassTicket", 436);
         yield return new InitializeEventQuestsCommand(player.EventQuestsListModel, player.MainInventory, player.AvailabilityResolver, player.EventRuleBrokerModel);
-        foreach (var (index, task) in player.EventQuestsListModel.GetEventQuestModel("Weekly").TaskModels!.Take(3).Index())
-            yield return new ReportDeedCommand(player, task.Definition.RuleEvent, index == 2 ? 1 : task.RequiredProgress, task.Definition.RuleTags);
+        foreach (var (index, task) in player.EventQuestsListModel.GetEventQuestModel("Weekly").TaskModels!.Index().TakeWhile(game => game.Index <= won))
+            yield return new ReportDeedCommand(player, task.Definition.RuleEvent, index == won ? 1 : task.RequiredProgress, task.Definition.RuleTags);
     }
 
     /// <summary>In the middle of a stage, with wounds, a relic, and a way that is lost.</summary>

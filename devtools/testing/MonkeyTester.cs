@@ -25,6 +25,9 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     /// <summary>By path, as far as they have been looked up.</summary>
     readonly Dictionary<string, double> _commandWeights = [];
 
+    /// <summary>What was done at least once, and where.</summary>
+    readonly HashSet<string> _knownTouches = [];
+
     MonkeyTesterCommandWeightList _weights = MonkeyTesterCommandWeightList.Fidget;
 
     Random _random = new(0);
@@ -189,11 +192,11 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     UserActionInfo? Choose()
     {
         var sum = 0.0;
-        foreach (var info in _availableInfos) sum += Math.Max(0, GetCommandWeight(info.Context));
+        foreach (var info in _availableInfos) sum += Math.Max(0, GetWeight(info));
         var left = sum * _random.NextDouble();
         foreach (var info in _availableInfos)
         {
-            var weight = GetCommandWeight(info.Context);
+            var weight = GetWeight(info);
             if (weight <= 0) continue;
             left -= weight;
             if (left < 0 && info.IsAvailableThroughUi && !IsTiredOf(info)) return info;
@@ -208,11 +211,18 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     void Remember(UserActionInfo chosen)
     {
         var touch = Describe(chosen);
+        _knownTouches.Add(touch);
         _equalTouches = touch == _lastTouch ? _equalTouches + 1 : 1;
         (_lastTouch, _lastTouchTime) = (touch, Time.UnscaledNow);
     }
 
     static string Describe(UserActionInfo info) => $"{info.Command.GetType().Name} at {info.Context.GetFullPathInHierarchy()}";
+
+    double GetWeight(UserActionInfo info)
+    {
+        var weight = GetCommandWeight(info.Context);
+        return _weights.Curiosity == 1 || _knownTouches.Contains(Describe(info)) ? weight : weight * _weights.Curiosity;
+    }
 
     double GetCommandWeight(CommandContext context)
     {

@@ -71,9 +71,9 @@ static class ScreenPicture
     /// <summary>What opens by itself would lie over the picture.</summary>
     static void CloseNews(QuietGame game)
     {
-        while (Popups.Visible is [var popup, ..])
+        while (Popups.Visible.Select(popup => popup.Get<PopupController>()!).FirstOrDefault(popup => popup.HoldsPlayer) is { } news)
         {
-            popup.Get<PopupController>()!.ClosePopup(null);
+            news.ClosePopup(null);
             game.Play(3);
         }
     }

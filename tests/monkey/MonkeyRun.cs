@@ -26,6 +26,10 @@ sealed class MonkeyRun : IDisposable
     /// <summary>Each seed so far apart plays over a game service; the others play alone, as all players do today.</summary>
     const int SeedsBetweenLines = 9;
 
+    /// <summary>One seed in three plays while a festival is on.</summary>
+    const int SeedsBetweenFestivals = 3;
+    const double DaysUntilFestival = 6;
+
     readonly QuietGame _game = new(Frame);
     readonly MonkeyLine? _line;
     readonly Random _habits;
@@ -66,6 +70,7 @@ sealed class MonkeyRun : IDisposable
         Chance.Seed(seed);
         LocalIds.Restart((ulong)seed);
         Log.Written += Watch;
+        if (seed % SeedsBetweenFestivals == 1) _game.Clock.Advance(TimeSpan.FromDays(DaysUntilFestival).TotalSeconds);
         if (seed % SeedsBetweenLines == 0) _line = new(_game);
     }
 
@@ -190,6 +195,11 @@ sealed class MonkeyRun : IDisposable
                 Restart();
                 Restart();
                 if (World.Find<SavedPlayerWitness>()!.Difference is { } difference) Add("The saved player", difference, "");
+                break;
+            case < 120 when World.Find<AdventureMapViewControllerComponent>() is { IsIdle: true } map:
+                // On foot, hardly anybody would see the far side.
+                _game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new CrossLandCommand(_game.Player));
+                map.OpenAnew();
                 break;
             case >= 3800:
                 _finger.ComeDown();

@@ -23,11 +23,13 @@ sealed partial class Summary(List<RunReport> reports)
         "TogglePlayerBlockClientCommand", "ViewClubInfoClientCommand", "ViewDiscoverableMemberInfoClientCommand",
         // One line of the popup "News", kept beside it.
         "NewsRow",
+        // Every passage of the moor leads back, too.
+        "AdventurePortalForwardNoReturnConfirmation",
         // The content names no pages of a community, no survey and no second language, and has no hint and no note of these kinds.
         "CommunityPopup", "OpenCommunityPopupClientCommand", "OpenCommunityPageClientCommand",
         "SurveyLink", "OpenSurveyClientCommand", "OpenConfigUrlClientCommand",
         "LanguageSelection", "LanguageConfirmation", "OpenLanguageChooserClientCommand", "UpdateLanguageSelectedClientCommand",
-        "TutorialTextBox", "Information",
+        "TutorialTextBox", "ProgressTextClientCommand", "Information",
         // A team with somebody in it twice comes from a game service that allowed it once.
         "AcceptDuplicatesRemovedClientCommand",
     ];

@@ -37,7 +37,7 @@ public sealed partial class Bootstrapper
         {
             Log.Error("The game could not be started", exception);
             initialLoad.TrySetResult();
-            if (!_lineIsLost) ReloadGameAfterExceptionAsync();
+            if (!_isShutOut) ReloadGameAfterExceptionAsync();
             // The page says so, and when to try again is the player's choice, as often as it takes.
             else Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
         }

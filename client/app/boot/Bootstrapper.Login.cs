@@ -18,7 +18,7 @@ public sealed partial class Bootstrapper
     {
         _bootstrapperAnalytics.LogEvent("Login", Start);
         var login = _loginCompletionSource = new();
-        _lineIsLost = false;
+        _isShutOut = false;
         var pipeline = _commandPipeline = PlexaCommandPipeline.Create(
             new Game(disableAnalytics: !BootstrapperHelper.CapturesAnalytics), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
         (context.AnalyticService as CapturingAnalyticsService)?.RegisterClientEvents(pipeline);
@@ -114,8 +114,8 @@ public sealed partial class Bootstrapper
     void OnPipelineError(SdkTransportError error, string message)
     {
         if (!_commandPipeline!.EndsSession(error)) return;
-        // What else fails now, fails for want of the line.
-        _lineIsLost |= error == SdkTransportError.Connection;
+        // What else fails now, fails for want of the service.
+        _isShutOut |= error is SdkTransportError.Connection or SdkTransportError.CreateSession;
         _loginCompletionSource?.TrySetException(new InvalidOperationException(message));
         if (error == SdkTransportError.ForcedDisconnect) ReloadGameAsync().Forget();
         else BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(error);

@@ -41,8 +41,8 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     /// <summary>There while the game service has not answered yet.</summary>
     TaskCompletionSource? _loginCompletionSource;
 
-    /// <summary>The pipeline has given up, and the player has been told.</summary>
-    bool _lineIsLost;
+    /// <summary>There is no line, or nobody is let in, and the player has been told.</summary>
+    bool _isShutOut;
 
     public IocContainer IocContainer { get; private set; } = new();
 

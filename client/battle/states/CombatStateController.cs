@@ -40,7 +40,7 @@ public sealed class CombatStateController : BaseCombatStateController
     /// <summary>The boss belongs to a club that the player has left, or was sent away from, amid the battle.</summary>
     async Task GoToBrenmoorState()
     {
-        await ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message");
+        await TellOfLostClubAsync();
         await StateMachine.GoToStateAsync(new StateRouting().WithPath(Home).WithPath("BrenmoorState"));
     }
 }

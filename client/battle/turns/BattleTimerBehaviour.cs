@@ -22,7 +22,7 @@ public sealed class BattleTimerBehaviour : Component
     bool _timerExpired;
     Action _onTimeout = null!;
     bool _pauseTimeoutCommand;
-    string _timeLeftTextFormat = "Time left: {0} seconds";
+    string _timeLeftTextFormat = "{0}";
 
     /// <summary>The time has run out; the rules know it already.</summary>
     public event Action? OnTimeout;
@@ -56,7 +56,7 @@ public sealed class BattleTimerBehaviour : Component
     {
         if (_timer is null || _timerExpired) return;
         var now = _commandPipeline.Time;
-        _timerText.Value = string.Format(_timeLeftTextFormat, _timer.TimeLeft(now) / 1000);
+        _timerText.Value = string.Format(_timeLeftTextFormat, TimeSpan.FromMilliseconds(Math.Max(0, _timer.TimeLeft(now))));
         _timerExpired = CheckTimerExpired(now);
         if (_timerExpired) EndTimeAsync().Forget();
     }

@@ -16,6 +16,8 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     [Inject] IConfigProvider _configProvider = null!;
     [Inject] IAvailabilityResolverModel _availabilityResolver = null!;
 
+    const string SentHome = "Club.Kick", Gone = "Club.Lost";
+
     ClubSharedModel? _watchedClub;
 
     /// <summary>The player is out already.</summary>
@@ -23,6 +25,9 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
 
     /// <summary>Somebody came, went or looked in, or the leader has changed what the club shows of itself.</summary>
     public event Action OnClubChanged = delegate { };
+
+    /// <summary>Why the player has lost their club, as the beginning of two text keys. Whoever tells them takes it away.</summary>
+    public string? UntoldLoss { get; set; }
 
     // --- Coming into a club ---
 
@@ -40,11 +45,13 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             _loggingService.Warn(() => exception.Message);
             Pipeline.ExecuteCommand(new ForgetClubCommand(player));
             UpdateSupportSearchData(player, null);
+            UntoldLoss = Gone;
             return;
         }
         if (!SharedModel!.HasMember(Pipeline.PublicId))
         {
             await LeaveClubAsync(player, player.ClubId);
+            UntoldLoss = SentHome;
             return;
         }
         await LoadChatAsync();
@@ -202,9 +209,13 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
         if (command is KickFromClubSharedCommand && SharedModel?.HasMember(Pipeline.PublicId) == false)
         {
             await LeaveClubAsync(player, player.ClubId);
+            UntoldLoss = SentHome;
             OnPlayerKickedFromClub();
         }
-        else if (command is UpdateClubSharedCommand or JoinGroupSharedCommand or LeaveGroupSharedCommand or UpdateClubMemberActivitySharedCommand)
+        // The key goes on at once, and not only when the next member comes in. All send it; the club hears the first.
+        else if (command is LeaveGroupSharedCommand && SharedModel is { ClubLeader: null } club && club.HasMember(Pipeline.PublicId))
+            UpdateClubLeader(player);
+        if (command is UpdateClubSharedCommand or JoinGroupSharedCommand or LeaveGroupSharedCommand or UpdateClubMemberActivitySharedCommand)
             OnClubChanged();
     }
 }

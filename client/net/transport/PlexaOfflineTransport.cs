@@ -8,6 +8,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
 {
     const float CommandDelayMin = 0.1f;
     const float CommandDelayMax = 0.3f;
+    const int LongQueue = 5;
     const int SessionIdSize = 18;
 
     static readonly Guid PublicId = Guid.Parse("00ff00ff-00ff-00ff-00ff-00ff00ff00ff");
@@ -213,5 +214,6 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         _queue.Enqueue((kind, frame.BuildCopy()));
     }
 
-    static float NextDelay() => Chance.Range(CommandDelayMin, CommandDelayMax);
+    /// <summary>Whoever waits behind many other answers, as after the start, waits no longer than needed.</summary>
+    float NextDelay() => _queue.Count > LongQueue ? CommandDelayMin : Chance.Range(CommandDelayMin, CommandDelayMax);
 }

@@ -86,13 +86,5 @@ public sealed partial class ClubViewController
     {
         Show(ClubViewState.Search);
         SearchClubsAsync("").Forget();
-        _isToHearOfKick = true;
-    }
-
-    void TellOfKick()
-    {
-        if (!_isToHearOfKick || !_isOpen || !IsOnTop || StateMachine.ChangingState) return;
-        _isToHearOfKick = false;
-        ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message").Forget();
     }
 }

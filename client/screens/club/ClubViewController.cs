@@ -14,7 +14,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
 
     ClubViewModel? _viewModel;
     int _searches;
-    bool _isOpen, _isBusy, _isToHearOfKick;
+    bool _isOpen, _isBusy;
     (long? Health, BossTimerState? Phase) _shownBoss;
 
     CorvelLanguageCode LanguageCode => CorvelLanguageCodeExtension.TryParse(Localization.GetCurrentLanguage(), out var code) ? code : CorvelLanguageCode.en_US;
@@ -24,12 +24,11 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         SetupCanvasCamera();
         _viewModel = new(CommandPipeline.ContentManager!.GetGameData(), CommandPipeline.PublicId, Localization, () => CommandPipeline.Time)
         {
-            ViewState = Player.IsInClub ? ClubViewState.Chat : ClubViewState.Search,
+            ViewState = Player.IsInClub ? ClubViewState.Chat : IsToFoundClub ? ClubViewState.Create : ClubViewState.Search,
             CanReport = _support is not null,
         };
         Update();
         ListenToClub(_isOpen = true);
-        _isToHearOfKick = false;
         OverrideViewModel(_viewModel);
         await base.InitializeAsync();
         SearchClubsAsync("").Forget();
@@ -48,6 +47,9 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         base.ResumeState();
         ScrollChatToBottom();
     }
+
+    /// <summary>The player comes for the form, not for the search.</summary>
+    bool IsToFoundClub => StateContext?.Routing?.Parameters?.TryGetValue(RoutingParameter, out var wish) == true && wish == nameof(ClubViewState.Create);
 
     // --- Pages ---
 
@@ -98,12 +100,10 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     {
         base.OnUpdate();
         AdvanceScroll();
-        TellOfKick();
+        if (HasLostClub && _isOpen && IsOnTop && !StateMachine.ChangingState) TellOfLostClubAsync().Forget();
         if (_isOpen && HasBossChanged) Bind();
         if (!_isOpen || _isBusy || (_viewModel!.IsInClub == Player.IsInClub && _viewModel.Club == OwnClub)) return;
-        var hasNotCome = _viewModel is { IsInClub: true, Club: null } && !Player.IsInClub;
         Show(_viewModel.IsInClub == Player.IsInClub ? _viewModel.ViewState : Player.IsInClub ? ClubViewState.Chat : ClubViewState.Search);
-        if (hasNotCome && IsOnTop) ShowErrorPopup("Club.Lost.Title", "Club.Lost").Forget();
     }
 
     /// <summary>Other screens open over the club rooms.</summary>

@@ -6,6 +6,9 @@ public sealed partial class ClubBossViewController
     /// <summary>A call that nobody has answered is repeated after so many seconds.</summary>
     const float LongestWait = 10;
 
+    /// <summary>So long the pay still lies there while the purses count it.</summary>
+    const int PursesCountMs = 900;
+
     CancellationTokenSource _visit = new();
     Task _catchingUp = Task.CompletedTask;
     bool _isClaiming;
@@ -13,15 +16,32 @@ public sealed partial class ClubBossViewController
     /// <summary>Takes the pay. It is the player's as soon as the club has let go of it.</summary>
     public Task OnClaimRewardsCommand(ClaimClientCommand command) => TryRunExclusiveActionAsync(async () =>
     {
-        if (Me?.BossReward is not { } reward) return;
+        if (Me?.BossReward is null) return;
         Tooltips?.CloseAllTooltips();
         FlyRewards(_pay);
+        var isPaid = false;
         _isClaiming = true;
-        CommandPipeline.ExecuteCommand(new ClaimClubBossRewardsCommand(Player));
-        await WaitAsync(() => Me?.BossReward != reward && Flights?.IsAnythingFlying != true, _visit.Token);
-        _isClaiming = false;
+        CommandPipeline.OnCommandExecuted += CountPay;
+        try
+        {
+            CommandPipeline.ExecuteCommand(new ClaimClubBossRewardsCommand(Player));
+            await WaitAsync(() => isPaid && Flights?.IsAnythingFlying != true, _visit.Token);
+            if (!await Loop.Delay(PursesCountMs, _visit.Token)) return;
+        }
+        finally
+        {
+            CommandPipeline.OnCommandExecuted -= CountPay;
+            _isClaiming = false;
+        }
         Show(ClubBossViewState.MainView);
         CatchUp();
+
+        void CountPay(IModelCommand executed)
+        {
+            if (executed is not ClaimClubBossRewardsTrustedCommand) return;
+            isPaid = true;
+            Bind();
+        }
     }, nameof(ClaimClientCommand));
 
     public void OnAcceptClubBossResults(AcceptClubBossResultsClientCommand command) => Show(ClubBossViewState.MainView);
@@ -30,7 +50,7 @@ public sealed partial class ClubBossViewController
 
     void CatchUp()
     {
-        if (_catchingUp.IsCompleted) _catchingUp = CatchUpAsync(_visit.Token);
+        if (_catchingUp.IsCompleted && !_isClaiming) _catchingUp = CatchUpAsync(_visit.Token);
     }
 
     /// <summary>One thing after another, and only while nothing lies over the Town Hall.</summary>
@@ -43,7 +63,10 @@ public sealed partial class ClubBossViewController
             while (Player.IsInClub && _clubController.SharedModel is null) await NextFrame(visit);
             if (!Player.IsInClub)
             {
-                await OpenStateAsync("MetaState", ClubRooms);
+                // Whoever was sent home hears it here, and stands in the town.
+                var hadClub = HasLostClub;
+                await TellOfLostClubAsync();
+                await OpenStateAsync("MetaState", hadClub ? Town : ClubRooms);
                 return;
             }
             TakeClub();
@@ -102,7 +125,6 @@ public sealed partial class ClubBossViewController
     /// <summary>A member has begun or ended a fight, or called the next boss.</summary>
     void OnSharedCommandExecuted(Guid senderId, ISharedCommand command)
     {
-        if (_isClaiming) return;
         if (command is ResetClubBossSharedCommand) CatchUp();
         Bind();
     }

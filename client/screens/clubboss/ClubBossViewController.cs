@@ -31,14 +31,12 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
         IocContainer.Inject(_clubBossViewModel);
         OverrideViewModel(_clubBossViewModel);
         TakeClub();
-        _clubController.OnPlayerKickedFromClub += OnPlayerKickedFromClub;
         await base.InitializeAsync();
     }
 
     public override Task FinalizeAsync()
     {
         _visit.Cancel();
-        _clubController.OnPlayerKickedFromClub -= OnPlayerKickedFromClub;
         if (_club is not null) CommandPipeline.UnregisterOnSharedCommandExecuted(_club, OnSharedCommandExecuted);
         _club = null;
         return base.FinalizeAsync();
@@ -90,6 +88,7 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (!Player.IsInClub) CatchUp();
         if (_club?.Boss?.BossTimer is not { } timer) return;
         var phase = timer.CurrentState(CommandPipeline.Time);
         if (phase == BossTimerState.Expired) CatchUp();
@@ -125,14 +124,5 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
         Layout.RebuildNow(_path.Content!.Owner);
         if (_path.Owner.AllInChildren<DataContext>().FirstOrDefault(tier => tier.ViewModelInstance is ClubBossNodeViewModel { IsCurrentBoss: true }) is { } present)
             _path.AlignToObject(present.Owner.GetOrAdd<Rectangle>(), animate);
-    }
-
-    /// <summary>Whoever has just been sent home hears it here, and stands in the town.</summary>
-    void OnPlayerKickedFromClub() => LeaveForTownAsync().Forget();
-
-    async Task LeaveForTownAsync()
-    {
-        await ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message");
-        await OpenStateAsync("MetaState", Town);
     }
 }

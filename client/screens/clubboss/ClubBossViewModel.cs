@@ -15,7 +15,7 @@ public sealed class ClubBossViewModel : IViewModel
     [Inject] ILocalizationProvider _localizationProvider = null!;
 
     ClubSharedModel? _clubModel;
-    ClubMember? _clubMember;
+    ClubBossReward? _reward;
     int _maxAttempts;
 
     public ClubBossViewState ViewState { get; set; }
@@ -29,8 +29,9 @@ public sealed class ClubBossViewModel : IViewModel
     public void Initialize(ClubSharedModel? club, int maxAttempts)
     {
         (_clubModel, _maxAttempts) = (club, maxAttempts);
-        _clubMember = club?.HasMember(_commandPipeline.PublicId) == true ? club.GetMember(_commandPipeline.PublicId) : null;
-        LinearPathViewModel = club is null ? null : new(_clubMember?.PreviousBossFought ?? default, club, GameData, () => _commandPipeline.Time);
+        var member = club?.HasMember(_commandPipeline.PublicId) == true ? club.GetMember(_commandPipeline.PublicId) : null;
+        _reward = member?.BossReward;
+        LinearPathViewModel = club is null ? null : new(member?.PreviousBossFought ?? default, club, GameData, () => _commandPipeline.Time);
     }
 
     /// <summary>With a gap between the thousands.</summary>
@@ -65,8 +66,8 @@ public sealed class ClubBossViewModel : IViewModel
     /// <summary>When it lies down to rest, or gets up again, in Unix milliseconds.</summary>
     public long BossActiveEndTime => Boss?.BossTimer is { } timer ? Now + timer.TimeLeft(Now, ShowBossActiveTimer ? BossTimerState.Active : BossTimerState.Cooldown) : Now;
 
-    /// <summary>What it has to say about all this; nothing before it has come.</summary>
-    public string BossRemark => Status is not { } status ? "" : Say(Boss!.BossDefinition!.BossDefinitionId!, BossHealthState switch
+    /// <summary>What it has to say about all this; nothing before it has come, and while the purses lie there.</summary>
+    public string BossRemark => Status is not { } status || ViewState == ClubBossViewState.BossRewards ? "" : Say(Boss!.BossDefinition!.BossDefinitionId!, BossHealthState switch
     {
         <= .25f => "Low",
         <= .5f => "Half",
@@ -84,6 +85,9 @@ public sealed class ClubBossViewModel : IViewModel
 
     public bool CanStartABattle => ShowBossActiveTimer;
 
+    /// <summary>What the club rooms write on the way to the boss.</summary>
+    public string DoorKey => CanStartABattle && AttemptsLeft > 0 ? "Club.Boss.Fight" : "Club.Boss.Look";
+
     // --- Those who fought ---
 
     public IReadOnlyList<ClubBossNodeViewModel> Tiers => LinearPathViewModel?.NodeViewModels ?? [];
@@ -96,8 +100,8 @@ public sealed class ClubBossViewModel : IViewModel
 
     // --- How the last boss ended ---
 
-    /// <summary>Empty for a player who waits for nothing.</summary>
-    public ClubBossReward PlayerBossReward => _clubMember?.BossReward ?? new();
+    /// <summary>Empty for a player who waits for nothing. It lies there until all of it has reached the purses.</summary>
+    public ClubBossReward PlayerBossReward => _reward ?? new();
 
     public string RewardText => _localizationProvider.Get("ClubBoss.Reward.Text", RewardGrade, PlayerBossReward.DamageRanking);
 
@@ -105,7 +109,7 @@ public sealed class ClubBossViewModel : IViewModel
 
     public string RewardDamage => _localizationProvider.Get("ClubBoss.Damage", Format(PlayerBossReward.DamageDealt));
 
-    public IEnumerable<InventoryItem> BossRewards => _clubMember?.BossReward is { } reward
+    public IEnumerable<InventoryItem> BossRewards => _reward is { } reward
         ? InventoryParser.CreateLocalOnlyInventoryFromString(
             GameData.GetClubBossPay(RewardGrade, reward.BossTier, reward.Defeated), _commandPipeline.ContentManager!, null).Entries
         : [];

@@ -1,10 +1,17 @@
 namespace Corvel.UI;
 
 using System.Numerics;
+using Corvel.Tutorial;
 
-/// <summary>A neighbour's speech. It stands in the upper third; in a battle where no foe stands, else on the seam above the board.</summary>
+/// <summary>
+/// A neighbour's speech. It stands in the upper third, or where a screen has an anchor for it; in a battle where no foe stands, else
+/// on the seam above the board.
+/// </summary>
 public sealed class MinimalDialogPopupController : PopupController
 {
+    /// <summary>Its upper edge.</summary>
+    const string PlaceOnScreen = "Speech";
+
     /// <summary>A pointing hand needs as much.</summary>
     const float HandRoom = 130;
 
@@ -31,6 +38,12 @@ public sealed class MinimalDialogPopupController : PopupController
     public override void InitializePopup()
     {
         _viewModel = (MinimalDialogViewModel)DataContext!.ViewModelInstance!;
+        if (TutorialAnchor.Find(PlaceOnScreen) is { } anchor)
+        {
+            var place = TutorialTarget.Of(anchor.Owner);
+            _box.AnchoredPosition = _box.AnchoredPosition with { Y = place.ScreenPoint.Y - Screen.Height };
+            Stretch(place.ScreenPoint.X - place.ScreenSize.X / 2, place.ScreenPoint.X + place.ScreenSize.X / 2);
+        }
         if (World.Find<CombatEnemyGrid>() is not { } foes || World.Find<GemGridController>() is not { } board) return;
         var top = FindPlaceInBattle(foes, board);
         _box.AnchoredPosition = _box.AnchoredPosition with { Y = -top };
@@ -45,13 +58,19 @@ public sealed class MinimalDialogPopupController : PopupController
         else _viewModel.ProgressText();
     }
 
-    /// <summary>Makes room if the speech covers what it speaks of: in a battle beside it, lest it hides the foes, else below it.</summary>
+    /// <summary>The player has done something else.</summary>
+    public void Insist()
+    {
+        if (!Tweens.IsChanging(_box.Owner)) _box.Owner.PunchScale(new(.07f), .45f, swings: 3);
+    }
+
+    /// <summary>Makes room if the speech covers what it speaks of: beside it, or below where that is too narrow.</summary>
     /// <param name="point">In units of the screen.</param>
     public void KeepFree(Vector2 point)
     {
         var (top, place) = (-_box.AnchoredPosition.Y, Screen.Height - point.Y);
         if (place <= top - HandRoom || place >= top + _box.Height + HandRoom) return;
-        if (World.Find<CombatEnemyGrid>() is null || !TryStandBeside(point.X)) _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(place + 2 * HandRoom) };
+        if (!TryStandBeside(point.X)) _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(place + 2 * HandRoom) };
     }
 
     bool TryStandBeside(float place)

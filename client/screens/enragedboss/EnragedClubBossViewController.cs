@@ -9,21 +9,15 @@ public sealed class EnragedClubBossViewController : CorvelViewControllerBase
     public override Task InitializeAsync()
     {
         OverrideViewModel(new EnragedClubBossViewModel(_bosses, Localization, CommandPipeline.Time));
-        _clubController.OnPlayerKickedFromClub += OnPlayerKickedFromClub;
+        _clubController.OnPlayerKickedFromClub += LeaveForTown;
         return base.InitializeAsync();
     }
 
     public override Task FinalizeAsync()
     {
-        _clubController.OnPlayerKickedFromClub -= OnPlayerKickedFromClub;
+        _clubController.OnPlayerKickedFromClub -= LeaveForTown;
         return base.FinalizeAsync();
     }
 
-    void OnPlayerKickedFromClub() => LeaveForTownAsync().Forget();
-
-    async Task LeaveForTownAsync()
-    {
-        await ShowErrorPopup("Club.Kick.Title", "Club.Kick.Message");
-        await OpenStateAsync("MetaState", "BrenmoorState");
-    }
+    void LeaveForTown() => OpenStateAsync("MetaState", "BrenmoorState").Forget();
 }

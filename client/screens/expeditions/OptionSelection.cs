@@ -83,6 +83,9 @@ public sealed class OptionSelectionViewModel(IReadOnlyList<OptionViewModel> opti
 /// <summary>It closes with the number of the card that was taken, and with nothing when none was.</summary>
 public class OptionSelectionPopupController : PopupController
 {
+    [Inject(optional: true)] NotificationBehaviour? _toast = null;
+    [Inject] ILocalizationProvider _localization = null!;
+
     OptionSelectionViewModel Cards => (OptionSelectionViewModel)DataContext!.ViewModelInstance!;
 
     public void NotifySelection(SelectOptionClientCommand command)
@@ -94,6 +97,7 @@ public class OptionSelectionPopupController : PopupController
     public void NotifyOptionConfirmed(ConfirmationClientCommand command)
     {
         if (Cards.Selected is { } chosen) ClosePopup(chosen.SelectionIndex);
+        else _toast?.Show(_localization.Get("Adventure.Relics.Choose.None"));
     }
 }
 

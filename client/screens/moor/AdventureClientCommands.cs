@@ -25,6 +25,9 @@ public sealed record OpenQuestsPopupClientCommand : AdventureClientCommand;
 
 public sealed record OpenRelicListPopupClientCommand : AdventureClientCommand;
 
+/// <summary>What does the chest beside the land count?</summary>
+public sealed record TellRewardsClientCommand : AdventureClientCommand;
+
 /// <summary>Where am I?</summary>
 public sealed record AlignCameraToPlayerClientCommand : AdventureClientCommand;
 

@@ -1,24 +1,24 @@
 namespace Corvel.UI.Adventure;
 
-/// <summary>How a fight on the moor ended, and what it means to those who have asked for it.</summary>
-public sealed class AdventureMissionResultsViewModel(ILocalizationProvider localization, EndCondition endCondition, ICampaignQuestListModel? questList) : IViewModel
+/// <summary>How a fight on the moor ended, how those are who fought it, and what it means to whoever has asked for it.</summary>
+public sealed class AdventureMissionResultsViewModel(
+    ILocalizationProvider localization, EndCondition endCondition, IReadOnlyList<TeamSelectionHeroModel> team, IEnumerable<AdventureQuestViewModel> combatQuests) : IViewModel
 {
     public bool IsVictory => endCondition == EndCondition.Victory;
 
     public string TitleLocalizedText => localization.Get(IsVictory ? "Battle.Result.Victory" : "Battle.Result.Defeat");
 
-    public IReadOnlyList<string> CombatQuestProgresses { get; } =
-    [
-        .. from quest in questList?.QuestProgresses ?? []
-           where !quest.RewardsClaimed && quest.QuestDefinition.IsCombatQuest
-           select localization.Get(
-               "Adventure.Results.Quest", localization.Get(quest.TitleLocalizationId!),
-               Math.Min(quest.CurrentProgress, quest.QuestDefinition.RequiredProgress), quest.QuestDefinition.RequiredProgress),
-    ];
+    /// <summary>Whoever flees finds everything as before.</summary>
+    public string Summary => localization.Get(endCondition switch
+    {
+        EndCondition.Victory => "Adventure.Results.Victory",
+        EndCondition.Flee => "Adventure.Results.Flee",
+        _ => "Adventure.Results.Defeat",
+    });
 
-    public string QuestText => string.Join('\n', CombatQuestProgresses);
+    public IReadOnlyList<TeamSelectionHeroModel> Team => team;
 
-    public bool HasCombatQuestProgresses => CombatQuestProgresses.Count > 0;
+    public IReadOnlyList<AdventureQuestViewModel> CombatQuestProgresses { get; } = [.. combatQuests];
 }
 
 public sealed class AdventureMissionResultsViewController : CorvelViewControllerBase
@@ -27,11 +27,19 @@ public sealed class AdventureMissionResultsViewController : CorvelViewController
 
     public override async Task InitializeAsync()
     {
-        var campaign = await _campaignInitializer.ReopenAsync() ? IocContainer.GetSingleton<ICampaignController>()!.Campaign : null;
-        OverrideViewModel(new AdventureMissionResultsViewModel(Localization, Player.CurrentMission.ResultState, campaign?.QuestList));
+        OverrideViewModel(CreateViewModel(await _campaignInitializer.ReopenAsync() ? IocContainer.GetSingleton<ICampaignController>()!.Campaign : null));
         await base.InitializeAsync();
     }
 
     public void Exit(ExitMissionResultsClientCommand command) =>
         StateMachine.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("AdventureState"), ViewState.Map).Forget();
+
+    AdventureMissionResultsViewModel CreateViewModel(ICampaignProgressModel? campaign)
+    {
+        var result = Player.CurrentMission.ResultState;
+        if (campaign is null) return new(Localization, result, [], []);
+        var team = new AdventureCharacterGameplayStatsFactory(campaign.CharacterStatsProvider).CreateRoster(Player.TeamSelection.GetBattleTeam(campaign.BattleTeamId).Characters);
+        return new(Localization, result, team, campaign.QuestList.QuestProgresses
+            .Where(static quest => !quest.RewardsClaimed && quest.QuestDefinition.IsCombatQuest).Select(quest => new AdventureQuestViewModel(quest, CommandPipeline.ContentManager!)));
+    }
 }

@@ -25,11 +25,17 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
     /// <summary>The craft that does best against them.</summary>
     public FactionColor RecommendedFaction => EnemyFaction.GetWeakToFactionColor();
 
-    public string Levels => localization.Get("TeamSelection.Levels", Team.TeamAvgLevel, EnemyAvgLevel);
+    /// <summary>The boss of a club has no level: its health is what its tier makes it.</summary>
+    public string Levels => Player.IsCurrentMissionClubBoss
+        ? localization.Get("TeamSelection.Level", Team.TeamAvgLevel)
+        : localization.Get("TeamSelection.Levels", Team.TeamAvgLevel, EnemyAvgLevel);
 
     public string EnemyFactionText => localization.Get("TeamSelection.Foes", NameOf(EnemyFaction));
 
     public string RecommendedFactionText => localization.Get("TeamSelection.Advice", NameOf(RecommendedFaction));
+
+    /// <summary>Where those who have fallen find help.</summary>
+    public string WayBack => localization.Get(Player.CurrentMission.GameplayMode == GameplayMode.Adventure ? "Adventure.Team.NobodyStands" : "Portal.Lost.Text");
 
     string NameOf(FactionColor faction) => localization.Get($"FactionColor.{faction}");
 }

@@ -12,6 +12,11 @@ public sealed partial class BrenmoorViewController
         {
             var answer = ShouldShowClubOnboarding ? await PromptClubOnboardingAsync() : ClubOnboardingResult.None;
             if (door.To == ClubRooms && answer == ClubOnboardingResult.ClubRequirementsNotMet) return;
+            if (answer == ClubOnboardingResult.FoundOne)
+            {
+                await OpenStateAsyncWithParameters(["MetaState", "BrenmoorState", ClubRooms], [new(RoutingParameter, nameof(ClubViewState.Create))]);
+                return;
+            }
             if (door.To == TownHall && answer == ClubOnboardingResult.LookForMore) door = new() { To = ClubRooms, Feature = nameof(FeatureUnlock.Club) };
             else if (door.To == TownHall && answer != ClubOnboardingResult.ClubJoined)
             {

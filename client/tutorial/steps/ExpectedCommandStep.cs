@@ -22,7 +22,12 @@ public abstract class ExpectedCommandStep : ClientCommandTutorialStep
     {
         // Until the step has left, a quick finger might do it twice.
         if (command is null || StepExecuted) return null;
-        if (!IsExpected(command)) return LeadsThere(command) ? command : null;
+        if (!IsExpected(command))
+        {
+            if (LeadsThere(command)) return command;
+            World.Find<MinimalDialogPopupController>()?.Insist();
+            return null;
+        }
         SetCommandExecuted();
         return command;
     }

@@ -8,6 +8,20 @@ public abstract partial class CorvelViewControllerBase
     protected bool ShouldShowClubOnboarding =>
         CorvelHudNotificationHelper.ClubOnBoardingShown(ExpressionEvaluator, CommandPipeline.ContentManager!.GetConfigProvider());
 
+    /// <summary>Whether the player has lost their club and nobody has told them yet.</summary>
+    protected bool HasLostClub => FindClubs() is { UntoldLoss: not null };
+
+    /// <summary>Tells the player why they have no club any more.</summary>
+    protected async Task TellOfLostClubAsync()
+    {
+        if (FindClubs() is not { UntoldLoss: { } loss } clubs) return;
+        clubs.UntoldLoss = null;
+        await ShowErrorPopup($"{loss}.Title", $"{loss}.Message");
+    }
+
+    /// <summary>It comes after the first screens.</summary>
+    ClubController? FindClubs() => IocContainer.GetSingleton<ClubController>();
+
     /// <summary>Offers a club to a player who has none. None when the player did not answer.</summary>
     protected async Task<ClubOnboardingResult> PromptClubOnboardingAsync()
     {

@@ -227,6 +227,30 @@ public sealed class MoorTests
             string.Join(' ', new[] { "First", "Second" }.SelectMany(relics.GetRelicsFoundForBag).Select(relic => relic.Id["AdventureRelic_".Length..])));
     }
 
+    /// <summary>What customer support asks for happens when the campaign is opened next: a new beginning first, the rest after it, and everything once.</summary>
+    [Fact]
+    public void SupportRepairsACampaignOnce()
+    {
+        const string Id = "CampaignBread", Scales = "AdventureRelic_HonestScales", Crown = "AdventureRelic_ThimbleCrown", Biscuit = "AdventureRelic_LastBiscuit";
+        var session = Begin();
+        var walker = new MoorWalker(session, Id).Open();
+        var adventure = session.Player.AdventureModel!;
+        session.Run(new CompleteNodeSupportCommand(adventure, Id, "PeatRoad_CatsInTheHeather").Execute);
+        session.Run(new ModifyPlayerRelicsSupportCommand($"{Scales}  {Crown} Spoon {Biscuit}", "", adventure, Id).Execute);
+        session.Run(new ResetCampaignSupportCommand(adventure, Id).Execute);
+        Assert.Empty(walker.Campaign.RelicStorage.AcquiredRelics);
+
+        for (var visits = 0; visits < 2; visits++)
+        {
+            walker.Open();
+            Assert.True(walker.Campaign.GetNode("PeatRoad_CatsInTheHeather").IsNodeCompleted);
+            Assert.Equal([Scales, Crown], walker.Campaign.RelicStorage.AcquiredRelics.Select(relic => relic.Id));
+        }
+        Assert.Equal(
+            ["Error: Trying to add relic with empty ID", "Error: Trying to add relic with ID Spoon but relic with that ID does not exist"],
+            session.Services.Log.Errors);
+    }
+
     /// <summary>A strong player who is past the story, on the shore of the moor.</summary>
     static PlayerSession Begin(byte[]? saved = null)
     {

@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.Tutorial;
 
+using Corvel.DevTools;
+
 /// <summary>The first minutes of the game, as somebody meets them who knows nothing about it.</summary>
 public sealed class FirstFightTests : IDisposable
 {
@@ -34,6 +36,15 @@ public sealed class FirstFightTests : IDisposable
         newcomer.TouchAnywhere(90, seed);
         newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void AFightThatEndsAmidALessonLetsThePlayerGo()
+    {
+        var newcomer = new Newcomer(game);
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_8");
+        World.Find<TurnOperationsClient>()!.EndBattle(new EndBattleCommand(game.Player, EndCondition.Victory));
+        newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2, atMostSeconds: 60);
     }
 
     /// <summary>The touch that ends a hint does what it would do without one.</summary>

@@ -11,6 +11,9 @@ public enum ClubOnboardingResult
     LookForMore = 3,
 
     ClubRequirementsNotMet = 4,
+
+    /// <summary>There is none to join: the player wants to found one.</summary>
+    FoundOne = 5,
 }
 
 /// <param name="BackupQueryUsed">No club suited the player especially: it is one of all.</param>

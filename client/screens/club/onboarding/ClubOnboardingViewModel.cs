@@ -20,9 +20,11 @@ public sealed class ClubOnboardingViewModel : IViewModel
 
     public string MembersText => _localizationProvider.Get("Club.Members", DisoveredClub?.MemberCount ?? 0, ClubSharedModel.MaxMembers);
 
-    // What the two ways out carry.
+    // What the ways out carry.
 
     public ClubOnboardingResult LookForMoreResult => ClubOnboardingResult.LookForMore;
+
+    public ClubOnboardingResult FoundOneResult => ClubOnboardingResult.FoundOne;
 
     public ClubOnboardingResult NotJoinedResult => ClubOnboardingResult.ClubNotJoined;
 

@@ -67,7 +67,9 @@ public sealed class AdventureGraphVisualizer : Component
 
     static bool IsPuzzle(IAdventureNode node) => node.NodeType is AdventureNodeType.PuzzleTrigger or AdventureNodeType.PuzzleTarget;
 
-    bool IsInteractable(IAdventureNode node) => node.NodeType != AdventureNodeType.PuzzleTrigger || _stage.PuzzleModel.IsTriggerInteractable(node.Id);
+    /// <summary>A lever that turns once is done with after that.</summary>
+    bool IsInteractable(IAdventureNode node) => node.NodeType != AdventureNodeType.PuzzleTrigger
+        || node.NodeSteps.GetCurrentStep() is not null && _stage.PuzzleModel.IsTriggerInteractable(node.Id);
 
     int GetState(IAdventureNode node) => node.NodeType == AdventureNodeType.PuzzleTarget
         ? _stage.PuzzleModel.GetReadOnlyTarget(node.Id).State : _stage.PuzzleModel.GetReadOnlyTrigger(node.Id).State;

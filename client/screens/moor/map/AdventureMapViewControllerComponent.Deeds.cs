@@ -1,5 +1,7 @@
 namespace Corvel.UI.Adventure;
 
+using System.Numerics;
+
 /// <summary>What a touch on the land leads to.</summary>
 public sealed partial class AdventureMapViewControllerComponent
 {
@@ -11,7 +13,7 @@ public sealed partial class AdventureMapViewControllerComponent
     /// <summary>Everything that waits within reach, and one tile of any kind.</summary>
     public IEnumerable<TileIndex> FindPlacesToGo()
     {
-        if (_open is null || !Gate.IsOpen || Avatar.IsMovementInProgress) return [];
+        if (!IsIdle) return [];
         var grid = Map.TileGrid;
         return Map.Nodes.Where(node => !node.IsNodeCompleted || node.NodeType == AdventureNodeType.PuzzleTrigger).Select(node => node.Coordinates)
             .Where(tile => !grid.IsTileHidden(tile) && !Fog.HasFogAt(tile))
@@ -24,17 +26,33 @@ public sealed partial class AdventureMapViewControllerComponent
     {
         // A touch during a walk only ends it.
         if (Avatar.IsMovementInProgress) Avatar.CancelPlayerMovement();
-        else if (tile != Avatar.CurrentClientTile && Map.TileGrid.IsWithinMap(tile) && !Map.TileGrid.IsTileHidden(tile)) WalkAsync(tile, Token).Forget();
+        else if (tile != Avatar.CurrentClientTile && Map.TileGrid.IsWithinMap(tile))
+        {
+            if (Map.TileGrid.IsTileHidden(tile)) Refuse(tile);
+            else WalkAsync(tile, Token).Forget();
+        }
+    }
+
+    /// <summary>No way leads there. What is hidden answers like any other fog.</summary>
+    void Refuse(TileIndex tile)
+    {
+        Effects.NoWay(Avatar.PositionOf(tile));
+        if (Fog.HasFogAt(tile)) _toast?.Show(Localization.Get("Adventure.Fog.TooFar"));
     }
 
     async Task WalkAsync(TileIndex tile, CancellationToken token)
     {
         var result = await Avatar.MovePlayerToAsync(tile);
         if (token.IsCancellationRequested || Gate.IsCovered) return;
-        if (result == MovementResult.Failed) Effects.NoWay(Avatar.PositionOf(tile));
-        // The eye comes along, and a finger on the land takes over.
-        if (!Eye.IsInView(Avatar.Owner.WorldPosition, MarginAround)) Eye.AnimateToPositionAsync(Avatar.Owner.WorldPosition, token).Forget();
+        if (result == MovementResult.Failed) Refuse(tile);
+        Follow(Avatar.Owner.WorldPosition, token);
         if (result == MovementResult.Success) await RunAsync(() => ArriveAsync(tile, token));
+    }
+
+    /// <summary>The eye comes along, and a finger on the land takes over.</summary>
+    void Follow(Vector3 place, CancellationToken token)
+    {
+        if (!Eye.IsInView(place, MarginAround)) Eye.AnimateToPositionAsync(place, token).Forget();
     }
 
     async Task ArriveAsync(TileIndex tile, CancellationToken token)
@@ -44,7 +62,10 @@ public sealed partial class AdventureMapViewControllerComponent
             Avatar.UpdateServerSidePlayerPositionIfNeeded();
             if (Fog.TryClearFogAt(tile, out var cleared) != ClearFogResult.Success) return;
             Nodes.SyncFog();
-            Effects.FogCleared(cleared.Select(Avatar.PositionOf));
+            var uncovered = cleared.Select(Avatar.PositionOf).ToList();
+            Effects.FogCleared(uncovered);
+            // What has come out of it is above or beside the player, and belongs into the picture with them.
+            if (uncovered.Count > 0) Follow((Avatar.Owner.WorldPosition + uncovered.Aggregate(Vector3.Add) / uncovered.Count) / 2, token);
             ShowTimers();
         }
         else if (Map.TryFindNodeByTileIndex(tile, out var node) && (!node.IsNodeCompleted || node.NodeType is AdventureNodeType.PuzzleTrigger or AdventureNodeType.PuzzleTarget))

@@ -9,6 +9,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     [Inject] IResourceService _resourceService = null!;
     [Inject] IViewStateChanger _viewStateChanger = null!;
     [Inject(optional: true)] NotificationBehaviour? _toast = null;
+    [Inject(optional: true)] TransitionManager? _transitions = null;
 
     [Setting] SceneObject _land = null!;
     [Setting] DataContext _dataContext = null!;
@@ -60,6 +61,9 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
 
     public long Time => _pipeline.Time;
 
+    /// <summary>The player stands somewhere and may go anywhere.</summary>
+    public bool IsIdle => _open is not null && Gate.IsOpen && !Avatar.IsMovementInProgress;
+
     IAdventureMapModel Map => Campaign.CurrentStage.MapModel;
 
     /// <summary>Of the land that is open.</summary>
@@ -96,7 +100,8 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         if (_open is not { Token: var token }) return;
         _input.Listen(Gate, OnTilePressed);
         _dataContext.Bind();
-        while (StateMachine.ChangingState) await Loop.NextFrame();
+        // Whoever speaks first stands before the land, not before a curtain.
+        while (StateMachine.ChangingState || _transitions is { Running: true }) await Loop.NextFrame();
         if (Gate.IsHeld || token.IsCancellationRequested) return;
         await RunAsync(async () =>
         {
@@ -140,7 +145,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
 
     public void HandleClientCommand(AdventureClientCommand command)
     {
-        if (!Gate.IsOpen || Avatar.IsMovementInProgress) return;
+        if (!IsIdle) return;
         if (command is TouchLandClientCommand touch)
         {
             OnTilePressed(touch.Tile);
@@ -167,6 +172,9 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
                 await OpenAsync("AdventureQuestsPopup", new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!));
                 _dataContext.Bind();
                 break;
+            case TellRewardsClientCommand:
+                Tell("Adventure.Notification.Found", Campaign.RewardsModel.ClaimedStepRewardCount, Campaign.RewardsModel.AvailableStepRewardCount);
+                break;
             case AlignCameraToPlayerClientCommand:
                 await Eye.AnimateToPositionAsync(Avatar.Owner.WorldPosition, Token);
                 break;
@@ -187,9 +195,9 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     public Task ShowDialogAsync(string dialogId) =>
         OpenAsync("CharacterDialog", new CharacterDialogSequence(_pipeline.ContentManager!.GetCharacterDialogProvider().DefinitionSequences[dialogId]));
 
-    public void Tell(string textKey)
+    public void Tell(string textKey, params object[] values)
     {
-        _toast?.Show(Localization.Get(textKey));
+        _toast?.Show(Localization.Get(textKey, values));
         Effects.Sound("SFX_Toast");
     }
 

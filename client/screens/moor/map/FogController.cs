@@ -12,10 +12,14 @@ public sealed class FogController : Component
 {
     const float RevealTime = 1.5f;
 
+    /// <summary>So many columns and rows beyond the land can come into the picture.</summary>
+    const int ColumnsBeyond = 3, RowsBeyond = 9;
+
     [Inject] IAdventureDefinitionProvider _definitionProvider = null!;
 
     [Setting] Tilemap _fog = null!;
     [Setting] Tilemap _shadow = null!;
+
     [Setting] Sprite _card = null!;
     [Setting] Sprite _shadowCard = null!;
 
@@ -34,11 +38,11 @@ public sealed class FogController : Component
         UpdateFog();
     }
 
-    /// <summary>Draws the fog as the model has it.</summary>
+    /// <summary>Draws the fog as the model has it, and as much of it where no land is to be seen: nobody can tell what is hidden from what is not there.</summary>
     public void UpdateFog()
     {
         _fog.Clear();
-        _fog.Put(Campaign.FogTileIndexProvider.GetVisibleFogTileIndices().Select(tile => new TileChange(tile.ToCell(), _edge)));
+        _fog.Put(Campaign.FogTileIndexProvider.GetVisibleFogTileIndices().Concat(FindBeyond()).Select(tile => new TileChange(tile.ToCell(), _edge)));
         ShapeEdges();
     }
 
@@ -79,6 +83,17 @@ public sealed class FogController : Component
         {
             foreach (var tile in tiles) _fog.Tint(tile.ToCell(), Color.White.WithAlpha(alpha));
         }
+    }
+
+    IEnumerable<TileIndex> FindBeyond()
+    {
+        var grid = Campaign.CurrentStage.MapModel.TileGrid;
+        var (min, size) = (grid.Min, grid.Size);
+        return from y in Enumerable.Range(min.Y - RowsBeyond, size.Height + 2 * RowsBeyond)
+               from x in Enumerable.Range(min.X - ColumnsBeyond, size.Width + 2 * ColumnsBeyond)
+               let tile = new TileIndex(x, y)
+               where !grid.IsWithinMap(tile) || grid.IsTileHidden(tile)
+               select tile;
     }
 
     /// <summary>Only the edge of the fog throws a shadow.</summary>

@@ -35,15 +35,10 @@ public sealed class MapViewModel(ICampaignController controller, IAdventureDefin
 
     public string QuestCount => Quest?.CurrentProgressString ?? "";
 
-    /// <summary>As long as nobody has lifted any fog here.</summary>
-    public bool ShouldShowFogHint
-    {
-        get
-        {
-            var flags = definitions.GetAdventureStageDefinition(Campaign.CurrentStageId).StageFlagsDefinition!.Flags;
-            return flags.Count(static flag => (flag & AdventureTileFlags.Fog) != 0) == Campaign.FogTileIndexProvider.GetFogTileIndices().Count();
-        }
-    }
+    /// <summary>As long as the player has lifted no fog in this book.</summary>
+    public bool ShouldShowFogHint => Campaign.Stages.All(stage =>
+        definitions.GetAdventureStageDefinition(stage.Id).StageFlagsDefinition!.Flags.Count(static flag => (flag & AdventureTileFlags.Fog) != 0)
+            == stage.MapModel.GetFogTileIndices().Count());
 
     static string Count(int done, int all) => string.Create(CultureInfo.CurrentCulture, $"{done}/{all}");
 }

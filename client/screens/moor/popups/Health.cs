@@ -27,13 +27,22 @@ public sealed class AdventureHealthViewModel(IEnumerable<ICharacterItem> everybo
     public string Text => localization.Get(Heroes.Count > 0 ? "Adventure.Heal.Text" : "Adventure.Heal.Empty");
 }
 
-/// <summary>Asks whether somebody is to be woken.</summary>
-public sealed class AdventureReviveViewModel(IEnumerable<ICharacterItem> everybody, INormalizedCharacterStatsProvider stats, ILocalizationProvider localization) : IViewModel
+/// <summary>Asks whether somebody is to be woken, and shows who it may be.</summary>
+public sealed class AdventureReviveViewModel : IViewModel
 {
     const int Shown = 8;
 
-    public IReadOnlyList<TeamSelectionHeroModel> Fallen { get; } =
-        [.. new AdventureCharacterGameplayStatsFactory(stats).CreateRoster(everybody).Where(static hero => hero.IsFallen).Take(Shown)];
+    public AdventureReviveViewModel(IEnumerable<ICharacterItem> everybody, INormalizedCharacterStatsProvider stats, ILocalizationProvider localization)
+    {
+        var hurt = new AdventureCharacterGameplayStatsFactory(stats).CreateRoster(everybody)
+            .Where(static hero => hero.CharacterGameplayStats.CurrentHealth < 1).OrderBy(static hero => hero.CharacterGameplayStats.CurrentHealth).ToList();
+        var hasFallen = hurt is [{ IsFallen: true }, ..];
+        Gaining = hasFallen ? [.. hurt.Where(static hero => hero.IsFallen).Take(Shown)] : [.. hurt.Take(1)];
+        Text = localization.Get(hasFallen ? "Adventure.Revive.Text" : hurt.Count > 0 ? "Adventure.Revive.Hurt" : "Adventure.Revive.Empty");
+    }
 
-    public string Text => localization.Get(Fallen.Count > 0 ? "Adventure.Revive.Text" : "Adventure.Revive.Empty");
+    /// <summary>One of the fallen; the most wounded when nobody has.</summary>
+    public IReadOnlyList<TeamSelectionHeroModel> Gaining { get; }
+
+    public string Text { get; }
 }

@@ -49,9 +49,12 @@ public sealed class CampaignShelf
                 CampaignCardState.Locked => Messages.ResolveShortMessage(id, requirements),
                 _ => "",
             },
-            ShouldShowNotificationIcon = state == CampaignCardState.Open,
+            ShouldShowNotificationIcon = state == CampaignCardState.Open || state != CampaignCardState.Locked && HasPayWaiting(id),
         };
     }
+
+    /// <summary>Known of a book that has been open since the game started.</summary>
+    bool HasPayWaiting(string campaignId) => _adventureModel.CampaignProgress[campaignId].Ref?.QuestList.QuestProgresses.Any(static quest => quest.Claimable) == true;
 
     CampaignCardViewModel? CreateEventCard()
     {

@@ -6,6 +6,9 @@ namespace Corvel.UI.Adventure;
 /// </summary>
 public sealed class PuzzleTriggerStepExecutionStrategy : IStepExecutionStrategy
 {
+    /// <summary>Milliseconds for a look at what has moved far away.</summary>
+    const int LookTime = 600;
+
     public async Task<StepExecutionResult> ExecuteAsync(AdventureMapViewControllerComponent map, IAdventureNode node, AdventureNodeStep step, CancellationToken token)
     {
         var stage = map.Campaign.CurrentStage;
@@ -48,10 +51,11 @@ public sealed class PuzzleTriggerStepExecutionStrategy : IStepExecutionStrategy
 
     static async Task ShowAsync(AdventureMapViewControllerComponent map, List<Change> together, Func<Change, Task> showAsync, CancellationToken token)
     {
-        if (!together.TrueForAll(change => map.Eye.IsInView(map.Avatar.PositionOf(change.Tile))))
-            await map.Eye.AnimateToPositionAsync(map.Avatar.PositionOf(together[0].Tile), token);
+        var isFar = !together.TrueForAll(change => map.Eye.IsInView(map.Avatar.PositionOf(change.Tile)));
+        if (isFar) await map.Eye.AnimateToPositionAsync(map.Avatar.PositionOf(together[0].Tile), token);
         await Task.WhenAll(together.Select(showAsync));
         token.ThrowIfCancellationRequested();
+        if (isFar) await Loop.Delay(LookTime, token);
     }
 
     static async Task MoveAsync(AdventureMapViewControllerComponent map, Change change)

@@ -3,6 +3,8 @@ namespace Corvel.Tutorial;
 /// <summary>Waits for something in a fight. When the fight is over, or was left, the run ends.</summary>
 public abstract class BattleStep : TutorialStepBase
 {
+    internal static bool IsOver => Scene is not { HasBattleEnded: false };
+
     protected static BattleSceneSetup? Scene => World.Find<BattleSceneSetup>();
 
     public sealed override async Task ExecuteAsync(CancellationToken token)

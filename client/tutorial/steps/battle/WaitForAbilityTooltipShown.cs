@@ -1,7 +1,7 @@
 namespace Corvel.Tutorial;
 
 /// <summary>Waits until the player holds a finger on somebody to learn what they can do; without an id, on anybody.</summary>
-public sealed class WaitForAbilityTooltipShown : ExpectedCommandStep
+public sealed class WaitForAbilityTooltipShown : BattleCommandStep
 {
     [Inject] PlayerModel _player = null!;
 

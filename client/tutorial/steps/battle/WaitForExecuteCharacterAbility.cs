@@ -1,7 +1,7 @@
 namespace Corvel.Tutorial;
 
 /// <summary>Waits until a certain hero uses what is charged.</summary>
-public sealed class WaitForExecuteCharacterAbility : ExpectedCommandStep
+public sealed class WaitForExecuteCharacterAbility : BattleCommandStep
 {
     [Inject] PlayerModel _player = null!;
 

@@ -1,7 +1,7 @@
 namespace Corvel.Tutorial;
 
 /// <summary>Waits for one swap, in either direction.</summary>
-public sealed class WaitForSwapGems : ExpectedCommandStep
+public sealed class WaitForSwapGems : BattleCommandStep
 {
     (GridIndex First, GridIndex Second) Cells =>
         (new(ToNumber(Param2), ToNumber(Param1)), new(ToNumber(Param4), ToNumber(Param3)));

@@ -112,17 +112,27 @@ public sealed class ConsumeInboundSupportActionsCommand : ModelCommand
         {
             foreach (var id in Split(relicsToRemove, ' '))
             {
-                if (campaign.RelicStorage.AcquiredRelics.Contains(new Relic(id)))
+                if (id.Length == 0)
+                    Log("Trying to remove relic with empty ID");
+                else if (campaign.RelicStorage.AcquiredRelics.Contains(new Relic(id)))
                     campaign.RelicStorage.SupportRemoveRelic(id);
                 else
                     Log($"Relic with id {id} not found");
             }
             foreach (var id in Split(relicsToAdd, ' '))
             {
-                if (_definitions.HasRelicDefinition(id))
-                    campaign.RelicStorage.SupportAddRelic(id);
-                else
+                if (id.Length == 0)
+                {
+                    Log("Trying to add relic with empty ID");
+                    continue;
+                }
+                if (!_definitions.HasRelicDefinition(id))
+                {
+                    // Whoever wrote one wrong name may have meant other ones after it as well.
                     Log($"Trying to add relic with ID {id} but relic with that ID does not exist");
+                    return;
+                }
+                campaign.RelicStorage.SupportAddRelic(id);
             }
         }
 
@@ -140,7 +150,7 @@ public sealed class ConsumeInboundSupportActionsCommand : ModelCommand
 
         public void ModifyAllies(string alliesToAdd, string allyRefIdsToRemove)
         {
-            foreach (var text in Split(allyRefIdsToRemove, ','))
+            foreach (var text in Split(allyRefIdsToRemove.Replace(" ", ""), ','))
             {
                 if (!long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var refId))
                     Log($"Unable to parse {text} to long RefId");
@@ -150,7 +160,7 @@ public sealed class ConsumeInboundSupportActionsCommand : ModelCommand
                     Log($"Trying to remove a character with RefId {refId} but a character with that RefId was not found");
             }
             var characters = context.GetCharacterProvider();
-            foreach (var id in Split(alliesToAdd, ','))
+            foreach (var id in Split(alliesToAdd.Replace(" ", ""), ','))
             {
                 if (characters.ContainsDefinition(id))
                     Add(id);
@@ -174,8 +184,7 @@ public sealed class ConsumeInboundSupportActionsCommand : ModelCommand
             allies.AddCharacter(ally);
         }
 
-        static string[] Split(string text, char separator) =>
-            text.Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        static string[] Split(string text, char separator) => text.Length == 0 ? [] : text.Split(separator);
 
         void Log(string message) => context.BroxContext.LoggingService.Error(() => message);
     }

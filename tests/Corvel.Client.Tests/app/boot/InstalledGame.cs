@@ -6,7 +6,7 @@ using System.Numerics;
 /// <summary>The whole game as it lies on a player's disk: a test starts it, touches it, ends it, and starts it again.</summary>
 public sealed class InstalledGame : IDisposable
 {
-    const float Frame = .05f;
+    const float Frame = .05f, LongestFight = 300;
     const string FirstLesson = "FTUE";
 
     readonly AppFolders folders;
@@ -119,9 +119,9 @@ public sealed class InstalledGame : IDisposable
 
     /// <summary>
     /// Content is read on other threads, which frames may outrun: it gets a minute. On a machine with other work the frames are the
-    /// slow ones: then the game gets the time that it shows.
+    /// slow ones: then the game gets the time that it shows, as much as the longest fight takes.
     /// </summary>
-    public void Until(Func<bool> condition)
+    public void Until(Func<bool> condition, string complaint = "It did not happen.")
     {
         var (started, frames, others) = (Stopwatch.GetTimestamp(), 0, new SpinWait());
         do
@@ -131,15 +131,16 @@ public sealed class InstalledGame : IDisposable
             frames++;
             others.SpinOnce();
         }
-        while (Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1) || frames * Frame < 60);
-        Assert.Fail($"It did not happen in state \"{(World.Find<Bootstrapper>() is null ? "" : State)}\", below [{string.Join(", ", Popups.Visible.Select(popup => popup.Owner.Name))}]. {string.Join('\n', Log.TakeLast(20))}");
+        while (Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1) || frames * Frame < LongestFight);
+        Assert.Fail($"{complaint} State \"{(World.Find<Bootstrapper>() is null ? "" : State)}\", below [{string.Join(", ", Popups.Visible.Select(popup => popup.Owner.Name))}]. {string.Join('\n', Log.TakeLast(20))}");
     }
 
+    /// <summary>As a player does, who waits until a thing is there, nothing lies over it and no popup is on its way: pictures arrive when they are read.</summary>
     public void Touch(string name)
     {
         TakeThread();
-        var place = World.FindObject(name) ?? throw new KeyNotFoundException($"nothing active is called {name}");
-        var middle = place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
+        if (!CanTouch(name)) Until(() => CanTouch(name), $"Nothing that can be touched is called {name}.");
+        var middle = MiddleOf(World.FindObject(name)!);
         Pointers.Current.Press(middle);
         Pointers.Current.Release(middle);
         Step();
@@ -185,6 +186,11 @@ public sealed class InstalledGame : IDisposable
     /// one, for which the runner waits when the test is over and no frame comes any more.
     /// </summary>
     static void TakeThread() => SynchronizationContext.SetSynchronizationContext(Loop.Context);
+
+    static bool CanTouch(string name) => !PopupController.TransitionActive && World.FindObject(name) is { } place
+        && (place.InParents<Button>() is not { } button || Input.HitsAt(MiddleOf(place)) is [var top, ..] && top.Owner.InParents<Button>() == button);
+
+    static Vector2 MiddleOf(SceneObject place) => place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
 
     static void Unfold(string folder)
     {

@@ -98,6 +98,20 @@ public sealed class LineTests : IDisposable
         Assert.Equal((false, true), (IsToldOfTunnel, ErrorPage.IsShowing));
     }
 
+    [Fact]
+    public void WhoeverIsNotLetInReadsWhyUntilTheyTryAgain()
+    {
+        service.Refusal = (CreateSessionStatus.InternalServerError, "The door is being painted.");
+        game.Start();
+        game.Until(() => ErrorPage.IsShowing);
+        var text = game.Bootstrapper.IocContainer.GetRequiredSingleton<ILocalizationProvider>().Get("Error.CreateSession.Text");
+        game.Play(10);
+        Assert.Contains(World.FindAll<Text>(), shown => shown.Value.StartsWith(text, StringComparison.Ordinal));
+        service.Refusal = null;
+        game.Touch("Reload");
+        game.Enter();
+    }
+
     /// <summary>Any command would do.</summary>
     void Note(string name) => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(
         new SetTutorialCheckpointCommand(game.Player.MainInventory, name, "done"));

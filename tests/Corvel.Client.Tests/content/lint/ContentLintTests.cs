@@ -112,6 +112,7 @@ public sealed class ContentLintTests
     [InlineData("AdventureStageDefinition", "PeatRoad", "Nodes[1].NodeStepDefinitions[0].Param1", "'BreadRolls'", "PeatRoad_OldStones.1 does nothing")]
     [InlineData("AdventureStageDefinition", "PeatRoad", "Nodes[19].XCoord", "-3", "nobody reaches PeatRoad_BreadOven")]
     [InlineData("AdventureStageDefinition", "LetterOffice", "PuzzleTriggers[0].Behavior", "'ChangesToSecondState'", "nobody reaches LetterOffice_DeadLetter any more")]
+    [InlineData("AdventureStageDefinition", "LetterOffice", "PuzzleTriggers[0].Coordinates", "{'X': 6, 'Y': 8}", "LetterOffice_EastDoor can close upon whoever")]
     [InlineData("AdventureStageDefinition", "PeatRoad", "AdventureTileFlagMapDefinition.Flags[233]", "13", "PeatRoad_Brambles lies in fog that cannot be lifted")]
     [InlineData("AdventureStageDefinition", "PeatRoad", "Nodes[6].XCoord", "1", "one can pass by PeatRoad_TollHouse")]
     [InlineData("AdventureQuestDefinition", "BreadSmall", "RequiredProgress", "60", "its quest BreadSmall asks for 60")]

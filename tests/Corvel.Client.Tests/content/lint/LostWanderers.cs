@@ -24,6 +24,8 @@ sealed class LostWanderers : IContentCheck
                 yield return record.Mistake($"with {position} nobody reaches {place} any more", "Give the player a way back to the lever");
             foreach (var (lever, gate) in walk.FindGatesInFog(reach[stage.Id].Min()))
                 yield return record.Mistake($"{gate} lies in fog that cannot be lifted from the side of {lever}", "Bring them closer: a lever does not budge before");
+            foreach (var (gate, lever) in walk.SnappingGates)
+                yield return record.Mistake($"{gate} can close upon whoever moves {lever}", "Put a tile between them");
             foreach (var quest in walk.FindMissedQuests())
                 yield return record.Mistake($"one can pass by {quest}, and then its quest is never done", "Let it stand in the only way");
         }

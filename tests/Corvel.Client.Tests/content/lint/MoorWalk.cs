@@ -15,6 +15,8 @@ sealed class MoorWalk
     /// <summary>From each position of the levers and side of the gates to those that follow.</summary>
     readonly Dictionary<Situation, List<Situation>> situations = [];
 
+    readonly HashSet<(string Gate, string Lever)> snappingGates = [];
+
     public MoorWalk(AdventureStageDefinition stage, IAdventureDefinitionProvider definitions)
     {
         this.stage = stage;
@@ -24,6 +26,9 @@ sealed class MoorWalk
         Start = Start with { Side = Flood(Start).Min() };
         Explore(Start);
     }
+
+    /// <summary>Gates that can close upon the player, who stands in them and moves the lever beside them.</summary>
+    public IEnumerable<(string Gate, string Lever)> SnappingGates => snappingGates;
 
     Situation Start { get; }
 
@@ -68,6 +73,7 @@ sealed class MoorWalk
             foreach (var stand in grid.GetNeighbours(trigger.Coordinates).Intersect(Flood(situation)).ToList())
             {
                 var next = new Situation(string.Join(',', positions), stand);
+                snappingGates.UnionWith(Gates.Where(gate => IsAt(gate, stand) && !IsOpen(gate, next)).Select(gate => (gate.Id, trigger.Id)));
                 next = next with { Side = Flood(next).Min() };
                 situations[situation].Add(next);
                 Explore(next);
@@ -107,6 +113,8 @@ sealed class MoorWalk
         var state = gate.Behavior == PuzzleTargetBehavior.CycleStates ? positions.Sum() % gate.States!.Count : positions.TrueForAll(position => position == 1) ? 1 : 0;
         return gate.States![state].IsUnlocked;
     }
+
+    bool IsAt(AdventurePuzzleTargetDefinition gate, TileIndex tile) => At(stage.Nodes!.First(node => node.Id == gate.Id)) == tile;
 
     bool Touches(Situation situation, string placeId)
     {

@@ -56,6 +56,18 @@ public sealed class ClubMeetingTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverStaysLeadsTheClubAtOnce()
+    {
+        var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));
+        marta.Found("Lamplighters");
+        agnes.Await(agnes.Clubs.EnterClubAsync(agnes.Player, marta.Clubs.SharedModelId));
+        marta.Await(marta.Clubs.LeaveClubAsync(marta.Player, marta.Player.ClubId));
+        agnes.Play(1);
+        Assert.Equal("Leader", RolesIn(agnes));
+        Assert.Empty(service.Faults);
+    }
+
+    [Fact]
     public void TheyFightOneBossAndBothArePaidTheNextDay()
     {
         var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));

@@ -20,14 +20,7 @@ public sealed class ClubBossDayTests : IDisposable
     [Fact]
     public void ThreeFightsBringDownTheTownHallAndTheNextDayPays()
     {
-        game.Start().Enter();
-        game.OpenMission(3, chapter: 2);
-        TrainHeroes(20);
-        var founding = Clubs.CreateClubAsync(game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
-        game.Until(() => founding.IsCompleted);
-        game.TouchUntil("Town", "BrenmoorState");
-        game.TouchUntil("TownHall", "ClubBossState");
-        game.Until(() => Club.Boss is not null);
+        FoundClub();
         Assert.Equal((30_000, "MainView"), (Club.Boss!.Status!.Health, Page));
 
         Fight();
@@ -66,7 +59,31 @@ public sealed class ClubBossDayTests : IDisposable
         Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 
+    [Fact]
+    public void WhoeverLosesTheClubAmidAFightStandsInTheTown()
+    {
+        FoundClub();
+        EnterFight();
+        var leaving = Clubs.LeaveClubAsync(game.Player, game.Player.ClubId);
+        game.Until(() => leaving.IsCompleted);
+        game.Play(1);
+        Assert.Equal("CombatState", game.State);
+        game.TouchUntil("Start", "BrenmoorState");
+        Assert.Null(World.Find<BattleSceneSetup>());
+    }
+
     long Diamonds => game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds");
+
+    void FoundClub()
+    {
+        game.Start().Enter();
+        game.OpenMission(3, chapter: 2);
+        TrainHeroes(20);
+        var founding = Clubs.CreateClubAsync(game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
+        game.Until(() => founding.IsCompleted);
+        OpenTownHall();
+        game.Until(() => Club.Boss is not null);
+    }
 
     void OpenTownHall()
     {

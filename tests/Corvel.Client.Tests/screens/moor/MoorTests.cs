@@ -237,15 +237,8 @@ public sealed class MoorTests
     {
         if (game.State == "StoryState") game.TouchUntil("Town", "BrenmoorState");
         if (game.State == "BrenmoorState") game.TouchUntil("Signpost", "AdventureState");
-        // The books answer once the shelf has been read, and nothing lies over them any more.
-        game.Play(1);
         game.Until(() => World.Find<TransitionManager>() is not { Running: true });
-        // On a busy machine the first touch may come before the book can answer.
-        for (var tries = 0; tries < 10 && !PopupController.IsAnyPopupOpen; tries++)
-        {
-            game.Touch(cover);
-            game.Play(3);
-        }
+        game.Touch(cover);
         game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
         game.Touch("Start");
     }

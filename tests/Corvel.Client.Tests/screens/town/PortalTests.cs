@@ -62,7 +62,10 @@ public sealed class PortalTests
         game.Play(.5);
         game.TouchUntil("Fight", "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
-        game.TouchUntil("Start", "MissionResultsState");
+        // Foes behind the gate are as strong as the team: by itself it wins most fights, not all.
+        World.Find<TurnOperationsClient>()!.EndBattle(new EndBattleCommand(game.Player, EndCondition.Victory));
+        game.Until(() => game.State == "MissionResultsState");
+        game.Play(3);
         game.TouchUntil("Claim", "PortalState");
         game.Until(() => PopupController.IsPopupOpen("PortalRelicSelection"));
 
