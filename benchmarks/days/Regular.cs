@@ -116,6 +116,7 @@ sealed partial class Regular
     {
         foreach (var gift in GiftHelper.GetAvailableGiftDefinitions(content.GetShopData(), Player.AvailabilityResolver, Inventory.AsBlackboard()!, time).ToList())
             Do(new ClaimGiftCommand(Inventory, Player.AvailabilityResolver, gift.Id));
+        Do(new DeliverLettersCommand(Player));
         foreach (var letter in Player.Inbox.Items!.ToList())
             Do(new ClaimInboxMessageRewardCommand(Player, letter.Id));
         Do(new DeleteClaimedInboxMessagesCommand(Player));
@@ -178,14 +179,14 @@ sealed partial class Regular
                 Do(new ConsumeGameModeStoreShopProductCommand(Player, Inventory, product.Id, Player.EventRuleBrokerModel));
     }
 
-    /// <summary>Ten at a time cost less.</summary>
+    /// <summary>Ten at a time cost fewer diamonds; tokens buy one.</summary>
     void Summon()
     {
         var gacha = content.GetGameData().GachaDefinitions.First(gacha => gacha.Tags.Contains("GachaView"));
         while (CanPay(gacha.TenCostA)) Pull(10, new GachaTenPullCommand(
             Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Id, useCostA: true));
-        while (CanPay(gacha.CostB)) Pull(1, new GachaOnePullCommand(
-            Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Id, useCostA: false));
+        while (CanPay(gacha.CostA)) Pull(1, new GachaOnePullCommand(
+            Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Id, useCostA: true));
 
         bool CanPay(string? price) => InventoryParser.ParseAndValidateTransactionFromString(price!, content, Inventory);
 

@@ -60,7 +60,7 @@ sealed class FaithfulPlayer
         WinMissions(day);
         session.Give("GamerToken", TokensADay);
         for (var token = 0; token < TokensADay; token++)
-            Do(new GachaOnePullCommand(Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, Summoning, useCostA: false));
+            Do(new GachaOnePullCommand(Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, Summoning, useCostA: true));
         for (var visit = 0; visit < VisitsADay; visit++)
         {
             session.Services.Time += s_betweenVisits;

@@ -27,7 +27,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
         ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), Stars(player, content, Tier.Cool, Rarity.Excellent, 12), .. Own(player, content, Riches),
-            new ReachFloorCommand(player, 9), new ReceiveLetterCommand(player, "Chapter4", "Currency{Diamonds(50),Dust(10)}"), new ReceiveLetterCommand(player, "Weather")])
+            new ReachFloorCommand(player, 9), new DeliverLettersCommand(player)])
             .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Fair(player, won: 2)).Concat(Offers(player)).Concat(GoBehindTheGate(player, content))) { HasClub = true };
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>

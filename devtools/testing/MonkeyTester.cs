@@ -25,9 +25,6 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     /// <summary>By path, as far as they have been looked up.</summary>
     readonly Dictionary<string, double> _commandWeights = [];
 
-    /// <summary>What was done at least once, and where.</summary>
-    readonly HashSet<string> _knownTouches = [];
-
     MonkeyTesterCommandWeightList _weights = MonkeyTesterCommandWeightList.Fidget;
 
     Random _random = new(0);
@@ -47,6 +44,9 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     public event Action<UserActionInfo>? Chosen;
 
     public int Seed { get; private set; }
+
+    /// <summary>What was done how often, and where. Testers who follow each other may share it.</summary>
+    public Dictionary<string, int> Touches { get; set; } = [];
 
     public bool IsPaused { get; private set; } = true;
 
@@ -191,15 +191,13 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     /// <summary>Draws by weight. What cannot be touched gives way to the next one that can.</summary>
     UserActionInfo? Choose()
     {
-        var sum = 0.0;
-        foreach (var info in _availableInfos) sum += Math.Max(0, GetWeight(info));
-        var left = sum * _random.NextDouble();
-        foreach (var info in _availableInfos)
+        var equals = _weights.SeeksVariety ? _availableInfos.CountBy(Describe).ToDictionary() : [];
+        var weights = _availableInfos.ConvertAll(info => Math.Max(0, GetWeight(info, equals)));
+        var left = weights.Sum() * _random.NextDouble();
+        foreach (var (info, weight) in _availableInfos.Zip(weights))
         {
-            var weight = GetWeight(info);
-            if (weight <= 0) continue;
             left -= weight;
-            if (left < 0 && info.IsAvailableThroughUi && !IsTiredOf(info)) return info;
+            if (weight > 0 && left < 0 && info.IsAvailableThroughUi && !IsTiredOf(info)) return info;
         }
         return null;
     }
@@ -211,17 +209,20 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     void Remember(UserActionInfo chosen)
     {
         var touch = Describe(chosen);
-        _knownTouches.Add(touch);
+        Touches[touch] = Touches.GetValueOrDefault(touch) + 1;
         _equalTouches = touch == _lastTouch ? _equalTouches + 1 : 1;
         (_lastTouch, _lastTouchTime) = (touch, Time.UnscaledNow);
     }
 
     static string Describe(UserActionInfo info) => $"{info.Command.GetType().Name} at {info.Context.GetFullPathInHierarchy()}";
 
-    double GetWeight(UserActionInfo info)
+    /// <summary>A button is less tempting after each touch, and all rows of a list together are one. What the game is played for keeps its weight.</summary>
+    double GetWeight(UserActionInfo info, Dictionary<string, int> equals)
     {
         var weight = GetCommandWeight(info.Context);
-        return _weights.Curiosity == 1 || _knownTouches.Contains(Describe(info)) ? weight : weight * _weights.Curiosity;
+        if (!_weights.SeeksVariety || weight > 1 || info.Context.GetType() != typeof(CommandContext)) return weight;
+        var touch = Describe(info);
+        return weight / equals[touch] / (1 + Touches.GetValueOrDefault(touch));
     }
 
     double GetCommandWeight(CommandContext context)

@@ -7,8 +7,8 @@ public sealed record MonkeyTesterCommandWeight(string CommandContextPath, double
 /// <summary>A manner of playing. Places that are not listed weigh 1; where several entries hold, the last one counts.</summary>
 public sealed record MonkeyTesterCommandWeightList(string Name, params MonkeyTesterCommandWeight[] Weights)
 {
-    /// <summary>So many times more often what was never touched before is chosen.</summary>
-    public double Curiosity { get; init; } = 1;
+    /// <summary>Prefers what it has touched least.</summary>
+    public bool SeeksVariety { get; init; }
 
     /// <summary>Plays on: fights instead of pausing, leaves the heroes to themselves, and hardly turns pages.</summary>
     public static readonly MonkeyTesterCommandWeightList Player = new(
@@ -30,8 +30,9 @@ public sealed record MonkeyTesterCommandWeightList(string Name, params MonkeyTes
         new("/Popups/AdventureDetails/Foot/Anew", .1),
         new("/Combat/Pause", 0),
         new("/Combat/Auto", 0),
-        new("/Popups/PauseMenu/Foot/Flee", 0)) { Curiosity = 10 };
+        new("/Combat/Glossary", 0),
+        new("/Popups/PauseMenu/Foot/Flee", 0)) { SeeksVariety = true };
 
     /// <summary>Touches everything alike.</summary>
-    public static readonly MonkeyTesterCommandWeightList Fidget = new(nameof(Fidget)) { Curiosity = 10 };
+    public static readonly MonkeyTesterCommandWeightList Fidget = new(nameof(Fidget)) { SeeksVariety = true };
 }

@@ -24,7 +24,7 @@ sealed class MonkeyRun : IDisposable
     const long ToleratedGrowth = 60 << 20;
 
     /// <summary>Each seed so far apart plays over a game service; the others play alone, as all players do today.</summary>
-    const int SeedsBetweenLines = 9;
+    public const int SeedsBetweenLines = 9;
 
     /// <summary>One seed in three plays while a festival is on.</summary>
     const int SeedsBetweenFestivals = 3;
@@ -46,6 +46,7 @@ sealed class MonkeyRun : IDisposable
 
     readonly List<long> _memory = [];
     readonly List<string> _lastCommands = [];
+    readonly Dictionary<string, int> _touches = [];
     readonly ConcurrentQueue<string> _unseen = [];
     readonly CommandWitness _witness;
     readonly Finger _finger;
@@ -131,6 +132,7 @@ sealed class MonkeyRun : IDisposable
             {
                 // Each gets a seed of its own, or it would walk into the same trap again.
                 tester.SetSeed(_seed + 1_000_003 * _testers++).WithCommandWeights(_manner).WithCommandInterval(CommandInterval);
+                tester.Touches = _touches;
                 tester.Chosen += Note;
             })
             .StartTesting();

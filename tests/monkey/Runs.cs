@@ -43,7 +43,8 @@ static class Runs
         using var next = seeds.TakeWhile(_ => watch.Elapsed < time).GetEnumerator();
         var threads = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => StartThread(PlayOn)).ToList();
         foreach (var thread in threads) thread.Join();
-        PlayAgain(reports.MinBy(report => report.Seed)!);
+        // Over a game service most can go apart.
+        PlayAgain(reports.MinBy(report => report.Seed % MonkeyRun.SeedsBetweenLines)!);
         return new Summary(reports).Write(watch.Elapsed);
 
         void PlayOn()

@@ -226,6 +226,7 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new DailyRoundStrategy());
         await ExecuteStrategyAsync(new BattlepassInitializationStrategy());
         await ExecuteStrategyAsync(new EventQuestsInitializationStrategy());
+        await ExecuteStrategyAsync(new PostStrategy());
         await ExecuteStrategyAsync(new DailyLoginEventStrategy());
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
         await ExecuteStrategyAsync(new OverlayStrategy());

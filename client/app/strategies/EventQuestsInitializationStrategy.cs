@@ -44,6 +44,8 @@ public sealed class EventQuestsInitializationStrategy : IStrategy
         _next = _eventData.GetAllEventQuests()
             .SelectMany(quest => new[] { quest.Definition.StartDate, quest.Definition.EndDate })
             .Concat(quests.EventList.Select(quest => quest.ResetTimestamp))
+            // Festivals go on after their games.
+            .Concat(_eventData.GetAvailableEventHubItems(resolver, now).Select(item => item.EndDate))
             .Where(moment => moment >= now)
             .DefaultIfEmpty(long.MaxValue)
             .Min();

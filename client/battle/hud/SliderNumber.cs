@@ -1,12 +1,8 @@
 namespace Corvel.Battle.HUD;
 
-using System.Globalization;
-
 /// <summary>Writes the value of a bar on it, with a gap between the thousands.</summary>
 public sealed class SliderNumber : Component
 {
-    static readonly NumberFormatInfo Gaps = new() { NumberGroupSeparator = "\u2009" };
-
     [Setting] Slider _slider = null!;
     Text? _text;
 
@@ -20,5 +16,5 @@ public sealed class SliderNumber : Component
     protected override void OnDisabled() => _slider.Changed -= Write;
 
     /// <summary>Whoever lives has at least one point left.</summary>
-    void Write(float value) => _text!.Value = ((int)(value is > 0 and < 1 ? 1 : value)).ToString("N0", Gaps);
+    void Write(float value) => _text!.Value = GroupedNumber.Write((int)(value is > 0 and < 1 ? 1 : value));
 }

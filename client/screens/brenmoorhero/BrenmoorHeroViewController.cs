@@ -6,6 +6,8 @@ public sealed class BrenmoorHeroViewController : CorvelViewControllerBase
     [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
     [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
 
+    [Setting] LevelUpLight _levelUpLight = null!;
+
     BrenmoorHeroViewModel? _viewModel;
 
     public override Task InitializeAsync()
@@ -30,6 +32,7 @@ public sealed class BrenmoorHeroViewController : CorvelViewControllerBase
         }
         _brenmoorHeroManager.LevelUpRoster();
         UpdateView();
+        _levelUpLight.Play();
     }
 
     public void OnOpenInfo(OpenBrenmoorHeroInfoPopupClientCommand command) => OpenPopup(BrenmoorHeroConstants.PopupNames.Info, new EmptyViewModel());

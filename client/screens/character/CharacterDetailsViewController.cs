@@ -10,6 +10,8 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
     [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
 
+    [Setting] LevelUpLight _levelUpLight = null!;
+
     /// <summary>What is running that belongs to the character on the screen.</summary>
     readonly HashSet<string> _cycleCharacterBlockers = [];
     Carousel<InventoryItem>? _characterCarousel;
@@ -162,9 +164,11 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     {
         CommandPipeline.ExecuteCommand(new LevelUpCharacterCommand(_inventory, Player, character, Player.EventRuleBrokerModel));
         Bind();
+        _levelUpLight.Play();
         await Loop.Delay(DelayBeforeShowAbilityUpdateMs);
         if (!IsAlive) return;
         _viewModel!.NotifyLevelUp();
+        if (_viewModel.Abilities.Any(ability => ability.IsNews)) AudioComponentBase.AudioManager?.Events.Play("SFX_StarGained");
         Bind();
     }
 

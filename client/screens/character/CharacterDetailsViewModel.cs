@@ -24,8 +24,10 @@ public sealed class CharacterDetailsViewModel(
 
     public bool Wears(string slot) => GetWorn(slot) is not null;
 
-    /// <summary>False at the end of all levels, and where only a higher rarity leads on.</summary>
-    public bool HasNextLevel => Character.Level < characterProvider.GetMaxLevel(Character.Rarity) && NextLevel is not null;
+    /// <summary>False at the end of all levels, where only a higher rarity leads on, and at the gaming table.</summary>
+    public bool HasNextLevel => !Character.IsGamingTableLevelActive && Character.Level < characterProvider.GetMaxLevel(Character.Rarity) && NextLevel is not null;
+
+    public string WhyNoLevelKey => Character.IsGamingTableLevelActive ? "CharacterDetails.AtTable" : "CharacterDetails.HighestLevel";
 
     /// <summary>The present level where there is no next one.</summary>
     public int LevelAfter => HasNextLevel ? Character.NextLevel : Character.Level;

@@ -60,7 +60,9 @@ public sealed partial class ClubViewController
 
     void OnChatMessage(Guid brokerId, ClubChatMessage message)
     {
-        if (_viewModel!.ViewState == ClubViewState.Chat) Show(ClubViewState.Chat);
+        if (_viewModel!.ViewState != ClubViewState.Chat) return;
+        Show(ClubViewState.Chat);
+        AudioComponentBase.AudioManager?.Events.Play("SFX_ChatMessage");
     }
 
     public void HandleTogglePlayerBlockClientCommand(TogglePlayerBlockClientCommand command)

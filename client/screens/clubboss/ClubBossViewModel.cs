@@ -9,8 +9,6 @@ public sealed class ClubBossViewModel : IViewModel
     /// <summary>What a boss answers to blows.</summary>
     const int Retorts = 3;
 
-    static readonly NumberFormatInfo Gaps = new() { NumberGroupSeparator = "\u2009" };
-
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] ILocalizationProvider _localizationProvider = null!;
 
@@ -35,7 +33,7 @@ public sealed class ClubBossViewModel : IViewModel
     }
 
     /// <summary>With a gap between the thousands.</summary>
-    public static string Format(long number) => number.ToString("N0", Gaps);
+    public static string Format(long number) => GroupedNumber.Write(number);
 
     // --- The boss ---
 

@@ -12,7 +12,7 @@ public sealed class CharacterDialogPopupController : PopupController
     const int GlassWidth = 135;
 
     const string TapDelayKey = "UI.Dialog.DelayBetweenTapsMilliseconds", ContinueKey = "Generic.Label.Continue";
-    const string LetterSound = "SFX_Dialogue_Letter_";
+    const string LetterSound = "SFX_Dialogue_Letter";
 
     [Inject] CommandPipeline _pipeline = null!;
     [Inject(optional: true)] AudioManager? _audioManager = null;
@@ -122,14 +122,7 @@ public sealed class CharacterDialogPopupController : PopupController
     {
         var speaker = definition.DialogElementType == "Left" ? definition.LeftElementDefinition : definition.RightElementDefinition;
         var hero = _pipeline.ContentManager!.GetCharacterProvider().Definitions.FirstOrDefault(hero => hero.ArtAssetId == speaker);
-        return hero is null ? "" : LetterSound + hero.Faction switch
-        {
-            FactionColor.R => "Ember",
-            FactionColor.G => "Bramble",
-            FactionColor.B => "Tide",
-            FactionColor.L => "Dawn",
-            _ => "Dusk",
-        };
+        return hero is null ? "" : CraftSounds.Of(LetterSound, hero.Faction);
     }
 
     /// <summary>The popup itself is not seen yet when the picture is taken.</summary>

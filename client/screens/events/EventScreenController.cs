@@ -19,7 +19,13 @@ public abstract class EventScreenController : CorvelViewControllerBase
         else await DeepLinkToState(new DeepLink(link, feature));
     }
 
-    public Task ExecuteClaimFinalReward(ClaimEventQuestFinalRewardClientCommand command) => ClaimFinalRewardAsync(command.EventQuest!);
+    /// <summary>Who comes too early hears how much is left to do.</summary>
+    public async Task ExecuteClaimFinalReward(ClaimEventQuestFinalRewardClientCommand command)
+    {
+        var quest = (EventQuestModel)command.EventQuest!;
+        if (CanClaim(quest)) await ClaimFinalRewardAsync(quest);
+        else if (!quest.Claimed) Toast?.Show(Localization.Get("EventQuests.NotYet", quest.AvailableTaskModels.Count() - quest.GetCompletedTasksCount(Player.MainInventory.AsBlackboard()!)));
+    }
 
     /// <summary>The tasks first: whoever has been paid for all of them gets the prize.</summary>
     public async Task ExecuteClaimAll(ClaimClientCommand command)
@@ -38,16 +44,16 @@ public abstract class EventScreenController : CorvelViewControllerBase
         CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
     }
 
-    async Task ClaimFinalRewardAsync(IEventQuestModel quest)
+    async Task ClaimFinalRewardAsync(EventQuestModel quest)
     {
-        if (!CanClaim()) return;
         Tooltips?.CloseAllTooltips();
         var rewards = CommandPipeline.ContentManager!.GetEventData().GetEventQuestWithId(quest.EventId).Definition.Rewards!;
         await OpenPopupAsync("ShopRewards", new RewardViewModel(rewards, CommandPipeline));
         // The week may have ended while the player looked at the prize: then it has come by post.
-        if (CanClaim()) CommandPipeline.ExecuteCommand(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Player.MainInventory));
+        if (CanClaim(quest)) CommandPipeline.ExecuteCommand(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Player.MainInventory));
         Bind();
-
-        bool CanClaim() => Player.EventQuestsListModel.EventList.Contains(quest) && quest.IsClaimable(Player.MainInventory.AsBlackboard()!, CommandPipeline.ContentManager!);
     }
+
+    bool CanClaim(EventQuestModel quest) =>
+        Player.EventQuestsListModel.EventList.Contains(quest) && quest.IsClaimable(Player.MainInventory.AsBlackboard()!, CommandPipeline.ContentManager!);
 }

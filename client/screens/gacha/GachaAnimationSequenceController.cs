@@ -135,7 +135,7 @@ public sealed class GachaAnimationSequenceController : Component
             || _animationQueue.IndexOf(next) is var place && (place == 0 || _animationQueue[place - 1].IsNextAnimationAllowedToStart);
         if (!isFree || IsBigRevealActive) return;
         _time = 0;
-        next.Reveal(isHurried);
+        next.Reveal(isHurried, isAlone: _currentCards.Count == 1);
         _results!.Reveal(next.Reward);
     }
 

@@ -53,13 +53,14 @@ public sealed class GachaCardAnimationController : Component
     }
 
     /// <param name="isFast">The player has no time for the middle of the screen.</param>
-    public void Reveal(bool isFast)
+    /// <param name="isAlone">No other card is heard beside it.</param>
+    public void Reveal(bool isFast, bool isAlone)
     {
         var isBig = RewardLevel == 3 && !isFast;
         CardState = isBig ? GachaCardState.BigRevealActive : GachaCardState.RevealActive;
         (_time, _turnBegins, _turnTakes) = (0, isBig ? TimeToCentre : 0, isFast ? FastTurn : Turns[RewardLevel]);
         Owner.SetLastSibling();
-        AudioComponentBase.AudioManager?.Events.Play($"SFX_CardTurns_{Reward.Item.Tier}");
+        AudioComponentBase.AudioManager?.Events.Play($"{(isAlone ? "SFX_Summon" : "SFX_CardTurns")}_{Reward.Item.Tier}");
     }
 
     protected override void OnUpdate()

@@ -18,21 +18,24 @@ public sealed class GamingTableViewModel(IGamingTableDefinitionProvider definiti
 
     public int TeamLevel => Table.GetEffectiveLevel();
 
+    /// <summary>False once all heroes climb together: then nobody needs a chair, and none is for sale.</summary>
+    public bool IsOpen => !heroTrack.IsOnBrenmoorHeroLevelUpTrack;
+
     public bool IsOneOfTop5(IInventoryItem item) => TheTop5.Any(character => character.RefId == item.RefId);
 
     /// <summary>One of each hero and number of stars who could sit down.</summary>
-    public IEnumerable<InventoryItem> Candidates => heroTrack.IsOnBrenmoorHeroLevelUpTrack
-        ? []
-        : player.MainInventory.Characters.Cast<InventoryItem>()
+    public IEnumerable<InventoryItem> Candidates => IsOpen
+        ? player.MainInventory.Characters.Cast<InventoryItem>()
             .DistinctBy(character => (character.Rarity, character.DefinitionId))
-            .Where(character => !IsOneOfTop5(character) && !Table.IsItemOccupyingASlot(character));
+            .Where(character => !IsOneOfTop5(character) && !Table.IsItemOccupyingASlot(character))
+        : [];
 
     [BindingUpdateInterval(1)]
     public bool CanSitDown => Candidates.Any() && Table.GetNextOpenAndAvailableSlotIndex(pipeline.Time) >= 0;
 
     /// <summary>What there is to know about the table right now.</summary>
     public string LineKey =>
-        heroTrack.IsOnBrenmoorHeroLevelUpTrack ? "GamingTable.OnTrack"
+        !IsOpen ? "GamingTable.OnTrack"
         : Candidates.Any() || Table.GetFilledSlotCount() > 0 ? "GamingTable.Lenders"
         : "GamingTable.Empty";
 }

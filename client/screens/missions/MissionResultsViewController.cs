@@ -21,7 +21,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     {
         Filters?.Add(_missionResultsFilter);
         _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
-        ViewModel = new(Player, Localization, _kind);
+        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), Localization, _kind);
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
         OverrideViewModel(ViewModel);
         _kind.Claim(CommandPipeline);

@@ -1,7 +1,7 @@
 namespace Corvel.UI.Missions;
 
 /// <summary>How a battle ended, and what it brought.</summary>
-public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
+public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvider characters, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
 {
     const int ShownWaves = 3;
 
@@ -35,6 +35,9 @@ public sealed class MissionResultsViewModel(PlayerModel player, ILocalizationPro
 
     /// <summary>The heroes who were there.</summary>
     public IEnumerable<ICharacterItem> Heroes => BattleTeam.Characters;
+
+    /// <summary>How a hero takes it.</summary>
+    public string GetFace(string heroId) => characters.GetPortraitIconPath(heroId).Replace("]", ShowsDefeat ? "-Afraid]" : "-Glad]");
 
     public IEnumerable<MissionResultsWaveViewModel> WaveResults => Enumerable.Range(1, ShownWaves).Select(wave => new MissionResultsWaveViewModel(wave, wave == 1));
 

@@ -31,7 +31,7 @@ public sealed class InboxNewsViewModel : IViewModel
     /// <summary>The newest first, and what is dealt with last.</summary>
     public IEnumerable<InboxViewModel> InboxViewModels => ViewState == InboxNewsViewState.News
         ? []
-        : Letters.OrderBy(letter => letter.IsClaimed && letter.Id != OpenLetterId).ThenByDescending(letter => letter.Date)
+        : Letters.AsEnumerable().Reverse().OrderBy(letter => letter.IsClaimed && letter.Id != OpenLetterId).ThenByDescending(letter => letter.Date)
             .Select(letter => new InboxViewModel(letter, letter.Id == OpenLetterId, _texts, _content));
 
     public IEnumerable<NewsViewModel> NewsDefinitions => ViewState == InboxNewsViewState.Inbox

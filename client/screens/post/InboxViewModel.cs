@@ -8,7 +8,14 @@ public sealed class InboxViewModel(InboxItem letter, bool isOpen, ILocalizationP
     public string Title => Read(letter.Title);
 
     /// <summary>Who wrote it, and when.</summary>
-    public string From => texts.Get("Post.From", Read(letter.ShortDescription), PostDate.Format(texts, letter.Date));
+    public string From => texts.Get("Post.From", Sender, PostDate.Format(texts, letter.Date));
+
+    /// <summary>That of the hero who wrote it; none when it is from anybody else.</summary>
+    public IEnumerable<GachaFaceViewModel> Face => content.GetCharacterProvider().Definitions
+        .Where(hero => texts.Get(hero.RosterNameKey!) == Sender).Take(1)
+        .Select(hero => new GachaFaceViewModel(hero.RosterNameKey!, hero.PortraitImagePath, hero.Faction));
+
+    public bool HasFace => Face.Any();
 
     public string Message => Read(letter.Message);
 
@@ -25,7 +32,7 @@ public sealed class InboxViewModel(InboxItem letter, bool isOpen, ILocalizationP
 
     public RowState State => letter.IsClaimed ? RowState.Done : RowState.Ready;
 
-    public string IconPath => HasRewardToClaim ? "items/Gift" : "icons/Inbox";
+    string Sender => Read(letter.ShortDescription);
 
     string Read(string? text) => string.IsNullOrEmpty(text) ? "" : letter.IsLocalized ? texts.Get(text) : text;
 }

@@ -10,12 +10,15 @@ public sealed class CharacterPromotionViewModel : IViewModel
     [Inject] ILocalizationProvider _localization = null!;
 
     readonly List<PromotionCharacterInstanceViewModel> _ingredients = [];
+    IReadOnlyList<PromotionCharacterInstanceViewModel> _everybody = [];
     IReadOnlyList<RarityCost>? _rarityCost;
     FactionColor _selectedColorFilter;
 
     public InventoryItem? TargetCharacter { get; private set; }
 
-    public IReadOnlyList<PromotionCharacterInstanceViewModel> Roster { get; private set; } = [];
+    /// <summary>Everybody, or one craft.</summary>
+    public IReadOnlyList<PromotionCharacterInstanceViewModel> Roster =>
+        HasColorFilter ? [.. _everybody.Where(card => card.Item.Faction == _selectedColorFilter)] : _everybody;
 
     /// <summary>In the order in which they were chosen.</summary>
     public IReadOnlyList<PromotionCharacterInstanceViewModel> Ingredients => _ingredients;
@@ -44,6 +47,10 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     public bool NobodyCanRise => !TargetCharacterSelected && PromotableCount == 0;
 
+    public bool CanPromote => FindObstacle() is null;
+
+    public bool HasToChoose => !CanPromote && !NobodyCanRise;
+
     public string AutoPromotionLabel => AutoPromotableCount == 0
         ? _localization.Get("CharacterPromotion.Button.All.None")
         : _localization.Get("CharacterPromotion.Button.All", AutoPromotableCount);
@@ -51,7 +58,9 @@ public sealed class CharacterPromotionViewModel : IViewModel
     /// <summary>The target and all who could make room for it, chosen or not.</summary>
     public IEnumerable<PromotionCharacterInstanceViewModel> Candidates => TargetCharacter is not { } target || _rarityCost is null
         ? []
-        : Roster.Where(card => card.Item.Equals(target)).Concat(Roster.Where(card => !card.Item.Equals(target) && _rarityCost.Any(cost => cost.CanUpgradeAUsingB(target, card.Item))));
+        : _everybody
+            .Where(card => card.Item.Equals(target) || _rarityCost.Any(cost => cost.CanUpgradeAUsingB(target, card.Item)))
+            .OrderByDescending(card => card.Item.Equals(target));
 
     /// <summary>One for each hero who has to make room, the chosen ones in the places that they fill.</summary>
     public IEnumerable<PromotionCostViewModel> RarityCostViewModels
@@ -106,17 +115,9 @@ public sealed class CharacterPromotionViewModel : IViewModel
         CreateRoster();
     }
 
-    public void SetColorFilter(FactionColor color)
-    {
-        (HasColorFilter, _selectedColorFilter) = (true, color);
-        CreateRoster();
-    }
+    public void SetColorFilter(FactionColor color) => (HasColorFilter, _selectedColorFilter) = (true, color);
 
-    public void ClearColorFilter()
-    {
-        HasColorFilter = false;
-        CreateRoster();
-    }
+    public void ClearColorFilter() => HasColorFilter = false;
 
     public void SelectTargetCharacter(InventoryItem character)
     {
@@ -147,7 +148,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
     public void UpdateState()
     {
         var remaining = GetRemainingCosts();
-        foreach (var card in Roster) card.UpdateState(GetCharacterState(card.Item, remaining));
+        foreach (var card in _everybody) card.UpdateState(GetCharacterState(card.Item, remaining));
     }
 
     public void UpdatePromotionPreviews()
@@ -176,11 +177,12 @@ public sealed class CharacterPromotionViewModel : IViewModel
     public AutoPromotionViewModel CreateAutoPromotion() => new(
         _player.GetRequiredSingleton<IAutoPromotionManager>(), _player.MainInventory, _characterUpgradeProvider, _player.AutoPromotionFilter, _localization);
 
-    /// <summary>Those who turn up often first, and of them who has learned least.</summary>
-    InventoryItem? FindSuggestion(RarityCost cost, InventoryItem target) => Roster
+    /// <summary>Nobody who fights, as long as others would do; those who turn up often first, and of them who has learned least.</summary>
+    InventoryItem? FindSuggestion(RarityCost cost, InventoryItem target) => _everybody
         .Select(card => card.Item)
         .Where(character => !character.Equals(target) && !HasIngredient(character) && cost.CanUpgradeAUsingB(target, character))
-        .OrderBy(character => character.Tier).ThenBy(character => character.Level)
+        .OrderBy(character => _player.TeamSelection.IsCharacterInBattleTeamWithScope(character, InventoryItemScope.Global))
+        .ThenBy(character => character.Tier).ThenBy(character => character.Level)
         .FirstOrDefault();
 
     string Describe(RarityCost cost, InventoryItem target) => cost.SameCharacter
@@ -197,10 +199,9 @@ public sealed class CharacterPromotionViewModel : IViewModel
         var promotable = _player.MainInventory.Characters.Where(CanBePromoted).ToHashSet();
         PromotableCount = promotable.Count;
         AutoPromotableCount = FindAutoPromotionObstacle() is null ? CreateAutoPromotion().AggregatedAutoPromotionEntries.Count : 0;
-        Roster =
+        _everybody =
         [
             .. _player.MainInventory.Characters
-                .Where(character => !HasColorFilter || character.Faction == _selectedColorFilter)
                 .OrderByDescending(promotable.Contains)
                 .ThenBy(IsAtMaxRarity)
                 .ThenByDescending(character => character.Rarity)

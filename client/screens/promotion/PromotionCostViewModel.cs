@@ -13,6 +13,8 @@ public sealed record PromotionCostViewModel(RarityCost RarityCost, CharacterDefi
 
     public bool IsFilled => Ingredient is not null;
 
+    public bool SomebodyFits => Suggestion is not null;
+
     public TierAndRarity TierAndRarity => new(RarityCost.Cost, TargetDefinition.Tier);
 
     public FactionColor Faction => TargetDefinition.Faction;

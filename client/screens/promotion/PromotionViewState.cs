@@ -23,8 +23,8 @@ public enum PromotionViewState
 /// <summary>A hero of the roster, as the choice for a promotion sees them.</summary>
 public sealed class PromotionCharacterInstanceViewModel(InventoryItem item, PromotionViewState state, bool canRise = false) : IViewModel
 {
-    /// <summary>There is somebody who could make room.</summary>
-    public bool CanRise { get; } = canRise;
+    /// <summary>There is somebody who could make room, and the hero does not do so for another.</summary>
+    public bool CanRise => canRise && State != PromotionViewState.Ingredient;
 
     public InventoryItem Item { get; } = item;
 

@@ -22,7 +22,7 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     /// <summary>Goods with a name of their own are more than one thing, or a surprise.</summary>
     public string Title => string.IsNullOrEmpty(Definition.DescriptionLocalisationKey)
-        ? Items[0].ItemAmount > 1 ? $"{_texts.GetItemName(Items[0])} {Items[0].ItemAmount:N0}" : _texts.GetItemName(Items[0])
+        ? Items[0].ItemAmount > 1 ? $"{_texts.GetItemName(Items[0])} {GroupedNumber.Write(Items[0].ItemAmount)}" : _texts.GetItemName(Items[0])
         : _texts.Get(Definition.DescriptionLocalisationKey);
 
     public string Description => _texts.GetItemDescription(InventoryItem);
@@ -54,7 +54,8 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     public IReadOnlyList<ItemAmountDefinition>? PriceItems => Definition.PriceItems;
 
-    public IReadOnlyList<ItemAmountDefinition>? PriceBefore => Definition.IsOnRotationSale ? Definition.BeforeRotationDiscountPriceItems : null;
+    /// <summary>What a guest costs on other days.</summary>
+    public IReadOnlyList<ItemAmountDefinition>? PriceBefore => Definition.BeforeRotationDiscountPriceItems;
 
     /// <summary>New on the stall, or to be had for nothing.</summary>
     public bool HasNews => CanPurchase && (Definition.IsFree || _player.Shop.NonVisitedShopProducts.Contains(Id));
@@ -90,6 +91,10 @@ public sealed record ShopChangeViewModel(string LabelKey, string DefinitionId, l
     static readonly Color More = Color.FromRgb(0x1E7F4F);
     static readonly Color Less = Color.FromRgb(0x17162D);
     static readonly Color Missing = Color.FromRgb(0xB8402F);
+
+    public string BeforeText => GroupedNumber.Write(Before);
+
+    public string AfterText => GroupedNumber.Write(After);
 
     public Color Color => After < 0 ? Missing : After > Before ? More : Less;
 }

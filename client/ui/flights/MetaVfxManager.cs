@@ -42,12 +42,17 @@ public sealed class MetaVfxManager(SceneObject poolRoot, IAddressableResourceSer
                 Log.Error($"\"{reward.ItemDefinition}\" cannot fly", exception);
             }
         }
-        if (underway > 0) return;
+        if (underway > 0)
+        {
+            Play("SFX_RewardFlies");
+            return;
+        }
         onFirstFlyComplete?.Invoke();
         onLastFlyComplete?.Invoke();
 
         void Land()
         {
+            Play("SFX_RewardLands");
             onFirstFlyComplete?.Invoke();
             onFirstFlyComplete = null;
             if (--underway == 0) onLastFlyComplete?.Invoke();
@@ -84,6 +89,8 @@ public sealed class MetaVfxManager(SceneObject poolRoot, IAddressableResourceSer
         FlyingMovementPool?.Dispose();
         _configs.Dispose();
     }
+
+    static void Play(string sound) => AudioComponentBase.AudioManager?.Events.Play(sound);
 
     async Task Load()
     {

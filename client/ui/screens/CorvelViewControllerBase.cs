@@ -144,6 +144,7 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
 
     public void ShowFeatureUnlockDescription(FeatureUnlockDescriptionClientCommand command)
     {
+        AudioComponentBase.AudioManager?.Events.Play("SFX_DoorLocked");
         var feature = CommandPipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(command.Feature);
         OpenPopup(MessagePopup, new MessagePopupData(Localization.Get("FeatureUnlock.Title.Locked"), Localization.Get(feature.HowToUnlock), "", "-"));
     }

@@ -122,6 +122,10 @@ public sealed partial class GameDataContainer :
     [GameDataEntryCollection(typeof(PopupInformationDefinition))]
     List<PopupInformationDefinition> _popupInformationDefinitions = [];
 
+    [JsonProperty(nameof(LetterDefinition))]
+    [GameDataEntryCollection(typeof(LetterDefinition))]
+    List<LetterDefinition> _letterDefinitions = [];
+
     [JsonProperty(nameof(BulletinBoardRequirementDefinition))]
     [GameDataEntryCollection(typeof(BulletinBoardRequirementDefinition))]
     List<BulletinBoardRequirementDefinition> _bulletinBoardRequirementDefinition = [];
@@ -191,6 +195,9 @@ public sealed partial class GameDataContainer :
 
     [JsonIgnore]
     public IReadOnlyList<ClubBossDefinition> ClubBossDefinitions => _clubBossDefinitions;
+
+    [JsonIgnore]
+    public IReadOnlyList<LetterDefinition> LetterDefinitions => _letterDefinitions;
 
     [JsonIgnore]
     public IReadOnlyList<PlayerAvatarDefinition> PlayerAvatarDefinitions => _playerAvatarDefinitions;

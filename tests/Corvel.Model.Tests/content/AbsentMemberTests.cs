@@ -78,6 +78,7 @@ public sealed class AbsentMemberTests
     [InlineData(typeof(LabFloorDefinition), nameof(LabFloorDefinition.FloorType), LabFloorType.Normal)]
     [InlineData(typeof(LabVariantDefinition), nameof(LabVariantDefinition.Id), "7")]
     [InlineData(typeof(LocalizationItem), nameof(LocalizationItem.Text), "")]
+    [InlineData(typeof(LetterDefinition), nameof(LetterDefinition.HasTimedAvailability), false)]
     [InlineData(typeof(LootDropDefinition), nameof(LootDropDefinition.PityId), null)]
     [InlineData(typeof(LootDropPityDefinition), nameof(LootDropPityDefinition.DesiredElement), null)]
     [InlineData(typeof(PlayerAvatarDefinition), nameof(PlayerAvatarDefinition.AvatarName), null)]

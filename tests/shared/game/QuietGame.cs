@@ -23,7 +23,7 @@ public sealed class QuietGame : IDisposable
         HoldOthers();
     }
 
-    public ManualClock Clock { get; } = new();
+    public ManualClock Clock { get; } = new PlayedClock();
 
     /// <summary>Comes before everything else, each time the game starts.</summary>
     public Action Prepare { get; set; } = static () => { };

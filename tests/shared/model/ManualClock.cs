@@ -1,7 +1,7 @@
 namespace Corvel.Tests;
 
 /// <summary>A clock that stands still until the test moves it.</summary>
-public sealed class ManualClock : TimeProvider
+public class ManualClock : TimeProvider
 {
     DateTimeOffset now = new(2030, 5, 1, 12, 0, 0, TimeSpan.Zero);
 
@@ -11,5 +11,5 @@ public sealed class ManualClock : TimeProvider
 
     public override long GetTimestamp() => now.Ticks;
 
-    public void Advance(double seconds) => now += TimeSpan.FromSeconds(seconds);
+    public virtual void Advance(double seconds) => now += TimeSpan.FromSeconds(seconds);
 }

@@ -7,7 +7,6 @@ using System.Numerics;
 public sealed class InstalledGame : IDisposable
 {
     const float Frame = .05f, LongestFight = 300;
-    const string FirstLesson = "FTUE";
 
     readonly AppFolders folders;
     readonly bool isTemporary;
@@ -70,6 +69,7 @@ public sealed class InstalledGame : IDisposable
         world = new(folders);
         Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, Line is null ? 1 : 0);
         if (Line is not null) LineGuest.Invite(Line);
+        if (!IsNewcomer) SceneObject.Create("Guest").Add<SeasonedGuest>();
         Prepare();
         SceneObject.Create("GameStart").Add<GameStart>().Link = link;
         Until(() => World.Find<Bootstrapper>() is not null);
@@ -187,8 +187,14 @@ public sealed class InstalledGame : IDisposable
     /// </summary>
     static void TakeThread() => SynchronizationContext.SetSynchronizationContext(Loop.Context);
 
-    static bool CanTouch(string name) => !PopupController.TransitionActive && World.FindObject(name) is { } place
-        && (place.InParents<Button>() is not { } button || Input.HitsAt(MiddleOf(place)) is [var top, ..] && top.Owner.InParents<Button>() == button);
+    static bool CanTouch(string name)
+    {
+        if (PopupController.TransitionActive || World.FindObject(name) is not { } place) return false;
+        if (place.InParents<Button>() is not { } button) return true;
+        var top = Input.HitsAt(MiddleOf(place)) is [var hit, ..] ? hit.Owner : null;
+        while (top is not null && top != button.Owner) top = top.Parent;
+        return top is not null;
+    }
 
     static Vector2 MiddleOf(SceneObject place) => place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
 
@@ -211,20 +217,15 @@ public sealed class InstalledGame : IDisposable
         if (!IsNewcomer) SkipLessons();
     }
 
-    /// <summary>The first one as soon as there is a player, the others when they are known; the game is still loading then.</summary>
+    /// <summary>Nor does plain news lie over the map.</summary>
     void SkipLessons()
     {
-        if (lessonsSkipped || World.Find<Bootstrapper>()?.IocContainer is not { } services || services.GetSingleton<PlayerInventory>() is not { } things) return;
-        if (things.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, FirstLesson) != TutorialController.Completed) Skip(FirstLesson);
-        if (services.GetSingleton<ITutorialController>() is null) return;
+        if (lessonsSkipped || World.Find<Bootstrapper>()?.IocContainer is not { } services || services.GetSingleton<ITutorialController>() is null) return;
         lessonsSkipped = true;
-        // Nor does plain news lie over the map.
-        foreach (var news in services.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetGameData().GetPopupInformationDefinitions().Where(news => news.PopupName == "Information"))
-            services.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new UpdatePopupStateCommand(things, news.Id));
-        foreach (var lesson in services.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetTutorialData().TutorialSteps.Select(step => step.TutorialName!).Distinct())
-            Skip(lesson);
-
-        void Skip(string lesson) => services.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(
-            new SetTutorialCheckpointCommand(things, lesson, TutorialController.Completed));
+        var (things, pipeline) = (services.GetRequiredSingleton<PlayerInventory>(), services.GetRequiredSingleton<CommandPipeline>());
+        foreach (var news in pipeline.ContentManager!.GetGameData().GetPopupInformationDefinitions().Where(news => news.PopupName == "Information"))
+            pipeline.ExecuteCommand(new UpdatePopupStateCommand(things, news.Id));
+        foreach (var lesson in pipeline.ContentManager!.GetTutorialData().TutorialSteps.Select(step => step.TutorialName!).Distinct())
+            pipeline.ExecuteCommand(new SetTutorialCheckpointCommand(things, lesson, TutorialController.Completed));
     }
 }

@@ -72,7 +72,7 @@ sealed class PlayingProgram(InstalledGame game, Random random, TextWriter notes)
         var player = game.Player;
         Give("Diamonds", 100);
         Pipeline.ExecuteCommand(new GachaOnePullCommand(
-            player.MainInventory, player.GachaModel, player.EventRuleBrokerModel, player.AvailabilityResolver, player, "FriendsAndNeighbours", true));
+            player.MainInventory, player.GachaModel, player.EventRuleBrokerModel, player.AvailabilityResolver, player, "FriendsAndNeighbours", false));
     }
 
     void LevelUp()

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 /// <summary>Do loot drops lie only where somebody opens them? Elsewhere they would stay shut in the inventory for ever.</summary>
 sealed class ClosedTrunks : IContentCheck
 {
-    static readonly string[] Unopened = ["CyclicTaskDefinition", "EventTaskDefinition", "AchievementTaskStageDefinition", "GiftDefinition", "NewsDefinition", "BattlepassMilestoneDefinition"];
+    static readonly string[] Unopened = ["CyclicTaskDefinition", "EventTaskDefinition", "AchievementTaskStageDefinition", "GiftDefinition", "LetterDefinition", "NewsDefinition", "BattlepassMilestoneDefinition"];
 
     public IEnumerable<string> FindMistakes(WrittenContent content) =>
         from list in Unopened

@@ -95,6 +95,7 @@ public sealed class ContentLintTests
     [InlineData("GamingTableSlotDefinition", "Seat_3", "UnlockPrice", "'Currency{GeneratorToken(-1)}'", "which a generator takes unasked")]
     [InlineData("CharacterRarityDefinition", "GreatPlus", "AutoPromotionStrategy", "'Always'", "others than doubles would leave unasked")]
     [InlineData("CharacterRarityDefinition", "GreatPlus", "RarityCost[1].SameCharacter", "true", "a double may be taken for anybody")]
+    [InlineData("CharacterTierDefinition", "Cool", "MaxRarity", "'Rad'", "its heroes reach 5 stars and see 3 before them")]
     [InlineData("ScrapExchangeDefinition", "Cool_Excellent", "TargetRarity", "'Great'", "no Cool hero can leave as Great")]
     [InlineData("ScrapExchangeDefinition", "Mega_Rad", "RarityCanBeScrapped", "false", "nothing is paid for a Mega hero who leaves as Rad")]
     [InlineData("AbilityDefinition", "OnTheAir_1", "Effects.EffectGroups[1].EffectDefinitions[0].Arguments.Arg1", "'soon'", "its Bravery cannot begin")]

@@ -7,8 +7,9 @@ public sealed class SummonTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>Diamonds are left for ten at once, which cost less.</summary>
     [Fact]
-    public void AHeroCostsGemsAndStaysAndWithoutThemNobodyComes()
+    public void AHeroCostsATokenAndStaysAndTenComeForDiamondsOnly()
     {
         game.Enter();
         game.Touch("Summon");
@@ -26,12 +27,13 @@ public sealed class SummonTests : IDisposable
 
         game.Touch("One");
         game.Play(1);
-        Assert.Equal((6, 0), Owned());
+        Assert.Equal((6, 100), Owned());
+        Assert.Equal(0, game.Player.MainInventory.GetAmountWithDefinitionId("GamerToken"));
 
         game.Quit();
         game.Start();
         game.Enter();
-        Assert.Equal((6, 0), Owned());
+        Assert.Equal((6, 100), Owned());
     }
 
     /// <summary>The heroes are the player's before any card is turned over, and no touch is needed twice or lost.</summary>

@@ -51,14 +51,22 @@ public sealed class DailyRoundTests : IDisposable
         game.OpenMission(8, chapter: 2);
         game.Play(.2);
         var quest = game.Player.EventQuestsListModel.GetEventQuestModel("Weekly");
-        foreach (var task in quest.TaskModels!) Do(new GameEventEntry(task.Definition.RuleEvent, task.RequiredProgress, [.. task.Definition.RuleTags]));
         game.TouchUntil("Events", "EventHubState");
-        game.Touch("CollectFair");
+        game.Touch("Prize");
+        game.Play(1);
+        Assert.False(PopupController.IsAnyPopupOpen);
+        foreach (var task in quest.TaskModels!) Do(new GameEventEntry(task.Definition.RuleEvent, task.RequiredProgress, [.. task.Definition.RuleTags]));
+        game.GoBack();
+        game.TouchUntil("Events", "EventHubState");
+        game.Touch("Prize");
         game.Until(() => World.FindObject("Close") is not null);
         game.Play(1);
         game.Touch("Close");
         game.Until(() => !PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
-        Assert.Equal((true, 120, 2), (quest.Claimed, Amount("EventToken"), Amount("GamerToken")));
+        Assert.Equal((true, 30, 2), (quest.Claimed, Amount("EventToken"), Amount("GamerToken")));
+        game.Touch("CollectFair");
+        game.Play(1);
+        Assert.Equal(120, Amount("EventToken"));
 
         Do(new GameEventEntry(GameEvent.LevelUp, 1));
         game.Wait(TimeSpan.FromDays(7));
@@ -122,15 +130,32 @@ public sealed class DailyRoundTests : IDisposable
     public void ALetterKeepsItsRewardUntilItIsTaken()
     {
         game.Enter();
-        Change(() => game.Player.Inbox.Items!.Add(new() { Id = "Mum", Title = "Socks", Rewards = "Currency{Dust(5)}" }));
+        Change(() => game.Player.Inbox.Items!.AddRange([new() { Id = "Dad", Rewards = "Currency{Dust(3)}" }, new() { Id = "Mum", Title = "Socks", Rewards = "Currency{Dust(5)}" }]));
         game.TouchUntil("Inbox", "InboxNewsState");
         game.Touch("Letter");
         game.GoBack();
-        Assert.False(game.Player.Inbox.Items!.Single().IsClaimed);
+        Assert.All(game.Player.Inbox.Items!, letter => Assert.False(letter.IsClaimed));
         game.TouchUntil("Inbox", "InboxNewsState");
-        game.Touch("CollectLetters");
+        game.Touch("Letter");
+        game.Play(.5);
+        game.Touch("Collect");
         game.Play(1);
         Assert.Equal(5, Amount("Dust"));
+        game.Touch("CollectLetters");
+        game.Play(1);
+        Assert.Equal(8, Amount("Dust"));
+    }
+
+    /// <summary>At eight, as the post office says, wherever the player is.</summary>
+    [Fact]
+    public void ThePostComesWhileThePlayerIsThere()
+    {
+        game.Enter();
+        Assert.Empty(game.Player.Inbox.Items!);
+        var now = game.Clock.GetLocalNow().DateTime;
+        game.Wait(now.Date.AddDays(1).AddHours(8) - now + TimeSpan.FromMinutes(1));
+        game.Play(1);
+        Assert.Contains(game.Player.Inbox.Items!, letter => letter.Id == "Welcome");
     }
 
     [Theory]

@@ -34,6 +34,19 @@ public sealed class PromotionChoiceTests : IDisposable
             (PromotionViewState.Target, PromotionViewState.Ingredient, PromotionViewState.Locked), (StateOf(Bram), StateOf(second), StateOf(first)));
     }
 
+    /// <summary>The craft that was looked at last may be another one than that of the hero whom the player comes from.</summary>
+    [Fact]
+    public void WhoMakesRoomIsFoundWhateverCraftIsShown()
+    {
+        Give("Character{Hero_BramTolliver(1)}");
+        promotion.Initialize();
+        promotion.SetColorFilter(FactionColor.G);
+        promotion.SelectTargetCharacter(Bram);
+
+        Assert.Equal(Copies("Hero_BramTolliver"), promotion.Candidates.Select(card => card.Item));
+        Assert.Equal(Copies("Hero_BramTolliver")[1], promotion.RarityCostViewModels.Single().Suggestion);
+    }
+
     [Fact]
     public void ThePreviewKeepsWhatTheHeroWears()
     {

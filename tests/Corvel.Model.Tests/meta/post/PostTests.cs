@@ -15,6 +15,13 @@ public sealed class PostTests
               { "Id": "Late", "Reward": "Currency{Gold(5)}", "ClaimableRule": "true", "EndDate": {{PlayerSession.Start}} },
               { "Id": "Wrong", "Reward": "Currency{Gold(-500)}", "ClaimableRule": "true" }] }
             """)!)
+        .WithGameData($$"""
+            "LetterDefinition": [
+              { "Id": "Hello", "Rewards": "Currency{Gold(2)}" },
+              { "Id": "Thanks", "AvailabilityRule": "Inventory.Gold > 101" },
+              { "Id": "Anniversary", "HoursInTown": 24 },
+              { "Id": "Fair", "StartDate": {{PlayerSession.Start + Minute}}, "EndDate": {{PlayerSession.Start + 3 * Minute}} }]
+            """)
         .With("NewsItem/en-US", new NewsDefinition[]
         {
             new() { Id = "Bread", DisplayTo = PlayerSession.Start, Rewards = "Currency{Gold(7),Beans(3)}" },
@@ -50,6 +57,25 @@ public sealed class PostTests
         Refuses("was already claimed Mum", () => session.Send(new ClaimInboxMessageRewardCommand(session.Player, "Mum")));
         session.Send(new DeleteClaimedInboxMessagesCommand(session.Player));
         Assert.Equal((103, "Bill"), (Gold, Assert.Single(session.Player.Inbox.Items).Id));
+    }
+
+    [Fact]
+    public void ThePostBringsEachLetterOnceWhenItIsWritten()
+    {
+        Assert.Equal(["Hello"], Deliver());
+        session.Send(new ClaimInboxMessageRewardCommand(session.Player, "Hello"));
+        session.Send(new DeleteClaimedInboxMessagesCommand(session.Player));
+        Assert.Equal(["Thanks"], Deliver());
+        session.Services.Time += 2 * Minute;
+        Assert.Equal(["Thanks", "Fair"], Deliver());
+        session.Services.Time += 24 * 60 * Minute;
+        Assert.Equal(["Thanks", "Fair", "Anniversary"], Deliver());
+
+        IEnumerable<string> Deliver()
+        {
+            session.Send(new DeliverLettersCommand(session.Player));
+            return session.Player.Inbox.Items!.Select(letter => letter.Id);
+        }
     }
 
     [Theory]

@@ -1,0 +1,16 @@
+namespace Corvel.UI;
+
+/// <summary>Light and sparks for whoever has gained a level, and a hop. The next level may follow at once: then they begin anew.</summary>
+public sealed class LevelUpLight : Component
+{
+    public void Play()
+    {
+        AudioComponentBase.AudioManager?.Events.Play("SFX_LevelUp");
+        var glad = Owner.Parent!.InChildren<ClipPlayer>()!;
+        glad.Rewind();
+        glad.Play();
+        var light = this.GetRequired<ParticleSystem>();
+        light.Stop();
+        light.Play();
+    }
+}

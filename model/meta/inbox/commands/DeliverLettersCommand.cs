@@ -1,0 +1,24 @@
+namespace Corvel.Model;
+
+using Newtonsoft.Json;
+using Orlend.Sdk.ModelFramework;
+
+/// <summary>The post comes: everything that was written to the player since the last time.</summary>
+public sealed class DeliverLettersCommand : ModelCommand
+{
+    [JsonProperty]
+    ModelRef<PlayerModel>? _playerModel;
+
+    public DeliverLettersCommand()
+    {
+    }
+
+    public DeliverLettersCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var player = _playerModel.GetRequired();
+        foreach (var letter in player.Inbox.GetNewLetters(context.GetGameData(), player, context.Time))
+            player.Inbox.Deliver(letter, context.Time);
+    }
+}
