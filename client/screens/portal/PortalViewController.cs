@@ -61,8 +61,8 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     void GatherTeam()
     {
         var team = Player.TeamSelection.GetBattleTeam(BattleTeamKeys.PortalModeKey);
-        var members = team.Characters.Cast<InventoryItem>().ToList();
-        foreach (var hero in Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.Cast<InventoryItem>())
+        List<InventoryItem> members = [];
+        foreach (var hero in team.Characters.Concat(Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters).Cast<InventoryItem>())
         {
             if (new TeamUpdateResult(hero, members).GetResult() == UpdateResult.CharacterAdded) members.Add(hero);
         }
