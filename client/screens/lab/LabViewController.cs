@@ -57,9 +57,12 @@ public sealed class LabViewController : CorvelViewControllerBase
     bool HasPresentFloor => CommandPipeline.ContentManager!.GetGameData().LabDefinitionProvider.GetLab(_labVariant)
         .HasFloor(Player.LabProgressModel.GetCurrentFloor(_labVariant), AvailabilityResolver, CommandPipeline.Time);
 
+    /// <summary>The tower stands on the ground, however few floors are left of it.</summary>
     void LookAtPresentFloor()
     {
-        Layout.RebuildNow(_tower.Content!.Owner);
+        var floors = _tower.Content!.Owner;
+        floors.GetOrAdd<LayoutElement>().MinHeight = _tower.View.Height;
+        Layout.RebuildNow(floors);
         _tower.NormalizedPosition = default;
     }
 }

@@ -34,6 +34,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
         var starter = new PortalStarterFactory(Player, CommandPipeline, StateContext?.Data as PortalDefinition).Create();
         _isGateShut = starter is null;
         starter?.Start(CommandPipeline, Log);
+        if (!_isGateShut && Run is { CharacterStates: [] }) GatherTeam();
         _reminders.SchedulePortal();
         _viewModel = new(_isGateShut ? null : Run, GetTileSet, _fadeOutAlpha);
         IocContainer.Inject(_viewModel);
@@ -54,6 +55,18 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
             Show();
             SettleAsync().Forget();
         }
+    }
+
+    /// <summary>Before the first fight of a run those come back who fell in the last one.</summary>
+    void GatherTeam()
+    {
+        var team = Player.TeamSelection.GetBattleTeam(BattleTeamKeys.PortalModeKey);
+        List<InventoryItem> members = [];
+        foreach (var hero in team.Characters.Concat(Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters).Cast<InventoryItem>())
+        {
+            if (new TeamUpdateResult(hero, members).GetResult() == UpdateResult.CharacterAdded) members.Add(hero);
+        }
+        if (members.Count > team.Characters.Count()) CommandPipeline.ExecuteCommand(new ModifyBattleTeamCommand(members, Player, team));
     }
 
     // --- What the player asks for ---

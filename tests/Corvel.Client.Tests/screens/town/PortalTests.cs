@@ -39,9 +39,13 @@ public sealed class PortalTests
         {
             foreach (var hero in game.Player.MainInventory.Characters)
                 hero.SetLevelAndUpdateCharacterNonSerializedFields(40, game.Player.CreateCharacterUpgradeProvider(context.ContentManager));
+            // Somebody fell in the last run.
+            PortalModel.PreparePortalTeam(context, game.Player);
+            Team("Portal").TryRemoveItem((InventoryItem)Team("Portal").Characters.First());
         }));
         game.TouchUntil("Town", "BrenmoorState");
         game.TouchUntil("Gate", "PortalState");
+        Assert.Equal(Team("Story").Characters.Select(hero => hero.RefId).Order(), Team("Portal").Characters.Select(hero => hero.RefId).Order());
         TouchNode(game, "1.2.1");
         game.Until(() => game.State == "MissionDetailsState");
         game.Play(3);
@@ -72,7 +76,7 @@ public sealed class PortalTests
         game.TouchUntil("Town", "BrenmoorState");
         game.TouchUntil("Gate", "PortalState");
         game.Until(() => PopupController.IsPopupOpen("PortalRelicSelection") && !PopupController.TransitionActive);
-        game.Touch("Take");
+        game.Touch("Unchosen");
         game.Play(1);
         Assert.Empty(game.Player.Portal!.AcquiredRelics);
         game.Touch("Option");
@@ -80,6 +84,8 @@ public sealed class PortalTests
         game.Until(() => !PopupController.IsAnyPopupOpen);
         Assert.Single(game.Player.Portal!.AcquiredRelics);
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+
+        BattleTeamSelectionModel Team(string key) => game.Player.TeamSelection.GetBattleTeam(key);
     }
 
     static void TouchNode(InstalledGame game, string id)
