@@ -6,8 +6,6 @@ public sealed class BattlepassMilestoneRewardViewModel(
 {
     public BattlepassMilestoneDefinition MilestoneDefinition => milestone;
 
-    public BattlepassMilestoneRewardData RewardData => reward;
-
     public BattlepassMilestoneRewardType RewardType => reward.RewardType;
 
     /// <summary>There is room for one thing.</summary>

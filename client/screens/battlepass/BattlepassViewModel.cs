@@ -25,8 +25,6 @@ public sealed class BattlepassViewModel : IViewModel
     public bool HasPass => _pass is not null;
 
     /// <summary>None while no season is running.</summary>
-    public BattlepassData? SelectedBattlepass => _pass;
-
     public BattlepassDefinition? Definition => _pass?.Definition;
 
     /// <summary>How one climbs it.</summary>

@@ -13,8 +13,6 @@ public sealed class EventViewModel(
 
     public bool IsNew => !IsSeen;
 
-    public bool HasEndTimer => item.EndDate > 0;
-
     public string Title => texts.Get(item.EventHubTitleLocalizationKey!);
 
     public string Text => texts.Get(item.EventInfoPopupMessageKey ?? "TokenEvent.Text");

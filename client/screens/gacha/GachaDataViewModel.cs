@@ -34,16 +34,6 @@ public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInvento
 
     public InventoryItemCollection? TenCost => Choose(_tenCostA, _tenCostB);
 
-    /// <summary>What the prices ask for, each once.</summary>
-    public IReadOnlyList<string> UsedCostCurrencies { get; } =
-    [
-        .. new[] { definition.CostA, definition.CostB, definition.TenCostA, definition.TenCostB }
-            .Where(cost => !string.IsNullOrEmpty(cost))
-            .SelectMany(cost => InventoryParser.ParseToItemDefinitions(cost!, allowProperties: false))
-            .Select(item => item.DefinitionId)
-            .Distinct(),
-    ];
-
     InventoryItemCollection? Choose(InventoryItemCollection? first, InventoryItemCollection? second) =>
         first is null || !CanAfford(first) && CanAfford(second) ? second : first;
 

@@ -61,7 +61,9 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
             return;
         }
         SaveTeam(_team.SelectedTeam, ((MissionInitializationData)StateContext!.Data!).BattleTeam);
-        await ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState"));
+        // The club has sent the player home meanwhile: the Town Hall tells of it.
+        if (Player is { IsCurrentMissionClubBoss: true, IsInClub: false }) await StateMachine.ExitAsync();
+        else await ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState"));
     }
 
     public Task PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command);

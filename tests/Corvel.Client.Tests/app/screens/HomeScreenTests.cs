@@ -32,7 +32,7 @@ public sealed class HomeScreenTests : IDisposable
         var hud = ScreenWorld.Controller<ResourcesHudViewController>("ResourcesHud");
         Give("Coins", 12345);
         Step(2);
-        Assert.Equal(Amount("Coins").ToString(), TextOf("Coins"));
+        Assert.Equal(GroupedNumber.Write(Amount("Coins")), TextOf("Coins"));
 
         hud.SuppressRebind = true;
         var before = TextOf("Coins");
@@ -41,7 +41,7 @@ public sealed class HomeScreenTests : IDisposable
         Assert.Equal(before, TextOf("Coins"));
         hud.SuppressRebind = false;
         Step(2);
-        Assert.Equal(Amount("Coins").ToString(), TextOf("Coins"));
+        Assert.Equal(GroupedNumber.Write(Amount("Coins")), TextOf("Coins"));
     }
 
     [Fact]

@@ -100,7 +100,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
         }
         if (club.ClubBossPoints != _clubBossPoints)
         {
-            log.Warn(() => $"Boss points provided {_clubBossPoints} does not match the actual club boss points {club.ClubBossPoints}");
+            log.Warn(() => $"Club boss points provided {_clubBossPoints} does not match the actual club boss points {club.ClubBossPoints}");
             return;
         }
         if (club.Boss is not { } boss)
