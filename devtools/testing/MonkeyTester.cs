@@ -220,7 +220,7 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     double GetWeight(UserActionInfo info, Dictionary<string, int> equals)
     {
         var weight = GetCommandWeight(info.Context);
-        if (!_weights.SeeksVariety || weight > 1 || info.Context.GetType() != typeof(CommandContext)) return weight;
+        if (!_weights.SeeksVariety || weight > 1) return weight;
         var touch = Describe(info);
         return weight / equals[touch] / (1 + Touches.GetValueOrDefault(touch));
     }

@@ -13,6 +13,8 @@ public sealed record MonkeyTesterCommandWeightList(string Name, params MonkeyTes
     /// <summary>Plays on: fights instead of pausing, leaves the heroes to themselves, and hardly turns pages.</summary>
     public static readonly MonkeyTesterCommandWeightList Player = new(
         nameof(Player),
+        new("/Battle", 2),
+        new("/Moor/Adventure (Empty view model)/Map/MonkeyWays", 2),
         new("/Bottom", .3),
         new("/Roster", .05),
         new("/CharacterDetails", .2),
@@ -34,5 +36,5 @@ public sealed record MonkeyTesterCommandWeightList(string Name, params MonkeyTes
         new("/Popups/PauseMenu/Foot/Flee", 0)) { SeeksVariety = true };
 
     /// <summary>Touches everything alike.</summary>
-    public static readonly MonkeyTesterCommandWeightList Fidget = new(nameof(Fidget)) { SeeksVariety = true };
+    public static readonly MonkeyTesterCommandWeightList Fidget = new(nameof(Fidget), new MonkeyTesterCommandWeight("/Battle", 2)) { SeeksVariety = true };
 }

@@ -23,6 +23,8 @@ sealed partial class Summary(List<RunReport> reports)
         "TogglePlayerBlockClientCommand", "ViewClubInfoClientCommand", "ViewDiscoverableMemberInfoClientCommand",
         // One line of the popup "News", kept beside it.
         "NewsRow",
+        // The content keeps its feature closed.
+        "EnragedClubBossState",
         // Every passage of the moor leads back, too.
         "AdventurePortalForwardNoReturnConfirmation",
         // The content names no pages of a community, no survey and no second language, and has no hint and no note of these kinds.

@@ -2,18 +2,16 @@ namespace Corvel.Battle.HUD;
 
 using System.Numerics;
 
-/// <summary>A bubble that explains a temporary effect and points at its sign.</summary>
+/// <summary>A bubble that explains a temporary effect and stands on its sign.</summary>
 public sealed class TemporaryEffectTooltip : CommandContext
 {
+    const float ShowTime = .18f, HideTime = .12f;
+
     [Inject] ILocalizationProvider? _localizationProvider;
 
-    [Setting] Animator _animator = null!;
-    [Setting] SceneObject _textPanel = null!;
-    [Setting] Rectangle _arrow = null!;
     [Setting] Text _title = null!;
     [Setting] Text _description = null!;
     TemporaryEffectId? _currentEffectId;
-    float _arrowHeightInWorldSpace;
 
     /// <summary>A second tap on the same sign closes the bubble.</summary>
     public void Toggle(TemporaryEffectId effectId, Vector3 worldPos)
@@ -27,30 +25,27 @@ public sealed class TemporaryEffectTooltip : CommandContext
         var texts = _localizationProvider ?? throw new ArgumentNullException(nameof(_localizationProvider));
         _currentEffectId = effectId;
         (_title.Value, _description.Value) = (effectId.GetTitle(texts), effectId.GetDescription(texts));
-        _textPanel.WorldPosition = _textPanel.WorldPosition with { Y = worldPos.Y - _arrowHeightInWorldSpace };
-        _arrow.Owner.WorldPosition = _arrow.Owner.WorldPosition with { X = worldPos.X };
+        Owner.WorldPosition = worldPos;
         Owner.SetActive(true);
-        _animator.SetBool("Show", true);
+        GrowTo(Vector3.One, ShowTime);
     }
 
     public void Hide()
     {
+        if (_currentEffectId is null) return;
         _currentEffectId = null;
-        _animator.SetBool("Show", false);
-    }
-
-    /// <summary>Called by the clip that hides the bubble.</summary>
-    public void OnHiddenAnimated()
-    {
-        if (_currentEffectId is null) Owner.SetActive(false);
+        GrowTo(Vector3.Zero, HideTime).OnComplete = () => Owner.SetActive(false);
     }
 
     protected override void OnWake()
     {
         base.OnWake();
-        Span<Vector3> corners = stackalloc Vector3[4];
-        _arrow.GetWorldCorners(corners);
-        _arrowHeightInWorldSpace = corners[1].Y - corners[0].Y;
-        Hide();
+        Owner.SetActive(false);
+    }
+
+    Tween GrowTo(Vector3 scale, float time)
+    {
+        Tweens.Kill(Owner);
+        return Owner.ScaleTo(scale, time);
     }
 }
