@@ -34,11 +34,12 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
 
     /// <summary>
-    /// The five best have come all the way, and all heroes climb together from now on. Behind the gate the last chest waits, and at
-    /// the fair the prize for all games.
+    /// The five best have come all the way, and all heroes climb together from now on. Some rare ones may make room for them. Behind
+    /// the gate the last chest waits, and at the fair the prize for all games.
     /// </summary>
     public static readonly PreparedPlayer OnTrack = new(nameof(OnTrack), static (player, content) =>
-        ((IModelCommand[])[Finish(player, content), Everybody(player, content), Stars(player, content, Tier.Awesome, BrenmoorHeroConstants.MinRarity, (int)content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr)), .. Own(player, content, Riches)])
+        ((IModelCommand[])[Finish(player, content), Everybody(player, content), Stars(player, content, Tier.Awesome, BrenmoorHeroConstants.MinRarity, (int)content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr)),
+            Stars(player, content, Tier.Mega, Rarity.Excellent, 12), .. Own(player, content, Riches)])
             .Concat(PassEveryGate(player, content)).Concat(Fair(player, won: int.MaxValue)));
 
     /// <summary>More than any list shows at once.</summary>

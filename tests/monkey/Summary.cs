@@ -29,7 +29,7 @@ sealed partial class Summary(List<RunReport> reports)
         "CommunityPopup", "OpenCommunityPopupClientCommand", "OpenCommunityPageClientCommand",
         "SurveyLink", "OpenSurveyClientCommand", "OpenConfigUrlClientCommand",
         "LanguageSelection", "LanguageConfirmation", "OpenLanguageChooserClientCommand", "UpdateLanguageSelectedClientCommand",
-        "TutorialTextBox", "ProgressTextClientCommand", "Information",
+        "TutorialTextBox", "ProgressTextClientCommand",
         // A team with somebody in it twice comes from a game service that allowed it once.
         "AcceptDuplicatesRemovedClientCommand",
     ];

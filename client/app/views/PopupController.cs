@@ -131,6 +131,8 @@ public class PopupController : DataContextViewController
         _popupResult = result;
         Motions.Current.Hiding.Add(_popupId);
         OnHidePopup?.Invoke();
+        // Paper that was heard coming is heard going.
+        if (Get<PlayAudioEvent>() is not null) AudioComponentBase.AudioManager?.Events.Play("SFX_PopupCloses");
         popup.HideMotion.Finished += HandlePopupFinishedClosingEvent;
         popup.Hide();
     }

@@ -7,7 +7,7 @@ public sealed class ClubBossParticipantViewModel(ClubBossParticipant participant
 
     public int PlayerRank => rank;
 
-    public string PlayerDamage => ClubBossViewModel.Format(participant.TotalDamage);
+    public string PlayerDamage => GroupedNumber.Write(participant.TotalDamage);
 
     public string PlayerGradeImagePath => $"UI_ClubBoss[Icon_Grade_{grade}]";
 

@@ -32,9 +32,6 @@ public sealed class ClubBossViewModel : IViewModel
         LinearPathViewModel = club is null ? null : new(member?.PreviousBossFought ?? default, club, GameData, () => _commandPipeline.Time);
     }
 
-    /// <summary>With a gap between the thousands.</summary>
-    public static string Format(long number) => GroupedNumber.Write(number);
-
     // --- The boss ---
 
     public string BossName => Enemy is { } enemy ? _localizationProvider.Get(enemy.NameKey) : "???";
@@ -52,7 +49,7 @@ public sealed class ClubBossViewModel : IViewModel
     public float BossHealthState => Status is { MaxHealth: > 0 } status ? (float)status.Health / status.MaxHealth : 0;
 
     public string BossHealthStateText => Status is { } status
-        ? _localizationProvider.Get("ClubBoss.Health", Format(status.Health), Format(status.MaxHealth))
+        ? _localizationProvider.Get("ClubBoss.Health", GroupedNumber.Write(status.Health), GroupedNumber.Write(status.MaxHealth))
         : "-";
 
     public string BossHealthPercent => string.Create(CultureInfo.InvariantCulture, $"{Math.Ceiling(BossHealthState * 100):0} %");
@@ -105,7 +102,7 @@ public sealed class ClubBossViewModel : IViewModel
 
     public string RewardGradePath => $"UI_ClubBoss[Icon_Grade_{RewardGrade}]";
 
-    public string RewardDamage => _localizationProvider.Get("ClubBoss.Damage", Format(PlayerBossReward.DamageDealt));
+    public string RewardDamage => _localizationProvider.Get("ClubBoss.Damage", GroupedNumber.Write(PlayerBossReward.DamageDealt));
 
     public IEnumerable<InventoryItem> BossRewards => _reward is { } reward
         ? InventoryParser.CreateLocalOnlyInventoryFromString(

@@ -12,7 +12,7 @@ public sealed class MinimalDialogPopupController : PopupController
     /// <summary>Its upper edge.</summary>
     const string PlaceOnScreen = "Speech";
 
-    /// <summary>A pointing hand needs as much.</summary>
+    /// <summary>A pointing hand needs as much to its sides, and twice as much below its tip.</summary>
     const float HandRoom = 130;
 
     /// <summary>Portrait and words still stand side by side in it.</summary>
@@ -69,7 +69,7 @@ public sealed class MinimalDialogPopupController : PopupController
     public void KeepFree(Vector2 point)
     {
         var (top, place) = (-_box.AnchoredPosition.Y, Screen.Height - point.Y);
-        if (place <= top - HandRoom || place >= top + _box.Height + HandRoom) return;
+        if (place <= top - 2 * HandRoom || place >= top + _box.Height + HandRoom) return;
         if (!TryStandBeside(point.X)) _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(place + 2 * HandRoom) };
     }
 

@@ -31,6 +31,9 @@ public sealed class MissionDetailsViewModel : IViewModel
     /// <summary>With chests still closed.</summary>
     public IEnumerable<InventoryItem> PreviewRewards { get; }
 
+    /// <summary>Too many to stand in a row with their names.</summary>
+    public bool HasManyRewards => PreviewRewards.Count() > 5;
+
     public IEnumerable<InventoryItem> Rewards { get; }
 
     public string? OpponentName { get; }

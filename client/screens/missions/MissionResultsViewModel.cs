@@ -20,7 +20,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     public bool ShowsDefeat => !IsVictory && !CountsDamage;
 
     /// <summary>Dots, as long as nobody has counted it.</summary>
-    public string DamageText => kind.IsCounted ? ClubBossViewModel.Format(TotalDamageDealt) : "...";
+    public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
 
     public MissionResultsTeamViewModel PlayerTeam => new(
         BattleTeam.AverageTeamLevel,

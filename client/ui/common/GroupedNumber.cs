@@ -2,7 +2,7 @@ namespace Corvel.UI;
 
 using System.Globalization;
 
-/// <summary>Writes numbers in full, with a small gap before each three digits.</summary>
+/// <summary>Writes whole numbers in full, with a narrow gap between the thousands, so that long ones can be read at a glance.</summary>
 public static class GroupedNumber
 {
     static readonly NumberFormatInfo Gaps = new() { NumberGroupSeparator = "\u2009" };

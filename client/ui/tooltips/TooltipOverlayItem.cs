@@ -9,6 +9,9 @@ public sealed class TooltipOverlayItem : Component
 
     const float AnimationDuration = .2f;
 
+    /// <summary>What stays free between a box and the edge of the screen, and between its corner and its tail.</summary>
+    const float Margin = 30, Corner = 56;
+
     CanvasGroup _canvasGroup = null!;
     Tween? _currentTweener;
 
@@ -18,6 +21,9 @@ public sealed class TooltipOverlayItem : Component
     /// <summary>The visible box, which stands on the place that it points at.</summary>
     public Rectangle BottomPanel { get; set; } = null!;
 
+    /// <summary>Keeps pointing at the thing when the box has to move aside.</summary>
+    public Rectangle Tail { get; set; } = null!;
+
     public bool IsShowing => Id != NotActiveId;
 
     public void Open(int id, Vector3 worldPosition)
@@ -26,7 +32,11 @@ public sealed class TooltipOverlayItem : Component
         Owner.SetActive(true);
         Owner.WorldPosition = worldPosition;
         var place = Owner.Get<Rectangle>()!;
-        place.AnchoredPosition += GetWayInside(place.AnchoredPosition, BottomPanel.Size, place.Parent!.Size);
+        var box = BottomPanel.Size + new Vector2(0, BottomPanel.AnchoredPosition.Y);
+        var way = GetWayInside(place.AnchoredPosition, box, place.Parent!.Size - new Vector2(2 * Margin));
+        place.AnchoredPosition += way;
+        var reach = BottomPanel.Width / 2 - Corner;
+        Tail.AnchoredPosition = Tail.AnchoredPosition with { X = Math.Clamp(-way.X, -reach, reach) };
         Fade(1);
     }
 

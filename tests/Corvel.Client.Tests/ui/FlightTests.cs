@@ -25,6 +25,17 @@ public sealed class FlightTests : IDisposable
         Assert.Equal($"{before + 250}", Shown());
     }
 
+    [Fact]
+    public void WhatWasBoughtFliesHomeWhenItsPaperCloses()
+    {
+        game.Start().Enter();
+        var services = game.Bootstrapper.IocContainer;
+        PopupController.ShowPopup("ShopRewards", services, new RewardViewModel("Currency{Coins(200)}", services.GetRequiredSingleton<CommandPipeline>())).Forget();
+        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
+        Touch("Close");
+        Assert.True(Flights.IsAnythingFlying);
+    }
+
     /// <summary>A claim waits for the last arrival, so it must come: once, whatever was in the way.</summary>
     [Theory]
     [InlineData("Coins,Nothing,Diamonds", "Default", true)]

@@ -7,6 +7,13 @@ public sealed partial class CorvelHudNotificationHelper
     [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
     [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
 
+    /// <summary>Something waits on the page of heroes, or behind one of its buttons.</summary>
+    public bool HasNotificationForHeroes() =>
+        ShouldShowNotiticationForRoster()
+        || ShouldShowPromotionNotification()
+        || _player.IsFeatureUnlocked(FeatureUnlock.Inventory) && ShowInventoryNotificationIcon()
+        || ShouldShowNotificationForGamingTable();
+
     /// <summary>All heroes could gain a level together.</summary>
     public bool ShouldShowNotificationForBrenmoorHero() => _brenmoorHeroManager.CanLevelUpRoster;
 

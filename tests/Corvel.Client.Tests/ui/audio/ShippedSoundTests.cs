@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.UI.Audio;
 
+using System.Text;
+using System.Text.RegularExpressions;
 using Corvel.Engine;
 
 public sealed class ShippedSoundTests : IDisposable
@@ -26,6 +28,22 @@ public sealed class ShippedSoundTests : IDisposable
             .Select(clip => clip.Name);
         var files = Directory.EnumerateFiles(Path.Combine(AppInfo.PackagedPath, "sounds"), "*.sound").Select(file => Path.GetFileNameWithoutExtension(file));
         Assert.Empty(files.Except(named));
+    }
+
+    /// <summary>Names stand in templates, in content and in code, which often puts them together: "SFX_GemMatch_Chain" and a number.</summary>
+    [Fact]
+    public void EverySoundIsPlayedSomewhere()
+    {
+        var texts = Directory.EnumerateFiles(AppInfo.PackagedPath, "*.xml", SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(file) != "MainBank.xml")
+            .Concat(Directory.EnumerateFiles(ShippedContent.Folder, "*.json", SearchOption.AllDirectories))
+            .Select(File.ReadAllText)
+            .Append(Encoding.Unicode.GetString(File.ReadAllBytes(typeof(DataContext).Assembly.Location)))
+            .Append(Encoding.Unicode.GetString(File.ReadAllBytes(typeof(DataContext).Assembly.Location).AsSpan(1)));
+        var names = texts.SelectMany(text => Regex.Matches(text, "SFX_[A-Za-z0-9_]+")).Select(match => match.Value).ToHashSet();
+        Assert.All(
+            bank.AudioEvents.Select(sound => sound.DefinitionId).Where(sound => sound.StartsWith("SFX_", StringComparison.Ordinal)),
+            sound => Assert.Contains(names, name => sound.StartsWith(name, StringComparison.Ordinal)));
     }
 
     /// <summary>Music whose bars do not fill its clip would stumble at each seam.</summary>

@@ -34,6 +34,36 @@ public sealed class TemplateLintTests : IDisposable
         Assert.Empty(mistakes);
     }
 
+    /// <summary>A part that no longer has the name by which a clip calls it would stand still, and only the log would know.</summary>
+    [Fact]
+    public void EveryAnimatorFindsWhatItsClipsMove()
+    {
+        using var log = new LogCapture();
+        var animated =
+            from file in Directory.EnumerateFiles(Assets, "*.xml", SearchOption.AllDirectories)
+            let root = XDocument.Load(file).Root!
+            where root.Name == "Object" && root.Element("Needs") is null
+            from animator in Resources.Load<SceneObject>(Path.ChangeExtension(Path.GetRelativePath(Assets, file), null).Replace('\\', '/'))!.AllInChildren<Animator>(includeInactive: true)
+            // What all heroes share has no picture of its own.
+            where animator.Owner.AllInChildren<Figure>(includeInactive: true).All(figure => figure.Art is not null)
+            select animator.Owner;
+        var canvas = SceneObject.Create("Canvas");
+        canvas.Add<Canvas>();
+        foreach (var template in animated)
+        {
+            var moving = template.Copy(canvas);
+            moving.SetActive(true);
+            foreach (var state in moving.Get<Animator>()!.Controller!.States)
+            {
+                moving.Get<Animator>()!.Play(state.Name);
+                Loop.Step(.01f);
+            }
+            moving.Destroy();
+            Loop.Step(0);
+        }
+        Assert.Equal("", string.Join("\n", log.Lines.Where(line => line.Contains("Clip \"")).Distinct()));
+    }
+
     /// <summary>A door shows as soon as its screen stands in a scene: a forgotten line would keep both away without a word.</summary>
     [Fact]
     public void EveryScreenStandsInASceneAndEveryStateHasAScreen()

@@ -57,6 +57,20 @@ public sealed class BadgeTests : IDisposable
         Assert.True(badges.ShouldShowEquipHeadNotification(bram));
     }
 
+    [Fact]
+    public void WhatWaitsBehindAButtonOfTheHeroesPageShinesOnTheWayThere()
+    {
+        Run(_ => player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 2);
+        Assert.False(badges.HasNotificationForHeroes());
+        Run(context =>
+        {
+            var portrait = context.ModelService.Create<InventoryItem>();
+            portrait.InitWithParams("Shard_TornPortrait", context.ContentManager!);
+            player.MainInventory.Add(portrait, portrait.ShardClaimCost);
+        });
+        Assert.Equal((false, true), (badges.ShouldShowNotiticationForRoster(), badges.HasNotificationForHeroes()));
+    }
+
     InventoryItem Hero(string id) => (InventoryItem)player.MainInventory.Characters.First(hero => hero.DefinitionId == id);
 
     void SetCoins(long amount) => Run(_ => player.MainInventory.SetItemAmount(player.MainInventory.Entries.First(item => item.DefinitionId == "Coins"), amount));
