@@ -15,7 +15,7 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 
     /// <summary>Who has touched the same thing so often in a row looks what comes of it before the next time.</summary>
     const int Patience = 3;
-    const double SecondsOfRest = 2;
+    const double SecondsOfRest = 2, SecondsOfSearch = 30;
 
     const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
@@ -199,7 +199,9 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
             left -= weight;
             if (weight > 0 && left < 0 && info.IsAvailableThroughUi && !IsTiredOf(info)) return info;
         }
-        return null;
+        // What is hardly ever drawn may be all there is to touch.
+        return Time.UnscaledNow - _lastTouchTime < SecondsOfSearch ? null
+            : _availableInfos.Where((info, i) => weights[i] > 0 && info.IsAvailableThroughUi).FirstOrDefault();
     }
 
     /// <summary>While gems fall, there is often nothing to touch but Pause.</summary>

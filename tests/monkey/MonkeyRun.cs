@@ -15,7 +15,7 @@ sealed class MonkeyRun : IDisposable
     const float Frame = .1f, CommandInterval = .25f;
 
     /// <summary>So many commands, with Escape among them, lead away from every screen.</summary>
-    const int StuckAfter = 300;
+    const int StuckAfter = 300, LastTries = 10;
 
     /// <summary>The longest fall of gems is over much earlier.</summary>
     const double StandstillAfter = 60;
@@ -225,7 +225,8 @@ sealed class MonkeyRun : IDisposable
     {
         var screen = $"{_game.State} {string.Join(' ', Popups.Visible.Select(popup => popup.ViewName))}";
         if (screen != _screen || _game.State == "CombatState") (_screen, _commandsOnScreen) = (screen, 0);
-        if (++_commandsOnScreen % 100 == 0) _game.Bootstrapper.GoBack();
+        // A page inside a popup has a way back of its own: the last tries follow each other.
+        if (++_commandsOnScreen % 100 == 0 || _commandsOnScreen > StuckAfter - LastTries) _game.Bootstrapper.GoBack();
         if (_commandsOnScreen < StuckAfter) return;
         Add($"No way out of {screen}", $"{StuckAfter} commands, with Escape among them, never led away.", "");
         _commandsOnScreen = 0;
