@@ -132,7 +132,7 @@ public class PopupController : DataContextViewController
         Motions.Current.Hiding.Add(_popupId);
         OnHidePopup?.Invoke();
         // Paper that was heard coming is heard going.
-        if (Get<PlayAudioEvent>() is not null) AudioComponentBase.AudioManager?.Events.Play("SFX_PopupCloses");
+        if (Get<PlayAudioEvent>() is not null) AudioComponentBase.PlaySound("SFX_PopupCloses");
         popup.HideMotion.Finished += HandlePopupFinishedClosingEvent;
         popup.Hide();
     }

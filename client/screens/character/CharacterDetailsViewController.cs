@@ -168,7 +168,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         await Loop.Delay(DelayBeforeShowAbilityUpdateMs);
         if (!IsAlive) return;
         _viewModel!.NotifyLevelUp();
-        if (_viewModel.Abilities.Any(ability => ability.IsNews)) AudioComponentBase.AudioManager?.Events.Play("SFX_StarGained");
+        if (_viewModel.Abilities.Any(ability => ability.IsNews)) AudioComponentBase.PlaySound("SFX_StarGained");
         Bind();
     }
 

@@ -62,7 +62,7 @@ public sealed partial class ClubViewController
     {
         if (_viewModel!.ViewState != ClubViewState.Chat) return;
         Show(ClubViewState.Chat);
-        AudioComponentBase.AudioManager?.Events.Play("SFX_ChatMessage");
+        AudioComponentBase.PlaySound("SFX_ChatMessage");
     }
 
     public void HandleTogglePlayerBlockClientCommand(TogglePlayerBlockClientCommand command)

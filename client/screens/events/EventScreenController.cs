@@ -24,7 +24,7 @@ public abstract class EventScreenController : CorvelViewControllerBase
     {
         var quest = (EventQuestModel)command.EventQuest!;
         if (CanClaim(quest)) await ClaimFinalRewardAsync(quest);
-        else if (!quest.Claimed) Toast?.Show(Localization.Get("EventQuests.NotYet", quest.AvailableTaskModels.Count() - quest.GetCompletedTasksCount(Player.MainInventory.AsBlackboard()!)));
+        else if (!quest.Claimed) Tell("EventQuests.NotYet", quest.AvailableTaskModels.Count() - quest.GetCompletedTasksCount(Player.MainInventory.AsBlackboard()!));
     }
 
     /// <summary>The tasks first: whoever has been paid for all of them gets the prize.</summary>

@@ -60,7 +60,7 @@ public sealed class GachaCardAnimationController : Component
         CardState = isBig ? GachaCardState.BigRevealActive : GachaCardState.RevealActive;
         (_time, _turnBegins, _turnTakes) = (0, isBig ? TimeToCentre : 0, isFast ? FastTurn : Turns[RewardLevel]);
         Owner.SetLastSibling();
-        AudioComponentBase.AudioManager?.Events.Play($"{(isAlone ? "SFX_Summon" : "SFX_CardTurns")}_{Reward.Item.Tier}");
+        AudioComponentBase.PlaySound($"{(isAlone ? "SFX_Summon" : "SFX_CardTurns")}_{Reward.Item.Tier}");
     }
 
     protected override void OnUpdate()

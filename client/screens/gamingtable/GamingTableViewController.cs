@@ -78,7 +78,7 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
     {
         if (!_viewModel!.Candidates.Any())
         {
-            Toast?.Show(Localization.Get(_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack ? "GamingTable.OnTrack" : "GamingTable.Empty"));
+            Tell(_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack ? "GamingTable.OnTrack" : "GamingTable.Empty");
             return;
         }
         if (await OpenPopupAsync("ItemSelection", new ItemSelectionViewModel(_viewModel.Candidates)) is not InventoryItem chosen) return;

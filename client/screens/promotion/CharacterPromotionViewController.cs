@@ -31,7 +31,7 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
     public void OnCharacterSelected(SelectCharacterClientCommand command)
     {
         if (command.Character is { } character) Choose(character);
-        else Toast?.Show(Localization.Get("CharacterPromotion.MakeRoom.Nobody"));
+        else Tell("CharacterPromotion.MakeRoom.Nobody");
         ShowChoice();
     }
 

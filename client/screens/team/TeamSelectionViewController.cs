@@ -86,8 +86,6 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         return _roster;
     }
 
-    void Tell(string textKey) => Toast?.Show(Localization.Get(textKey));
-
     bool HasFallen(InventoryItem character) => _roster!.HeroRoster.Any(hero => hero.IsFallen && hero.Character.Equals(character));
 
     void UpdateCards()

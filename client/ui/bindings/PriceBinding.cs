@@ -17,7 +17,7 @@ public sealed class PriceBinding : BindingBase, ITouchGuard
     {
         var missing = _functions.ToPrice(_price).Where(item => item.Missing > 0).ToList();
         if (missing is []) return true;
-        AudioComponentBase.AudioManager?.Events.Play("SFX_TooDear");
+        AudioComponentBase.PlaySound("SFX_TooDear");
         var message = string.Join("\n", missing.Select(Explain));
         PopupController.ShowPopup("MessagePopup", _services, new MessagePopupData(_texts.Get("TooDear.Title"), message)).Forget();
         return false;

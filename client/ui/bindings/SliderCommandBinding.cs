@@ -22,6 +22,6 @@ public sealed class SliderCommandBinding : BindingBase
         var context = this.GetRequired<CommandContext>();
         context.UpdateCommand(CommandField, (long)MathF.Round(part * _most));
         context.SendCommand();
-        AudioComponentBase.AudioManager?.Events.Play("SFX_Slider");
+        AudioComponentBase.PlaySound("SFX_Slider");
     }
 }

@@ -44,7 +44,7 @@ public sealed class MetaVfxManager(SceneObject poolRoot, IAddressableResourceSer
         }
         if (underway > 0)
         {
-            Play("SFX_RewardFlies");
+            AudioComponentBase.PlaySound("SFX_RewardFlies");
             return;
         }
         onFirstFlyComplete?.Invoke();
@@ -52,7 +52,7 @@ public sealed class MetaVfxManager(SceneObject poolRoot, IAddressableResourceSer
 
         void Land()
         {
-            Play("SFX_RewardLands");
+            AudioComponentBase.PlaySound("SFX_RewardLands");
             onFirstFlyComplete?.Invoke();
             onFirstFlyComplete = null;
             if (--underway == 0) onLastFlyComplete?.Invoke();
@@ -89,8 +89,6 @@ public sealed class MetaVfxManager(SceneObject poolRoot, IAddressableResourceSer
         FlyingMovementPool?.Dispose();
         _configs.Dispose();
     }
-
-    static void Play(string sound) => AudioComponentBase.AudioManager?.Events.Play(sound);
 
     async Task Load()
     {

@@ -34,7 +34,7 @@ public sealed class VerticalMenuViewController : BadgedViewController
             : tasks.HasUnclaimedCyclicRewards(CyclicTaskType.Weekly, inventory, Player) ? "TaskList.Notification.UnclaimedWeekly"
             : tasks.HasUnclaimedAchievements(inventory, Player) ? "TaskList.Notification.UnclaimedAchievement"
             : null;
-        if (key is not null) Toast?.Show(Localization.Get(key));
+        if (key is not null) Tell(key);
     }
 
     public async Task OpenSettingsAsync(OpenSettingsClientCommand command)

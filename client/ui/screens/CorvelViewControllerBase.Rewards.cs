@@ -12,7 +12,7 @@ public abstract partial class CorvelViewControllerBase
 
     /// <summary>For small mishaps.</summary>
     [Inject(optional: true)]
-    protected NotificationBehaviour? Toast { get; private set; }
+    NotificationBehaviour? Toast { get; set; }
 
     /// <summary>Hands out what waits for the player, as soon as nothing else is in the way.</summary>
     public Task CheckGenericRewardsAsync() => OpenByItselfAsync(

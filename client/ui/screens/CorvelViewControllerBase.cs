@@ -142,9 +142,12 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
     public Task ShowErrorPopup(string titleKey, string messageKey) =>
         OpenPopupAsync(MessagePopup, new MessagePopupData(Localization.Get(titleKey), Localization.Get(messageKey)));
 
+    /// <summary>A small mishap, or good news, that nobody has to close.</summary>
+    protected void Tell(string textKey, params object[] values) => Toast?.Show(Localization.Get(textKey, values));
+
     public void ShowFeatureUnlockDescription(FeatureUnlockDescriptionClientCommand command)
     {
-        AudioComponentBase.AudioManager?.Events.Play("SFX_DoorLocked");
+        AudioComponentBase.PlaySound("SFX_DoorLocked");
         var feature = CommandPipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(command.Feature);
         OpenPopup(MessagePopup, new MessagePopupData(Localization.Get("FeatureUnlock.Title.Locked"), Localization.Get(feature.HowToUnlock), "", "-"));
     }

@@ -5,7 +5,7 @@ public sealed class LevelUpLight : Component
 {
     public void Play()
     {
-        AudioComponentBase.AudioManager?.Events.Play("SFX_LevelUp");
+        AudioComponentBase.PlaySound("SFX_LevelUp");
         var glad = Owner.Parent!.InChildren<ClipPlayer>()!;
         glad.Rewind();
         glad.Play();

@@ -9,7 +9,7 @@ public sealed class TemporaryEffectAddedAnimator : TemporaryEffectAnimator
     protected override Task AnimateAsync(TemporaryEffectDisplayReceipt receipt, float delayMultiplier, CancellationToken cancelToken)
     {
         _sharedAnimationTimestamps.Note(KeyOf(receipt));
-        if (receipt.TemporaryEffectId == TemporaryEffectId.Shield) AudioComponentBase.AudioManager?.Events.Play("SFX_Shield");
+        if (receipt.TemporaryEffectId == TemporaryEffectId.Shield) AudioComponentBase.PlaySound("SFX_Shield");
         return ShowAsync(
             receipt, delayMultiplier, character => character.TemporaryEffectAdded(receipt), enemy => enemy.TemporaryEffectAdded(receipt), cancelToken);
     }

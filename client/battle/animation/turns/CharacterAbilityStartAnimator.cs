@@ -34,7 +34,7 @@ public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBatt
         try
         {
             if (await EnterAsync(model, cancelToken) is not { } visuals) return;
-            AudioComponentBase.AudioManager?.Events.Play(CraftSounds.Of("SFX_HeroAbility", model.Faction));
+            AudioComponentBase.PlaySound(CraftSounds.Of("SFX_HeroAbility", model.Faction));
             try
             {
                 var strike = visuals.TriggerAbilityAsync();

@@ -12,4 +12,7 @@ public abstract class AudioComponentBase : Component
         get => _audioManager is { IsAlive: true } ? _audioManager : null;
         internal set => _audioManager = value;
     }
+
+    /// <summary>For what happens in code. Templates have components for it.</summary>
+    public static void PlaySound(string definitionId) => AudioManager?.Events.Play(definitionId);
 }

@@ -217,7 +217,7 @@ public sealed class InstalledGame : IDisposable
         if (!IsNewcomer) SkipLessons();
     }
 
-    /// <summary>Nor does plain news lie over the map.</summary>
+    /// <summary>The player has had all other lessons, too, and read what is new: nothing lies over the map.</summary>
     void SkipLessons()
     {
         if (lessonsSkipped || World.Find<Bootstrapper>()?.IocContainer is not { } services || services.GetSingleton<ITutorialController>() is null) return;
