@@ -78,6 +78,7 @@ public sealed partial class AdventureMapViewControllerComponent
                 return;
             }
             await Effects.BeginNodeInteractionAsync(Avatar.PositionOf(tile));
+            token.ThrowIfCancellationRequested();
             await ProgressNodeAsync(node, token);
             await SettleAsync(token);
             if (node is { NodeType: AdventureNodeType.End, IsNodeCompleted: true }) _viewStateChanger.ChangeViewState(ViewState.CampaignSelection);

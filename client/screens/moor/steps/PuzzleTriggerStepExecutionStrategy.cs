@@ -20,15 +20,16 @@ public sealed class PuzzleTriggerStepExecutionStrategy : IStepExecutionStrategy
         map.Do(new TriggerPuzzleCommand(map.Adventure, node.Id, puzzle, land, map.Campaign.QuestList, map.Campaign));
 
         var jump = map.Effects.EndNodeInteractionAsync(map.Avatar.CurrentTilePosition);
-        if (puzzle.GetReadOnlyTrigger(node.Id).State != state) await MoveAsync(map, new(node.Id, node.Coordinates, puzzle.GetReadOnlyTrigger(node.Id).State));
+        if (puzzle.GetReadOnlyTrigger(node.Id).State != state) await MoveAsync(map, new(node.Id, node.Coordinates, puzzle.GetReadOnlyTrigger(node.Id).State), token);
         await jump;
+        token.ThrowIfCancellationRequested();
 
         var moved = puzzle.GetReadonlyTargets(node.Id).Where(target => target.State != targets[target.Id]).Select(target =>
         {
             var look = map.Definitions.GetPuzzleTargetDefinition(stage.Id, target.Id).States![target.State];
             return new Change(target.Id, new(look.XCoord, look.YCoord), target.State);
         });
-        foreach (var together in SplitByView(map, [.. moved])) await ShowAsync(map, together, change => MoveAsync(map, change), token);
+        foreach (var together in SplitByView(map, [.. moved])) await ShowAsync(map, together, change => MoveAsync(map, change, token), token);
 
         var changed = land.GetPuzzleTriggerNodes().Where(trigger => puzzle.IsTriggerInteractable(trigger.Id) != usable[trigger.Id])
             .Select(trigger => new Change(trigger.Id, trigger.Coordinates, 0));
@@ -58,12 +59,14 @@ public sealed class PuzzleTriggerStepExecutionStrategy : IStepExecutionStrategy
         if (isFar) await Loop.Delay(LookTime, token);
     }
 
-    static async Task MoveAsync(AdventureMapViewControllerComponent map, Change change)
+    static async Task MoveAsync(AdventureMapViewControllerComponent map, Change change, CancellationToken token)
     {
         var place = map.Avatar.PositionOf(change.Tile);
         var thing = map.Nodes.GetPuzzleNodeAnimationAt(change.Tile);
         map.Effects.PuzzleMoved(place, thing);
         await (thing?.AnimateToStateAsync(change.State) ?? Task.CompletedTask);
+        // A motion also ends when its land is taken down.
+        token.ThrowIfCancellationRequested();
         if (map.Campaign.CurrentStage.MapModel.TryFindNodeById(change.Id, out var node)) map.Nodes.Show(node);
         else map.Nodes.RemoveTileAt(change.Tile);
     }
