@@ -61,7 +61,7 @@ static class MoorPictures
         var land = map.Ground.VisibleBounds;
         map.Owner.SetActive(false);
         map.Eye.Owner.WorldPosition = new(land.Center, map.Eye.Owner.WorldPosition.Z);
-        map.Eye.Camera.OrthographicSize = map.Eye.SizeToFit(land);
+        map.Eye.Camera.OrthographicSize = map.Eye.Camera.GetOrthographicSizeToFitBounds(land);
         game.Play(.1);
         using var photograph = Stage.Current.Photograph();
         photograph.SavePng(file);

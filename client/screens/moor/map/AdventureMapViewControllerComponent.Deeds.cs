@@ -54,7 +54,7 @@ public sealed partial class AdventureMapViewControllerComponent
     /// <summary>The eye comes along, and a finger on the land takes over.</summary>
     void Follow(Vector3 place, CancellationToken token)
     {
-        if (!Eye.IsInView(place, MarginAround)) Eye.AnimateToPositionAsync(place, token).Forget();
+        if (!Eye.Camera.IsPositionInView(place, MarginAround)) Eye.AnimateToPositionAsync(place, token).Forget();
     }
 
     async Task ArriveAsync(TileIndex tile, CancellationToken token)

@@ -66,7 +66,7 @@ public sealed class TilemapCameraMovement : Component
     public Task AnimateToPositionAsync(Vector3 place, CancellationToken token) => GlideAsync(Clamp(new(place.X, place.Y)), _camera.OrthographicSize, 1, token);
 
     /// <summary>Until an area fills the picture.</summary>
-    public Task AnimateToBoundsAsync(Rect area, CancellationToken token) => GlideAsync(area.Center, SizeToFit(area), 1, token);
+    public Task AnimateToBoundsAsync(Rect area, CancellationToken token) => GlideAsync(area.Center, _camera.GetOrthographicSizeToFitBounds(area), 1, token);
 
     public async Task GlideAsync(Vector2 position, float size, float seconds, CancellationToken token)
     {
@@ -81,15 +81,6 @@ public sealed class TilemapCameraMovement : Component
         _glide = glide;
         await glide.WhenStopped();
         token.ThrowIfCancellationRequested();
-    }
-
-    public float SizeToFit(Rect area) => Math.Max(area.Width / _camera.Aspect, area.Height) / 2;
-
-    /// <summary>It can be seen, and not only just.</summary>
-    public bool IsInView(Vector3 place, float margin = .1f)
-    {
-        var seen = _camera.WorldToViewport(place);
-        return seen.X > margin && seen.X < 1 - margin && seen.Y > margin && seen.Y < 1 - margin;
     }
 
     public void StopExistingAnimations()

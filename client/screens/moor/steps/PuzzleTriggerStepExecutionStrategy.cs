@@ -9,6 +9,9 @@ public sealed class PuzzleTriggerStepExecutionStrategy : IStepExecutionStrategy
     /// <summary>Milliseconds for a look at what has moved far away.</summary>
     const int LookTime = 600;
 
+    /// <summary>What stands nearer to the edge of the picture is not seen well enough.</summary>
+    const float ViewMargin = .1f;
+
     public async Task<StepExecutionResult> ExecuteAsync(AdventureMapViewControllerComponent map, IAdventureNode node, AdventureNodeStep step, CancellationToken token)
     {
         var stage = map.Campaign.CurrentStage;
@@ -44,14 +47,14 @@ public sealed class PuzzleTriggerStepExecutionStrategy : IStepExecutionStrategy
     /// <summary>Those in the picture first, then each of the others alone.</summary>
     static IEnumerable<List<Change>> SplitByView(AdventureMapViewControllerComponent map, List<Change> changes)
     {
-        var seen = changes.FindAll(change => map.Eye.IsInView(map.Avatar.PositionOf(change.Tile)));
+        var seen = changes.FindAll(change => map.Eye.Camera.IsPositionInView(map.Avatar.PositionOf(change.Tile), ViewMargin));
         if (seen.Count > 0) yield return seen;
         foreach (var change in changes.Except(seen)) yield return [change];
     }
 
     static async Task ShowAsync(AdventureMapViewControllerComponent map, List<Change> together, Func<Change, Task> showAsync, CancellationToken token)
     {
-        var isFar = !together.TrueForAll(change => map.Eye.IsInView(map.Avatar.PositionOf(change.Tile)));
+        var isFar = !together.TrueForAll(change => map.Eye.Camera.IsPositionInView(map.Avatar.PositionOf(change.Tile), ViewMargin));
         if (isFar) await map.Eye.AnimateToPositionAsync(map.Avatar.PositionOf(together[0].Tile), token);
         await Task.WhenAll(together.Select(showAsync));
         token.ThrowIfCancellationRequested();
