@@ -84,6 +84,8 @@ public sealed partial class CommandPipeline
             _statusUpdaterCancellationTokenSource.Token);
         if (!loaded)
         {
+            // Whoever ends the session wants nothing any more, so nothing has failed.
+            _statusUpdaterCancellationTokenSource.Token.ThrowIfCancellationRequested();
             FailContent(request, $"Failed to download content {request.Type} {request.Path}");
             return null;
         }

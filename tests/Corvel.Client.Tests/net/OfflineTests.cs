@@ -48,6 +48,17 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal(["session 0.0.0-offline"], device.Reports);
     }
 
+    /// <summary>The game may start anew while it still reads its documents: nothing has failed, and nobody is told so.</summary>
+    [Fact]
+    public void ALoadEndsWithItsSession()
+    {
+        var device = NewDevice();
+        var loading = device.Pipeline.LoadContentAsync("Almanac", new Uri(Path.Combine(AppInfo.PersistentPath, "almanac")).AbsoluteUri, default);
+        device.Pipeline.LogoutInternal();
+        Assert.ThrowsAny<OperationCanceledException>(() => device.Await(loading));
+        Assert.Equal(["session 0.0.0-offline", "logout"], device.Reports);
+    }
+
     [Fact]
     public void ThePlayerOwnInboxWorks()
     {
