@@ -14,6 +14,9 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     /// <summary>The player founds a club as soon as the game can do that.</summary>
     public bool HasClub { get; init; }
 
+    /// <summary>Who has come so far has read all that the game tells by itself.</summary>
+    public bool HasReadNews { get; init; } = true;
+
     public static readonly PreparedPlayer New = new(nameof(New), static (_, _) => []);
 
     public static readonly PreparedPlayer Chapter1 = new(nameof(Chapter1), static (player, _) => [new ReachMissionCommand(player, 1, 5), new TrainHeroesCommand(player, 6)]);
@@ -68,7 +71,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         foreach (var step in Steps(player, content)) pipeline.ExecuteCommand(step);
         pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
-        // Who has come so far has read all that the game tells by itself.
+        if (!HasReadNews) return;
         foreach (var popup in content.GetGameData().GetPopupInformationDefinitions().Where(popup => player.AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!))) pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
     }
 

@@ -64,7 +64,8 @@ sealed class MonkeyRun : IDisposable
     public MonkeyRun(int seed, string pictures)
     {
         (_seed, _pictures, _habits) = (seed, pictures, new(seed));
-        _player = PreparedPlayer.All[seed % PreparedPlayer.All.Count];
+        // Every second time round nobody has told them anything yet.
+        _player = PreparedPlayer.All[seed % PreparedPlayer.All.Count] with { HasReadNews = seed / PreparedPlayer.All.Count % 2 == 0 };
         (_witness, _finger) = (new(_commandTypes), new(_habits));
         _manner = seed / PreparedPlayer.All.Count % 2 == 0 ? MonkeyTesterCommandWeightList.Player : MonkeyTesterCommandWeightList.Fidget;
         _trackFile = new(Path.Combine(pictures, $"{seed}.track"));
@@ -206,6 +207,11 @@ sealed class MonkeyRun : IDisposable
                 // On foot, hardly anybody would see the far side.
                 _game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new CrossLandCommand(_game.Player));
                 map.OpenAnew();
+                break;
+            case < 150 when _game.State == "PortalState" && Popups.Visible.Count == 0 && _game.Player.Portal is { IsCompleted: false } run && run.GetCurrentNode() is { IsStageCompleted: false }:
+                // The fights on the way there are long, and few who mean nothing win them.
+                _game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new PassPortalNodeCommand(_game.Player));
+                _game.Bootstrapper.GoBack();
                 break;
             case >= 3800:
                 _finger.ComeDown();
