@@ -62,7 +62,7 @@ public sealed class MarketTests : IDisposable
     public void APriceOfYesterdayIsNotPaid()
     {
         GoToTheMarket(diamonds: 1_000);
-        World.Find<ShopPopupController>()!.SelectSection(new() { Id = "Guests" });
+        World.Find<ShopPopupController>()!.SelectShopSection(new() { ShopSectionId = "Guests" });
         game.Play(1);
         game.Touch("Invite");
         Wait();
@@ -72,6 +72,42 @@ public sealed class MarketTests : IDisposable
         Wait();
         Assert.True(PopupController.IsPopupOpen("MessagePopup"));
         Assert.Equal((1_000, 5), (Amount("Diamonds"), game.Player.MainInventory.Characters.Count()));
+    }
+
+    /// <summary>A stall can be a lane of others. One that stays for an hour only begins with the first look at it.</summary>
+    [Fact]
+    public void ALaneHoldsStallsWhichMayCloseAgain()
+    {
+        game.Quit();
+        game.Install("content/JsonShopData/lane.json", """
+            {
+              "ShopSectionDefinition": [
+                {"Id": "Lane", "ParentId": "GameModeStore", "SortOrder": 0},
+                {"Id": "Pies", "ParentId": "Lane", "SortOrder": 1, "DurationInMinutes": 60},
+                {"Id": "Nuts", "ParentId": "Lane", "SortOrder": 2}
+              ],
+              "ShopProductDefinition": [
+                {"Id": "Pie", "ShopSectionId": "Pies", "Content": "Currency{Dust(1)}", "GameCurrencyPrice": "Currency{Coins(-100)}"},
+                {"Id": "Nut", "ShopSectionId": "Nuts", "Content": "Currency{Dust(2)}", "GameCurrencyPrice": "Currency{Coins(-100)}"}
+              ]
+            }
+            """);
+        game.Start();
+        GoToTheMarket(coins: 1_000);
+        var market = (ShopViewModel)World.Find<ShopPopupController>()!.DataContext!.ViewModelInstance!;
+        Assert.Equal(("Lane", "Pies", "Pie"), (market.ActiveSection!.Id, market.ActiveSubSection!.Id, market.Products.Single().Id));
+        Assert.InRange(market.SectionEndTime - game.Clock.GetUtcNow().ToUnixTimeMilliseconds(), 59 * 60_000, 60 * 60_000);
+
+        game.Wait(TimeSpan.FromHours(1));
+        game.TouchUntil("Journey", "StoryState");
+        game.Touch("Market");
+        game.Until(() => PopupController.IsPopupOpen("Shop"));
+        Wait();
+        game.Touch("Buy");
+        Wait();
+        game.Touch("Confirm");
+        Wait();
+        Assert.Equal(2, Amount("Dust"));
     }
 
     /// <summary>It is made once, shows itself at the next look at the map, and hangs there until it is taken or its time is over.</summary>
