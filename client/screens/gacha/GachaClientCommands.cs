@@ -1,5 +1,11 @@
 namespace Corvel.UI.Meta;
 
+/// <summary>The player looks at another offer.</summary>
+public sealed class SelectGachaTabClientCommand : IClientCommand
+{
+    public string GachaId = "";
+}
+
 public sealed class PurchaseOneGachaClientCommand : IClientCommand
 {
     public GachaDataViewModel? Gacha { get; set; }
