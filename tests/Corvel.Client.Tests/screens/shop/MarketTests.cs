@@ -143,6 +143,38 @@ public sealed class MarketTests : IDisposable
         Assert.Equal(isLate ? (0, 0) : (1, 1), (Amount("Hamper_Coins"), Amount("Hamper_Xp")));
     }
 
+    [Fact]
+    public void AnOfferThatCostsSomethingStaysUntilItIsPaid()
+    {
+        game.Enter();
+        game.OpenMission(1, chapter: 2);
+        game.Quit();
+        game.Start().Enter();
+        var pipeline = game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>();
+        pipeline.ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, "Diamonds", 200));
+        pipeline.ExecuteCommand(new Script(_ => game.Player.EventRuleBrokerModel.EnterGameEventEntries([new(GameEvent.GachaPull, 1, "Mega")])));
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        game.Until(() => PopupController.IsPopupOpen("ShopSituationalOffer"));
+        Wait();
+        game.Touch("Buy");
+        game.Until(() => PopupController.IsPopupOpen("ShopConfirmation"));
+        Wait();
+        game.GoBack();
+        Wait();
+        Assert.Equal((true, 200), (PopupController.IsPopupOpen("ShopSituationalOffer"), Amount("Diamonds")));
+
+        game.Touch("Buy");
+        game.Until(() => PopupController.IsPopupOpen("ShopConfirmation"));
+        Wait();
+        game.Touch("Confirm");
+        game.Touch("Close");
+        Wait();
+        Assert.Equal((60, 16), (Amount("Diamonds"), Amount("EquipmentUpgradeToken")));
+        Assert.False(PopupController.IsAnyPopupOpen);
+        Assert.Null(World.FindObject("Offer"));
+    }
+
     /// <summary>Behind the plus at the diamonds.</summary>
     [Fact]
     public void TheHandfulOfDiamondsIsTakenOnceADay()
