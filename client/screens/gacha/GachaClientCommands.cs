@@ -1,9 +1,9 @@
 namespace Corvel.UI.Meta;
 
-/// <summary>The player looks at another offer.</summary>
+/// <summary>Looks at what another gacha offers.</summary>
 public sealed class SelectGachaTabClientCommand : IClientCommand
 {
-    public string GachaId = "";
+    public GachaDataViewModel? Gacha { get; set; }
 }
 
 public sealed class PurchaseOneGachaClientCommand : IClientCommand

@@ -20,7 +20,7 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     public void OnSelectGachaTab(SelectGachaTabClientCommand command)
     {
-        _viewModel!.SelectGacha(command.GachaId);
+        _viewModel!.SelectGacha(command.Gacha!);
         Bind();
     }
 
