@@ -3,6 +3,8 @@ namespace Corvel.UI.Adventure;
 /// <summary>The moor: a shelf of books, and the land inside the one that is open.</summary>
 public sealed class AdventureViewController : CorvelViewControllerBase, IViewStateChanger
 {
+    [Inject] AdventureController _adventureController = null!;
+    [Inject] AdventureFirstVisitStrategy _firstVisitStrategy = null!;
     [Inject] CampaignInitializer _campaignInitializer = null!;
 
     [Setting] AdventureCampaignSelectionViewControllerComponent _campaignSelectionComponent = null!;
@@ -18,9 +20,11 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
 
     public override async Task InitializeAsync()
     {
-        await _campaignInitializer.PrepareAsync();
+        await _firstVisitStrategy.ExecuteAsync();
         OverrideViewModel(new EmptyViewModel());
         await base.InitializeAsync();
+        _adventureController.CreatePowerGatedCampaignModelsIfNeeded();
+        await _adventureController.CreateEventCampaignModelsIfNeededAsync();
         IocContainer.RegisterSingleton<IViewStateChanger>(this, allowOverWrite: true);
         IocContainer.Inject(_campaignSelectionComponent);
         IocContainer.Inject(_mapComponent);

@@ -161,7 +161,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         switch (command)
         {
             case OpenAdventureInfoClientCommand:
-                await OpenAsync("AdventureInfoPopup", new EmptyViewModel());
+                await OpenAsync("AdventureInfoPopup", new AdventureInfoPopupViewModel(AdventureInfoPopupState.Map));
                 break;
             case OpenRelicListPopupClientCommand:
                 await OpenAsync("AdventureRelicList", new RelicListViewModel(
