@@ -61,10 +61,12 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
             CurrentState = viewState;
             await Current.InitializeAsync();
         }
-        catch when (viewState == ViewState.Map)
+        catch (Exception error) when (viewState == ViewState.Map)
         {
             // The shelf is always there.
             await ChangeViewStateAsync(ViewState.CampaignSelection);
+            if (_isOpen && error is not OperationCanceledException)
+                OpenPopup(AdventureConstants.MessagePopupName, new MessagePopupData(Localization.Get("Adventure.Map.Error.Title"), Localization.Get("Adventure.Map.Error.Text")));
             throw;
         }
         finally

@@ -220,6 +220,16 @@ public sealed class MoorTests
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
+    [Fact]
+    public void WhereNoLandCanBeDrawnTheShelfSaysSo()
+    {
+        using var game = EnterTheMoor();
+        game.Bootstrapper.IocContainer.UnregisterSingleton<QuestNotificationStorage>();
+        World.Find<AdventureViewController>()!.ChangeViewState(ViewState.Map);
+        game.Until(() => PopupController.IsPopupOpen("AdventureMessagePopup"));
+        Assert.Equal(ViewState.CampaignSelection, World.Find<AdventureViewController>()!.CurrentState);
+    }
+
     [Theory]
     [InlineData(4, 2, 2, 2, "(3,2) (4,2)")]
     [InlineData(5, 1, 5, 1, "(5,1) (5,1)")]
