@@ -72,6 +72,17 @@ public sealed class ClubBossDayTests : IDisposable
         Assert.Null(World.Find<BattleSceneSetup>());
     }
 
+    [Fact]
+    public void WhoeverIsSentHomeFromTheTownHallStandsInTheTown()
+    {
+        FoundClub();
+        game.SendHome();
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
+        game.Play(1);
+        game.Touch("Close");
+        game.Until(() => game.State == "BrenmoorState");
+    }
+
     long Diamonds => game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds");
 
     void FoundClub()
