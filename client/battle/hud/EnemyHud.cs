@@ -24,14 +24,13 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     [Setting] EnemyHudInput _enemyHudInput = null!;
     [Setting] int _enemyRowSortingOrderIncrement = 50;
 
-    /// <summary>How far a number rises to its place.</summary>
+    /// <summary>How far a number rises to its place where nothing is written below.</summary>
     [Setting] float _damageTextPositionOffset = 125;
     [Setting] float _damageTextMoveTime = 0.5f;
 
     /// <summary>How high the lines over an enemy are.</summary>
     [Setting] float _numberHeight = 50;
     [Setting] float _titleHeight = 28;
-    [Setting] float _lineHeight = 34;
     [Setting] Drawable? _specialReadyRenderer;
     [Setting] Drawable? _specialReadyVFXBackRenderer;
     [Setting] Drawable? _specialReadyVFXFrontRenderer;
@@ -48,6 +47,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     public ITemporaryEffectsPanel TemporaryEffectPanel => _temporaryEffectsPanel;
 
     public Rectangle Rect => _rect;
+
+    public TextColumn TextColumn => _texts;
 
     public Canvas[] Canvases => [.. _cachedCanvases, .. _temporaryEffectsPanel.Canvases];
 
@@ -221,15 +222,12 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         var title = text.HasTitle ? _titleHeight : 0;
         var scale = text.Owner.LocalScale.Y;
         var middle = _texts.Place(text, (_numberHeight + title) * scale, TextLifetime(text)) - (title * scale / 2);
-        text.Owner.LocalPosition = new(0, middle - _damageTextPositionOffset, 0);
+        var rise = Math.Min(_damageTextPositionOffset, _texts.FreeBelow(text));
+        text.Owner.LocalPosition = new(0, middle - rise, 0);
         text.Owner.SetParent(Owner.Parent, keepWorld: true);
-        text.StartMoveSequence(_damageTextPositionOffset, _damageTextMoveTime, onEnd);
+        text.StartMoveSequence(rise, _damageTextMoveTime, onEnd);
         return middle;
     }
-
-    /// <summary>Where a line of text that begins now may stand, in the world.</summary>
-    public Vector3 PlaceLine(object text, float seconds) =>
-        Vector3.Transform(new(0, _texts.Place(text, _lineHeight, seconds), 0), Owner.WorldMatrix);
 
     float TextLifetime(NumericTextEffectController text) => _damageTextMoveTime + text.FadeSeconds;
 
