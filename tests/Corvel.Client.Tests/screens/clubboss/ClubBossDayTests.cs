@@ -83,6 +83,16 @@ public sealed class ClubBossDayTests : IDisposable
         game.Until(() => game.State == "BrenmoorState");
     }
 
+    /// <summary>The rooms lead back to the town, as from everywhere.</summary>
+    [Fact]
+    public void WhoeverHasNoClubLooksForOne()
+    {
+        FoundClub();
+        var leaving = Clubs.LeaveClubAsync(game.Player, game.Player.ClubId);
+        game.Until(() => leaving.IsCompleted && game.State == "ClubState");
+        game.TouchUntil("Back", "BrenmoorState");
+    }
+
     long Diamonds => game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds");
 
     void FoundClub()
