@@ -52,11 +52,12 @@ static class Frames
         Await(game, World.Find<AdventureViewController>()!.ChangeViewStateAsync(ViewState.Map));
         Console.WriteLine($"open: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         game.Game.Until(() => map.Gate.IsOpen);
-        Await(game, map.Eye.AnimateToBoundsAsync(map.Ground.VisibleBounds, CancellationToken.None));
+        var eye = World.Find<TilemapCameraMovement>()!;
+        Await(game, eye.AnimateToBoundsAsync(World.Find<AdventureBackgroundTileVisualizer>()!.GetVisibleTileBounds(), CancellationToken.None));
         for (var frame = 0; frame < WarmUp; frame++) game.Step();
         Measure("moor", game, AtRest);
-        var (whole, near) = (map.Eye.Camera.OrthographicSize, false);
-        Measure("zoom", game, AtRest, eachFlight: () => map.Eye.GlideAsync(map.Eye.Position, (near = !near) ? 6 : whole, 1, CancellationToken.None).Forget());
+        var (whole, near) = (eye.Camera.OrthographicSize, false);
+        Measure("zoom", game, AtRest, eachFlight: () => eye.AnimateToPositionAsync(eye.Owner.WorldPosition, (near = !near) ? 6 : whole, 1, CancellationToken.None).Forget());
         return 0;
     }
 

@@ -57,11 +57,11 @@ static class MoorPictures
     {
         Await(game, World.Find<AdventureViewController>()!.ChangeViewStateAsync(ViewState.Map));
         game.Play(1);
-        var map = World.Find<AdventureMapViewControllerComponent>()!;
-        var land = map.Ground.VisibleBounds;
+        var (map, eye) = (World.Find<AdventureMapViewControllerComponent>()!, World.Find<TilemapCameraMovement>()!);
+        var land = World.Find<AdventureBackgroundTileVisualizer>()!.GetVisibleTileBounds();
         map.Owner.SetActive(false);
-        map.Eye.Owner.WorldPosition = new(land.Center, map.Eye.Owner.WorldPosition.Z);
-        map.Eye.Camera.OrthographicSize = map.Eye.SizeToFit(land);
+        eye.Owner.WorldPosition = new(land.Center, eye.Owner.WorldPosition.Z);
+        eye.Camera.OrthographicSize = eye.Camera.GetOrthographicSizeToFitBounds(land);
         game.Play(.1);
         using var photograph = Stage.Current.Photograph();
         photograph.SavePng(file);

@@ -206,7 +206,7 @@ public sealed partial class Bootstrapper
     async Task InitializeFeaturesAsync(CancellationToken token)
     {
         BootstrapperHelper.InitializeScheduler(IocContainer);
-        BootstrapperHelper.InitializeReminders(IocContainer, Clock);
+        BootstrapperHelper.InitializeNotificationsManager(IocContainer, Clock);
         _screensTransitionTracker = new(StateMachine!, _player!, LoggingService);
         IocContainer.RegisterSingleton(_screensTransitionTracker);
         BootstrapperHelper.InitializeStateTransitionClientCommandFilter(IocContainer, StateMachine!, Clock);

@@ -122,9 +122,9 @@ public static class BootstrapperHelper
         iocContainer.RegisterSingleton(runner).RegisterSingleton<ICorvelScheduler>(scheduler);
     }
 
-    public static void InitializeReminders(IocContainer iocContainer, TimeProvider clock)
+    public static void InitializeNotificationsManager(IocContainer iocContainer, TimeProvider clock)
     {
-        var reminders = CreateObjectAndAddComponent<ReminderManager>();
+        var reminders = CreateObjectAndAddComponent<CorvelMobileNotificationsManager>();
         iocContainer.Inject(reminders);
         reminders.Initialize(clock);
         iocContainer.RegisterSingleton(reminders);

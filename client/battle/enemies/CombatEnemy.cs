@@ -293,7 +293,8 @@ public sealed class CombatEnemy : Component
     public void AnimateReactionText(CancellationToken cancelToken)
     {
         var pool = _battleVfxManager.EnemyReactiveAbilityActivationVfxPools;
-        var text = pool.Lease(EnemyModel.Faction, Owner);
+        // The enemy hops while it is read.
+        var text = pool.Lease(EnemyModel.Faction, Owner.Parent);
         text.Owner.WorldPosition = _enemyHud.PlaceLine(text, text.Seconds);
         text.SetText(_localization.Get("k3v.ReactiveActivated"));
         text.SetEnemyRowSortingLayer(EnemyModel.BoundingBox.Max.Row);

@@ -24,7 +24,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     [Setting] EnemyHudInput _enemyHudInput = null!;
     [Setting] int _enemyRowSortingOrderIncrement = 50;
 
-    /// <summary>How far a number rises to its place.</summary>
+    /// <summary>How far a number rises to its place where nothing is written below.</summary>
     [Setting] float _damageTextPositionOffset = 125;
     [Setting] float _damageTextMoveTime = 0.5f;
 
@@ -221,9 +221,10 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         var title = text.HasTitle ? _titleHeight : 0;
         var scale = text.Owner.LocalScale.Y;
         var middle = _texts.Place(text, (_numberHeight + title) * scale, TextLifetime(text)) - (title * scale / 2);
-        text.Owner.LocalPosition = new(0, middle - _damageTextPositionOffset, 0);
+        var rise = Math.Min(_damageTextPositionOffset, _texts.FreeBelow(text));
+        text.Owner.LocalPosition = new(0, middle - rise, 0);
         text.Owner.SetParent(Owner.Parent, keepWorld: true);
-        text.StartMoveSequence(_damageTextPositionOffset, _damageTextMoveTime, onEnd);
+        text.StartMoveSequence(rise, _damageTextMoveTime, onEnd);
         return middle;
     }
 

@@ -39,6 +39,13 @@ public sealed class TextColumn : Component
         if (index >= 0) _places[index] = _places[index] with { Until = Time.Now + seconds };
     }
 
+    /// <summary>How far a text can rise to its place without passing through another one.</summary>
+    public float FreeBelow(object text)
+    {
+        var from = _places.Find(place => place.Text == text).From;
+        return from - _places.Where(place => place.Text != text && place.To <= from).Select(place => place.To).Append(float.NegativeInfinity).Max();
+    }
+
     float FindGap(float height)
     {
         var from = 0f;

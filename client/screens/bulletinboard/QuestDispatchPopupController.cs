@@ -7,7 +7,7 @@ public sealed class QuestDispatchPopupController : PopupController
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] IBulletinBoardModel _bulletinBoard = null!;
     [Inject] IEventRuleBrokerModel _eventBroker = null!;
-    [Inject] ReminderManager _reminders = null!;
+    [Inject] CorvelMobileNotificationsManager _notificationsManager = null!;
 
     QuestDispatchPopupViewModel ViewModel => (QuestDispatchPopupViewModel)DataContext!.ViewModelInstance!;
 
@@ -35,7 +35,7 @@ public sealed class QuestDispatchPopupController : PopupController
             return;
         }
         _commandPipeline.ExecuteCommand(new DispatchQuestCommand(_bulletinBoard, _eventBroker, ViewModel.QuestSlot, [.. ViewModel.CharactersOfSlots]));
-        _reminders.ScheduleBountyBoard(ViewModel.Quest, ViewModel.QuestSlot);
+        _notificationsManager.ScheduleBountyBoardNotification(ViewModel.Quest, ViewModel.QuestSlot);
         ClosePopup(true);
     }
 }

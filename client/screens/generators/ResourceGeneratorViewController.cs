@@ -6,7 +6,7 @@ public sealed class ResourceGeneratorViewController : CorvelViewControllerBase
     const float RefreshInterval = 1;
 
     [Inject] MetricPrefixFormatter _metricPrefixFormatter = null!;
-    [Inject] ReminderManager _reminders = null!;
+    [Inject] CorvelMobileNotificationsManager _notificationsManager = null!;
 
     ResourceGeneratorRootViewModel? _viewModel;
     float _sinceRefresh;
@@ -33,7 +33,7 @@ public sealed class ResourceGeneratorViewController : CorvelViewControllerBase
         FlyRewards(Owner);
         CommandPipeline.ExecuteCommand(new ClaimResourceGeneratorRewardsCommand(Player, command.GeneratorName, Player.EventRuleBrokerModel));
         ResourceGeneratorVisits.Current.HasClaimed = true;
-        _reminders.ScheduleResourceGenerator();
+        _notificationsManager.ScheduleResourceGeneratorNotification();
         Bind();
     }
 

@@ -9,10 +9,19 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
     const string StoryMissionNameTemplate = "StoryMission.Title.Mission{0}";
     const string GameplayModeNameTemplate = "GameplayMode.Name.{0}";
 
+    /// <summary>As dark as the shade makes what lies below it.</summary>
+    const float AlphaInShade = .28f;
+
     [Inject] IDiaryViewDataProvider _diaryViewDataProvider = null!;
     [Inject] IStoryProvider _storyProvider = null!;
 
     [Setting] AbilityTooltip _enemyAbilityTooltip = null!;
+
+    /// <summary>Darkens everything but the enemy that is explained.</summary>
+    [Setting] SceneObject _tooltipShade = null!;
+
+    /// <summary>Holds a panel for each enemy that is shown.</summary>
+    [Setting] SceneObject _enemyPreviewPanel = null!;
 
     public void OnDependencyInjectionCompleted() => IocContainer.Inject(_enemyAbilityTooltip);
 
@@ -26,7 +35,7 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
 
     public override Task FinalizeAsync()
     {
-        _enemyAbilityTooltip.DisableTooltip();
+        CloseEnemyTooltip();
         return base.FinalizeAsync();
     }
 
@@ -35,10 +44,12 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
     public void OnToggleEnemyTooltipClientCommand(ToggleEnemyTooltipClientCommand command)
     {
         if (!AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.EnemyTooltipInMissionDetails)) return;
-        _enemyAbilityTooltip.ToggleTooltip(command.EnemyDefinitionId, "", command.EnemyDisplayName, command.EnemyFaction, command.EnemyLevel, temporaryEffects: null);
+        if (_enemyAbilityTooltip.ToggleTooltip(command.EnemyDefinitionId, "", command.EnemyDisplayName, command.EnemyFaction, command.EnemyLevel, temporaryEffects: null))
+            HighlightEnemy(command.EnemyDefinitionId);
+        else ResetEnemyHighlights();
     }
 
-    public void OnCloseEnemyTooltipClientCommand(CloseEnemyTooltipClientCommand command) => _enemyAbilityTooltip.DisableTooltip();
+    public void OnCloseEnemyTooltipClientCommand(CloseEnemyTooltipClientCommand command) => CloseEnemyTooltip();
 
     /// <summary>The next screen needs to know the same.</summary>
     public Task PopulateChangeStateCommand(ChangeStateCommand command)
@@ -49,6 +60,38 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
 
     /// <summary>Where everybody comes along, there is no team to choose.</summary>
     public void Fight(FinalizeTeamClientCommand command) => ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState")).Forget();
+
+    // --- The enemy that is explained ---
+
+    void CloseEnemyTooltip()
+    {
+        _enemyAbilityTooltip.DisableTooltip();
+        ResetEnemyHighlights();
+    }
+
+    /// <summary>The others stay in reach: a touch on one of them explains that one instead.</summary>
+    void HighlightEnemy(string enemyDefinitionId)
+    {
+        if (!EnemyPreviews.Any(IsLit)) throw new InvalidOperationException($"No enemy preview with definition id {enemyDefinitionId} found to highlight!");
+        foreach (var preview in EnemyPreviews) Lift(preview, isLifted: true, IsLit(preview) ? 1 : AlphaInShade);
+        _tooltipShade.SetActive(true);
+
+        bool IsLit(DataContext preview) => preview.ViewModelInstance is EnemyPreviewViewModel enemy && enemy.DefinitionId == enemyDefinitionId;
+    }
+
+    void ResetEnemyHighlights()
+    {
+        foreach (var preview in EnemyPreviews) Lift(preview, isLifted: false, alpha: 1);
+        _tooltipShade.SetActive(false);
+    }
+
+    static void Lift(DataContext preview, bool isLifted, float alpha)
+    {
+        preview.GetRequired<Canvas>().OverrideSorting = isLifted;
+        preview.GetRequired<CanvasGroup>().Alpha = alpha;
+    }
+
+    IEnumerable<DataContext> EnemyPreviews => _enemyPreviewPanel.AllInChildren<DataContext>(includeInactive: true);
 
     // --- The mission in words and pictures ---
 

@@ -36,6 +36,13 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         _exiting = false;
     }
 
+    /// <summary>A battle brings tasks forward: the map may have new pay to tell of.</summary>
+    public override void ResumeState()
+    {
+        base.ResumeState();
+        VerticalMenuViewController.ResetTaskNotificationCheck();
+    }
+
     public override Task FinalizeAsync()
     {
         Filters?.Remove(_missionResultsFilter);
@@ -53,7 +60,10 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     public Task ExecuteClaimClientCommand(ClaimClientCommand command)
     {
-        if (!_exiting) FlyRewards(_panelRoot, onFirst: () => ResourcesHudViewController.OnScreen?.SuppressRebind = false);
+        if (_exiting) return Task.CompletedTask;
+        Tooltips?.CloseAllTooltips();
+        if (AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.ResourceHud))
+            FlyRewards(_panelRoot, onFirst: () => ResourcesHudViewController.OnScreen?.SuppressRebind = false);
         return ExitWithDelayAsync();
     }
 

@@ -12,7 +12,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     const int RowsAhead = 2;
 
     [Inject] IEventRuleBrokerModel _eventBroker = null!;
-    [Inject] ReminderManager _reminders = null!;
+    [Inject] CorvelMobileNotificationsManager _notificationsManager = null!;
 
     [Setting] List<PortalTileGraphicSet> _tileSets = [];
     [Setting] ScrollView _board = null!;
@@ -35,7 +35,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
         _isGateShut = starter is null;
         starter?.Start(CommandPipeline, Log);
         if (!_isGateShut && Run is { CharacterStates: [] }) GatherTeam();
-        _reminders.SchedulePortal();
+        _notificationsManager.SchedulePortalNotification();
         _viewModel = new(_isGateShut ? null : Run, GetTileSet, _fadeOutAlpha);
         IocContainer.Inject(_viewModel);
         _viewModel.Update();

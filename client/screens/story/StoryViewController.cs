@@ -14,6 +14,9 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
 
     [Inject(optional: true)] ILumoraManager? _platform = null;
 
+    /// <summary>The label of the wireless beside the map.</summary>
+    [Setting] ResourceGeneratorNotificationBehaviour _generatorNotification = null!;
+
     StoryViewModel? _currentStoryViewModel;
     bool _isCommandListenerInitialized;
 
@@ -28,13 +31,13 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
 
     public override void StartState()
     {
+        With(new StoryViewEndOfGameSurveyPopupHelper(this)).HandleSurveyPopupIfNeeded();
         base.StartState();
-        UpgradeWirelessIfPaid();
+        With(new StoryViewResourceGeneratorUpgradeHelper(this)).UpgradeResourceGeneratorIfNeeded();
+        ClientAnalytics.SendClientAnalytics(ClientAnalyticsEventType.Interactable, "StoryView", -1, null, -1, null);
         if (!_isCommandListenerInitialized) CommandPipeline.OnCommandExecuted += OnCommandExecuted;
         _isCommandListenerInitialized = true;
-        PromptWireless();
-        ShowInformationAsync().Forget();
-        AskAtTheEnd();
+        With(new StoryViewResourceGeneratorPromptHelper(StateContext?.Routing, this, _generatorNotification, _currentStoryViewModel!)).HandlePromptIfNeeded();
     }
 
     public override void ResumeState() => ResumeAsync().Forget();
@@ -67,12 +70,17 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         _currentMapAnimationData?.TriggerAnimation();
         InitializeDataContext(_currentStoryViewModel);
         if (ResourceGeneratorVisits.Current.HasClaimed) _generatorNotification.Disable();
-        ClientAnalytics.SendClientAnalytics(ClientAnalyticsEventType.Interactable, "StoryView", -1, null, -1, null);
         CheckGenericRewardsAsync().Forget();
         ShowInformationAsync().Forget();
     }
 
     void OnCommandExecuted(IModelCommand command) => CheckGenericRewardsAsync().Forget();
+
+    T With<T>(T helper) where T : class
+    {
+        IocContainer.Inject(helper);
+        return helper;
+    }
 }
 
 /// <summary>Shows the chapters to choose from.</summary>

@@ -6,10 +6,11 @@ public sealed class VerticalMenuViewController : BadgedViewController
     const string OfferPopup = "ShopSituationalOffer";
     const string SettingsPopup = "Settings";
 
+    static readonly PerWorld<TaskNotificationCheck> TaskNotification = new();
+
     [Inject] ShopDataContainer _shopData = null!;
 
     VerticalMenuViewModel? _viewModel;
-    bool _hasToldOfTasks;
 
     public override Task InitializeAsync()
     {
@@ -24,11 +25,14 @@ public sealed class VerticalMenuViewController : BadgedViewController
         OpenByItselfAsync(OfferPopup, () => Shop?.GetUnseenOffer() is not null, () => OpenOfferAsync(Shop!.GetUnseenOffer()!)).Forget();
     }
 
-    /// <summary>Tells once in a session that pay is waiting for what was done.</summary>
+    /// <summary>Something has been done since: the menu tells of tasks again when it is seen next.</summary>
+    public static void ResetTaskNotificationCheck() => TaskNotification.Current.IsDone = false;
+
+    /// <summary>Tells once that pay is waiting for what was done.</summary>
     void TellOfTasks()
     {
-        if (_hasToldOfTasks || !Player.IsFeatureUnlocked(FeatureUnlock.TaskListNotification) || !Player.IsFeatureUnlocked(FeatureUnlock.Tasklist)) return;
-        _hasToldOfTasks = true;
+        if (TaskNotification.Current.IsDone || !Player.IsFeatureUnlocked(FeatureUnlock.TaskListNotification) || !Player.IsFeatureUnlocked(FeatureUnlock.Tasklist)) return;
+        TaskNotification.Current.IsDone = true;
         var (tasks, inventory) = (Player.TaskListModel, Player.MainInventory);
         var key = tasks.HasUnclaimedCyclicRewards(CyclicTaskType.Daily, inventory, Player) ? "TaskList.Notification.UnclaimedDaily"
             : tasks.HasUnclaimedCyclicRewards(CyclicTaskType.Weekly, inventory, Player) ? "TaskList.Notification.UnclaimedWeekly"
@@ -78,4 +82,9 @@ public sealed class VerticalMenuViewController : BadgedViewController
     }
 
     protected override Task OpenDoorPopupAsync(string popupName) => popupName == SettingsPopup ? OpenSettingsAsync(new()) : base.OpenDoorPopupAsync(popupName);
+
+    sealed class TaskNotificationCheck
+    {
+        public bool IsDone { get; set; }
+    }
 }

@@ -26,7 +26,7 @@ public abstract partial class CorvelViewControllerBase
     }
 
     /// <summary>Opens something that nobody has asked for in the next quiet moment, if it is still wanted then.</summary>
-    protected Task OpenByItselfAsync(string name, Func<bool> isStillWanted, Func<Task> open, CancellationToken? token = null) =>
+    public Task OpenByItselfAsync(string name, Func<bool> isStillWanted, Func<Task> open, CancellationToken? token = null) =>
         QuietGate.Current.OpenAsync(name, StateMachine, Flights, isStillWanted, open, token ?? StateMachine.GetCancellationToken());
 
     /// <summary>Lets the rewards below an object fly to their purses. Call it before the claim.</summary>

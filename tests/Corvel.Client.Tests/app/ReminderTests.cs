@@ -25,17 +25,17 @@ public sealed class ReminderTests : IDisposable
         Assert.Empty(Due);
         game.OpenMission(5, chapter: 3);
         var services = game.Bootstrapper.IocContainer;
-        var reminders = services.GetRequiredSingleton<ReminderManager>();
+        var reminders = services.GetRequiredSingleton<CorvelMobileNotificationsManager>();
 
-        foreach (var (slot, minutes) in new[] { 60, 120, 90 }.Index()) reminders.ScheduleBountyBoard(Errand(minutes), slot);
+        foreach (var (slot, minutes) in new[] { 60, 120, 90 }.Index()) reminders.ScheduleBountyBoardNotification(Errand(minutes), slot);
         Assert.Equal(new() { ["BountyBoardNotification_Slot0"] = 60, ["BountyBoardNotification_Slot1"] = 120 }, Due);
 
         // It has been full for days.
-        reminders.ScheduleResourceGenerator();
+        reminders.ScheduleResourceGeneratorNotification();
         Assert.Equal(60, Due["ResourceGeneratorNotification"]);
         var wireless = game.Player.ResourceGenerator.GetGenerators().First();
         services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new ClaimResourceGeneratorRewardsCommand(game.Player, wireless.Name, game.Player.EventRuleBrokerModel));
-        reminders.ScheduleResourceGenerator();
+        reminders.ScheduleResourceGeneratorNotification();
         var definition = services.GetRequiredSingleton<GameDataContainer>().GetResourceGeneratorDefinition(wireless.Name, wireless.Level)!;
         Assert.Equal(definition.DurationInMinutes, Due["ResourceGeneratorNotification"]);
         Assert.StartsWith("The Wireless Is Full. ", Reminders.Current.Due[^1].Text);

@@ -20,6 +20,10 @@ public sealed class TextColumnTests
         foreach (var (lower, upper) in texts.Zip(texts.Skip(1)))
             Assert.True(lower.Middle + (lower.Height / 2) <= upper.Middle - (upper.Height / 2), $"{lower} meets {upper}");
 
+        var late = new object();
+        column.Place(late, 1, seconds: 1);
+        Assert.Equal(0, column.FreeBelow(late));
+
         Loop.Step(1.1f);
         Assert.Equal(150 + 25, column.Place(new(), 50, seconds: 1));
     }

@@ -239,6 +239,8 @@ public sealed class MoorTests
         session.Run(new ModifyPlayerRelicsSupportCommand($"{Scales}  {Crown} Spoon {Biscuit}", "", adventure, Id).Execute);
         session.Run(new ResetCampaignSupportCommand(adventure, Id).Execute);
         Assert.Empty(walker.Campaign.RelicStorage.AcquiredRelics);
+        session = Reload(session);
+        walker = new MoorWalker(session, Id);
 
         for (var visits = 0; visits < 2; visits++)
         {

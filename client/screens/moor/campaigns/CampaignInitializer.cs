@@ -84,7 +84,7 @@ public sealed class QuestNotificationStorage(ICampaignQuestListModel quests)
     readonly HashSet<string> _notifiedQuestIds = [.. quests.QuestProgresses.Where(static quest => quest.QuestCompleted).Select(static quest => quest.Id)];
 
     /// <returns>True when at least one of them is new.</returns>
-    public bool Register(IEnumerable<string> questIds)
+    public bool RegisterNotificationShownForQuests(IEnumerable<string> questIds)
     {
         var before = _notifiedQuestIds.Count;
         _notifiedQuestIds.UnionWith(questIds);

@@ -5,64 +5,44 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
 {
     [Inject] IocContainer _iocContainer = null!;
     [Inject] ICommandPipeline _pipeline = null!;
-    [Inject] ICorvelPopupController _popupController = null!;
-    [Inject] IResourceService _resourceService = null!;
+    [Inject] IStateMachine _stateMachine = null!;
+    [Inject] PlayerModel _player = null!;
+    [Inject] ILocalizationProvider _localization = null!;
     [Inject] IViewStateChanger _viewStateChanger = null!;
-    [Inject(optional: true)] NotificationBehaviour? _toast = null;
+    [Inject] IAdventureDefinitionProvider _definitionProvider = null!;
+    [Inject] BattleStepStatusProvider _battleStepStatusProvider = null!;
     [Inject(optional: true)] TransitionManager? _transitions = null;
 
     [Setting] SceneObject _land = null!;
     [Setting] DataContext _dataContext = null!;
-    [Setting] TilemapInput _input = null!;
+    [Setting] TilemapInput _tilemapInput = null!;
+    [Setting] TilemapCameraMovement _tilemapCameraMovement = null!;
+    [Setting] AdventureBackgroundTileVisualizer _backgroundTileVisualizer = null!;
+    [Setting] AdventureMapEffectsController _mapEffectsController = null!;
+    [Setting] AdventureGraphVisualizer _graphVisualizer = null!;
+    [Setting] FogVisualizer _fogVisualizer = null!;
+    [Setting] FogRevealEffect _fogRevealEffect = null!;
+    [Setting] TilemapRevealEffect _tilemapRevealEffect = null!;
+    [Setting] AdventurePlayerController _playerController = null!;
+    [Setting] VisualEffectSystem _visualEffectSystem = null!;
+    [Setting] AdventureMapWorldSpaceHud _worldSpaceHud = null!;
+    [Setting] AdventureQuestNotificationBehaviour _notifications = null!;
     [Setting] AdventurePickupQuestEffect _questPickupEffect = null!;
-    [Setting] SceneObject _timer = null!;
 
-    readonly List<SceneObject> _timers = [];
+    FogController _fogController = null!;
+    NodeController _nodeController = null!;
+    HiddenAreasController _hiddenAreasController = null!;
+    ICampaignController _campaignController = null!;
     CancellationTokenSource? _open;
-
-    // --- What steps need ---
-
-    [Inject] public IAdventureDefinitionProvider Definitions { get; private set; } = null!;
-
-    [Inject] public IAdventureModel Adventure { get; private set; } = null!;
-
-    [Inject] public PlayerModel Player { get; private set; } = null!;
-
-    [Inject] public IStateMachine StateMachine { get; private set; } = null!;
-
-    [Inject] public ILocalizationProvider Localization { get; private set; } = null!;
-
-    [Inject] public BattleStepStatusProvider Battle { get; private set; } = null!;
-
-    public TilemapCameraMovement Eye { get; set; } = null!;
-
-    public AdventureBackgroundTileVisualizer Ground { get; set; } = null!;
-
-    public AdventureMapEffectsController Dressing { get; set; } = null!;
-
-    public AdventureGraphVisualizer Nodes { get; set; } = null!;
-
-    public FogController Fog { get; set; } = null!;
-
-    public AdventurePlayerController Avatar { get; set; } = null!;
-
-    public VisualEffectSystem Effects { get; set; } = null!;
-
-    public TilemapRevealEffect Reveal { get; set; } = null!;
+    string _initializedStageId = "";
 
     /// <summary>A new one for each land.</summary>
     public MapInputGate Gate { get; private set; } = null!;
 
-    public HiddenAreasController HiddenAreas => field ??= new(this);
-
-    public ICampaignController Controller { get; private set; } = null!;
-
-    public ICampaignProgressModel Campaign => Controller.Campaign;
-
-    public long Time => _pipeline.Time;
-
     /// <summary>The player stands somewhere and may go anywhere.</summary>
-    public bool IsIdle => _open is not null && Gate.IsOpen && !Avatar.IsMovementInProgress;
+    public bool IsIdle => _open is not null && Gate.IsOpen && !_playerController.IsMovementInProgress;
+
+    ICampaignProgressModel Campaign => _campaignController.Campaign;
 
     IAdventureMapModel Map => Campaign.CurrentStage.MapModel;
 
@@ -73,72 +53,98 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
 
     public async Task InitializeAsync()
     {
-        _iocContainer.Inject(Gate = new());
-        Component[] parts = [_dataContext, Ground, Dressing, Nodes, Fog, Avatar, Effects];
-        foreach (var part in parts) _iocContainer.Inject(part);
-        Controller = _iocContainer.GetRequiredSingleton<ICampaignController>();
-        Avatar.Enter(Controller);
+        RegisterServices();
+        _playerController.SyncWithMapModel();
         // From here on everything that waits belongs to this land, and ends with it.
-        var token = (_open = CancellationTokenSource.CreateLinkedTokenSource(StateMachine.GetCancellationToken())).Token;
+        var token = (_open = CancellationTokenSource.CreateLinkedTokenSource(_stateMachine.GetCancellationToken())).Token;
+        _initializedStageId = Campaign.CurrentStageId;
         _land.SetActive(true);
-        ClearAwayWhatIsDone();
-        await Ground.ShowAsync(Campaign.CurrentStage, token);
-        await Dressing.ShowAsync(Campaign.CurrentStageId, token);
-        await Nodes.ShowAsync(Campaign.CurrentStage, token);
-        Fog.Show(Controller);
-        await Avatar.ShowAsync(_resourceService, token);
-        Eye.Show(Ground.VisibleBounds, Gate);
-        Eye.SetCameraToPosition(Avatar.CurrentTilePosition);
-        _dataContext.Initialize(new MapViewModel(Controller, Definitions, Player, Localization));
-        ShowTimers();
-        if (Battle.Node is { } node && (!Map.TryFindNodeById(node.Id, out var here) || here != node)) Battle.Cleanup();
+        _nodeController.RemoveTilesOfCompletedNodes();
+        await _backgroundTileVisualizer.InitializeAsync(Campaign.CurrentStage, token);
+        await _mapEffectsController.InitializeAsync(Campaign.CurrentStageId, token);
+        await _graphVisualizer.InitializeAsync(Campaign.CurrentStage, token);
+        _fogController.UpdateFog();
+        await _playerController.LoadPlayerAvatarAsync(token);
+        _tilemapCameraMovement.Initialize(_backgroundTileVisualizer.GetVisibleTileBounds());
+        _dataContext.Initialize(new MapViewModel(_campaignController, _definitionProvider, _player, _localization));
+        _worldSpaceHud.SyncHudWithMapModel();
     }
 
     /// <summary>What waits at the place where the player stands happens first, or what comes of a fight.</summary>
     public async Task ResumeStateAsync()
     {
         if (_open is not { Token: var token }) return;
-        _input.Listen(Gate, OnTilePressed);
+        _tilemapInput.OnTilePressed = OnTilePressed;
         _dataContext.Bind();
+        if (!Gate.IsHeld) PlaceAvatar();
         // Whoever speaks first stands before the land, not before a curtain.
-        while (StateMachine.ChangingState || _transitions is { Running: true }) await Loop.NextFrame();
+        while (_stateMachine.ChangingState || _transitions is { Running: true }) await Loop.NextFrame();
         if (Gate.IsHeld || token.IsCancellationRequested) return;
         await RunAsync(async () =>
         {
-            if (Battle.Node is { } fought) await ProgressNodeAsync(fought, token);
-            else if (Map.TryFindNodeByTileIndex(Avatar.CurrentClientTile, out var node) && node is { NodeType: AdventureNodeType.Start, IsNodeCompleted: false })
-                await ProgressNodeAsync(node, token);
-            await SettleAsync(token);
+            if (_battleStepStatusProvider.Node is { } fought) await _nodeController.ProgressNodeAsync(fought, token);
+            else if (Map.TryFindNodeByTileIndex(_playerController.CurrentClientTile, out var node) && node is { NodeType: AdventureNodeType.Start, IsNodeCompleted: false })
+                await _nodeController.ProgressNodeAsync(node, token);
+            await FinalizeMoveResultAsync(token);
         });
     }
 
     public Task FinalizeAsync()
     {
         if (_open is null) return Task.CompletedTask;
-        _input.Listen(Gate, null);
+        _tilemapInput.OnTilePressed = null;
         _open.Cancel();
         _open = null;
-        Avatar.UpdateServerSidePlayerPositionIfNeeded();
-        HideTimers();
+        // Whoever has gone through a passage is somewhere else already.
+        if (Campaign.CurrentStageId == _initializedStageId) _playerController.UpdateServerSidePlayerPositionIfNeeded();
+        _worldSpaceHud.Clear();
         _land.SetActive(false);
-        Controller.LeaveCampaign();
+        _campaignController.LeaveCampaign();
         return Task.CompletedTask;
     }
 
-    /// <summary>Takes this land down and shows the stage where the player is now. Whoever calls it has nothing more to do here.</summary>
+    /// <summary>Shows the land anew, with the player where the model says.</summary>
     public void OpenAnew()
     {
-        _open!.Cancel();
-        _open = null;
+        _playerController.SyncWithMapModel();
         _viewStateChanger.ChangeViewState(ViewState.Map);
     }
 
-    /// <summary>The game may have been closed between the end of a deed and the moment when its place was cleared.</summary>
-    void ClearAwayWhatIsDone()
+    /// <summary>Whoever closes the game after a walk goes on from there.</summary>
+    protected override void OnAppQuit()
     {
-        foreach (var node in Map.Nodes.Where(node => node.IsNodeCompleted && node.NodeType is not (AdventureNodeType.PuzzleTarget or AdventureNodeType.PuzzleTrigger)
-            && Map.TileGrid.HasFlags(node.Coordinates, AdventureTileFlags.Interactable)).ToList())
-            Controller.RemoveTileForCompletedNode(node.Id);
+        if (_open is not null) _playerController.UpdateServerSidePlayerPositionIfNeeded();
+    }
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (paused && _open is not null) _playerController.UpdateServerSidePlayerPositionIfNeeded();
+    }
+
+    /// <summary>The parts of the land find each other, and what they need, among the services of the game.</summary>
+    void RegisterServices()
+    {
+        _campaignController = _iocContainer.GetRequiredSingleton<ICampaignController>();
+        var context = new StepExecutionContext();
+        var sequenceController = new HiddenAreaSequenceController();
+        object[] parts =
+        [
+            Gate = new(), _tilemapInput, _tilemapCameraMovement, _backgroundTileVisualizer, _mapEffectsController, _graphVisualizer, _fogVisualizer, _fogRevealEffect,
+            _tilemapRevealEffect, _playerController, _visualEffectSystem, _worldSpaceHud, _notifications, _questPickupEffect, context, sequenceController,
+            _fogController = new(), _hiddenAreasController = new(), _nodeController = new(), new AdventureClientStepController(new(context)),
+        ];
+        foreach (var part in parts) _iocContainer.RegisterSingleton(part, allowOverWrite: true);
+        foreach (var part in parts) _iocContainer.Inject(part);
+        _iocContainer.Inject(_dataContext);
+    }
+
+    /// <summary>Whoever comes back from a fight stands where it was.</summary>
+    void PlaceAvatar()
+    {
+        if (_battleStepStatusProvider.Node is { } node && (!Map.TryFindNodeById(node.Id, out var here) || here != node)) _battleStepStatusProvider.Cleanup();
+        _playerController.AvatarPosition = _battleStepStatusProvider.Node is { } fought
+            ? _graphVisualizer.GetTileWorldCoordinates(fought.Coordinates) : _playerController.CurrentTilePosition;
+        _tilemapCameraMovement.SetCameraToPosition(_playerController.CurrentTilePosition);
     }
 
     // --- Buttons ---
@@ -146,15 +152,11 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     public void HandleClientCommand(AdventureClientCommand command)
     {
         if (!IsIdle) return;
-        if (command is TouchLandClientCommand touch)
-        {
-            OnTilePressed(touch.Tile);
-            return;
-        }
-        RunAsync(() => HandleAsync(command)).Forget();
+        if (command is TouchLandClientCommand touch) OnTilePressed(touch.Tile);
+        else RunAsync(() => HandleClientCommandAsync(command)).Forget();
     }
 
-    async Task HandleAsync(AdventureClientCommand command)
+    async Task HandleClientCommandAsync(AdventureClientCommand command)
     {
         switch (command)
         {
@@ -163,20 +165,21 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
                 break;
             case OpenRelicListPopupClientCommand:
                 await OpenAsync("AdventureRelicList", new RelicListViewModel(
-                    Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(Definitions.GetRelicDefinition(relic.Id), i, Localization))));
+                    Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(_definitionProvider.GetRelicDefinition(relic.Id), i, _localization))));
                 break;
             case OpenCharacterListPopupClientCommand:
-                await OpenAsync("AdventureCharacterList", new CharacterListViewModel(GetEverybody(), new AdventureCharacterGameplayStatsFactory(Campaign.CharacterStatsProvider)));
+                await OpenAsync("AdventureCharacterList", new CharacterListViewModel(
+                    _player.MainInventory.Characters.Concat(_campaignController.GetAllyCharacters()), new AdventureCharacterGameplayStatsFactory(Campaign.CharacterStatsProvider)));
                 break;
             case OpenQuestsPopupClientCommand:
                 await OpenAsync("AdventureQuestsPopup", new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!));
                 _dataContext.Bind();
                 break;
             case TellRewardsClientCommand:
-                Tell("Adventure.Notification.Found", Campaign.RewardsModel.ClaimedStepRewardCount, Campaign.RewardsModel.AvailableStepRewardCount);
+                _notifications.Show("Adventure.Notification.Found", Campaign.RewardsModel.ClaimedStepRewardCount, Campaign.RewardsModel.AvailableStepRewardCount);
                 break;
             case AlignCameraToPlayerClientCommand:
-                await Eye.AnimateToPositionAsync(Avatar.Owner.WorldPosition, Token);
+                await _tilemapCameraMovement.AnimateToPositionAsync(_playerController.AvatarPosition, Token);
                 break;
             case OpenCampaignSelectionViewStateClientCommand:
                 _viewStateChanger.ChangeViewState(ViewState.CampaignSelection);
@@ -184,52 +187,5 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         }
     }
 
-    // --- Help for steps ---
-
-    public void Do(IModelCommand command) => _pipeline.ExecuteCommand(command);
-
-    /// <summary>It closes when the land is left.</summary>
-    public Task<object?> OpenAsync(string popup, IViewModel viewModel) =>
-        _popupController.ShowPopupAndWaitUntilClosedAsync(popup, Token, _iocContainer, viewModel);
-
-    public Task ShowDialogAsync(string dialogId) =>
-        OpenAsync("CharacterDialog", new CharacterDialogSequence(_pipeline.ContentManager!.GetCharacterDialogProvider().DefinitionSequences[dialogId]));
-
-    public void Tell(string textKey, params object[] values)
-    {
-        _toast?.Show(Localization.Get(textKey, values));
-        Effects.Sound("SFX_Toast");
-    }
-
-    public Task FlyQuestAsync(IAdventureNode node) => _questPickupEffect.TriggerEffectAsync(Eye.Camera, Avatar.PositionOf(node.Coordinates));
-
-    public IEnumerable<ICharacterItem> GetEverybody() => Player.MainInventory.Characters.Concat(Controller.GetAllyCharacters());
-
-    /// <summary>For the eyes only; nothing is granted by it.</summary>
-    public InventoryItemCollection LookInto(string rewards) => InventoryParser.CreateLocalOnlyInventoryFromString(rewards, _pipeline.ContentManager!, null);
-
-    public int LevelOf(InventoryItem character) => _iocContainer.GetRequiredSingleton<ICharacterLevelResolver>().GetCharacterLevel(character);
-
-    // --- Clocks over fences ---
-
-    void ShowTimers()
-    {
-        HideTimers();
-        foreach (var node in Map.Nodes.Where(node => !Map.TileGrid.IsTileHidden(node.Coordinates) && !Fog.HasFogAt(node.Coordinates)))
-        {
-            if (node.NodeSteps.FirstOrDefault(static step => !step.StepCompleted && step.NodeStepType is NodeStepType.ScheduledUnlock or NodeStepType.AreaScheduledUnlock) is not { } step) continue;
-            var timer = _timer.Copy(_timer.Parent);
-            timer.WorldPosition = Avatar.PositionOf(node.Coordinates) + new System.Numerics.Vector3(0, 1.1f, 0);
-            timer.SetActive(true);
-            _timers.Add(timer);
-            _iocContainer.Inject(timer.Get<DataContext>()!);
-            timer.Get<DataContext>()!.Initialize(new NodeTimerViewModel(Definitions.GetScheduledUnlockDefinition(step.Param1).UnlockDate));
-        }
-    }
-
-    void HideTimers()
-    {
-        foreach (var timer in _timers) timer.Destroy();
-        _timers.Clear();
-    }
+    Task<object?> OpenAsync(string popup, IViewModel viewModel) => _iocContainer.ShowPopupAndWaitUntilClosedAsync(popup, viewModel, Token);
 }

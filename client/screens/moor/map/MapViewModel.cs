@@ -42,10 +42,3 @@ public sealed class MapViewModel(ICampaignController controller, IAdventureDefin
 
     static string Count(int done, int all) => string.Create(CultureInfo.CurrentCulture, $"{done}/{all}");
 }
-
-/// <summary>A fence that opens by itself.</summary>
-public sealed class NodeTimerViewModel(long referenceTime) : IViewModel
-{
-    /// <summary>In Unix milliseconds.</summary>
-    public long ReferenceTime => referenceTime;
-}

@@ -4,69 +4,64 @@ namespace Corvel.UI.Adventure;
 /// Moves a lever and shows everything that moves with it: what is in the picture all at once, and the rest one after another,
 /// wherever it is.
 /// </summary>
-public sealed class PuzzleTriggerStepExecutionStrategy : IStepExecutionStrategy
+public sealed class PuzzleTriggerStepExecutionStrategy(StepExecutionContext context) : IStepExecutionStrategy
 {
+    /// <summary>The part of the picture at each edge where nobody looks.</summary>
+    const float ViewMargin = .1f;
+
     /// <summary>Milliseconds for a look at what has moved far away.</summary>
     const int LookTime = 600;
 
-    public async Task<StepExecutionResult> ExecuteAsync(AdventureMapViewControllerComponent map, IAdventureNode node, AdventureNodeStep step, CancellationToken token)
+    public async Task<StepExecutionResult> ExecuteAsync(IAdventureNode targetNode, AdventureNodeStep step, CancellationToken token)
     {
-        var stage = map.Campaign.CurrentStage;
-        var (puzzle, land, eye) = (stage.PuzzleModel, stage.MapModel, map.Eye);
-        var (state, place) = (puzzle.GetReadOnlyTrigger(node.Id).State, eye.Position);
-        var targets = puzzle.GetReadonlyTargets(node.Id).ToDictionary(target => target.Id, target => target.State);
-        var usable = puzzle.GetReadOnlyTriggers().ToDictionary(trigger => trigger.Id, trigger => puzzle.IsTriggerInteractable(trigger.Id));
+        var (campaign, eye, player) = (context.CampaignProgress, context.TilemapCameraMovement, context.PlayerController);
+        var (puzzle, map) = (campaign.CurrentStage.PuzzleModel, campaign.CurrentStage.MapModel);
+        var (place, recorder) = (eye.Position, new PuzzleStateRecorder(puzzle, targetNode.Id));
 
-        map.Do(new TriggerPuzzleCommand(map.Adventure, node.Id, puzzle, land, map.Campaign.QuestList, map.Campaign));
+        context.CommandPipeline.ExecuteCommand(new TriggerPuzzleCommand(context.AdventureModel, targetNode.Id, puzzle, map, campaign.QuestList, campaign));
 
-        var jump = map.Effects.EndNodeInteractionAsync(map.Avatar.CurrentTilePosition);
-        if (puzzle.GetReadOnlyTrigger(node.Id).State != state) await MoveAsync(map, new(node.Id, node.Coordinates, puzzle.GetReadOnlyTrigger(node.Id).State));
+        var jump = context.VisualEffectSystem.HandlePlayerEndedNodeInteractionAsync(player.CurrentTilePosition);
+        if (recorder.DidTriggerStateChange()) await MoveAsync(new(targetNode.Id, targetNode.Coordinates, puzzle.GetReadOnlyTrigger(targetNode.Id).State), token);
         await jump;
 
-        var moved = puzzle.GetReadonlyTargets(node.Id).Where(target => target.State != targets[target.Id]).Select(target =>
+        var triggers = map.GetPuzzleTriggerNodes().Where(trigger => recorder.DidAffectedTriggerInteractabilityChange(trigger.Id)).Select(static trigger => new Change(trigger.Id, trigger.Coordinates, 0));
+        await ShowAsync([.. triggers], change => context.GraphVisualizer.GetPuzzleNodeAnimation(change.Tile)?.AnimateInteractabilityChangeAsync(puzzle.IsTriggerInteractable(change.Id)) ?? Task.CompletedTask, token);
+
+        var targets = recorder.GetChangedTargets().Select(target =>
         {
-            var look = map.Definitions.GetPuzzleTargetDefinition(stage.Id, target.Id).States![target.State];
+            var look = context.AdventureDefinitionProvider.GetPuzzleTargetDefinition(campaign.CurrentStageId, target.Id).States![target.State];
             return new Change(target.Id, new(look.XCoord, look.YCoord), target.State);
         });
-        foreach (var together in SplitByView(map, [.. moved])) await ShowAsync(map, together, change => MoveAsync(map, change), token);
-
-        var changed = land.GetPuzzleTriggerNodes().Where(trigger => puzzle.IsTriggerInteractable(trigger.Id) != usable[trigger.Id])
-            .Select(trigger => new Change(trigger.Id, trigger.Coordinates, 0));
-        foreach (var together in SplitByView(map, [.. changed]))
-        {
-            await ShowAsync(map, together, change =>
-                map.Nodes.GetPuzzleNodeAnimationAt(change.Tile)?.AnimateInteractabilityChangeAsync(puzzle.IsTriggerInteractable(change.Id)) ?? Task.CompletedTask, token);
-        }
-        if (eye.Position != place) await eye.AnimateToPositionAsync(map.Avatar.Owner.WorldPosition, token);
+        await ShowAsync([.. targets], change => MoveAsync(change, token), token);
+        if (eye.Position != place) await eye.AnimateToPositionAsync(player.AvatarPosition, token);
         return StepExecutionResult.Executed;
     }
 
     /// <summary>Those in the picture first, then each of the others alone.</summary>
-    static IEnumerable<List<Change>> SplitByView(AdventureMapViewControllerComponent map, List<Change> changes)
+    async Task ShowAsync(List<Change> changes, Func<Change, Task> showAsync, CancellationToken token)
     {
-        var seen = changes.FindAll(change => map.Eye.IsInView(map.Avatar.PositionOf(change.Tile)));
-        if (seen.Count > 0) yield return seen;
-        foreach (var change in changes.Except(seen)) yield return [change];
-    }
-
-    static async Task ShowAsync(AdventureMapViewControllerComponent map, List<Change> together, Func<Change, Task> showAsync, CancellationToken token)
-    {
-        var isFar = !together.TrueForAll(change => map.Eye.IsInView(map.Avatar.PositionOf(change.Tile)));
-        if (isFar) await map.Eye.AnimateToPositionAsync(map.Avatar.PositionOf(together[0].Tile), token);
-        await Task.WhenAll(together.Select(showAsync));
+        var seen = changes.FindAll(change => context.TilemapCameraMovement.Camera.IsPositionInView(PositionOf(change), ViewMargin));
+        await Task.WhenAll(seen.Select(showAsync));
         token.ThrowIfCancellationRequested();
-        if (isFar) await Loop.Delay(LookTime, token);
+        foreach (var change in changes.Except(seen))
+        {
+            await context.TilemapCameraMovement.AnimateToPositionAsync(PositionOf(change), token);
+            await showAsync(change);
+            await Loop.Delay(LookTime, token);
+        }
     }
 
-    static async Task MoveAsync(AdventureMapViewControllerComponent map, Change change)
+    async Task MoveAsync(Change change, CancellationToken token)
     {
-        var place = map.Avatar.PositionOf(change.Tile);
-        var thing = map.Nodes.GetPuzzleNodeAnimationAt(change.Tile);
-        map.Effects.PuzzleMoved(place, thing);
+        var thing = context.GraphVisualizer.GetPuzzleNodeAnimation(change.Tile);
+        context.VisualEffectSystem.HandlePuzzleNodeTriggered(PositionOf(change), thing);
         await (thing?.AnimateToStateAsync(change.State) ?? Task.CompletedTask);
-        if (map.Campaign.CurrentStage.MapModel.TryFindNodeById(change.Id, out var node)) map.Nodes.Show(node);
-        else map.Nodes.RemoveTileAt(change.Tile);
+        // Whoever leaves meanwhile takes the land along.
+        token.ThrowIfCancellationRequested();
+        context.GraphVisualizer.VisualizePuzzleNodeTriggered(change.Id, change.Tile);
     }
+
+    System.Numerics.Vector3 PositionOf(Change change) => context.GraphVisualizer.GetTileWorldCoordinates(change.Tile);
 
     sealed record Change(string Id, TileIndex Tile, int State);
 }

@@ -8,7 +8,7 @@ public sealed partial class CorvelHudNotificationHelper
     [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
 
     /// <summary>Something waits on the page of heroes, or behind one of its buttons.</summary>
-    public bool HasNotificationForHeroes() =>
+    public bool HasNotificationForCharacterRoster() =>
         ShouldShowNotiticationForRoster()
         || ShouldShowPromotionNotification()
         || _player.IsFeatureUnlocked(FeatureUnlock.Inventory) && ShowInventoryNotificationIcon()

@@ -5,10 +5,10 @@ public sealed partial class CorvelHudNotificationHelper
     [Inject(optional: true)] ShopController? _shop;
 
     /// <summary>Something is new on the stalls, or to be had for nothing.</summary>
-    public bool ShouldShowMarketNotification() => HasNews(ShopController.Market);
+    public bool ShouldShowGameModeStoreNotification() => HasNews(ShopController.Market);
 
     /// <summary>The day's handful of diamonds has not been taken.</summary>
-    public bool ShouldShowDiamondsNotification() => HasNews(ShopController.Diamonds);
+    public bool ShouldShowShopNotification() => HasNews(ShopController.Diamonds);
 
     bool HasNews(string rootSectionId) => _shop is { Initialized: true } && _shop.HasNews(rootSectionId);
 }

@@ -130,10 +130,9 @@ public sealed class AdventureMapModel : Orlend.Sdk.ModelFramework.Model, IAdvent
 
     // --- Puzzles ---
 
-    public void ReplaceNodeOfPuzzleTrigger(
+    public void AddNodeForPuzzleTrigger(
         IReadOnlyPuzzleTrigger puzzleTrigger, string stageId, IAdventureDefinitionProvider definitionProvider)
     {
-        RemovePuzzleNode(puzzleTrigger.Id);
         var definition = definitionProvider.GetPuzzleTriggerDefinition(stageId, puzzleTrigger.Id);
         var state = definition.States![puzzleTrigger.State];
         if (AdventureConstants.IsEmptyPuzzleNode(state.TileId))
@@ -147,10 +146,11 @@ public sealed class AdventureMapModel : Orlend.Sdk.ModelFramework.Model, IAdvent
         _tileGrid.AddNodeTileAt(definition.Coordinates);
     }
 
-    public void ReplaceNodeOfPuzzleTarget(
+    public void RemoveNodeOfPuzzleTrigger(IReadOnlyPuzzleTrigger puzzleTrigger) => RemovePuzzleNode(puzzleTrigger.Id);
+
+    public void AddNodeForPuzzleTarget(
         IReadonlyPuzzleTarget puzzleTarget, string stageId, IAdventureDefinitionProvider definitionProvider)
     {
-        RemovePuzzleNode(puzzleTarget.Id);
         var definition = definitionProvider.GetPuzzleTargetDefinition(stageId, puzzleTarget.Id);
         var state = definition.States![puzzleTarget.State];
         if (AdventureConstants.IsEmptyPuzzleNode(state.TileId))
@@ -165,6 +165,8 @@ public sealed class AdventureMapModel : Orlend.Sdk.ModelFramework.Model, IAdvent
         if (!state.IsUnlocked)
             _tileGrid.AddNodeTileAt(node.Coordinates);
     }
+
+    public void RemoveNodeOfPuzzleTarget(IReadonlyPuzzleTarget puzzleTarget) => RemovePuzzleNode(puzzleTarget.Id);
 
     void RemovePuzzleNode(string id)
     {

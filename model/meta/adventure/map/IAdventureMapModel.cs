@@ -48,8 +48,13 @@ public interface IAdventureMapModel : IFogTileIndexProvider, IClearFog, IModel
 
     IReadOnlyList<IAdventureNode> GetNodesWithUncompletedStepType(NodeStepType stepType);
 
-    /// <summary>Puts what the trigger looks like now in the place of what stood there, or nothing if nothing is to be seen.</summary>
-    void ReplaceNodeOfPuzzleTrigger(IReadOnlyPuzzleTrigger puzzleTrigger, string stageId, IAdventureDefinitionProvider definitionProvider);
+    /// <summary>Puts there what the trigger looks like now; nothing where nothing is to be seen.</summary>
+    void AddNodeForPuzzleTrigger(IReadOnlyPuzzleTrigger puzzleTrigger, string stageId, IAdventureDefinitionProvider definitionProvider);
 
-    void ReplaceNodeOfPuzzleTarget(IReadonlyPuzzleTarget puzzleTarget, string stageId, IAdventureDefinitionProvider definitionProvider);
+    /// <summary>Takes away what stood there, if anything did.</summary>
+    void RemoveNodeOfPuzzleTrigger(IReadOnlyPuzzleTrigger puzzleTrigger);
+
+    void AddNodeForPuzzleTarget(IReadonlyPuzzleTarget puzzleTarget, string stageId, IAdventureDefinitionProvider definitionProvider);
+
+    void RemoveNodeOfPuzzleTarget(IReadonlyPuzzleTarget puzzleTarget);
 }

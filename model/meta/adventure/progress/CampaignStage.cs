@@ -41,9 +41,15 @@ public sealed class CampaignStage : ICampaignStage
 
         // From now on the puzzle says what stands there, not the map.
         foreach (var trigger in _puzzleModel.GetReadOnlyTriggers())
-            _mapModel.ReplaceNodeOfPuzzleTrigger(trigger, id, definitionProvider);
+        {
+            _mapModel.RemoveNodeOfPuzzleTrigger(trigger);
+            _mapModel.AddNodeForPuzzleTrigger(trigger, id, definitionProvider);
+        }
         foreach (var target in _puzzleModel.GetReadOnlyTargets())
-            _mapModel.ReplaceNodeOfPuzzleTarget(target, id, definitionProvider);
+        {
+            _mapModel.RemoveNodeOfPuzzleTarget(target);
+            _mapModel.AddNodeForPuzzleTarget(target, id, definitionProvider);
+        }
     }
 
     public string Id { get; set; } = null!;

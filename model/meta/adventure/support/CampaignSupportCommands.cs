@@ -15,7 +15,7 @@ public sealed class ResetCampaignSupportCommand : CampaignSupportCommand
     protected override SupportAction? CreateAction(CampaignProgressModel campaign, out string reason)
     {
         reason = "";
-        return new SupportAction(SupportActionType.ResetCampaign);
+        return new ResetCampaignSupportAction();
     }
 }
 
@@ -34,7 +34,7 @@ public sealed class CompleteQuestSupportCommand : CampaignSupportCommand
     protected override SupportAction? CreateAction(CampaignProgressModel campaign, out string reason)
     {
         reason = $"Invalid quest id {_questId}";
-        return string.IsNullOrEmpty(_questId) ? null : new SupportAction(SupportActionType.CompleteQuest, _questId);
+        return string.IsNullOrEmpty(_questId) ? null : new CompleteQuestSupportAction(_questId);
     }
 }
 
@@ -58,7 +58,7 @@ public sealed class CompleteNodeSupportCommand : CampaignSupportCommand
     protected override SupportAction? CreateAction(CampaignProgressModel campaign, out string reason)
     {
         reason = string.IsNullOrEmpty(_nodeId) ? "Node ID is null or empty" : $"Node not found with ID {_nodeId}";
-        return campaign.HasNode(_nodeId) ? new SupportAction(SupportActionType.CompleteNode, _nodeId) : null;
+        return campaign.HasNode(_nodeId) ? new CompleteNodeSupportAction(_nodeId) : null;
     }
 }
 
@@ -87,7 +87,7 @@ public sealed class ModifyPlayerRelicsSupportCommand : CampaignSupportCommand
         reason = "Null or empty input values provided";
         return string.IsNullOrEmpty(_relicsToAdd) && string.IsNullOrEmpty(_relicsToRemove)
             ? null
-            : new SupportAction(SupportActionType.ModifyRelics, _relicsToAdd ?? "", _relicsToRemove ?? "");
+            : new ModifyRelicsSupportAction(_relicsToAdd ?? "", _relicsToRemove ?? "");
     }
 }
 
@@ -116,6 +116,6 @@ public sealed class ModifyPlayerAlliesSupportCommand : CampaignSupportCommand
         reason = "";
         return string.IsNullOrEmpty(_alliesToAdd) && string.IsNullOrEmpty(_allyRefIdsToRemove)
             ? null
-            : new SupportAction(SupportActionType.ModifyAllies, _alliesToAdd ?? "", _allyRefIdsToRemove ?? "");
+            : new ModifyAlliesSupportAction(_alliesToAdd ?? "", _allyRefIdsToRemove ?? "");
     }
 }

@@ -6,22 +6,14 @@ public enum SupportActionType
 {
     None = 0,
     ResetCampaign = 1,
-
-    /// <summary>The quest.</summary>
     CompleteQuest = 2,
-
-    /// <summary>Relics to add, then relics to remove, each separated by single blanks.</summary>
     ModifyRelics = 3,
-
-    /// <summary>A node of the current stage.</summary>
     CompleteNode = 4,
-
-    /// <summary>Characters to add, then ref ids of allies to remove, each separated by commas.</summary>
     ModifyAllies = 5,
 }
 
-/// <summary>Something that customer support does to a campaign when the player opens it next.</summary>
-public sealed class SupportAction
+/// <summary>Something that customer support does to a campaign when the player opens it next. Only type and parameters are saved.</summary>
+public class SupportAction
 {
     [JsonProperty]
     string[] _parameters = [];
@@ -30,9 +22,8 @@ public sealed class SupportAction
     {
     }
 
-    public SupportAction(SupportActionType type, params string[] parameters)
+    protected SupportAction(SupportActionType type, params string[] parameters)
     {
-        type.ThrowIfNotDefined(nameof(type));
         parameters.ThrowIfNull(nameof(parameters));
         Type = type;
         _parameters = [.. parameters];
@@ -40,7 +31,22 @@ public sealed class SupportAction
 
     public SupportActionType Type { get; set; }
 
-    /// <summary>What they mean is said at the type.</summary>
+    /// <summary>In the order in which the action was made with them.</summary>
     [JsonIgnore]
     public IReadOnlyList<string> Parameters => _parameters;
 }
+
+public sealed class ResetCampaignSupportAction() : SupportAction(SupportActionType.ResetCampaign);
+
+public sealed class CompleteQuestSupportAction(string questId) : SupportAction(SupportActionType.CompleteQuest, questId);
+
+/// <summary>Relics are separated by single blanks.</summary>
+public sealed class ModifyRelicsSupportAction(string relicsToAdd, string relicsToRemove)
+    : SupportAction(SupportActionType.ModifyRelics, relicsToAdd, relicsToRemove);
+
+/// <summary>A node of the current stage.</summary>
+public sealed class CompleteNodeSupportAction(string nodeId) : SupportAction(SupportActionType.CompleteNode, nodeId);
+
+/// <summary>Characters to add and ref ids of allies to remove are separated by commas.</summary>
+public sealed class ModifyAlliesSupportAction(string alliesToAdd, string allyRefIdsToRemove)
+    : SupportAction(SupportActionType.ModifyAllies, alliesToAdd, allyRefIdsToRemove);

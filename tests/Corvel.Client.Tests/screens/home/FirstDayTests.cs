@@ -60,7 +60,7 @@ public sealed class FirstDayTests : IDisposable
     CorvelHudNotificationHelper Badges => game.Bootstrapper.IocContainer.GetRequiredSingleton<CorvelHudNotificationHelper>();
 
     IEnumerable<bool> LitBadges() =>
-        [Badges.ShouldShowTasklistNotification(), Badges.ShouldShowMarketNotification(), Badges.ShouldShowDiamondsNotification(), Badges.ShouldShowGachaNotification(), Badges.ShouldShowInboxNewsNotification()];
+        [Badges.ShouldShowTasklistNotification(), Badges.ShouldShowGameModeStoreNotification(), Badges.ShouldShowShopNotification(), Badges.ShouldShowGachaNotification(), Badges.ShouldShowInboxNewsNotification()];
 
     (long Coins, long Xp, long Diamonds, int Heroes) Owned() => (Amount("Coins"), Amount("Xp"), Amount("Diamonds"), game.Player.MainInventory.Characters.Count());
 

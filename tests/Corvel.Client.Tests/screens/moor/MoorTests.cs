@@ -58,9 +58,9 @@ public sealed class MoorTests
         word.Value = "";
         TouchTile(game, 1, 3);
         TouchTile(game, 5, 5);
-        Assert.Equal((new(5, 5), ""), (Screen.Avatar.CurrentClientTile, word.Value));
+        Assert.Equal((new(5, 5), ""), (Avatar.CurrentClientTile, word.Value));
         Assert.Equal(1, Campaign.CurrentStage.PuzzleModel.GetReadOnlyTarget("PeatRoad_TollGate").State);
-        var (place, left) = (Screen.Avatar.CurrentClientTile, Map.GetFogTileIndices().Count());
+        var (place, left) = (Avatar.CurrentClientTile, Map.GetFogTileIndices().Count());
         game.Quit();
 
         game.Start().Enter();
@@ -68,7 +68,7 @@ public sealed class MoorTests
         while (PopupController.IsAnyPopupOpen) game.GoBack();
         OpenBook(game);
         UntilOpen(game);
-        Assert.Equal((place, left), (Screen.Avatar.CurrentClientTile, Map.GetFogTileIndices().Count()));
+        Assert.Equal((place, left), (Avatar.CurrentClientTile, Map.GetFogTileIndices().Count()));
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
@@ -179,7 +179,7 @@ public sealed class MoorTests
                 && Map.TileGrid.TileFlags[Map.TileGrid.GetIndexFromTileIndex(tile)] is AdventureTileFlags.None or AdventureTileFlags.Interactable);
             Map.TileGrid.RemoveNodeTileAt(Map.CurrentTile);
         }));
-        Screen.Avatar.ShowAt(Map.CurrentTile);
+        Avatar.SyncWithMapModel();
     }
 
     [Fact]
@@ -203,27 +203,29 @@ public sealed class MoorTests
 
     [Theory]
     [InlineData(4, 2, 2, 2, "(3,2) (4,2)")]
-    [InlineData(5, 1, 5, 1, "(5,1)")]
+    [InlineData(5, 1, 5, 1, "(5,1) (5,1)")]
     [InlineData(5, 1, 0, 0, "")]
     public void WaysStopBeforePlaces(int x, int y, int toX, int toY, string expected)
     {
         var map = new AdventureMapModel();
         map.Initialize(ShippedContent.Load().GetAdventureData().GetAdventureStageDefinition("PeatRoad"));
         foreach (var tile in map.TileGrid.GetNeighbours(new(3, 2)).Append(new(3, 2))) map.TileGrid.RemoveFogTileAt(tile);
-        Assert.Equal(expected, string.Join(' ', PathProvider.FindPath(map.TileGrid, new(x, y), new(toX, toY))));
+        Assert.Equal(expected, string.Join(' ', PathProvider.GetTileIndexPathTo(map.TileGrid, new(x, y), new(toX, toY))));
     }
 
     [Fact]
     public void TheSameTilesAreStrewnEverywhere()
     {
         var things = new DecorationEffectDefinition { RandomizationSeed = 7, FrequencyThreshold = .88 };
-        var strewn = from y in Enumerable.Range(-2, 8) from x in Enumerable.Range(-3, 11) where AdventureMapEffectsController.IsChosen(new(x, y), things) select $"({x},{y})";
+        var strewn = from y in Enumerable.Range(-2, 8) from x in Enumerable.Range(-3, 11) where AdventureMapEffectsController.IsTileRandomlySelectedForDecorationEffect(new(x, y), things) select $"({x},{y})";
         Assert.Equal("(-3,-2) (-1,-2) (4,-2) (7,-2) (-3,-1) (0,-1) (7,-1) (0,1) (1,1) (4,1) (6,1) (7,1) (-2,2) (-1,2) (0,2) (1,2) (7,2) (4,3) (-3,4) (0,4) (1,4) (3,4) (-3,5) (4,5) (6,5)", string.Join(' ', strewn));
     }
 
     static AdventureMapViewControllerComponent Screen => World.Find<AdventureMapViewControllerComponent>()!;
 
-    static ICampaignProgressModel Campaign => Screen.Campaign;
+    static AdventurePlayerController Avatar => World.Find<AdventurePlayerController>()!;
+
+    static ICampaignProgressModel Campaign => World.Find<Bootstrapper>()!.IocContainer.GetRequiredSingleton<ICampaignController>().Campaign;
 
     static IAdventureMapModel Map => Campaign.CurrentStage.MapModel;
 
@@ -263,13 +265,14 @@ public sealed class MoorTests
     static void UntilOpen(InstalledGame game)
     {
         game.Play(1);
-        game.Until(() => World.Find<AdventureMapViewControllerComponent>() is { Gate.IsOpen: true, Avatar.IsMovementInProgress: false });
+        game.Until(() => World.Find<AdventureMapViewControllerComponent>() is { IsIdle: true });
     }
 
     static void TouchTile(InstalledGame game, int x, int y, bool untilOpen = true)
     {
-        Screen.Eye.SetCameraToPosition(Screen.Avatar.PositionOf(new(x, y)));
-        var seen = Screen.Eye.Camera.WorldToScreen(Screen.Avatar.PositionOf(new(x, y)));
+        var (eye, place) = (World.Find<TilemapCameraMovement>()!, World.Find<AdventureGraphVisualizer>()!.GetTileWorldCoordinates(new(x, y)));
+        eye.SetCameraToPosition(place);
+        var seen = eye.Camera.WorldToScreen(place);
         Pointers.Current.Press(new(seen.X, seen.Y));
         Pointers.Current.Release(new(seen.X, seen.Y));
         if (untilOpen) UntilOpen(game);

@@ -108,6 +108,16 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTheEnemyThatIsExplainedStandsInTheLight()
+    {
+        Touch("Play");
+        Touch("Foe");
+        Assert.True(IsFoeLit && World.FindObject("TooltipShade")!.ActiveInTree);
+        Touch("TooltipShade");
+        Assert.False(IsFoeLit || World.FindObject("TooltipShade") is { ActiveInTree: true } || World.Find<AbilityTooltip>()!.IsShown);
+    }
+
+    [Fact]
     public void NobodyGoesToBattleAlone()
     {
         GoToTeamSelection();
@@ -117,6 +127,8 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     static TeamSelectionViewModel Shown => (TeamSelectionViewModel)ScreenWorld.Controller<TeamSelectionViewController>("TeamSelection").DataContext!.ViewModelInstance!;
+
+    static bool IsFoeLit => World.FindObject("Foe")!.Get<Canvas>()!.OverrideSorting;
 
     static TeamSelectionState StateOf(ICharacterItem hero) => Shown.Roster.HeroRoster.Single(card => card.Character == hero).SelectionState;
 

@@ -61,14 +61,14 @@ public sealed class BadgeTests : IDisposable
     public void WhatWaitsBehindAButtonOfTheHeroesPageShinesOnTheWayThere()
     {
         Run(_ => player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 2);
-        Assert.False(badges.HasNotificationForHeroes());
+        Assert.False(badges.HasNotificationForCharacterRoster());
         Run(context =>
         {
             var portrait = context.ModelService.Create<InventoryItem>();
             portrait.InitWithParams("Shard_TornPortrait", context.ContentManager!);
             player.MainInventory.Add(portrait, portrait.ShardClaimCost);
         });
-        Assert.Equal((false, true), (badges.ShouldShowNotiticationForRoster(), badges.HasNotificationForHeroes()));
+        Assert.Equal((false, true), (badges.ShouldShowNotiticationForRoster(), badges.HasNotificationForCharacterRoster()));
     }
 
     InventoryItem Hero(string id) => (InventoryItem)player.MainInventory.Characters.First(hero => hero.DefinitionId == id);

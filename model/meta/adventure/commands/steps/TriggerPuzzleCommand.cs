@@ -72,9 +72,15 @@ public sealed class TriggerPuzzleCommand : ModelCommand
         var definitions = context.GetAdventureData();
         var stageId = _campaignInfoModel.GetRequired().CurrentStageId;
         if (trigger.State != triggerState)
-            map.ReplaceNodeOfPuzzleTrigger(trigger, stageId, definitions);
+        {
+            map.RemoveNodeOfPuzzleTrigger(trigger);
+            map.AddNodeForPuzzleTrigger(trigger, stageId, definitions);
+        }
         foreach (var target in targets.Where(target => target.State != targetStates[target.Id]))
-            map.ReplaceNodeOfPuzzleTarget(target, stageId, definitions);
+        {
+            map.RemoveNodeOfPuzzleTarget(target);
+            map.AddNodeForPuzzleTarget(target, stageId, definitions);
+        }
 
         ReportOpenTargets(targets.Where(
             target => definitions.GetPuzzleTargetDefinition(stageId, target.Id).States![target.State].IsUnlocked));

@@ -20,10 +20,7 @@ public sealed class AdventureBackgroundTileVisualizer : Component
 
     public Tilemap Tilemap => _tilemap;
 
-    /// <summary>What can be seen of the land.</summary>
-    public Rect VisibleBounds => GetBounds(_grid.GetVisibleTileCoordinates());
-
-    public async Task ShowAsync(ICampaignStage stage, CancellationToken token)
+    public async Task InitializeAsync(ICampaignStage stage, CancellationToken token)
     {
         _grid = stage.MapModel.TileGrid;
         var definition = _definitionProvider.GetAdventureStageDefinition(stage.Id);
@@ -46,9 +43,12 @@ public sealed class AdventureBackgroundTileVisualizer : Component
             _tilemap.Tint(tile.ToCell(), _tilemap.ColorOf(tile.ToCell()).WithAlpha(_grid.IsTileHidden(tile) ? 0 : 1));
     }
 
+    /// <summary>What can be seen of the land.</summary>
+    public Rect GetVisibleTileBounds() => GetTileBounds(_grid.GetVisibleTileCoordinates());
+
     /// <summary>What the ground under these tiles covers in the world.</summary>
-    public Rect GetBounds(IEnumerable<TileIndex> tiles) =>
-        _tilemap.BoundsOf([.. tiles.Select(MapCoordinates.ToCell).Where(cell => _tilemap[cell] is not null)]);
+    public Rect GetTileBounds(IEnumerable<TileIndex> tiles) =>
+        _tilemap.BoundsOf([.. tiles.Select(CoordinateConversions.ToCell).Where(cell => _tilemap[cell] is not null)]);
 
     /// <summary>The same on each visit.</summary>
     Color ShadeOf(Cell cell)

@@ -22,7 +22,7 @@ public sealed class AdventureMapEffectsController : Component
     IReadOnlyList<(DecorationEffectDefinition Definition, IReadOnlyList<SceneObject> Templates)> _strewn = [];
     IReadOnlyList<(LiquidAreaDefinition Definition, SpriteTile Tile, Engine.Material Material)> _liquids = [];
 
-    public async Task ShowAsync(string stageId, CancellationToken token)
+    public async Task InitializeAsync(string stageId, CancellationToken token)
     {
         foreach (var overlay in _overlays.Children.ToList()) overlay.Destroy();
         (_strewn, _liquids) = ([], []);
@@ -46,7 +46,7 @@ public sealed class AdventureMapEffectsController : Component
         _waters.Clear();
         foreach (var (definition, templates) in _strewn)
         {
-            foreach (var cell in FindGround(definition.TargetTiles!).Where(cell => IsChosen(cell, definition))) Strew(templates[Random.Shared.Next(templates.Count)], cell);
+            foreach (var cell in FindGround(definition.TargetTiles!).Where(cell => IsTileRandomlySelectedForDecorationEffect(cell, definition))) Strew(templates[Random.Shared.Next(templates.Count)], cell);
         }
         foreach (var (definition, tile, material) in _liquids)
         {
@@ -60,7 +60,7 @@ public sealed class AdventureMapEffectsController : Component
     }
 
     /// <summary>The same cells on every visit.</summary>
-    public static bool IsChosen(Cell cell, DecorationEffectDefinition definition)
+    public static bool IsTileRandomlySelectedForDecorationEffect(Cell cell, DecorationEffectDefinition definition)
     {
         unchecked
         {

@@ -10,25 +10,13 @@ public sealed class AdventureGraphVisualizer : Component
 
     [Setting] Tilemap _tilemap = null!;
 
-    readonly Dictionary<string, ObjectTile> _tiles = [];
+    TileStorage? _tileStorage;
     ICampaignStage _stage = null!;
 
-    public async Task ShowAsync(ICampaignStage stage, CancellationToken token)
+    public async Task InitializeAsync(ICampaignStage stage, CancellationToken token)
     {
         _stage = stage;
-        if (_tiles.Count == 0)
-        {
-            var looks = _definitionProvider.TileAssetDefinitions;
-            // Pictures are read beside the game; what stands on the land then finds them ready.
-            var pictures = await Task.WhenAll(looks.Select(look => look.TileAssetKeyRef).Distinct().Select(address => _resourceService.LoadResource<FigureArt>(address, this, token)));
-            var templates = await Task.WhenAll(looks.Select(look => _resourceService.LoadResource<SceneObject>(look.TileAssetKeyRef, this, token)));
-            token.ThrowIfCancellationRequested();
-            foreach (var (look, template) in looks.Zip(templates))
-            {
-                if (template is not null) _tiles[look.Id] = new(look.Id, template);
-            }
-            GC.KeepAlive(pictures);
-        }
+        await (_tileStorage ??= new(_resourceService)).CreateTilesAsync(_definitionProvider, this, token);
         SyncNodesWithMapModel();
     }
 
@@ -40,14 +28,11 @@ public sealed class AdventureGraphVisualizer : Component
             Show(node);
     }
 
-    /// <summary>Shows one node as it is now.</summary>
-    public void Show(IAdventureNode node)
+    /// <summary>Shows a part of a puzzle as it is now, or that nothing of it is left.</summary>
+    public void VisualizePuzzleNodeTriggered(string nodeId, TileIndex tile)
     {
-        _tilemap[node.Coordinates.ToCell()] = FindTile(GetTileId(node));
-        SyncFogAt(node);
-        if (!IsPuzzle(node) || GetPuzzleNodeAnimationAt(node.Coordinates) is not { } animation) return;
-        animation.ShowState(GetState(node));
-        animation.ShowInteractability(IsInteractable(node));
+        if (_stage.MapModel.TryFindNodeById(nodeId, out var node)) Show(node);
+        else SetNodeCompletedVisualsAt(tile);
     }
 
     /// <summary>A flag on a high pole would stick out of the fog.</summary>
@@ -62,12 +47,21 @@ public sealed class AdventureGraphVisualizer : Component
         foreach (var tile in tiles) _tilemap.ObjectAt(tile.ToCell())?.SetActive(true);
     }
 
-    public void RemoveTileAt(TileIndex tile) => _tilemap[tile.ToCell()] = null;
+    public void SetNodeCompletedVisualsAt(TileIndex tile) => _tilemap[tile.ToCell()] = null;
 
-    public Vector3 GetTileWorldCoordinates(TileIndex tile) => _tilemap.Grid.CenterOf(tile.ToCell());
+    public Vector3 GetTileWorldCoordinates(TileIndex tile) => _tilemap.Grid.TileIndexToWorldPosition(tile);
 
     /// <summary>None for what does not move.</summary>
-    public PuzzleNodeAnimation? GetPuzzleNodeAnimationAt(TileIndex tile) => _tilemap.ObjectAt(tile.ToCell())?.Get<PuzzleNodeAnimation>();
+    public PuzzleNodeAnimation? GetPuzzleNodeAnimation(TileIndex tile) => _tilemap.ObjectAt(tile.ToCell())?.Get<PuzzleNodeAnimation>();
+
+    void Show(IAdventureNode node)
+    {
+        _tilemap[node.Coordinates.ToCell()] = _tileStorage!.GetTile(GetTileId(node));
+        SyncFogAt(node);
+        if (!IsPuzzle(node) || GetPuzzleNodeAnimation(node.Coordinates) is not { } animation) return;
+        animation.ShowState(GetState(node));
+        animation.ShowInteractability(IsInteractable(node));
+    }
 
     void SyncFogAt(IAdventureNode node) => _tilemap.ObjectAt(node.Coordinates.ToCell())?.SetActive(!_stage.MapModel.HasFogAt(node.Coordinates));
 
@@ -86,13 +80,4 @@ public sealed class AdventureGraphVisualizer : Component
         AdventureNodeType.PuzzleTrigger => _definitionProvider.GetPuzzleTriggerDefinition(_stage.Id, node.Id).States![GetState(node)].TileId,
         _ => _definitionProvider.GetNodeDefinitionsFromStage(_stage.Id).Single(definition => definition.Id == node.Id).TileId,
     };
-
-    /// <summary>A look that nobody has drawn leaves its place empty; the rest of the land is there all the same.</summary>
-    ObjectTile? FindTile(string tileId)
-    {
-        if (AdventureConstants.IsEmptyPuzzleNode(tileId)) return null;
-        if (_tiles.TryGetValue(tileId, out var tile)) return tile;
-        Log.Error($"Tile with id: {tileId} not found.");
-        return null;
-    }
 }

@@ -7,6 +7,8 @@ public sealed class TilemapCameraMovement : Component
 {
     static readonly PerWorld<Zoom> LastZoom = new();
 
+    [Inject] MapInputGate _gate = null!;
+
     [Setting] Camera _camera = null!;
     [Setting] float _smallestSize = 6;
     [Setting] float _largestSize = 14;
@@ -23,7 +25,6 @@ public sealed class TilemapCameraMovement : Component
     /// <summary>The part of it that is lost each second.</summary>
     [Setting] float _damping = 5;
 
-    MapInputGate _gate = null!;
     Rect _bounds;
     Vector2 _velocity;
     Tween? _glide;
@@ -42,19 +43,17 @@ public sealed class TilemapCameraMovement : Component
         private set => Owner.WorldPosition = new(value, Owner.WorldPosition.Z);
     }
 
-    /// <param name="land">The middle of the picture stays within the middle half of it, both ways.</param>
-    public void Show(Rect land, MapInputGate gate)
+    public void Initialize(Rect land)
     {
-        (_gate, _velocity) = (gate, default);
+        _velocity = default;
         UpdateBounds(land);
         _camera.OrthographicSize = LastZoom.Current.Size;
         // Screens have a camera of their own, which sees nothing of the land.
         Camera.Main?.CullingMask &= ~(1 << Owner.Layer);
     }
 
+    /// <summary>The middle of the picture stays within the middle half of the land, both ways.</summary>
     public void UpdateBounds(Rect land) => _bounds = Rect.Between(land.Center - land.Size / 4, land.Center + land.Size / 4);
-
-    public Vector2 Clamp(Vector2 point) => Vector2.Clamp(point, _bounds.Min, _bounds.Max);
 
     public void SetCameraToPosition(Vector3 place)
     {
@@ -63,34 +62,12 @@ public sealed class TilemapCameraMovement : Component
     }
 
     /// <summary>A finger on the land takes over.</summary>
-    public Task AnimateToPositionAsync(Vector3 place, CancellationToken token) => GlideAsync(Clamp(new(place.X, place.Y)), _camera.OrthographicSize, 1, token);
+    public Task AnimateToPositionAsync(Vector3 place, CancellationToken token) => AnimateToPositionAsync(place, _camera.OrthographicSize, 1, token);
 
     /// <summary>Until an area fills the picture.</summary>
-    public Task AnimateToBoundsAsync(Rect area, CancellationToken token) => GlideAsync(area.Center, SizeToFit(area), 1, token);
+    public Task AnimateToBoundsAsync(Rect area, CancellationToken token) => AnimateAsync(area.Center, _camera.GetOrthographicSizeToFitBounds(area), 1, token);
 
-    public async Task GlideAsync(Vector2 position, float size, float seconds, CancellationToken token)
-    {
-        StopExistingAnimations();
-        var (from, sizeBefore) = (Position, _camera.OrthographicSize);
-        var glide = Tweens.Value(static () => 0, way =>
-        {
-            Position = Vector2.Lerp(from, position, way);
-            _camera.OrthographicSize = float.Lerp(sizeBefore, size, way);
-        }, 1, seconds);
-        (glide.Ease, glide.Target) = (Ease.InOutCubic, this);
-        _glide = glide;
-        await glide.WhenStopped();
-        token.ThrowIfCancellationRequested();
-    }
-
-    public float SizeToFit(Rect area) => Math.Max(area.Width / _camera.Aspect, area.Height) / 2;
-
-    /// <summary>It can be seen, and not only just.</summary>
-    public bool IsInView(Vector3 place, float margin = .1f)
-    {
-        var seen = _camera.WorldToViewport(place);
-        return seen.X > margin && seen.X < 1 - margin && seen.Y > margin && seen.Y < 1 - margin;
-    }
+    public Task AnimateToPositionAsync(Vector3 place, float size, float seconds, CancellationToken token) => AnimateAsync(Clamp(new(place.X, place.Y)), size, seconds, token);
 
     public void StopExistingAnimations()
     {
@@ -101,7 +78,7 @@ public sealed class TilemapCameraMovement : Component
 
     protected override void OnUpdate()
     {
-        if (_gate is null or { IsOpen: false }) return;
+        if (_gate is not { IsOpen: true }) return;
         if (Input.Wheel != 0 && !Input.IsOverInterface()) Turn(Input.Wheel);
         var (first, second, count) = (default(Touch), default(Touch), 0);
         foreach (var touch in Input.Touches)
@@ -134,6 +111,23 @@ public sealed class TilemapCameraMovement : Component
         _velocity *= Math.Max(0, 1 - _damping * Time.Delta);
         if (_velocity.LengthSquared() < .001f) _velocity = default;
     }
+
+    async Task AnimateAsync(Vector2 position, float size, float seconds, CancellationToken token)
+    {
+        StopExistingAnimations();
+        var (from, sizeBefore) = (Position, _camera.OrthographicSize);
+        var glide = Tweens.Value(static () => 0, way =>
+        {
+            Position = Vector2.Lerp(from, position, way);
+            _camera.OrthographicSize = float.Lerp(sizeBefore, size, way);
+        }, 1, seconds);
+        (glide.Ease, glide.Target) = (Ease.InOutCubic, this);
+        _glide = glide;
+        await glide.WhenStopped();
+        token.ThrowIfCancellationRequested();
+    }
+
+    Vector2 Clamp(Vector2 point) => Vector2.Clamp(point, _bounds.Min, _bounds.Max);
 
     /// <summary>What lies under the pointer stays there.</summary>
     void Turn(float notches)

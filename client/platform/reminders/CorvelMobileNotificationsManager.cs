@@ -6,7 +6,7 @@ using System.Globalization;
 /// Tells the system when the player should be called back: the wireless is full, somebody is back from an errand, the gate is
 /// open. Whoever follows such a call is counted.
 /// </summary>
-public sealed class ReminderManager : Component
+public sealed class CorvelMobileNotificationsManager : Component
 {
     const string ResourceGenerator = "ResourceGeneratorNotification", Portal = "PortalNotification", BountyBoard = "BountyBoardNotification";
 
@@ -27,13 +27,13 @@ public sealed class ReminderManager : Component
     {
         Reminders.Clock = clock;
         Reminders.CancelAll();
-        ScheduleResourceGenerator();
+        ScheduleResourceGeneratorNotification();
         foreach (var (slot, quest) in (_player.BulletinBoardModel?.Quests ?? []).Index())
-            if (quest is { QuestState: QuestState.Active }) ScheduleBountyBoard(quest, slot);
-        SchedulePortal();
+            if (quest is { QuestState: QuestState.Active }) ScheduleBountyBoardNotification(quest, slot);
+        SchedulePortalNotification();
     }
 
-    public void ScheduleResourceGenerator()
+    public void ScheduleResourceGeneratorNotification()
     {
         if (!CanRemind(FeatureUnlock.ResourceGenerator)) return;
         var name = Config.GetBasicGeneratorName();
@@ -46,7 +46,7 @@ public sealed class ReminderManager : Component
     }
 
     /// <summary>Of errands that end soon after each other, the first one calls for all.</summary>
-    public void ScheduleBountyBoard(ITimedQuest quest, int slot)
+    public void ScheduleBountyBoardNotification(ITimedQuest quest, int slot)
     {
         if (!CanRemind(FeatureUnlock.BulletinBoard) || quest.Timer is not { } timer) return;
         var (now, cooldown) = (_pipeline.Time, GetMinutes("MobileNotifications.BountyBoardNotificationCooldown").TotalMilliseconds);
@@ -56,7 +56,7 @@ public sealed class ReminderManager : Component
         _bountyTimes.Add(end);
     }
 
-    public void SchedulePortal()
+    public void SchedulePortalNotification()
     {
         if (!CanRemind(FeatureUnlock.Portal)) return;
         var state = _player.SolvePortalScheduleState(_pipeline.ContentManager!, _pipeline.Time, out var wait);

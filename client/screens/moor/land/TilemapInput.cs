@@ -7,19 +7,20 @@ public sealed class TilemapInput : Component
 {
     const int Fingers = 10;
 
+    [Inject] MapInputGate _gate = null!;
+
     [Setting] Camera _camera = null!;
     [Setting] Tilemap _ground = null!;
     [Setting] float _longestTap = .4f;
 
     readonly (double Time, Vector2 Place)[] _began = new (double, Vector2)[Fingers];
-    MapInputGate _gate = null!;
-    Action<TileIndex>? _onTilePressed;
 
-    public void Listen(MapInputGate gate, Action<TileIndex>? onTilePressed) => (_gate, _onTilePressed) = (gate, onTilePressed);
+    /// <summary>None while no land is open.</summary>
+    public Action<TileIndex>? OnTilePressed { get; set; }
 
     protected override void OnUpdate()
     {
-        if (_onTilePressed is null || !_gate.IsOpen) return;
+        if (OnTilePressed is null || !_gate.IsOpen) return;
         foreach (var touch in Input.Touches)
         {
             if (touch.FingerId is < 0 or >= Fingers || Input.IsOverInterface(touch.FingerId)) continue;
@@ -37,6 +38,6 @@ public sealed class TilemapInput : Component
     void Press(Vector2 place)
     {
         var cell = _ground.Grid.WorldToCell(_camera.ScreenToWorld(new(place, 0)));
-        if (_ground[cell] is not null) _onTilePressed!(cell.ToTileIndex());
+        if (_ground[cell] is not null) OnTilePressed!(cell.ToTileIndex());
     }
 }

@@ -6,9 +6,7 @@ using EffectPool = Corvel.Battle.ObjectPool<VfxController>;
 /// <summary>What is seen and heard when something happens on the land.</summary>
 public sealed class VisualEffectSystem : Component
 {
-    const float JumpTime = .4f;
-
-    [Inject(optional: true)] AudioManager? _audio = null;
+    const float PlayerTweenDuration = .4f;
 
     [Setting] SceneObject _player = null!;
     [Setting] SceneObject _poolRoot = null!;
@@ -20,61 +18,63 @@ public sealed class VisualEffectSystem : Component
 
     readonly Dictionary<VfxController, EffectPool> _pools = [];
 
-    public void PlayerLeftTile(Vector3 place)
+    public void HandlePlayerLeftTile()
     {
-        Play(_dust, place);
-        Sound("SFX_Step");
+        Play(_dust, _player.WorldPosition);
+        AudioComponentBase.PlaySound("SFX_Step");
     }
 
     /// <summary>The pin jumps onto what it is going to do something with.</summary>
-    public Task BeginNodeInteractionAsync(Vector3 node) => JumpAsync(node);
+    public Task HandlePlayerBeganNodeInteractionAsync(Vector3 node) => JumpAsync(node);
 
     /// <summary>The pin jumps back to where it came from.</summary>
-    public Task EndNodeInteractionAsync(Vector3 tile)
+    public Task HandlePlayerEndedNodeInteractionAsync(Vector3 tile)
     {
         Play(_jumpOut, _player.WorldPosition);
         return JumpAsync(tile);
     }
 
-    public void NodeCompleted(Vector3 node, bool isBattle)
-    {
-        Play(isBattle ? _battleNodeCompleted : _nodeCompleted, node);
-        Sound("SFX_Stamp");
-    }
+    public void HandleNodeCompleted(Vector3 node) => Complete(_nodeCompleted, node);
+
+    public void HandleBattleNodeCompleted(Vector3 node) => Complete(_battleNodeCompleted, node);
 
     /// <summary>Fire flares and water splashes: each thing knows its own way.</summary>
-    public void PuzzleMoved(Vector3 node, PuzzleNodeAnimation? thing)
+    public void HandlePuzzleNodeTriggered(Vector3 node, PuzzleNodeAnimation? thing)
     {
         Play(thing?.Effect ?? _nodeCompleted, node);
-        Sound(thing?.Sound ?? "SFX_Lever");
+        AudioComponentBase.PlaySound(thing?.Sound ?? "SFX_Lever");
     }
 
-    public void FogCleared(IEnumerable<Vector3> tiles)
+    public void HandleFogCleared(IEnumerable<Vector3> clearedCoordinates)
     {
-        foreach (var tile in tiles) Play(_fogDissipation, tile);
-        Sound("SFX_FogLifts");
+        foreach (var tile in clearedCoordinates) Play(_fogDissipation, tile);
+        AudioComponentBase.PlaySound("SFX_FogLifts");
     }
 
     /// <summary>It will not move.</summary>
-    public async Task AttemptInteractionFailedAsync()
+    public async Task HandlePlayerAttemptInteractionFailedAsync()
     {
-        Sound("SFX_Refused");
+        AudioComponentBase.PlaySound("SFX_Refused");
         await _player.Shake(.2f, .3f).WhenStopped();
     }
 
     /// <summary>The touch was felt, but leads nowhere.</summary>
-    public void NoWay(Vector3 place)
+    public void HandleNoWay(Vector3 place)
     {
         Play(_dust, place);
-        Sound("SFX_NoWay");
+        AudioComponentBase.PlaySound("SFX_NoWay");
     }
-
-    public void Sound(string id) => _audio?.Events.Play(id);
 
     Task JumpAsync(Vector3 to)
     {
         Tweens.Kill(_player);
-        return _player.JumpTo(to, .8f, JumpTime).WhenStopped();
+        return _player.JumpTo(to, .8f, PlayerTweenDuration).WhenStopped();
+    }
+
+    void Complete(VfxController effect, Vector3 node)
+    {
+        Play(effect, node);
+        AudioComponentBase.PlaySound("SFX_Stamp");
     }
 
     void Play(VfxController effect, Vector3 place)

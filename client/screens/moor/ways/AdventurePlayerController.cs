@@ -15,59 +15,57 @@ public enum MovementResult
 public sealed class AdventurePlayerController : Component
 {
     /// <summary>Units of the world in a second.</summary>
-    const float Speed = 12;
+    const float MovementSpeedScalar = 12;
 
     /// <summary>Marks between two tiles.</summary>
     const int MarksPerStep = 3;
 
+    [Inject] ICampaignController _campaignController = null!;
     [Inject] ICommandPipeline _pipeline = null!;
+    [Inject] IResourceService _resourceService = null!;
     [Inject] Neighbours _neighbours = null!;
+    [Inject] VisualEffectSystem _visualEffectSystem = null!;
 
     [Setting] SpriteRenderer _mark = null!;
     [Setting] Image _portrait = null!;
     [Setting] Tilemap _ground = null!;
-    [Setting] VisualEffectSystem _effects = null!;
 
     readonly List<SceneObject> _marks = [];
-    ICampaignController _campaignController = null!;
     bool _stopsAtNextTile;
 
     /// <summary>Where the pin stands on the picture.</summary>
     public TileIndex CurrentClientTile { get; private set; }
 
-    public bool IsMovementInProgress { get; private set; }
+    /// <summary>Amid a deed it stands on what it has to do with, beside its own tile.</summary>
+    public Vector3 AvatarPosition
+    {
+        get => Owner.WorldPosition;
+        set => Owner.WorldPosition = value;
+    }
 
-    public Vector3 CurrentTilePosition => PositionOf(CurrentClientTile);
+    public Vector3 CurrentTilePosition => _ground.Grid.TileIndexToWorldPosition(CurrentClientTile);
+
+    public bool IsMovementInProgress { get; private set; }
 
     IAdventureMapModel Map => _campaignController.Campaign.CurrentStage.MapModel;
 
-    /// <summary>Comes before the land is drawn: whoever leaves meanwhile is where the model says.</summary>
-    public void Enter(ICampaignController campaignController)
-    {
-        _campaignController = campaignController;
-        CurrentClientTile = Map.CurrentTile;
-    }
-
     /// <summary>The pin wears the face that neighbours see.</summary>
-    public async Task ShowAsync(IResourceService resources, CancellationToken token)
+    public async Task LoadPlayerAvatarAsync(CancellationToken token)
     {
-        ShowAt(Map.CurrentTile);
-        if (await resources.LoadResource<Sprite>(_neighbours.Find(_pipeline.PublicId).AvatarPath, this, token) is { } face) _portrait.Sprite = face;
+        if (await _resourceService.LoadResource<Sprite>(_neighbours.Find(_pipeline.PublicId).AvatarPath, this, token) is { } face) _portrait.Sprite = face;
     }
 
-    /// <summary>Puts the pin somewhere without a walk.</summary>
-    public void ShowAt(TileIndex tile)
+    /// <summary>Puts the pin where the model says that the player is.</summary>
+    public void SyncWithMapModel()
     {
-        CurrentClientTile = tile;
-        Owner.WorldPosition = CurrentTilePosition;
+        CurrentClientTile = Map.CurrentTile;
+        AvatarPosition = CurrentTilePosition;
     }
-
-    public Vector3 PositionOf(TileIndex tile) => _ground.Grid.CenterOf(tile.ToCell());
 
     /// <summary>Walks as near to a tile as it can come.</summary>
     public async Task<MovementResult> MovePlayerToAsync(TileIndex target)
     {
-        var path = PathProvider.FindPath(Map.TileGrid, CurrentClientTile, target);
+        var path = PathProvider.GetTileIndexPathTo(Map.TileGrid, CurrentClientTile, target);
         if (path.Count == 0) return MovementResult.Failed;
         (IsMovementInProgress, _stopsAtNextTile) = (true, false);
         try
@@ -75,8 +73,8 @@ public sealed class AdventurePlayerController : Component
             Mark(path);
             for (var i = path.Count - 2; i >= 0; i--)
             {
-                _effects.PlayerLeftTile(Owner.WorldPosition);
-                if (!await WalkToAsync(PositionOf(path[i]))) return MovementResult.Cancelled;
+                _visualEffectSystem.HandlePlayerLeftTile();
+                if (!await WalkToAsync(_ground.Grid.TileIndexToWorldPosition(path[i]))) return MovementResult.Cancelled;
                 CurrentClientTile = path[i];
                 if (_stopsAtNextTile && i > 0) return MovementResult.Cancelled;
             }
@@ -96,18 +94,18 @@ public sealed class AdventurePlayerController : Component
     public void UpdateServerSidePlayerPositionIfNeeded()
     {
         if (CurrentClientTile == Map.CurrentTile) return;
-        var path = PathProvider.FindPath(Map.TileGrid, Map.CurrentTile, CurrentClientTile);
+        var path = PathProvider.GetTileIndexPathTo(Map.TileGrid, Map.CurrentTile, CurrentClientTile);
         if (path.Count > 1 && path[0] == CurrentClientTile) _campaignController.MovePlayerToTile(new TilePath(path));
     }
 
     async Task<bool> WalkToAsync(Vector3 target)
     {
-        while (Owner.WorldPosition != target)
+        while (AvatarPosition != target)
         {
             await Loop.NextFrame();
             if (!IsAlive || !Owner.ActiveInTree) return false;
-            var (way, step) = (target - Owner.WorldPosition, Speed * Time.Delta);
-            Owner.WorldPosition = way.Length() <= step ? target : Owner.WorldPosition + way / way.Length() * step;
+            var (way, step) = (target - AvatarPosition, MovementSpeedScalar * Time.Delta);
+            AvatarPosition = way.Length() <= step ? target : AvatarPosition + way / way.Length() * step;
         }
         return true;
     }
@@ -115,8 +113,9 @@ public sealed class AdventurePlayerController : Component
     /// <summary>Shows where the walk leads.</summary>
     void Mark(IReadOnlyList<TileIndex> path)
     {
-        var places = path.Zip(path.Skip(1), (to, from) => (From: PositionOf(from), To: PositionOf(to)))
-            .SelectMany(static step => Enumerable.Range(1, MarksPerStep).Select(i => Vector3.Lerp(step.From, step.To, (float)i / MarksPerStep))).ToList();
+        var tiles = path.Select(_ground.Grid.TileIndexToWorldPosition).ToList();
+        var places = tiles.Zip(tiles.Skip(1), static (to, from) => Enumerable.Range(1, MarksPerStep).Select(i => Vector3.Lerp(from, to, (float)i / MarksPerStep)))
+            .SelectMany(static step => step).ToList();
         while (_marks.Count < places.Count) _marks.Add(_mark.Owner.Copy(_mark.Owner.Parent));
         foreach (var (i, mark) in _marks.Index())
         {

@@ -1,0 +1,22 @@
+namespace Corvel.UI.Story;
+
+/// <summary>The wireless gains the level that has been paid for: one at each visit to the map, and the player hears of it.</summary>
+public sealed class StoryViewResourceGeneratorUpgradeHelper(CorvelViewControllerBase viewController)
+{
+    [Inject] PlayerModel _player = null!;
+    [Inject] CommandPipeline _commandPipeline = null!;
+    [Inject] ILocalizationProvider _localization = null!;
+
+    public void UpgradeResourceGeneratorIfNeeded()
+    {
+        if (!_player.IsFeatureUnlocked(FeatureUnlock.ResourceGenerator)) return;
+        var content = _commandPipeline.ContentManager!;
+        var generator = _player.ResourceGenerator.GetGenerator(content.GetConfigProvider().GetBasicGeneratorName())!;
+        if (!generator.CanUpgrade(content.GetGameData(), _player.MainInventory, out _)) return;
+        _commandPipeline.ExecuteCommand(new UpgradeResourceGeneratorCommand(_player, generator.Name));
+        viewController.OpenByItselfAsync(
+            nameof(UpgradeResourceGeneratorIfNeeded), () => true,
+            () => viewController.OpenPopupAsync("MessagePopup", new MessagePopupData(
+                _localization.Get("ResourceGenerator.Upgraded.Title"), _localization.Get("ResourceGenerator.Upgraded.Text", generator.Level), "items/Generator"))).Forget();
+    }
+}
