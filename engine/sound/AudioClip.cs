@@ -51,6 +51,10 @@ public sealed class AudioClip : IAsset
         lock (gate) samples ??= SoundFile.Decode(file!);
     }
 
+    /// <summary>Decompresses what of these is not ready yet, while the game goes on.</summary>
+    public static Task LoadAsync(IEnumerable<AudioClip> clips) =>
+        Task.WhenAll(clips.Where(clip => !clip.IsReady).Distinct().Select(clip => Task.Run(clip.Load)));
+
     /// <summary>Its samples for one who plays it once.</summary>
     internal PlayedSamples Open()
     {

@@ -19,7 +19,7 @@ public sealed partial class Bootstrapper
         var initialLoad = _initialLoadCompletionSource = new();
         try
         {
-            await MeasureAsync("LoadGameInternal", LoadGameInternalAsync);
+            await MeasureAsync("LoadGameInternal", LoadGameAsyncInternal);
             GameWindow.TargetFrameRate = _player!.IsFeatureUnlocked(FeatureUnlock.Fps60) ? TargetFrameRate60 : TargetFrameRate30;
         }
         catch (OperationCanceledException)
@@ -43,7 +43,7 @@ public sealed partial class Bootstrapper
         }
     }
 
-    async Task LoadGameInternalAsync()
+    async Task LoadGameAsyncInternal()
     {
         var context = await CreateFoundationAsync();
         var token = StateMachine!.GetCancellationToken();
@@ -79,6 +79,8 @@ public sealed partial class Bootstrapper
         _commandPipeline!.SaveModels();
         if (_save is (var older, true)) await TellOfOlderSaveAsync(older);
 
+        // How long the player looks at the title page says nothing about the device.
+        _bootstrapperAnalytics.FirstFullBootSequenceComplete();
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
         await LoadBundlesAsync();
         await EnterGameAsync(token);
@@ -137,7 +139,7 @@ public sealed partial class Bootstrapper
         await localization.SetDataSourceAsync(texts);
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
         await BootstrapperHelper.InitializeSpriteManagerAsync(IocContainer, _commandPipeline!, token);
-        await MeasureAsync("LoadNews", () => ExecuteStrategyAsync(new NewsStrategy()));
+        await ExecuteStrategyAsync(new NewsStrategy());
     }
 
     async Task InitializePlayerAsync()
@@ -222,6 +224,7 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new DiaryInitializationStrategy());
         await MeasureAsync("InitShop", () => ExecuteStrategyAsync(new ShopInitializationStrategy(ChooseShopData())));
         await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));
+        _commandPipeline!.OnCommandExecuted += OnResetAdventureModelSupportCommandExecuted;
         await ExecuteStrategyAsync(new GiftInitializationStrategy());
         await ExecuteStrategyAsync(new DailyRoundStrategy());
         await ExecuteStrategyAsync(new BattlepassInitializationStrategy());
@@ -234,7 +237,7 @@ public sealed partial class Bootstrapper
         await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
         BootstrapperHelper.InitializeVideoPlayer(IocContainer);
         BootstrapperHelper.InitializeStatistics(IocContainer);
-        await ExecuteStrategyAsync(new TutorialInitializationStrategy());
+        await MeasureAsync("LoadTutorialDataContainer", () => ExecuteStrategyAsync(new TutorialInitializationStrategy()));
     }
 
     IDataContainerProvider<ShopDataContainer> ChooseShopData() =>
@@ -278,13 +281,14 @@ public sealed partial class Bootstrapper
         await MeasureAsync("ChangeFont", () => _fontProvider.ChangeLanguageFontAsync(IocContainer.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage()));
         if (_fontProvider.Configuration is { } fonts) IocContainer.RegisterSingleton(fonts);
         token.ThrowIfCancellationRequested();
-        if (isNewcomer) await MeasureAsync("InitTutorial", () => tutorial.RunTutorial(TutorialInitializationStrategy.FirstTutorial, null));
-        token.ThrowIfCancellationRequested();
-        if (StateMachine!.GetCurrentState()?.Id == "MetaState")
+        await MeasureAsync("InitTutorial", async () =>
         {
+            if (isNewcomer) await tutorial.RunTutorial(TutorialInitializationStrategy.FirstTutorial, null);
+            token.ThrowIfCancellationRequested();
+            if (StateMachine!.GetCurrentState()?.Id != "MetaState") return;
             await StateMachine.EnterAsync("StoryState");
             if (doors is { IsAlive: true }) await doors.Hide();
-        }
+        });
         await ExecuteStrategyAsync(new LiveEventsAnalyticsStrategy());
         if (!isNewcomer && _player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks)) DeeplinkHandler.HandleDeeplinkUrl(Link, IocContainer);
         Prefs.SetInt(ReloadAfterExceptionCountKey, 0);

@@ -53,6 +53,7 @@ public sealed partial class Bootstrapper
         pipeline.OnError -= OnPipelineError;
         pipeline.OnServerStatus -= OnServerStatus;
         pipeline.OnSessionCreated -= OnSessionCreated;
+        pipeline.OnCommandExecuted -= OnResetAdventureModelSupportCommandExecuted;
         PlexaCommandPipeline.Destroy(pipeline);
         _commandPipeline = null;
     }
@@ -90,13 +91,16 @@ public sealed partial class Bootstrapper
     }
 
     /// <summary>A new version of the game asks for a new token: the service ties tokens to versions.</summary>
+    static void CheckNewVersionDeviceTokenReset(CommandPipeline pipeline, ILumoraProfile profile)
+    {
+        if (Prefs.GetString(profile.PlayerPrefsClientVersionKey) == pipeline.ClientVersion) return;
+        SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
+        Prefs.SetString(profile.PlayerPrefsClientVersionKey, pipeline.ClientVersion!);
+    }
+
     static void CreateSession(CommandPipeline pipeline, ILumoraProfile profile)
     {
-        if (Prefs.GetString(profile.PlayerPrefsClientVersionKey) != pipeline.ClientVersion)
-        {
-            SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
-            Prefs.SetString(profile.PlayerPrefsClientVersionKey, pipeline.ClientVersion!);
-        }
+        CheckNewVersionDeviceTokenReset(pipeline, profile);
         var keptToken = SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey);
         var deviceToken = keptToken.Length == 0 ? null : Convert.FromBase64String(keptToken);
         if (LumoraRuntimeConfig.IsLumoraEnabled) pipeline.CreateLumoraProfileSessionV2(deviceToken, profile.AccessToken);

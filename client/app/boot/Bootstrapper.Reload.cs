@@ -24,7 +24,7 @@ public sealed partial class Bootstrapper
         _reloadLock = true;
         try
         {
-            await WaitUntilReloadMayBeginAsync();
+            await WaitUntilLoginCompletion();
             _bootstrapperAnalytics.LogEvent("ReloadGame", None);
             _bootstrapperAnalytics.RemoveEventLogger();
             await EndSessionAsync();
@@ -66,8 +66,14 @@ public sealed partial class Bootstrapper
         return Task.CompletedTask;
     }
 
+    /// <summary>What customer support has taken is made anew with a start of the game, and screens still show it.</summary>
+    void OnResetAdventureModelSupportCommandExecuted(IModelCommand command)
+    {
+        if (command is ResetAdventureModelSupportCommand) ReloadGameAsync().Forget();
+    }
+
     /// <summary>Reloads begin a second apart, and give a login and a boot under way a moment to end by themselves.</summary>
-    async Task WaitUntilReloadMayBeginAsync()
+    async Task WaitUntilLoginCompletion()
     {
         var now = Time.UnscaledNow;
         var delay = Math.Max(0, _lastReloadTime + ReloadThrottleSecs - now ?? 0);

@@ -84,7 +84,6 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
         _bootstrapperAnalytics.LogEvent("LoadGameAsync", Start);
         await LoadGameAsync();
         _bootstrapperAnalytics.LogEvent("LoadGameAsync", End);
-        _bootstrapperAnalytics.LogEvent("FullBootLoadTime", None, useFullTime: true);
         _bootstrapperAnalytics.FirstFullBootSequenceComplete();
     }
 }

@@ -39,7 +39,7 @@ public sealed class BootstrapperAnalytics
         string eventName, BootSequenceEventStatus status, bool useFullTime = false,
         IEnumerable<KeyValuePair<ClientAnalyticsProperty, object>>? extraProperties = null)
     {
-        var stepTime = Measure(eventName, status);
+        var stepTime = UpdateEventStopwatch(eventName, status);
         _queuedBootSequenceEvents.Enqueue(new(
             eventName, useFullTime, useFullTime ? _firstFullBoot ?? MillisecondsSince(_created) : stepTime, status, BootSequenceCounter, extraProperties));
         EmptyAnalyticEventsQueue();
@@ -54,7 +54,13 @@ public sealed class BootstrapperAnalytics
     /// <summary>The reports wait again for the next logger.</summary>
     public void RemoveEventLogger() => _bootSequenceEventLogger = null;
 
-    public void FirstFullBootSequenceComplete() => _firstFullBoot = MillisecondsSince(_created);
+    /// <summary>Reports how long the first start of this run took. Later ones do not count.</summary>
+    public void FirstFullBootSequenceComplete()
+    {
+        if (_firstFullBoot is not null) return;
+        _firstFullBoot = MillisecondsSince(_created);
+        LogEvent("FullBootLoadTime", BootSequenceEventStatus.None, useFullTime: true);
+    }
 
     void EmptyAnalyticEventsQueue()
     {
@@ -66,7 +72,7 @@ public sealed class BootstrapperAnalytics
     }
 
     /// <summary>A step that has ended keeps its time until it starts again.</summary>
-    long Measure(string eventName, BootSequenceEventStatus status)
+    long UpdateEventStopwatch(string eventName, BootSequenceEventStatus status)
     {
         switch (status)
         {

@@ -26,7 +26,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     const string LocalizationKeySupportIdText = "Error.SupportId.Text";
     const string LocalizationKeyTimestampText = "Error.Timestamp.Text";
     const string LocalizationKeyStoreButton = "Error.UpgradeVersion.Button";
-    const string LocalizationKeySupportButton = "Error.Support.Label";
+    const string LocalizationKeyContactSupportButton = "Error.Support.Label";
     const string LocalizationKeyReloadButton = "Error.GenericError.Button.Reload";
 
     [Setting] SceneObject _canvas = null!;
@@ -37,8 +37,8 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     [Setting] SceneObject _reloadButton = null!;
     [Setting] Text _reloadButtonText = null!;
 
-    [Setting] SceneObject _supportButton = null!;
-    [Setting] Text _supportButtonText = null!;
+    [Setting] SceneObject _contactSupportButton = null!;
+    [Setting] Text _contactSupportButtonText = null!;
     [Setting] SceneObject _beginButton = null!;
     [Setting] Text _beginButtonText = null!;
     [Setting] SceneObject _quitButton = null!;
@@ -88,13 +88,10 @@ public sealed class ErrorCanvas : Component, INotifyInjection
 
     void Show(SdkTransportError transportError, ServerStatus? serverStatus)
     {
-        var mode = serverStatus is null ? ModeOf(transportError) : ModeOf(serverStatus.Type);
-        Show(mode, () =>
-        {
-            var (title, text) = serverStatus is null ? (GetTitle(transportError), GetText(transportError)) : (GetTitle(serverStatus.Type), GetText(serverStatus));
-            if (OffersSupport(mode)) text += "\n\n" + Texts.Get(LocalizationKeyContactSupportText) + GetSupportId();
-            return (title, text);
-        });
+        var mode = serverStatus is null ? DefineErrorMode(transportError) : DefineErrorMode(serverStatus.Type);
+        Show(mode, () => serverStatus is null
+            ? (GetErrorTitle(transportError), GetErrorMessage(GetTransportErrorMessage(transportError), mode))
+            : (GetErrorTitle(serverStatus.Type), GetErrorMessage(GetServerStatusErrorMessage(serverStatus), mode)));
     }
 
     void Show(ErrorMode mode, Func<(string Title, string Text)> getTexts)
@@ -102,26 +99,36 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         if (_texts is not null)
         {
             (_title.Value, _message.Value) = getTexts();
-            _storeButtonText.Value = Texts.Get(LocalizationKeyStoreButton);
-            _reloadButtonText.Value = Texts.Get(mode is ErrorMode.UnreadableSave or ErrorMode.Reload ? "Save.Button.TryAgain" : LocalizationKeyReloadButton);
-            _supportButtonText.Value = Texts.Get(LocalizationKeySupportButton);
-            (_beginButtonText.Value, _quitButtonText.Value) = (Texts.Get("Save.Button.BeginAnew"), Texts.Get("Save.Button.Quit"));
+            LocalizeButtonTexts(mode);
         }
-        _storeButton.SetActive(mode == ErrorMode.OpenStore);
-        _reloadButton.SetActive(mode is ErrorMode.CommandError or ErrorMode.OtherError or ErrorMode.Reload or ErrorMode.UnreadableSave);
-        _supportButton.SetActive(OffersSupport(mode));
-        _beginButton.SetActive(mode == ErrorMode.UnreadableSave);
-        _quitButton.SetActive(mode is ErrorMode.UnreadableSave or ErrorMode.Quit);
+        SetupButtons(mode);
         _loggingService.Trace(() => $"Showing Error Canvas => [{_title.Value}] [{_message.Value}]");
         _canvas.SetActive(true);
     }
 
     // --- What the player can do ---
 
+    void SetupButtons(ErrorMode mode)
+    {
+        _storeButton.SetActive(mode == ErrorMode.OpenStore);
+        _reloadButton.SetActive(mode is ErrorMode.CommandError or ErrorMode.OtherError or ErrorMode.Reload or ErrorMode.UnreadableSave);
+        _contactSupportButton.SetActive(OffersSupport(mode));
+        _beginButton.SetActive(mode == ErrorMode.UnreadableSave);
+        _quitButton.SetActive(mode is ErrorMode.UnreadableSave or ErrorMode.Quit);
+    }
+
+    void LocalizeButtonTexts(ErrorMode mode)
+    {
+        _storeButtonText.Value = Texts.Get(LocalizationKeyStoreButton);
+        _reloadButtonText.Value = Texts.Get(mode is ErrorMode.UnreadableSave or ErrorMode.Reload ? "Save.Button.TryAgain" : LocalizationKeyReloadButton);
+        _contactSupportButtonText.Value = Texts.Get(LocalizationKeyContactSupportButton);
+        (_beginButtonText.Value, _quitButtonText.Value) = (Texts.Get("Save.Button.BeginAnew"), Texts.Get("Save.Button.Quit"));
+    }
+
     /// <summary>Where nobody reads letters, nobody is asked to write one.</summary>
     bool OffersSupport(ErrorMode mode) => mode is ErrorMode.CommandError or ErrorMode.OtherError && _iocContainer.GetSingleton<ICustomerSupport>() is not null;
 
-    static ErrorMode ModeOf(ServerStatusKind kind) => kind switch
+    static ErrorMode DefineErrorMode(ServerStatusKind kind) => kind switch
     {
         ServerStatusKind.Maintenance or ServerStatusKind.HostMaintenance => ErrorMode.Reload,
         ServerStatusKind.UpgradeVersion or ServerStatusKind.VersionBlocked => ErrorMode.OpenStore,
@@ -129,7 +136,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         _ => ErrorMode.OtherError,
     };
 
-    static ErrorMode ModeOf(SdkTransportError error) => error switch
+    static ErrorMode DefineErrorMode(SdkTransportError error) => error switch
     {
         SdkTransportError.Connection => ErrorMode.Reload,
         SdkTransportError.ExecuteCommand => ErrorMode.CommandError,
@@ -140,14 +147,17 @@ public sealed class ErrorCanvas : Component, INotifyInjection
 
     ILocalizationProvider Texts => _texts!;
 
-    string GetTitle(ServerStatusKind kind) =>
+    string GetErrorTitle(ServerStatusKind kind) =>
         Get(LocalizationKeyFormatErrorTitle, kind == ServerStatusKind.HostMaintenance ? ServerStatusKind.Maintenance : kind);
 
-    string GetTitle(SdkTransportError error) => error == SdkTransportError.Connection
+    string GetErrorTitle(SdkTransportError error) => error == SdkTransportError.Connection
         ? Get(LocalizationKeyFormatErrorTitle, error)
         : Texts.Get(LocalizationKeyGenericErrorTitle);
 
-    string GetText(ServerStatus status) => status.Type switch
+    string GetErrorMessage(string reason, ErrorMode mode) =>
+        OffersSupport(mode) ? $"{reason}\n\n{Texts.Get(LocalizationKeyContactSupportText)}{GetErrorSupportId()}" : reason;
+
+    string GetServerStatusErrorMessage(ServerStatus status) => status.Type switch
     {
         ServerStatusKind.Maintenance or ServerStatusKind.HostMaintenance => Get(LocalizationKeyFormatErrorText, status.Type, GetRemainingTime(0, status)),
         ServerStatusKind.PlayerBlocked => Get(LocalizationKeyFormatErrorText, status.Type, GetRemainingTime(Pipeline?.Time ?? 0, status)),
@@ -156,12 +166,12 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         _ => Texts.Get(LocalizationKeyGenericErrorText),
     };
 
-    string GetText(SdkTransportError error) => error == SdkTransportError.Unknown
+    string GetTransportErrorMessage(SdkTransportError error) => error == SdkTransportError.Unknown
         ? Texts.Get(LocalizationKeyGenericErrorText)
         : Get(LocalizationKeyFormatErrorText, error);
 
     /// <summary>Nothing before a player is there.</summary>
-    string GetSupportId() => _iocContainer.GetSingleton<PlayerModel>() is { PlayerDetails: { } details }
+    string GetErrorSupportId() => _iocContainer.GetSingleton<PlayerModel>() is { PlayerDetails: { } details }
         ? $"\n\n{Texts.Get(LocalizationKeySupportIdText)}: {details.PlayerToken}\n{Texts.Get(LocalizationKeyTimestampText)}: {Pipeline?.Time}"
         : "";
 

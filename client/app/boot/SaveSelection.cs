@@ -1,5 +1,7 @@
 namespace Corvel;
 
+using System.Globalization;
+
 /// <summary>Reads the player once to see which save the game can go on from, before the session asks for it.</summary>
 static class SaveSelection
 {
@@ -28,6 +30,8 @@ static class SaveSelection
         {
             var game = read();
             if (game.Models.Count > 0) ReadPlayer(game.Models[""], log);
+            foreach (var (id, data) in game.Models)
+                if (long.TryParse(id, CultureInfo.InvariantCulture, out _)) ReadPart(data);
             return (game, null);
         }
         catch (NewerDataException newer)
@@ -40,6 +44,13 @@ static class SaveSelection
             return (null, exception);
         }
     }
+
+    /// <summary>
+    /// What is saved apart from the player, such as a campaign on the moor, is opened long after the start: too late to take a
+    /// copy. Clubs have other names, and the game goes on without them.
+    /// </summary>
+    static void ReadPart(byte[] data) => _ = new JsonSerializer().DeserializeWithType<IModel>(ModelEnvelope.Load(data, null).Payload)
+        ?? throw new InvalidDataException("The file is empty.");
 
     static void ReadPlayer(byte[] data, ILoggingService log)
     {

@@ -96,7 +96,14 @@ public class ClientInboxService : IClientInboxService
     void Finish(byte[] payload)
     {
         _readyToExecuteQueue.Enqueue(payload);
-        _commandPipeline!.ExecuteCommand(new ExecuteInboxCommand());
-        _processing = false;
+        try
+        {
+            _commandPipeline!.ExecuteCommand(new ExecuteInboxCommand());
+        }
+        finally
+        {
+            // Whoever hears of the command may fail: the messages behind it, and the next save, wait for nobody.
+            _processing = false;
+        }
     }
 }

@@ -21,11 +21,20 @@ public sealed class PlexaDiscoveryService(string? folder) : IDiscoveryService
             return;
         var path = GetPath(folder, discoverable.GetType().Name, id);
         Log.Debug(() => $"Save discoverable: {path}");
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        // Written beside its place first, so that a crash leaves the old record or the new one, never half of one.
-        var unfinished = path + ".new";
-        File.WriteAllBytes(unfinished, _serializer.Serialize(discoverable));
-        File.Move(unfinished, path, overwrite: true);
+        var record = _serializer.Serialize(discoverable);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            // Written beside its place first, so that a crash leaves the old record or the new one, never half of one.
+            var unfinished = path + ".new";
+            File.WriteAllBytes(unfinished, record);
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The record only helps others to find somebody: a full disk must not fail the command that sends it.
+            Log.Warn(() => $"The record {path} cannot be written: {exception.Message}");
+        }
     }
 
     /// <summary>The stored record as JSON, or none.</summary>

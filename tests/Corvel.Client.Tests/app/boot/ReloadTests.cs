@@ -24,6 +24,23 @@ public sealed class ReloadTests : IDisposable
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
+    /// <summary>Without a new start the screens would go on with a moor that is not there.</summary>
+    [Fact]
+    public void WhatCustomerSupportTakesIsMadeAnewAtOnce()
+    {
+        game.Start().Enter();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+        {
+            using var letter = BroxMessageBuilder.Package(1000);
+            context.BroxContext.InboxService.Send(letter.Write((byte)InboxMessageType.SupportCommand)
+                .Write(Guid.NewGuid()).Write(typeof(ResetAdventureModelSupportCommand).FullName!).Write("{}").BuildCopy());
+        }));
+        game.Until(() => game.State == "MainState");
+        game.Enter();
+
+        Assert.NotNull(game.Player.AdventureModel);
+    }
+
     [Fact]
     public void GoingBackClosesWhatLiesOnTopUntilOnlyTheTitlePageIsLeft()
     {

@@ -18,6 +18,15 @@ public sealed class DiscoveryTests : IDisposable
         Assert.Null(next.LoadDiscoverable("GuildCard", "other"));
     }
 
+    /// <summary>Commands send records: one that failed here would end the game.</summary>
+    [Fact]
+    public void ADiskThatTakesNothingFailsNoCommand()
+    {
+        File.WriteAllText(Path.Combine(folder, "Discovery"), "no folder");
+
+        new PlexaDiscoveryService(folder).SaveDiscoverable("abc", s_card);
+    }
+
     [Theory]
     [InlineData("../../saves/player")]
     [InlineData("..\\player")]
