@@ -22,17 +22,17 @@ public static class HelpshiftHelper
     /// <summary>For a player who simply wants to ask something.</summary>
     public static Dictionary<string, object> CreateGenericCustomIssueFields(IocContainer services) => new(CreateBaseCustomIssueFields(services))
     {
-        [ReportKey] = CreateItem(HelpshiftCifType.Checkbox, "false"),
+        [ReportKey] = CreateCustomIssueFieldItem(HelpshiftCifType.Checkbox, "false"),
     };
 
     public static Dictionary<string, object> CreatePlayerReportCustomIssueFields(ReportPlayerInformation reported, IocContainer services) => new(CreateBaseCustomIssueFields(services))
     {
-        [ReportKey] = CreateItem(HelpshiftCifType.Checkbox, "true"),
-        ["reported_name"] = CreateItem(HelpshiftCifType.SingleLine, reported.DisplayName),
-        ["reported_id"] = CreateItem(HelpshiftCifType.SingleLine, reported.Id),
-        ["reported_guild_id"] = CreateItem(HelpshiftCifType.SingleLine, reported.ClubId.ToString()),
-        ["reported_context"] = CreateItem(HelpshiftCifType.MultiLine, FormatChat(reported.RecentClubMessages)),
-        ["reported_timestamp"] = CreateItem(HelpshiftCifType.Date, reported.ReportTimestamp),
+        [ReportKey] = CreateCustomIssueFieldItem(HelpshiftCifType.Checkbox, "true"),
+        ["reported_name"] = CreateCustomIssueFieldItem(HelpshiftCifType.SingleLine, reported.DisplayName),
+        ["reported_id"] = CreateCustomIssueFieldItem(HelpshiftCifType.SingleLine, reported.Id),
+        ["reported_guild_id"] = CreateCustomIssueFieldItem(HelpshiftCifType.SingleLine, reported.ClubId.ToString()),
+        ["reported_context"] = CreateCustomIssueFieldItem(HelpshiftCifType.MultiLine, FormatClubChatToString(reported.RecentClubMessages)),
+        ["reported_timestamp"] = CreateCustomIssueFieldItem(HelpshiftCifType.Date, reported.ReportTimestamp),
     };
 
     /// <summary>Empty before there is a player.</summary>
@@ -42,25 +42,31 @@ public static class HelpshiftHelper
         var story = player.StoryProgressModel;
         Dictionary<string, object> fields = new()
         {
-            ["played_id"] = CreateItem(HelpshiftCifType.SingleLine, player.PlayerDetails.PlayerId.ToString()),
-            ["story_chapter"] = CreateItem(HelpshiftCifType.Number, story.DefaultDifficultyChapter.ToString(CultureInfo.InvariantCulture)),
-            ["story_mission"] = CreateItem(HelpshiftCifType.Number, story.DefaultDifficultyMission.ToString(CultureInfo.InvariantCulture)),
+            ["played_id"] = CreateCustomIssueFieldItem(HelpshiftCifType.SingleLine, player.PlayerDetails.PlayerId.ToString()),
+            ["story_chapter"] = CreateCustomIssueFieldItem(HelpshiftCifType.Number, story.DefaultDifficultyChapter.ToString(CultureInfo.InvariantCulture)),
+            ["story_mission"] = CreateCustomIssueFieldItem(HelpshiftCifType.Number, story.DefaultDifficultyMission.ToString(CultureInfo.InvariantCulture)),
         };
         if (!player.IsInClub) return fields;
-        fields["guild"] = CreateItem(HelpshiftCifType.SingleLine, player.ClubId.ToString());
-        if (services.GetSingleton<ClubController>()?.SharedModel is { } club) fields["guild_name"] = CreateItem(HelpshiftCifType.SingleLine, club.Name);
+        fields["guild"] = CreateCustomIssueFieldItem(HelpshiftCifType.SingleLine, player.ClubId.ToString());
+        if (services.GetSingleton<ClubController>()?.SharedModel is { } club) fields["guild_name"] = CreateCustomIssueFieldItem(HelpshiftCifType.SingleLine, club.Name);
         return fields;
     }
 
-    static Dictionary<string, object> CreateItem(HelpshiftCifType type, object value) =>
+    static Dictionary<string, object> CreateCustomIssueFieldItem(HelpshiftCifType type, object value) =>
         new() { ["type"] = type.ToString().ToLowerInvariant(), ["value"] = value };
 
-    static string FormatChat(IEnumerable<ChatMessageWithPlayerDiscoverable> messages)
+    static string FormatClubChatToString(IEnumerable<ChatMessageWithPlayerDiscoverable> messages)
     {
         var text = new StringBuilder();
-        foreach (var (who, message) in messages)
-            text.AppendLine(string.Create(CultureInfo.InvariantCulture,
-                $"{DateTimeOffset.FromUnixTimeMilliseconds(message.Time):yyyy-MM-dd HH:mm:ss} {(message.IsNotification ? "Notification" : "ChatMessage")} {(string.IsNullOrEmpty(who.LumoraId) ? who.PublicId.ToString() : who.LumoraId)} {who.DisplayName}: {message.Message}"));
+        foreach (var message in messages) text.AppendLine(FormatMessageToCifString(message));
         return text.ToString();
+    }
+
+    static string FormatMessageToCifString(ChatMessageWithPlayerDiscoverable line)
+    {
+        var (who, message) = line;
+        var id = string.IsNullOrEmpty(who.LumoraId) ? who.PublicId.ToString() : who.LumoraId;
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{DateTimeOffset.FromUnixTimeMilliseconds(message.Time):yyyy-MM-dd HH:mm:ss} {(message.IsNotification ? "Notification" : "ChatMessage")} {id} {who.DisplayName}: {message.Message}");
     }
 }

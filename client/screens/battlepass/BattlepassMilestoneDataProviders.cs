@@ -1,15 +1,10 @@
 namespace Corvel.UI.Battlepass;
 
-using System.Globalization;
-
 /// <summary>How far it is from one milestone to the next. Either may be missing: before the first and after the last.</summary>
 public interface IBattlepassMilestoneDataProvider
 {
     /// <summary>From 0 to 1.</summary>
     float GetProgressBetweenMilestones(BattlepassMilestoneDefinition? from, BattlepassMilestoneDefinition? to);
-
-    string GetProgressPercentage(BattlepassMilestoneDefinition? from, BattlepassMilestoneDefinition? to) =>
-        string.Create(CultureInfo.InvariantCulture, $"{(int)(GetProgressBetweenMilestones(from, to) * 100)}%");
 
     /// <summary>What is written at a milestone.</summary>
     int GetMilestoneDisplayNumber(BattlepassMilestoneDefinition milestone) => milestone.RequiredCurrencyAmount;

@@ -8,18 +8,18 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     [Inject] ShopDataContainer _shopData = null!;
 
     /// <summary>None while the feature is switched off.</summary>
-    [Inject(optional: true)] IBattlepassChangeNotifier? _changes;
+    [Inject(optional: true)] IBattlepassChangeNotifier? _battlepassChangeNotifier;
 
     /// <summary>The lit part of the path.</summary>
-    [Setting] ScrollRectProgressBar _path = null!;
+    [Setting] ScrollRectProgressBar _scrollableProgressBar = null!;
 
-    [Setting] ScrollView _list = null!;
+    [Setting] ScrollView _milestoneContent = null!;
 
     BattlepassViewModel? _viewModel;
 
     public override Task InitializeAsync()
     {
-        _changes?.SubscribeToChange(UpdateCategories);
+        _battlepassChangeNotifier?.SubscribeToChange(UpdateCategories);
         OverrideViewModel(_viewModel = new(Player, _shopData, CommandPipeline, Localization));
         string? wish = null;
         if (StateContext?.Routing?.Parameters?.TryGetValue(BattlepassIdParameter, out wish) == true)
@@ -27,7 +27,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
             var pass = _shopData.GetBattlepass(wish!);
             if (!AvailabilityResolver.IsDefinitionAvailable(pass.Definition, CommandPipeline.Time))
                 throw new InvalidOperationException($"Tried to open battlepass view with Id: {wish} but the battlepass isn't available");
-            _viewModel.SelectPass(pass);
+            _viewModel.SelectActiveBattlepass(pass);
         }
         CommandPipeline.OnCommandExecuted -= FollowDay;
         CommandPipeline.OnCommandExecuted += FollowDay;
@@ -43,19 +43,15 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
 
     public override async Task FinalizeAsync()
     {
-        _changes?.UnsubscribeFromChange(UpdateCategories);
+        _battlepassChangeNotifier?.UnsubscribeFromChange(UpdateCategories);
         CommandPipeline.OnCommandExecuted -= FollowDay;
         await base.FinalizeAsync();
     }
 
-    /// <summary>A tab stands for a category or for one of its passes.</summary>
-    public void SelectTab(SelectTabClientCommand command)
-    {
-        if (_viewModel!.SubNavigations.Any(tab => tab.Id == command.Id)) _viewModel.SelectPass(_shopData.GetBattlepass(command.Id));
-        else _viewModel.SelectCategory(command.Id);
-        Bind();
-        Align();
-    }
+    public void SelectActiveCategory(SelectBattlepassCategoryClientCommand command) => Select(() => _viewModel!.SelectBattlepassCategory(command.NavigationId));
+
+    public void SelectActiveBattlepass(SelectBattlepassClientCommand command) =>
+        Select(() => _viewModel!.SelectActiveBattlepass(_shopData.GetBattlepass(command.NavigationId)));
 
     public void SelectBattlepassMilestoneReward(SelectBattlepassMilestoneRewardClientCommand command)
     {
@@ -87,9 +83,11 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     }
 
     /// <summary>What the player looked at may have ended just now.</summary>
-    void UpdateCategories()
+    void UpdateCategories() => Select(_viewModel!.SelectFirst);
+
+    void Select(Action selection)
     {
-        _viewModel!.SelectFirst();
+        selection();
         Bind();
         Align();
     }
@@ -113,7 +111,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         if (milestones.Count == 0) return;
         var next = _viewModel.NextMilestone is { } coming ? milestones.ToList().IndexOf(coming) : milestones.Count - 1;
         var (reached, wanted) = (next == 0 ? 0 : milestones[next - 1].Definition.RequiredCurrencyAmount, milestones[next].Definition.RequiredCurrencyAmount);
-        _path.SetProgressByTokens(
+        _scrollableProgressBar.SetProgressByTokens(
             next, milestones.Count, reached, wanted, reached + _viewModel.CurrentMilestoneProgress * (wanted - reached), milestones[^1].Definition.RequiredCurrencyAmount);
         var first = milestones.ToList().FindIndex(milestone => milestone.Rewards.Any(reward => reward.IsClaimable));
         ShowFrom(first < 0 ? Math.Max(0, next - 1) : first);
@@ -122,10 +120,10 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     /// <summary>Puts a milestone at the upper edge, as far as the path reaches.</summary>
     void ShowFrom(int milestone)
     {
-        var rows = _path.ContentLayoutGroup!;
-        var hidden = _viewModel!.Milestones.Count * (rows.CellSize.Y + rows.Spacing.Y) - _list.View.Rect.Height;
-        _list.StopMovement();
-        _list.NormalizedPosition = new(0, hidden <= 0 ? 1 : Math.Clamp(1 - milestone * (rows.CellSize.Y + rows.Spacing.Y) / hidden, 0, 1));
+        var rows = _scrollableProgressBar.ContentLayoutGroup!;
+        var hidden = _viewModel!.Milestones.Count * (rows.CellSize.Y + rows.Spacing.Y) - _milestoneContent.View.Rect.Height;
+        _milestoneContent.StopMovement();
+        _milestoneContent.NormalizedPosition = new(0, hidden <= 0 ? 1 : Math.Clamp(1 - milestone * (rows.CellSize.Y + rows.Spacing.Y) / hidden, 0, 1));
     }
 
     void ShowMessage(string titleKey, string message) => OpenPopup("MessagePopup", new MessagePopupData(Localization.Get(titleKey), message, "", "-"));

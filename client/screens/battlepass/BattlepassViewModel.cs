@@ -1,5 +1,7 @@
 namespace Corvel.UI.Battlepass;
 
+using System.Globalization;
+
 /// <summary>One pass with its path, and the tabs that lead to the others.</summary>
 public sealed class BattlepassViewModel : IViewModel
 {
@@ -35,6 +37,8 @@ public sealed class BattlepassViewModel : IViewModel
 
     public IReadOnlyList<TabViewModel> Categories { get; private set; } = [];
 
+    public bool HasMultipleCategories => Categories.Count > 1;
+
     /// <summary>The passes of the category, if there are several.</summary>
     public IReadOnlyList<TabViewModel> SubNavigations { get; private set; } = [];
 
@@ -51,7 +55,18 @@ public sealed class BattlepassViewModel : IViewModel
     /// <summary>From 0 to 1; 1 when the last one is reached.</summary>
     public float CurrentMilestoneProgress => Way?.GetProgressBetweenMilestones(LastReachedMilestone?.Definition, NextMilestone?.Definition) ?? 0;
 
-    public long CurrentBattleCurrency => _pass is { } pass ? _player.MainInventory.GetAmountWithDefinitionId(pass.CurrencyToFollow) : 0;
+    long CurrentBattleCurrency => _pass is { } pass ? _player.MainInventory.GetAmountWithDefinitionId(pass.CurrencyToFollow) : 0;
+
+    /// <summary>Such as "436/480"; the last milestone twice when all are reached.</summary>
+    public string BattlepassProgressText
+    {
+        get
+        {
+            if (Milestones.Count == 0) return "";
+            var wanted = (NextMilestone ?? Milestones[^1]).Definition.RequiredCurrencyAmount;
+            return string.Create(CultureInfo.InvariantCulture, $"{(NextMilestone is null ? wanted : CurrentBattleCurrency)}/{wanted}");
+        }
+    }
 
     public string SelectedBattlePassCurrencyIcon => _pass is { } pass ? Content.GetItemIconPath(pass.CurrencyToFollow, ItemType.Currency)! : "";
 
@@ -97,13 +112,13 @@ public sealed class BattlepassViewModel : IViewModel
     IContentManager Content => _commandPipeline.ContentManager!;
 
     /// <summary>Shows the first category with its first pass, as after one has ended.</summary>
-    public void SelectFirst() => SelectCategory(
+    public void SelectFirst() => SelectBattlepassCategory(
         BattlepassHelper.GetAllAvailableBattlepassCategories(_shopData, _player.AvailabilityResolver, _commandPipeline.Time) is [var first, ..] ? first : "");
 
-    public void SelectCategory(string category) => Select(category, GetPasses(category) is [var first, ..] ? first : null);
+    public void SelectBattlepassCategory(string category) => Select(category, GetPasses(category) is [var first, ..] ? first : null);
 
     /// <summary>Shows that pass among the others of its category.</summary>
-    public void SelectPass(BattlepassData pass) => Select(string.IsNullOrEmpty(pass.Category) ? pass.Id : pass.Category, pass);
+    public void SelectActiveBattlepass(BattlepassData pass) => Select(string.IsNullOrEmpty(pass.Category) ? pass.Id : pass.Category, pass);
 
     /// <summary>Looks again at what the player has, and what waits behind the tabs.</summary>
     public void Refresh() => Select(_category, _pass);

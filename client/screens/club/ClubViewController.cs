@@ -53,8 +53,6 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
 
     // --- Pages ---
 
-    public void SelectTab(SelectTabClientCommand command) => Show(Enum.Parse<ClubViewState>(command.Id));
-
     public void SelectViewState(SelectClubStateClientCommand command) => Show(command.State);
 
     public void ViewClubInfo(ViewClubInfoClientCommand command)

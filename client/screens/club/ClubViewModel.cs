@@ -103,8 +103,8 @@ public sealed class ClubViewModel(
 
     public IEnumerable<TabViewModel> Tabs =>
     [
-        new(nameof(ClubViewState.Chat), "Club.ClubChatButton", Page == ClubViewState.Chat),
-        new(nameof(ClubViewState.Hall), "Club.ClubHallButton", Page == ClubViewState.Hall),
+        new(ClubViewState.Chat, "Club.ClubChatButton", Page == ClubViewState.Chat),
+        new(ClubViewState.Hall, "Club.ClubHallButton", Page == ClubViewState.Hall),
     ];
 
     // --- Somebody in it ---

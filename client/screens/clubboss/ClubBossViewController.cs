@@ -10,7 +10,11 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
 {
     const string ThisState = "ClubBossState", ClubRooms = "ClubState", Town = "BrenmoorState";
 
+    /// <summary>Nobody learns to fight in the last minutes of a boss.</summary>
+    const long TutorialDisabledTimeMs = 300_000;
+
     [Inject] ClubController _clubController = null!;
+    [Inject(optional: true)] ITutorialController? _tutorialController = null;
 
     /// <summary>The window on the way through the tiers.</summary>
     [Setting] ScrollView _path = null!;
@@ -92,10 +96,15 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
         if (_club?.Boss?.BossTimer is not { } timer) return;
         var phase = timer.CurrentState(CommandPipeline.Time);
         if (phase == BossTimerState.Expired) CatchUp();
+        if (_tutorialController is { IsRunning: true } lesson && StateMachine.GetCurrentState()?.Id == ThisState && !CanLearnToFight) lesson.StopActiveTutorial();
         if (phase == _shownPhase) return;
         _shownPhase = phase;
         Bind();
     }
+
+    /// <summary>Otherwise the lesson comes another time.</summary>
+    bool CanLearnToFight => Me?.BossReward is null && _clubBossViewModel is { ShowBossActiveTimer: true, AttemptsLeft: > 0 }
+        && _club!.Boss!.BossTimer!.TimeLeft(CommandPipeline.Time, BossTimerState.Active) >= TutorialDisabledTimeMs;
 
     bool IsBossOver => _club?.Boss?.BossTimer?.TimeExpired(CommandPipeline.Time) != false;
 

@@ -1,5 +1,11 @@
 namespace Corvel.UI.Meta;
 
+/// <summary>Looks at what another gacha offers.</summary>
+public sealed class SelectGachaTabClientCommand : IClientCommand
+{
+    public GachaDataViewModel? Gacha { get; set; }
+}
+
 public sealed class PurchaseOneGachaClientCommand : IClientCommand
 {
     public GachaDataViewModel? Gacha { get; set; }

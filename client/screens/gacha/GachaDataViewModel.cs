@@ -11,7 +11,7 @@ public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInvento
     public GachaDefinition Definition => definition;
 
     /// <summary>Who may come, and how likely it is.</summary>
-    public IReadOnlyList<GachaPoolViewModel> Pools => pools;
+    public IReadOnlyList<GachaPoolViewModel> PoolViewModels => pools;
 
     /// <summary>Those that reach furthest lie below the others.</summary>
     public IEnumerable<GachaPoolViewModel> Bar => pools.Reverse();
@@ -30,9 +30,9 @@ public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInvento
     public bool CanAffordTen => CanAffordTenCostA || CanAfford(_tenCostB);
 
     /// <summary>Who can pay neither price is told the first. None: it is not sold so.</summary>
-    public InventoryItemCollection? OneCost => Choose(_costA, _costB);
+    public InventoryItemCollection? DisplayedOneCost => Choose(_costA, _costB);
 
-    public InventoryItemCollection? TenCost => Choose(_tenCostA, _tenCostB);
+    public InventoryItemCollection? DisplayedTenCost => Choose(_tenCostA, _tenCostB);
 
     InventoryItemCollection? Choose(InventoryItemCollection? first, InventoryItemCollection? second) =>
         first is null || !CanAfford(first) && CanAfford(second) ? second : first;

@@ -18,9 +18,9 @@ public sealed class GachaViewController : CorvelViewControllerBase
         return base.InitializeAsync();
     }
 
-    public void OnSelectGachaTab(SelectTabClientCommand command)
+    public void OnSelectGachaTab(SelectGachaTabClientCommand command)
     {
-        _viewModel!.SelectGacha(command.Id);
+        _viewModel!.SelectGacha(command.Gacha!);
         Bind();
     }
 

@@ -16,7 +16,7 @@ public sealed class GachaViewModel : IViewModel
     public GachaDataViewModel SelectedGacha { get; private set; }
 
     public IEnumerable<TabViewModel> Tabs =>
-        AvailableGachas.Select(gacha => new TabViewModel(gacha.Definition.Id, gacha.Definition.NameLocalizationId!, gacha == SelectedGacha));
+        AvailableGachas.Select(gacha => new TabViewModel(gacha, gacha.Definition.NameLocalizationId!, gacha == SelectedGacha));
 
     public bool ShouldShowTabNavigation => AvailableGachas.Count > 1;
 
@@ -30,7 +30,7 @@ public sealed class GachaViewModel : IViewModel
         ? _texts.Get("GachaView.OnTheAir.Text", PostDate.Format(_texts, pool.Definition.EndDate), _texts.Get(pool.First.NameKey))
         : _texts.Get("GachaView.Text");
 
-    public void SelectGacha(string id) => SelectedGacha = AvailableGachas.First(gacha => gacha.Definition.Id == id);
+    public void SelectGacha(GachaDataViewModel selectedGacha) => SelectedGacha = selectedGacha;
 
     public void ShowResults(GachaResultsViewModel results) => Results = results;
 

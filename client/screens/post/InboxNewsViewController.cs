@@ -22,10 +22,10 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         return base.FinalizeAsync();
     }
 
-    public void SelectViewState(SelectTabClientCommand command)
+    public void SelectViewState(SelectInboxNewsStateCommand command)
     {
         CloseInboxMessage();
-        _viewModel!.ViewState = Enum.Parse<InboxNewsViewState>(command.Id);
+        _viewModel!.ViewState = command.State;
         ShowFromTop();
     }
 

@@ -24,8 +24,8 @@ public sealed class InboxNewsViewModel : IViewModel
 
     public IEnumerable<TabViewModel> Tabs =>
     [
-        new(nameof(InboxNewsViewState.Inbox), "Post.Tab.Letters", ViewState == InboxNewsViewState.Inbox, Letters.Count(letter => !letter.IsClaimed)),
-        new(nameof(InboxNewsViewState.News), "Post.Tab.News", ViewState == InboxNewsViewState.News, _news.Count(news => !_player.Seen.IsSeen(news.Id, SeenItemType.News))),
+        new(InboxNewsViewState.Inbox, "Post.Tab.Letters", ViewState == InboxNewsViewState.Inbox, Letters.Count(letter => !letter.IsClaimed)),
+        new(InboxNewsViewState.News, "Post.Tab.News", ViewState == InboxNewsViewState.News, _news.Count(news => !_player.Seen.IsSeen(news.Id, SeenItemType.News))),
     ];
 
     /// <summary>The newest first, and what is dealt with last.</summary>

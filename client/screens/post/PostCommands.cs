@@ -1,5 +1,11 @@
 namespace Corvel.UI;
 
+/// <summary>Turns from the letters to the news, or back.</summary>
+public sealed record SelectInboxNewsStateCommand : IClientCommand
+{
+    public InboxNewsViewState State;
+}
+
 /// <summary>Unfolds a letter, or folds it again.</summary>
 public sealed record ReadInboxMessageClientCommand : IClientCommand
 {

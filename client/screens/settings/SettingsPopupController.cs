@@ -16,6 +16,7 @@ public sealed class SettingsPopupController : PopupController
     [Inject] GameDataContainer _gameData = null!;
     [Inject] ICharacterProvider _characters = null!;
     [Inject(optional: true)] NotificationBehaviour? _toast = null;
+    [Inject(optional: true)] ICustomerSupport? _support = null;
 
     PlayerDiscoverable? _playerDiscoverable;
 
@@ -25,6 +26,7 @@ public sealed class SettingsPopupController : PopupController
     public override void InitializePopup()
     {
         base.InitializePopup();
+        ViewModel.HasSupport = _support is not null;
         LoadProfileAsync().Forget();
     }
 
@@ -61,6 +63,9 @@ public sealed class SettingsPopupController : PopupController
         Clipboard.Text = _player.PlayerDetails.PlayerToken ?? "";
         _toast?.Show(_localization.Get("Toast.Copied"));
     }
+
+    public void OpenHelpshift(OpenHelpshiftClientCommand command) =>
+        _support!.ShowConversation(HelpshiftHelper.CreateGenericCustomIssueFields(IocContainer), "");
 
     /// <summary>What lies below this popup shows its texts anew by itself.</summary>
     public async Task OpenLanguageChoose(OpenLanguageChooserClientCommand command)

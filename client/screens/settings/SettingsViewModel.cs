@@ -36,6 +36,9 @@ public sealed class SettingsViewModel(PlayerModel player) : IViewModel
     public string Language =>
         _localization.Get(_languageDefinitionProvider.GetLanguageDefinition(CorvelLanguageCodeExtension.Parse(_localization.GetCurrentLanguage())).LanguageNameLocalizedKey!);
 
+    /// <summary>There is somebody to write to.</summary>
+    public bool HasSupport { get; set; }
+
     /// <summary>By which customer support finds the player.</summary>
     public string PlayerToken => player.PlayerDetails.PlayerToken ?? "";
 

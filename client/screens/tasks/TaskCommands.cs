@@ -1,5 +1,11 @@
 namespace Corvel.UI;
 
+/// <summary>Turns to another page of the task list.</summary>
+public sealed record SelectTaskListStateClientCommand : IClientCommand
+{
+    public TaskListViewState State;
+}
+
 /// <summary>Takes the pay for one task.</summary>
 public sealed record ClaimTaskClientCommand : IClientCommand
 {

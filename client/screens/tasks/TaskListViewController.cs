@@ -3,7 +3,7 @@ namespace Corvel.UI;
 /// <summary>Here the player sees what there is to do, and takes the pay for what is done.</summary>
 public sealed class TaskListViewController : CorvelViewControllerBase
 {
-    const string RoutingKey = "Routing";
+    [Setting] SliderBinding _taskProgressSlider = null!;
 
     TaskListViewModel? _viewModel;
 
@@ -11,38 +11,49 @@ public sealed class TaskListViewController : CorvelViewControllerBase
 
     public override Task InitializeAsync()
     {
+        _taskProgressSlider.SetOnCompleteAction(ProgressbarSliderActionCompleted);
         string? wish = null;
-        StateContext?.Routing?.Parameters?.TryGetValue(RoutingKey, out wish);
+        StateContext?.Routing?.Parameters?.TryGetValue(RoutingParameter, out wish);
         var page = Enum.TryParse<TaskListViewState>(wish, out var named) && Enum.IsDefined(named) ? named : GetUnclaimedTaskListViewState();
         OverrideViewModel(_viewModel = new(Player, Localization, CommandPipeline.ContentManager!, page));
         CommandPipeline.OnCommandExecuted -= FollowDay;
         CommandPipeline.OnCommandExecuted += FollowDay;
+        if (wish is not null && Enum.GetNames<CommunityStoreType>().Contains(wish)) OpenSocial(wish);
         return base.InitializeAsync();
     }
 
     public override async Task FinalizeAsync()
     {
         CommandPipeline.OnCommandExecuted -= FollowDay;
+        CancelAnimations();
         await base.FinalizeAsync();
     }
 
     public override void ResumeState()
     {
         Refresh();
+        ShowFromTop();
         base.ResumeState();
     }
 
-    public void ExecuteSelectTaskListState(SelectTabClientCommand command)
+    public void ExecuteSelectTaskListState(SelectTaskListStateClientCommand command)
     {
-        _viewModel!.SelectState(Enum.Parse<TaskListViewState>(command.Id));
+        if (command.State == _viewModel!.ViewState) return;
+        Tooltips?.CloseAllTooltips();
+        CancelAnimations();
+        _viewModel.SelectState(command.State);
+        _taskProgressSlider.SetInstantAnimation();
         Bind();
-        foreach (var list in Owner.AllInChildren<ScrollView>()) list.NormalizedPosition = new(0, 1);
+        ShowFromTop();
     }
 
+    /// <summary>First the points fly, then the bar grows, and then the chests open that it has reached.</summary>
     public void ExecuteClaimTask(ClaimTaskClientCommand command)
     {
-        Claim(command.TaskModel!);
-        Refresh();
+        Claim(command.TaskModel!, HandleProgressBarAnimation);
+        _viewModel!.UpdateTasks();
+        if (Flights is { IsAnythingFlying: true }) Bind();
+        else HandleProgressBarAnimation();
     }
 
     public Task ExecuteClaimChest(ClaimTaskChestClientCommand command) => ShowGenericRewardsOfAsync(() =>
@@ -68,12 +79,43 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         : Tasks.HasUnclaimedAchievements(Player.MainInventory, Player) ? TaskListViewState.Achievement
         : TaskListViewState.Daily;
 
-    void Claim(ITaskModel task)
+    /// <summary>There are tasks that ask for a visit where players of the game meet.</summary>
+    void OpenSocial(string socialPlatform)
+    {
+        var page = new OpenConfigUrlClientCommand(CommunityConstants.GetCommunityConfigUrlKey(Enum.Parse<CommunityStoreType>(socialPlatform)));
+        IocContainer.Inject(page);
+        CommandPipeline.ExecuteCommand(new OpenSocialCommand(Player.EventRuleBrokerModel, socialPlatform));
+        page.OpenUrl(null);
+    }
+
+    void Claim(ITaskModel task, Action? onFirst = null)
     {
         if (!task.IsClaimable(Player.MainInventory.AsBlackboard()!)) return;
         var row = Owner.AllInChildren<DataContext>().LastOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task);
-        if (row is not null) FlyRewards(row.Owner);
+        if (row is not null) FlyRewards(row.Owner, onFirst);
         CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
+    }
+
+    void HandleProgressBarAnimation()
+    {
+        _viewModel!.UpdateProgress();
+        Bind();
+    }
+
+    void ProgressbarSliderActionCompleted(float progress)
+    {
+        if (_viewModel!.UpdatePoints()) Bind();
+    }
+
+    void CancelAnimations()
+    {
+        _taskProgressSlider.StopAnimation();
+        Flights?.CancelFlyingCurrencies();
+    }
+
+    void ShowFromTop()
+    {
+        foreach (var list in Owner.AllInChildren<ScrollView>()) list.NormalizedPosition = new(0, 1);
     }
 
     void Open(ICyclicTaskChestRewardModel chest)

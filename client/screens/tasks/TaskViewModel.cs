@@ -10,6 +10,12 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
 
     public ITaskModel TaskModel => task;
 
+    /// <summary>Tints the row.</summary>
+    public Color TaskBackgroundColor { get; init; } = Color.White;
+
+    /// <summary>Tints the bar that shows how far the task has come.</summary>
+    public Color ProgressBarBGColor { get; init; } = Color.White;
+
     public string Title => texts.Get(task.DescriptionLocalizationId!, task.RequiredProgress);
 
     public string RewardText => texts.DescribeItems(_pay);
@@ -29,12 +35,17 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
 
     public bool IsDone => task.Claimed;
 
-    public bool IsGoButtonAvailable => IsOpen && !string.IsNullOrEmpty(task.GetDeepLink());
+    public bool IsGoButtonAvailable => HasWay && player.IsTaskUnlocked(task);
+
+    /// <summary>The way is still shut: who asks hears what opens it.</summary>
+    public bool IsGoButtonDisabled => HasWay && !player.IsTaskUnlocked(task);
 
     /// <summary>From 0 to 1.</summary>
     public float Progress => Math.Clamp((float)task.GetProgress(Blackboard) / task.RequiredProgress, 0, 1);
 
     public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{task.GetProgress(Blackboard)}/{task.RequiredProgress}");
+
+    bool HasWay => IsOpen && !string.IsNullOrEmpty(task.GetDeepLink()) && player.IsFeatureUnlocked(FeatureUnlock.Deeplinks);
 
     IBlackboard<InventoryItem, ItemType, string> Blackboard => player.MainInventory.AsBlackboard()!;
 }

@@ -4,11 +4,12 @@ public sealed partial class BrenmoorViewController
 {
     const string ClubRooms = "ClubState";
     const string TownHall = "ClubBossState";
+    const string EnragedBoss = "EnragedClubBossState";
 
-    /// <summary>Whoever has no club is offered one before the club rooms, and needs one for the Town Hall.</summary>
+    /// <summary>Whoever has no club is offered one before the club rooms, and needs one for its bosses.</summary>
     public override async Task OpenDoor(OpenDoorClientCommand door)
     {
-        if (door.To is ClubRooms or TownHall && !Player.IsInClub && Player.IsFeatureUnlocked(door.Feature))
+        if ((door.To == ClubRooms || RequiresBelongingToClub(door.To)) && !Player.IsInClub && Player.IsFeatureUnlocked(door.Feature))
         {
             var answer = ShouldShowClubOnboarding ? await PromptClubOnboardingAsync() : ClubOnboardingResult.None;
             if (door.To == ClubRooms && answer == ClubOnboardingResult.ClubRequirementsNotMet) return;
@@ -17,8 +18,8 @@ public sealed partial class BrenmoorViewController
                 await OpenStateAsyncWithParameters(["MetaState", "BrenmoorState", ClubRooms], [new(RoutingParameter, nameof(ClubViewState.Create))]);
                 return;
             }
-            if (door.To == TownHall && answer == ClubOnboardingResult.LookForMore) door = new() { To = ClubRooms, Feature = nameof(FeatureUnlock.Club) };
-            else if (door.To == TownHall && answer != ClubOnboardingResult.ClubJoined)
+            if (RequiresBelongingToClub(door.To) && answer == ClubOnboardingResult.LookForMore) door = new() { To = ClubRooms, Feature = nameof(FeatureUnlock.Club) };
+            else if (RequiresBelongingToClub(door.To) && answer != ClubOnboardingResult.ClubJoined)
             {
                 await ShowErrorPopup("Club.Boss.Error.Not.Member.Title", "Club.Boss.Error.Not.Member.Description");
                 return;
@@ -26,4 +27,6 @@ public sealed partial class BrenmoorViewController
         }
         await base.OpenDoor(door);
     }
+
+    static bool RequiresBelongingToClub(string stateId) => stateId is TownHall or EnragedBoss;
 }

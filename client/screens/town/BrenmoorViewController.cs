@@ -31,8 +31,14 @@ public sealed partial class BrenmoorViewController : BadgedViewController
         if (_useRouting is null || StateMachine.ChangingState) return;
         var wish = _useRouting;
         _useRouting = null;
-        if (wish == "TryGoPortal") ExecuteOpenPortalClientCommand(new()).Forget();
-        else if (wish == "TryOpenGameStore") OpenShop(new()).Forget();
+        (wish switch
+        {
+            "TryGoPortal" => ExecuteOpenPortalClientCommand(new()),
+            "TryGoClubBoss" => OpenDoor(new() { To = TownHall, Feature = nameof(FeatureUnlock.ClubBoss) }),
+            "TryGoEnragedClubBoss" => OpenDoor(new() { To = EnragedBoss, Feature = nameof(FeatureUnlock.EnragedClubBoss) }),
+            "TryOpenGameStore" => OpenShop(new()),
+            _ => Task.CompletedTask,
+        }).Forget();
     }
 
     /// <summary>Who comes to the town sees at its sign whether somebody is back.</summary>

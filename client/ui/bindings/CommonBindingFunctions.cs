@@ -60,6 +60,9 @@ public sealed partial class CommonBindingFunctions : IViewModel
 
     public float FixedPointToFloat(FixedPoint number) => (float)number;
 
+    /// <summary>As it is written in full.</summary>
+    public long FixedPointToLong(FixedPoint number) => (long)number;
+
     /// <summary>How long ago somebody was seen, in the largest whole unit.</summary>
     public string GetLastLoginTime(long time)
     {

@@ -2,11 +2,12 @@ namespace Corvel.UI;
 
 using Corvel.Engine;
 
-/// <summary>Lets the difference rise from a number some time after it has changed.</summary>
+/// <summary>Lets the difference rise beside a number some time after it has changed. The number of another view model is no change.</summary>
 public sealed class StatIncreaseEffectBinding : BindingBase
 {
     StatIncreaseEffect? _effect;
-    long? _last;
+    long _last;
+    object? _lastOwner;
 
     public int DelayInMilliseconds { get; set; }
 
@@ -24,17 +25,18 @@ public sealed class StatIncreaseEffectBinding : BindingBase
             long number => number,
             var other => throw new InvalidOperationException($"StatIncreaseEffectBinding error at {Owner.Name} expected int or long value. Got {other}"),
         };
-        if (_last is { } before && before != value) ShowAsync(value - before).Forget();
-        _last = value;
+        var owner = DataContext!.ViewModelInstance;
+        if (owner == _lastOwner && value != _last) ShowAsync(value - _last).Forget();
+        (_last, _lastOwner) = (value, owner);
     }
 
     async Task ShowAsync(long difference)
     {
         await Loop.Delay(DelayInMilliseconds);
-        if (!IsAlive) return;
+        if (!IsAlive || !Owner.ActiveInTree) return;
         _effect ??= CreateEffect();
         _effect.Owner.SetActive(false);
-        _effect.Init($"+{difference}");
+        _effect.Init($"{difference:+#;-#}");
         _effect.Owner.SetActive(true);
     }
 

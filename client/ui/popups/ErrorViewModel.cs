@@ -5,18 +5,19 @@ public sealed class ErrorViewModel(ErrorCode code) : IViewModel
 {
     [Inject] PlayerModel _player = null!;
     [Inject] CommandPipeline _pipeline = null!;
-    [Inject] ILocalizationProvider _texts = null!;
+    [Inject] ILocalizationProvider _localization = null!;
 
-    public string Title => $"{_texts.Get("Error.GenericError.Title")} {(int)code}";
+    public string GetErrorTitle() => $"{_localization.Get("Error.GenericError.Title")} {(int)code}";
 
-    public string Message => _texts.Get(code switch
+    public string GetErrorMessage() => _localization.Get(code switch
     {
         ErrorCode.PurchaseFailed => "Error.PurchaseFailed.Text",
         ErrorCode.AssetDownloadError => "Error.AssetDownload.Text",
         _ => "Error.GenericError.Text",
-    });
+    }) + GetErrorSupportId();
 
-    public string SupportId => $"{_texts.Get("Error.SupportId.Text")}: {_player.PlayerDetails.PlayerIdHash}\n{_texts.Get("Error.Timestamp.Text")}: {_pipeline.Time}";
+    string GetErrorSupportId() =>
+        $"\n{_localization.Get("Error.SupportId.Text")}: {_player.PlayerDetails.PlayerIdHash}\n{_localization.Get("Error.Timestamp.Text")}: {_pipeline.Time}";
 }
 
 /// <summary>The numbers that players read.</summary>

@@ -5,8 +5,6 @@ using System.Numerics;
 /// <summary>What a touch on the land leads to.</summary>
 public sealed partial class AdventureMapViewControllerComponent
 {
-    const int PauseBeforeAreas = 1500;
-
     /// <summary>The part of the picture around the pin in which the player can see where to go next.</summary>
     const float MarginAround = .3f;
 
@@ -70,6 +68,7 @@ public sealed partial class AdventureMapViewControllerComponent
             if (_nodeController.ShouldProgressInteractedNode(node, out var reason))
             {
                 await _visualEffectSystem.HandlePlayerBeganNodeInteractionAsync(_graphVisualizer.GetTileWorldCoordinates(tile));
+                token.ThrowIfCancellationRequested();
                 await _nodeController.ProgressNodeAsync(node, token);
             }
             else
@@ -106,7 +105,7 @@ public sealed partial class AdventureMapViewControllerComponent
     {
         _notifications.ShowQuestsClaimableNotification(Campaign.QuestList.QuestProgresses.Where(static quest => quest.Claimable));
         if (!_hiddenAreasController.HasPendingQuestsCompletedSequences) return;
-        await Loop.Delay(PauseBeforeAreas, token);
+        await Loop.Delay(AdventureConstants.QuestCompletedHiddenAreaSequenceDelayMs, token);
         await _hiddenAreasController.ExecutePendingQuestCompletedHiddenAreaSequencesAsync(token);
     }
 
@@ -114,7 +113,7 @@ public sealed partial class AdventureMapViewControllerComponent
     {
         if (!Campaign.IsCompleted() || Campaign.RewardsModel.IsRewardClaimedFromCampaignCompletion()) return;
         var definition = _definitionProvider.GetCampaignDefinition(Campaign.CampaignDefinitionId)!;
-        await OpenAsync("AdventureRewardsCompletion", new CampaignCompletionRewardPopupViewModel(
+        await OpenAsync(AdventureConstants.CampaignCompletionPopupName, new CampaignCompletionRewardPopupViewModel(
             InventoryParser.CreateLocalOnlyInventoryFromString(definition.CompletionReward!, _pipeline.ContentManager!, null), definition.CampaignNameLocalizationId!, _localization));
         _campaignController.ClaimCampaignCompletionReward();
     }

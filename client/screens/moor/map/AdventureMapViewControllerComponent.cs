@@ -161,18 +161,18 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         switch (command)
         {
             case OpenAdventureInfoClientCommand:
-                await OpenAsync("AdventureInfoPopup", new EmptyViewModel());
+                await OpenAsync(AdventureConstants.InfoPopupName, new EmptyViewModel());
                 break;
             case OpenRelicListPopupClientCommand:
-                await OpenAsync("AdventureRelicList", new RelicListViewModel(
+                await OpenAsync(AdventureConstants.RelicListPopupName, new RelicListViewModel(
                     Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(_definitionProvider.GetRelicDefinition(relic.Id), i, _localization))));
                 break;
             case OpenCharacterListPopupClientCommand:
-                await OpenAsync("AdventureCharacterList", new CharacterListViewModel(
+                await OpenAsync(AdventureConstants.CharacterListPopupName, new CharacterListViewModel(
                     _player.MainInventory.Characters.Concat(_campaignController.GetAllyCharacters()), new AdventureCharacterGameplayStatsFactory(Campaign.CharacterStatsProvider)));
                 break;
             case OpenQuestsPopupClientCommand:
-                await OpenAsync("AdventureQuestsPopup", new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!));
+                await OpenAsync(AdventureConstants.QuestsPopupName, new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!));
                 _dataContext.Bind();
                 break;
             case TellRewardsClientCommand:

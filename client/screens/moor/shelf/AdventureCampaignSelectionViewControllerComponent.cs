@@ -36,7 +36,7 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
 
     public void HandleClientCommand(AdventureClientCommand command)
     {
-        if (command is OpenAdventureInfoClientCommand) OpenAsync("AdventureInfoPopup", new EmptyViewModel()).Forget();
+        if (command is OpenAdventureInfoClientCommand) OpenAsync(AdventureConstants.InfoPopupName, new EmptyViewModel()).Forget();
         else if (command is CampaignCardClickedClientCommand clicked) HandleCampaignCardClickedAsync(clicked).Forget();
     }
 
@@ -80,12 +80,12 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
             case CampaignCardState.Locked:
                 var needed = card.IsEventCampaign ? _shelf.Messages.ResolveEventCampaignMessage(card.EventCampaignId)
                     : string.Join("\n\n", _shelf.Messages.ResolvePowerGatedCampaignMessages(card.CampaignId, _shelf.GetRequirements()));
-                await _popupController.ShowPopupAsync("AdventureMessagePopup", _iocContainer, new MessagePopupData(_localization.Get("Adventure.Popup.Requirements.Title"), needed));
+                await _popupController.ShowPopupAsync(AdventureConstants.MessagePopupName, _iocContainer, new MessagePopupData(_localization.Get(AdventureConstants.UnlockRequirementsTitleKey), needed));
                 return CampaignCardInteractionResult.None;
             default:
                 var details = _shelf.GetDetails(card).CampaignDetails;
                 var book = new CampaignDetailsPopupViewModel(card, _definitionProvider.GetCampaignDefinition(card.CampaignId)!, details, _shelf.GetAreaUnlockTimes(details), _localization);
-                return await OpenAsync("AdventureDetails", book) as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None;
+                return await OpenAsync(AdventureConstants.CampaignDetailsPopupName, book) as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None;
         }
     }
 

@@ -56,8 +56,8 @@ public sealed class CampaignDetailsPopupController : PopupController
 
     public async Task RestartAsync(RestartCampaignClientCommand command)
     {
-        var question = new ConfirmationViewModel("Adventure.Campaign.Restart.Title", "Adventure.Campaign.Restart.Text", "Generic.Button.Confirm", "Generic.Button.Cancel");
-        if (await OpenPopupAsync("AdventureConfirmationPopup", question) is true) ClosePopup(CampaignCardInteractionResult.Restart);
+        var question = new ConfirmationViewModel(AdventureConstants.RestartTitleKey, AdventureConstants.RestartMessageKey, "Generic.Button.Confirm", "Generic.Button.Cancel");
+        if (await OpenPopupAsync(AdventureConstants.ConfirmationPopupName, question) is true) ClosePopup(CampaignCardInteractionResult.Restart);
     }
 
     public override void ClosePopup(object? result) => base.ClosePopup(result as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None);

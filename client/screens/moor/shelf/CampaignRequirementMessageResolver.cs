@@ -12,16 +12,16 @@ public sealed class CampaignRequirementMessageResolver(IAdventureDefinitionProvi
         select requirement switch
         {
             StoryMissionCampaignRequirement when GetMission(campaignId) is var mission =>
-                localization.Get("Adventure.Popup.Requirements.StoryProgress", mission.ChapterNumber, mission.MissionNumber),
+                localization.Get(AdventureConstants.StoryProgressRequirementKey, mission.ChapterNumber, mission.MissionNumber),
             PreviousCampaignCompletionRequirement => localization.Get(
-                "Adventure.Popup.Requirements.PreviousCampaign", Whole(definitionProvider.GetConfigDefinition().PreviousCampaignCompletionPercentageRequirement)),
+                AdventureConstants.PreviousCampaignRequirementKey, Whole(definitionProvider.GetConfigDefinition().PreviousCampaignCompletionPercentageRequirement)),
             _ => throw new InvalidOperationException($"Tried to resolve requirement message for campaign: {campaignId} for unknown requirement: {requirement}."),
         };
 
     public string ResolveEventCampaignMessage(string eventCampaignId)
     {
         var target = definitionProvider.GetCampaignDefinition(definitionProvider.GetEventCampaignDefinition(eventCampaignId).TargetCampaignRequirement!)!;
-        return localization.Get("Adventure.Popup.Requirements.TargetCampaign",
+        return localization.Get(AdventureConstants.TargetCampaignRequirementKey,
             Whole(definitionProvider.GetConfigDefinition().TargetCampaignCompletionPercentageRequirement), localization.Get(target.CampaignNameLocalizationId!));
     }
 

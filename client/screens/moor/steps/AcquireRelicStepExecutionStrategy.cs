@@ -9,7 +9,7 @@ public sealed class AcquireRelicStepExecutionStrategy(StepExecutionContext conte
         if (!campaign.RelicStorage.AreRelicsFoundForBag(step.StepId)) context.CommandPipeline.ExecuteCommand(new FindRelicsCommand(targetNode.Id, campaign));
         var cards = campaign.RelicStorage.GetRelicsFoundForBag(step.StepId)
             .Select((relic, i) => new RelicOptionViewModel(context.AdventureDefinitionProvider.GetRelicDefinition(relic.Id), i, context.Localization));
-        if (await context.IocContainer.ShowPopupAndWaitUntilClosedAsync("AdventureChooseRelic", new OptionSelectionViewModel([.. cards]), token) is not int chosen)
+        if (await context.IocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.ChooseRelicPopupName, new OptionSelectionViewModel([.. cards]), token) is not int chosen)
             return StepExecutionResult.Cancelled;
         context.CommandPipeline.ExecuteCommand(new AcquireRelicCommand(context.AdventureModel, (ChosenRelicIndex)chosen, targetNode.Id, campaign));
         context.CommandPipeline.ExecuteCommand(new CompleteAcquireRelicStepCommand(targetNode.Id, campaign, context.Player));

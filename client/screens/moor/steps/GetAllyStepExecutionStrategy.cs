@@ -10,7 +10,7 @@ public sealed class GetAllyStepExecutionStrategy(StepExecutionContext context) :
             context.CommandPipeline.ExecuteCommand(new ResolveAllySelectionsCommand(context.Player, context.AdventureModel, campaign.CampaignDefinitionId, targetNode.Id));
         var levels = context.IocContainer.GetRequiredSingleton<ICharacterLevelResolver>();
         var cards = campaign.GetAllySelectionsForStep(step.StepId).Select((ally, i) => new HeroOptionViewModel(ally, i, levels.GetCharacterLevel(ally), context.Localization)).ToList();
-        if (await context.IocContainer.ShowPopupAndWaitUntilClosedAsync("AdventureCharacterSelection", new OptionSelectionViewModel(cards), token) is not int chosen)
+        if (await context.IocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.GetAllyStepConfirmationPopupName, new OptionSelectionViewModel(cards), token) is not int chosen)
             return StepExecutionResult.Cancelled;
         context.CommandPipeline.ExecuteCommand(new AddSelectedAllyAtIndexToCampaignCommand(context.AdventureModel, context.Player, targetNode.Id, chosen));
         context.Notifications.Show("Adventure.Notification.Ally", cards[chosen].Title);

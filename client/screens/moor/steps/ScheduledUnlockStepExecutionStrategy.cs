@@ -13,7 +13,7 @@ public class ScheduledUnlockStepExecutionStrategy(StepExecutionContext context) 
             return StepExecutionResult.Executed;
         }
         var campaign = context.CampaignProgress.CampaignDefinitionId;
-        await context.IocContainer.ShowPopupAndWaitUntilClosedAsync("AdventureMessagePopup", new MessagePopupData(
+        await context.IocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.MessagePopupName, new MessagePopupData(
             context.Localization.Get($"Adventure.Popup.ScheduledUnlock.Title.{campaign}"), context.Localization.Get($"Adventure.Popup.ScheduledUnlock.Description.{campaign}")), token);
         return StepExecutionResult.Cancelled;
     }

@@ -19,8 +19,8 @@ public sealed class SetStageStepExecutionStrategy(StepExecutionContext context) 
 
     string? FindQuestion(IAdventureNode node, string stageId) => node.NodeType switch
     {
-        AdventureNodeType.PortalBackward => "AdventurePortalBackwardConfirmation",
-        AdventureNodeType.Portal => StageHasBackwardsPortal(stageId) ? "AdventurePortalForwardConfirmation" : "AdventurePortalForwardNoReturnConfirmation",
+        AdventureNodeType.PortalBackward => AdventureConstants.PortalBackwardConfirmationPopupName,
+        AdventureNodeType.Portal => StageHasBackwardsPortal(stageId) ? AdventureConstants.PortalConfirmationPopupName : AdventureConstants.PortalNoReturnConfirmationPopupName,
         _ => null,
     };
 

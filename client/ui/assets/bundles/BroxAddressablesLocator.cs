@@ -29,7 +29,7 @@ public sealed class BroxAddressablesLocator
         Engine.Assets.IdTransform = location => Resolve(location.InternalId);
         Engine.Assets.RequestOverride = Resolve;
         Engine.Assets.ExceptionHandler = OnFailure;
-        Engine.Assets.DownloadStarted = location => BundleDownloader.Report(_analytics, "DownloadingResource", location.PrimaryKey);
+        Engine.Assets.DownloadStarted = location => BundleDownloader.SendAnalyticsStatus(_analytics, "DownloadingResource", location.PrimaryKey);
 
         foreach (var build in await GetBuildsAsync(cancellationToken))
             _items.AddRange(await LoadAsync<AddressablesItemV2>($"{nameof(AddressablesItemV2)}/{build}", cancellationToken));

@@ -14,17 +14,17 @@ public sealed class BundleDownloader
     public long DownloadedBytes => _download?.DownloadedBytes ?? 0;
 
     /// <summary>A bundle that no catalog knows can never come, so nobody waits for it.</summary>
-    public bool IsDownloaded(AddressableBundleLoadDefinition definition) => GetDownloadSize([definition]) == 0;
+    public bool IsBundleDownloaded(AddressableBundleLoadDefinition definition) => DownloadSize([definition]) == 0;
 
     /// <summary>How many bytes are still to come for all of them.</summary>
-    public long GetDownloadSize(IEnumerable<AddressableBundleLoadDefinition> definitions) => Engine.Assets.DownloadSize(GetKnownBundles(definitions));
+    public long DownloadSize(IEnumerable<AddressableBundleLoadDefinition> definitions) => Engine.Assets.DownloadSize(FilterMissingBundles(definitions));
 
-    public async Task DownloadAsync(IReadOnlyList<AddressableBundleLoadDefinition> definitions, CancellationToken cancellationToken)
+    public async Task DownloadBundles(IReadOnlyList<AddressableBundleLoadDefinition> definitions, CancellationToken cancellationToken)
     {
         Report("Start");
         // Some failures come at once.
         IsDownloading = true;
-        var download = _download = Engine.Assets.DownloadDependenciesAsync(GetKnownBundles(definitions), autoRelease: false);
+        var download = _download = Engine.Assets.DownloadDependenciesAsync(FilterMissingBundles(definitions), autoRelease: false);
         try
         {
             await download.Task.WaitAsync(cancellationToken);
@@ -41,16 +41,16 @@ public sealed class BundleDownloader
             download.Release();
         }
 
-        void Report(string status) => BundleDownloader.Report(_analytics, status, string.Join(';', definitions.Select(definition => definition.BundleId)));
+        void Report(string status) => BundleDownloader.SendAnalyticsStatus(_analytics, status, string.Join(';', definitions.Select(definition => definition.BundleId)));
     }
 
-    internal static void Report(IClientAnalyticsManager analytics, string status, string content) => analytics
+    internal static void SendAnalyticsStatus(IClientAnalyticsManager analytics, string status, string content) => analytics
         .CreateEvent(ClientAnalyticsEventType.AddressableDownloadStatus)
         .AddProperty(ClientAnalyticsProperty.Status, status)
         .AddProperty(ClientAnalyticsProperty.Content, content)
         .Send();
 
-    List<string> GetKnownBundles(IEnumerable<AddressableBundleLoadDefinition> definitions)
+    List<string> FilterMissingBundles(IEnumerable<AddressableBundleLoadDefinition> definitions)
     {
         var known = new List<string>();
         foreach (var bundle in definitions.Select(definition => definition.BundleId ?? ""))

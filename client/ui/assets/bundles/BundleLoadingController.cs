@@ -18,7 +18,7 @@ public sealed class BundleLoadingController
     /// <returns>How it went, and how many bytes that took.</returns>
     public async Task<(BundleLoadingResult Result, long Size)> StartLoadingSequenceAsync(IEnumerable<AddressableBundleLoadDefinition> definitions)
     {
-        var missing = definitions.Where(definition => !_bundleDownloader.IsDownloaded(definition)).ToList();
+        var missing = definitions.Where(definition => !_bundleDownloader.IsBundleDownloaded(definition)).ToList();
         var needed = missing.FindAll(definition => Holds(definition.AssetLoadRule));
         foreach (var later in missing.Except(needed))
             _eventRuleBroker.AddRuleListener(later, (_, _) => OnRuleMatchedAsync(later).Forget());
@@ -31,7 +31,7 @@ public sealed class BundleLoadingController
     /// <summary>The player has come to where the art is needed: it comes with a new start, for which the player is asked once.</summary>
     Task OnRuleMatchedAsync(AddressableBundleLoadDefinition definition) => QuietGate.Current.OpenAsync(
         ReloadPromptPopup, _stateMachine, _iocContainer.GetSingleton<MetaVfxManager>(),
-        isStillWanted: () => Holds(definition.RequireAssetLoadRule) && !_bundleDownloader.IsDownloaded(definition),
+        isStillWanted: () => Holds(definition.RequireAssetLoadRule) && !_bundleDownloader.IsBundleDownloaded(definition),
         open: async () =>
         {
             await _popups.ShowPopupAndWaitUntilClosedAsync(ReloadPromptPopup, _stateMachine.GetCancellationToken(), _iocContainer, new EmptyViewModel());

@@ -23,10 +23,10 @@ public sealed class BundleLoadingViewController : NodraStateController
     public override void StartState()
     {
         base.StartState();
-        if (StateContext!.Data is BundleLoadingViewModel page) LoadAsync(page, StateMachine.GetCancellationToken()).Forget();
+        if (StateContext!.Data is BundleLoadingViewModel page) StartLoadingSequence(page, StateMachine.GetCancellationToken()).Forget();
     }
 
-    async Task LoadAsync(BundleLoadingViewModel page, CancellationToken token)
+    async Task StartLoadingSequence(BundleLoadingViewModel page, CancellationToken token)
     {
         var result = BundleLoadingResult.Error;
         try
@@ -49,11 +49,11 @@ public sealed class BundleLoadingViewController : NodraStateController
     /// <returns>False when the player does not want it now.</returns>
     async Task<bool> DownloadAsync(BundleLoadingViewModel page, CancellationToken token)
     {
-        page.Size = _bundleDownloader.GetDownloadSize(page.Definitions);
+        page.Size = _bundleDownloader.DownloadSize(page.Definitions);
         if (await OpenPopupAsync(ConfirmDownloadPopup, new ConfirmDownloadViewModel(BundleLoadingViewModel.ToMegabytes(page.Size))) is not true) return false;
         _downloadPanel.SetActive(true);
         DataContext!.Bind();
-        await _bundleDownloader.DownloadAsync(page.Definitions, token);
+        await _bundleDownloader.DownloadBundles(page.Definitions, token);
         return true;
     }
 }

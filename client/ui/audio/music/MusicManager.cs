@@ -28,11 +28,12 @@ public sealed class MusicManager
     /// <summary>Music that no loaded bank has is silent.</summary>
     /// <param name="intensity">Each track begins with its opening, whatever is asked for.</param>
     /// <param name="timeToPlayingTrack">Begins with the next bar of the music that plays already.</param>
-    public void Play(string definitionId, PartIntensity intensity = PartIntensity.Start, bool timeToPlayingTrack = false)
+    /// <param name="overOthers">All other music falls silent until this has stopped, and goes on where it would be then.</param>
+    public void Play(string definitionId, PartIntensity intensity = PartIntensity.Start, bool timeToPlayingTrack = false, bool overOthers = false)
     {
         if (!AvailableTracks.TryGet(definitionId, out var track)) return;
         var inTimeWith = timeToPlayingTrack && _playingTracks is [{ Stopping: false } first, ..] ? first : null;
-        _playingTracks.Add(new(_audio, track, _musicSourceContainer, inTimeWith));
+        _playingTracks.Add(new(_audio, track, _musicSourceContainer, inTimeWith) { IsOverOthers = overOthers });
         Note(definitionId, " played.");
     }
 
@@ -68,7 +69,12 @@ public sealed class MusicManager
 
     internal void Update()
     {
-        foreach (var track in _playingTracks) track.Update();
+        var loudest = _playingTracks.FindLast(static track => track is { IsOverOthers: true, Stopping: false, Intensity: not null });
+        foreach (var track in _playingTracks)
+        {
+            track.IsSilent = loudest is not null && track != loudest;
+            track.Update();
+        }
         for (var i = _playingTracks.Count - 1; i >= 0; i--)
         {
             if (!_playingTracks[i].HasStopped) continue;

@@ -11,6 +11,9 @@ public sealed class RuntimeMusicTrack
     /// <summary>A device takes sound ahead of its time: what begins sooner than this might begin late.</summary>
     const double Lead = .05;
 
+    /// <summary>Seconds in which other music makes room, or comes back.</summary>
+    const float RestTime = 1;
+
     readonly AudioManager _audio;
     readonly MusicTrack _track;
     readonly SceneObject _container;
@@ -43,6 +46,11 @@ public sealed class RuntimeMusicTrack
     public PartIntensity? Intensity => _currentPart?.Intensity;
     public bool Stopping { get; private set; }
     public bool HasStopped { get; private set; }
+
+    internal bool IsOverOthers { get; init; }
+
+    /// <summary>Other music is heard instead. This one keeps its time.</summary>
+    internal bool IsSilent { get; set; }
 
     /// <summary>Changes to a part of this intensity, if there is one. Before the change, another one takes its place.</summary>
     public void ChangeIntensity(PartIntensity intensity, TransitionType transition)
@@ -79,9 +87,19 @@ public sealed class RuntimeMusicTrack
             return;
         }
         _transitionPart?.Update();
+        if (!Stopping) MakeRoom();
         if (_nextPart is not null || Stopping) return;
         if (_queue is var (part, transition)) ScheduleChange(part, transition);
         else ScheduleNext(GetPartByIntensity(_currentPart.Intensity)!, _currentPart.EndTime, playTransition: false);
+    }
+
+    void MakeRoom()
+    {
+        var way = IsSilent ? -Time.UnscaledDelta : Time.UnscaledDelta;
+        var volume = System.Math.Clamp(_currentSource.Volume + way / RestTime, 0, 1);
+        if (volume == _currentSource.Volume) return;
+        _currentSource.Volume = _nextSource.Volume = volume;
+        _transitionPart?.AudioSource.Volume = volume;
     }
 
     /// <summary>Decompressing minutes of music takes longer than a frame, so the music begins when all of it is there.</summary>

@@ -1,23 +1,43 @@
 namespace Orlend.Sdk.Audio;
 
-/// <summary>Lets a sound go on as long as any object asks for it.</summary>
+/// <summary>Lets a sound go on as long as any object asks for it. It begins as soon as it can be had.</summary>
 public sealed class PlayAmbience : AudioComponentBase
 {
-    [ThreadStatic] static Dictionary<string, int>? _count;
+    sealed class Ambience
+    {
+        public int Askers;
+        public Task? Loading;
+        public bool IsPlayed;
+    }
+
+    [ThreadStatic] static Dictionary<string, Ambience>? _ambiences;
 
     public string EventId { get; set; } = "";
 
-    static Dictionary<string, int> Count => _count ??= [];
+    static Dictionary<string, Ambience> Ambiences => _ambiences ??= [];
 
     protected override void OnEnabled()
     {
-        var others = Count.GetValueOrDefault(EventId);
-        if (others == 0) AudioManager?.Events.Play(EventId);
-        Count[EventId] = others + 1;
+        if (!Ambiences.TryGetValue(EventId, out var ambience)) Ambiences[EventId] = ambience = new();
+        ambience.Askers++;
     }
 
     protected override void OnDisabled()
     {
-        if (--Count[EventId] == 0) AudioManager?.Events.Stop(EventId, target: null, immediate: false, stopAllInstances: false);
+        var ambience = Ambiences[EventId];
+        if (--ambience.Askers > 0) return;
+        Ambiences.Remove(EventId);
+        if (ambience.IsPlayed) AudioManager?.Events?.Stop(EventId, target: null, immediate: false, stopAllInstances: false);
+    }
+
+    protected override void OnUpdate()
+    {
+        var ambience = Ambiences[EventId];
+        if (ambience.IsPlayed || AudioManager?.Events is not { } events || !events.AvailableEvents.TryGet(EventId, out var sound)) return;
+        // Most of a minute takes longer to decompress than a frame lasts.
+        ambience.Loading ??= sound.LoadAsync();
+        if (!ambience.Loading.IsCompleted) return;
+        ambience.IsPlayed = true;
+        events.Play(EventId);
     }
 }

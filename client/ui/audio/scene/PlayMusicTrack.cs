@@ -7,12 +7,21 @@ public sealed class PlayMusicTrack : AudioComponentBase
 
     public string DefinitionId { get; set; } = "";
 
+    /// <summary>For places: their music goes on until another place has its own.</summary>
     public bool StopOtherMusic { get; set; }
+
+    /// <summary>For what lies over a place: its music ends with it, and that of the place comes back.</summary>
+    public bool OverOtherMusic { get; set; }
 
     /// <summary>Sounds that must not be drowned: the music waits for their end.</summary>
     public List<string> After { get; set; } = [];
 
     protected override void OnEnabled() => _playPending = true;
+
+    protected override void OnDisabled()
+    {
+        if (OverOtherMusic) AudioManager?.Music?.Stop(DefinitionId, immediate: false);
+    }
 
     protected override void OnUpdate()
     {
@@ -20,6 +29,6 @@ public sealed class PlayMusicTrack : AudioComponentBase
         _playPending = false;
         if (AudioManager?.Music is not { } music || music.IsTrackPlaying(DefinitionId)) return;
         if (StopOtherMusic) music.StopAll(immediate: false);
-        music.Play(DefinitionId);
+        music.Play(DefinitionId, overOthers: OverOtherMusic);
     }
 }

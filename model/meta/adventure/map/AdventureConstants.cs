@@ -1,7 +1,39 @@
 namespace Corvel.Model.Adventure;
 
+/// <summary>Names and numbers that rules and screens of the moor share.</summary>
 public static class AdventureConstants
 {
+    // --- Popups of the moor ---
+
+    public const string HealStepConfirmationPopupName = "AdventureHealthConfirmation";
+    public const string ReviveStepConfirmationPopupName = "AdventureReviveConfirmation";
+    public const string GetAllyStepConfirmationPopupName = "AdventureCharacterSelection";
+    public const string PortalConfirmationPopupName = "AdventurePortalForwardConfirmation";
+    public const string PortalNoReturnConfirmationPopupName = "AdventurePortalForwardNoReturnConfirmation";
+    public const string PortalBackwardConfirmationPopupName = "AdventurePortalBackwardConfirmation";
+    public const string ChooseRelicPopupName = "AdventureChooseRelic";
+    public const string MessagePopupName = "AdventureMessagePopup";
+    public const string ConfirmationPopupName = "AdventureConfirmationPopup";
+    public const string CampaignDetailsPopupName = "AdventureDetails";
+    public const string InfoPopupName = "AdventureInfoPopup";
+    public const string RelicListPopupName = "AdventureRelicList";
+    public const string DialogPopupName = "CharacterDialog";
+    public const string QuestsPopupName = "AdventureQuestsPopup";
+    public const string CharacterListPopupName = "AdventureCharacterList";
+    public const string CampaignCompletionPopupName = "AdventureRewardsCompletion";
+
+    // --- Texts of its books ---
+
+    public const string UnlockRequirementsTitleKey = "Adventure.Popup.Requirements.Title";
+    public const string StoryProgressRequirementKey = "Adventure.Popup.Requirements.StoryProgress";
+    public const string PreviousCampaignRequirementKey = "Adventure.Popup.Requirements.PreviousCampaign";
+    public const string TargetCampaignRequirementKey = "Adventure.Popup.Requirements.TargetCampaign";
+    public const string RestartTitleKey = "Adventure.Campaign.Restart.Title";
+    public const string RestartMessageKey = "Adventure.Campaign.Restart.Text";
+
+    /// <summary>How long the player enjoys a finished quest before the land shows what it has opened.</summary>
+    public const int QuestCompletedHiddenAreaSequenceDelayMs = 1500;
+
     /// <summary>Parts of the names of tiles at which nothing is to be seen: no picture yet, or a puzzle that has gone.</summary>
     static readonly string[] EmptyTileIds =
     [

@@ -42,6 +42,22 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal(10, Amount("DailyTaskPoints"));
     }
 
+    /// <summary>The player sees the points fly and the bar grow first.</summary>
+    [Fact]
+    public void AChestOpensWhenTheBarHasReachedIt()
+    {
+        game.Enter();
+        game.OpenMission(6);
+        Run(new TutorialSetItemAmountCommand(game.Player.MainInventory, "DailyTaskPoints", 10));
+        game.TouchUntil("Tasks", "TaskListState");
+        var page = (TaskListViewModel)World.Find<TaskListViewController>()!.DataContext!.ViewModelInstance!;
+        game.Touch("Tick");
+        game.Until(() => Amount("DailyTaskPoints") == 20);
+        Assert.Equal((10, false), (page.TaskPoints, page.SelectedChestList[0].Claimable));
+        game.Play(3);
+        Assert.Equal((20, true, false), (page.TaskPoints, page.SelectedChestList[0].Claimable, page.SelectedChestList[1].Claimable));
+    }
+
     /// <summary>Whoever opens the fair by a victory finds its games there at once, and a new week brings others.</summary>
     [Fact]
     public void TheFairOpensWithAVictoryAndPaysForEachWeek()

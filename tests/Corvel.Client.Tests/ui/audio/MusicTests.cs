@@ -87,6 +87,27 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
+    public void WhatLiesOverAPlaceIsHeardAloneAndThePlacesMusicComesBack()
+    {
+        AudioComponentBase.AudioManager = concert.Manager;
+        var market = new MusicTrack { DefinitionId = "Market", TrackParts = [Part(Bridge, 1, PartIntensity.Start), Part(Bridge, 1, PartIntensity.Low)] };
+        concert.With(Track()).With(market).Manager.Music.Play("Battle");
+        var popup = SceneObject.Create("Popup");
+        popup.Add<PlayMusicTrack>().DefinitionId = "Market";
+        popup.Get<PlayMusicTrack>()!.OverOtherMusic = true;
+        Assert.Equal(Bridge, HeardAfterASecond());
+        popup.SetActive(false);
+        Assert.Equal(Low, HeardAfterASecond());
+
+        int HeardAfterASecond()
+        {
+            for (var frame = 0; frame < 120; frame++) Loop.Step(1 / 60f);
+            concert.Listen(.1);
+            return concert.Changes[^1].Height;
+        }
+    }
+
+    [Fact]
     public void MusicFadesOutAndIsGone()
     {
         concert.With(Track()).Manager.Music.Play("Battle");

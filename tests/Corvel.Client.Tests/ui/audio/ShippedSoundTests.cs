@@ -39,11 +39,14 @@ public sealed class ShippedSoundTests : IDisposable
             .Concat(Directory.EnumerateFiles(ShippedContent.Folder, "*.json", SearchOption.AllDirectories))
             .Select(File.ReadAllText)
             .Append(Encoding.Unicode.GetString(File.ReadAllBytes(typeof(DataContext).Assembly.Location)))
-            .Append(Encoding.Unicode.GetString(File.ReadAllBytes(typeof(DataContext).Assembly.Location).AsSpan(1)));
+            .Append(Encoding.Unicode.GetString(File.ReadAllBytes(typeof(DataContext).Assembly.Location).AsSpan(1)))
+            .ToList();
         var names = texts.SelectMany(text => Regex.Matches(text, "SFX_[A-Za-z0-9_]+")).Select(match => match.Value).ToHashSet();
         Assert.All(
             bank.AudioEvents.Select(sound => sound.DefinitionId).Where(sound => sound.StartsWith("SFX_", StringComparison.Ordinal)),
             sound => Assert.Contains(names, name => sound.StartsWith(name, StringComparison.Ordinal)));
+        var music = bank.AudioEvents.Select(sound => sound.DefinitionId).Where(sound => !sound.StartsWith("SFX_", StringComparison.Ordinal));
+        Assert.All(music.Concat(bank.MusicTracks.Select(track => track.DefinitionId)), name => Assert.Contains(texts, text => text.Contains(name, StringComparison.Ordinal)));
     }
 
     /// <summary>Music whose bars do not fill its clip would stumble at each seam.</summary>

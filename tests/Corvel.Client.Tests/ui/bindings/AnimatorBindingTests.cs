@@ -124,6 +124,10 @@ public sealed class AnimatorBindingTests : IDisposable
 
         box.Value = 12;
         screen.Step(.1f);
-        Assert.Equal(["+-3"], screen.TextsOf("Rise"));
+        Assert.Equal(["-3"], screen.TextsOf("Rise"));
+
+        screen["It"].InParents<DataContext>()!.Initialize(new Box { Value = 90 });
+        screen.Step(.1f);
+        Assert.Equal(["-3"], screen.TextsOf("Rise"));
     }
 }
