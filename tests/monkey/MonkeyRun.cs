@@ -4,6 +4,7 @@ using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Corvel.DevTools;
+using Corvel.UI.Portal;
 
 /// <summary>Plays one seed. Everything that happens follows from it.</summary>
 sealed class MonkeyRun : IDisposable
@@ -208,10 +209,11 @@ sealed class MonkeyRun : IDisposable
                 _game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new CrossLandCommand(_game.Player));
                 map.OpenAnew();
                 break;
-            case < 150 when _game.State == "PortalState" && Popups.Visible.Count == 0 && _game.Player.Portal is { IsCompleted: false } run && run.GetCurrentNode() is { IsStageCompleted: false }:
-                // The fights on the way there are long, and few who mean nothing win them.
+            case >= 3600 and < 3800 when _game.State == "PortalState" && Popups.Visible.Count == 0 && _game.Player.Portal is { IsCompleted: false } run
+                && run.AvailableMissionNodeTypes.FirstOrDefault() == PortalNodeType.Battle:
+                // Who means nothing wins few of the fights, and would never see what waits behind them.
                 _game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new PassPortalNodeCommand(_game.Player));
-                _game.Bootstrapper.GoBack();
+                World.Find<PortalViewController>()!.ResumeState();
                 break;
             case >= 3800:
                 _finger.ComeDown();

@@ -9,6 +9,9 @@ public sealed partial class Bootstrapper
     const string UseBroxContentKey = "GameData.UseBrox";
     const string PlayerTokenKey = "PlayerToken";
 
+    /// <summary>Of the boot that runs a step: another may have begun since the step before.</summary>
+    static readonly AsyncLocal<CancellationToken> BootToken = new();
+
     static ILoggingService LoggingService => EngineLoggingService.Instance;
 
     IContentManager Content => _commandPipeline!.ContentManager!;
@@ -46,7 +49,7 @@ public sealed partial class Bootstrapper
     async Task LoadGameAsyncInternal()
     {
         var context = await CreateFoundationAsync();
-        var token = StateMachine!.GetCancellationToken();
+        var token = BootToken.Value = StateMachine!.GetCancellationToken();
         try
         {
             await LoadSessionAsync(context, token);
@@ -131,6 +134,7 @@ public sealed partial class Bootstrapper
         await BootstrapperHelper.UpdateLocalizationFromProfileAsync(IocContainer, LoggingService);
         await MeasureAsync("LoadDatapatch", () => BootstrapContainers.LoadDataContainerAsync(_commandPipeline!, "DataPatch[]", "DataPatch", token));
 
+        token.ThrowIfCancellationRequested();
         var texts = new CombinedLocalizationDataSource();
         IocContainer.Inject(texts);
         var localization = IocContainer.GetRequiredSingleton<ICorvelLocalizationProvider>();
@@ -306,6 +310,7 @@ public sealed partial class Bootstrapper
 
     Task ExecuteStrategyAsync(IStrategy strategy)
     {
+        BootToken.Value.ThrowIfCancellationRequested();
         IocContainer.Inject(strategy);
         return strategy.ExecuteStrategyAsync(LoggingService, StateMachine!.GetCancellationToken());
     }
