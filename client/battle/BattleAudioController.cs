@@ -17,6 +17,13 @@ public sealed class BattleAudioController : Component
         _audioManager.Music.Play(choices[Chance.Range(0, choices.Length)], PartIntensity.Start);
     }
 
+    /// <summary>Music rises with the waves, and in a fight that has only one when half of it is won.</summary>
+    public void FollowBattle(IReadOnlyEnemyGrid enemies)
+    {
+        if (enemies.TotalWaves == 1 && enemies.Models.Sum(enemy => (double)(enemy.CurrentHealth * 2 - enemy.MaxHealth)) <= 0)
+            _audioManager.Music.SetIntensity(PartIntensity.High, MusicManager.TransitionType.OnBar);
+    }
+
     /// <summary>Whoever flees leaves in silence.</summary>
     public void EndBattleAudio(EndCondition endCondition, bool isWon)
     {

@@ -117,8 +117,13 @@ public sealed class BattleSceneSetup : Component
         ModelChangeOngoing = false;
         TryUnlockInput();
         ModelAndViewChangeEnded?.Invoke();
-        if (_battleModel!.HasBattleEnded) EndBattle();
-        else _hud.TryExecuteQueuedAbilityActivation().Forget();
+        if (_battleModel!.HasBattleEnded)
+        {
+            EndBattle();
+            return;
+        }
+        _battleAudioController.FollowBattle(_battleModel.EnemyGrid);
+        _hud.TryExecuteQueuedAbilityActivation().Forget();
     }
 
     public void OnSuccessfulMatchTurnAnimated() => SuccessfulMatchTurnAnimated?.Invoke();

@@ -2,11 +2,12 @@ namespace Corvel.UI;
 
 using Corvel.Engine;
 
-/// <summary>A button that sends its commands again and again while it is held, as a stepper does.</summary>
+/// <summary>A button that sends its commands again and again while it is held, as a stepper does. Then its release is no click.</summary>
 public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp, IPointerExit
 {
     bool _buttonPressed;
     float _nextCommand;
+    PointerEvent? _touch;
 
     /// <summary>Seconds from the press to the first repeat.</summary>
     public float MultiClickStartDelay { get; set; } = .5f;
@@ -26,11 +27,16 @@ public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp,
 
     public void DoTick()
     {
+        _touch?.ClicksNothing = true;
         _nextCommand = MultiClickTickTime;
         SendCommand();
     }
 
-    void IPointerDown.OnPointerDown(PointerEvent touch) => ButtonPressed();
+    void IPointerDown.OnPointerDown(PointerEvent touch)
+    {
+        _touch = touch;
+        ButtonPressed();
+    }
 
     void IPointerUp.OnPointerUp(PointerEvent touch) => ButtonUnpressed();
 
@@ -39,7 +45,7 @@ public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp,
     protected override void OnUpdate()
     {
         if (_nextCommand > 0) _nextCommand -= Time.Delta;
-        if (_buttonPressed && CanSendCommand) DoTick();
+        if (_buttonPressed && CanSendCommand && Get<Button>() is { CanAnswer: true }) DoTick();
     }
 
     protected override void OnDisabled() => (_buttonPressed, _nextCommand) = (false, 0);

@@ -40,7 +40,7 @@ public sealed class HoldTests : IDisposable
 
     [Theory]
     [InlineData(.2f, 1)]
-    [InlineData(1f, 7)]
+    [InlineData(1.05f, 6)]
     public void AHeldButtonRepeatsItself(float seconds, int expected) =>
         Assert.Equal(expected, Hold(seconds, """<Button /><HoldButtonBinding /><CommandContext AssociatedCommandType="BuyClientCommand" />""").Count, tolerance: seconds < .5f ? 0 : 1);
 }
