@@ -32,7 +32,7 @@ public sealed class Tutorial(string tutorialId, IReadOnlyList<TutorialStepData> 
         {
             for (var index = FindStart(); index < records.Count && IsActive; index++)
             {
-                _current = TutorialStepBase.Create(records[index]);
+                _current = TutorialStepBase.CreateStep(records[index]);
                 _iocContainer.Inject(_current);
                 Report(_current);
                 if (_current is ICheckpointStep checkpoint) SetCheckpointAsync(checkpoint.CheckpointId, token).Forget();

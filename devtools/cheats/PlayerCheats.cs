@@ -57,6 +57,16 @@ static class PlayerCheats
         return RunningGame.Bootstrapper.ReloadGameAsync();
     }
 
+    /// <summary>Writes to the log what others see of the player.</summary>
+    [DebugMenuInput(11, "Settings/Dump discoverable")]
+    static Task DumpPlayerDiscoverable()
+    {
+        var profiles = RunningGame.Profiles;
+        return WriteAsync();
+
+        async Task WriteAsync() => Log.Warning($"[Settings] {await profiles.GetMyDiscoverableAsync()}");
+    }
+
     static Dictionary<int, string> FindMissingMission(object?[] values)
     {
         var story = RunningGame.Content.GetStoryProvider();

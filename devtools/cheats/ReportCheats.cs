@@ -7,27 +7,26 @@ using Orlend.Sdk.DebugMenu;
 static class ReportCheats
 {
     static CapturingAnalyticsService Captured =>
-        World.Find<CapturingAnalyticsService>() ?? throw new InvalidOperationException("Nothing is captured yet. Use \"Reports/Capture from a new start on\".");
+        World.Find<CapturingAnalyticsService>() ?? throw new InvalidOperationException("Nothing is captured yet. Use \"Analytics/Capture from a new start on\".");
 
-    [DebugMenuInput(130, "Reports/Capture from a new start on")]
+    [DebugMenuInput(130, "Analytics/Capture from a new start on")]
     static Task Capture()
     {
         BuildConfiguration.Active.CustomRuntimeSettings.Insert(0, new() { Name = BootstrapperHelper.CaptureAnalyticsKey, Value = "true" });
         return RunningGame.Bootstrapper.ReloadGameAsync();
     }
 
-    [DebugMenuInput(131, "Reports/Write to the log")]
-    static void Print(int count = 20)
+    /// <summary>The oldest first, and each once.</summary>
+    [DebugMenuInput(131, "Analytics/DumpIntoConsole", autoCloseMenu: false)]
+    static void DumpIntoConsoleAndPurge()
     {
-        foreach (var report in Captured.CapturedEvents.Take(count).Reverse())
-            Log.Info($"{report.EventType} {Newtonsoft.Json.JsonConvert.SerializeObject(new { report.Properties, report.Treemap }, Newtonsoft.Json.Formatting.Indented)}");
+        foreach (var report in Captured.CapturedEvents.Reverse())
+            Log.Warning($"{report.EventType} {Newtonsoft.Json.JsonConvert.SerializeObject(new { report.Properties, report.Treemap }, Newtonsoft.Json.Formatting.Indented)}");
+        Captured.ClearCapturedEvents();
     }
 
-    [DebugMenuInput(132, "Reports/Forget")]
-    static void Forget() => Captured.ClearCapturedEvents();
-
     /// <summary>As a fault would that nobody catches. The next start reports it to the game service.</summary>
-    [DebugMenuInput(133, "Reports/End the program with an exception")]
+    [DebugMenuInput(133, "Analytics/End the program with an exception")]
     static void Crash(string reason = "A developer ended the program.") => new Thread(() => throw new InvalidOperationException(reason)).Start();
 
     /// <summary>What others can find out about the player.</summary>

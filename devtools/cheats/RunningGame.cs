@@ -11,6 +11,8 @@ static class RunningGame
 
     public static PlayerModel Player => Get<PlayerModel>("The player is not there yet.");
 
+    public static PlayerDiscoveryController Profiles => Get<PlayerDiscoveryController>("The player is not there yet.");
+
     public static IStateMachine Screens => Get<IStateMachine>("There are no screens yet.");
 
     public static IContentManager Content => Pipeline.ContentManager ?? throw new InvalidOperationException("The content is not there yet.");

@@ -17,7 +17,7 @@ public sealed class DebugMenuInput : Component
     [Setting] SceneObject _choiceField = null!;
 
     /// <summary>Raised with the arguments, once all of them fit.</summary>
-    public event Action<object?[]>? Validated;
+    public event Action<object?[]>? OnInputValidated;
 
     public Button ActionButton => _actionButton;
 
@@ -37,7 +37,7 @@ public sealed class DebugMenuInput : Component
     }
 
     /// <summary>Says at each field what is wrong with it, or passes on the arguments.</summary>
-    public void Submit()
+    public void ValidateInputFields()
     {
         var arguments = new object?[_inputs.Count];
         var mistakes = new Dictionary<int, string>();
@@ -55,10 +55,10 @@ public sealed class DebugMenuInput : Component
         IDictionary<int, string> found = mistakes.Count == 0 && ValidationProviderInfo is { } validation ? validation.Validate(arguments) : mistakes;
         for (var i = 0; i < _inputs.Count; i++) _inputs[i].Status.SetActive(found.ContainsKey(i), found.TryGetValue(i, out var mistake) ? mistake : "");
         _actionButton.Interactable = found.Count == 0;
-        if (found.Count == 0) Validated?.Invoke(arguments);
+        if (found.Count == 0) OnInputValidated?.Invoke(arguments);
     }
 
-    protected override void OnStart() => _actionButton.Clicked.Add(Submit);
+    protected override void OnStart() => _actionButton.Clicked.Add(ValidateInputFields);
 
     static bool IsPlain(Type type) => type == typeof(string) || type == typeof(int) || type == typeof(long) || type == typeof(float) || type == typeof(double);
 

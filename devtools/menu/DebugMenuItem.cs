@@ -54,7 +54,7 @@ public sealed class DebugMenuItem(string title, DebugMenuItem? parent = null, in
     }
 
     /// <summary>Brings the named menus to the top, by their numbers. The others follow as they stood.</summary>
-    public void BringForward(IReadOnlyDictionary<string, int> orders)
+    public void SortMenuItemsWithProfile(IReadOnlyDictionary<string, int> orders)
     {
         if (orders.Count == 0 || MenuItems.Count == 0) return;
         foreach (var (place, item) in MenuItems.Index()) item.Priority = place;
@@ -65,10 +65,10 @@ public sealed class DebugMenuItem(string title, DebugMenuItem? parent = null, in
     }
 
     /// <returns>The smallest priority below.</returns>
-    public int Sort()
+    public int SortMenus()
     {
         foreach (var item in MenuItems)
-            if (item.MenuItems.Count > 0) item.Priority = item.Sort();
+            if (item.MenuItems.Count > 0) item.Priority = item.SortMenus();
         MenuItems = [.. MenuItems.OrderBy(item => item.Priority)];
         return MenuItems.Count == 0 ? int.MaxValue : MenuItems[0].Priority;
     }

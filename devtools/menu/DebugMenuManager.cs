@@ -42,7 +42,7 @@ public sealed class DebugMenuManager
         foreach (var (_, provider) in _itemProviders) root.AddFrom(provider);
         foreach (var (_, provider) in _quickAccessItemProviders) root.Try(provider, () => shortcuts.AddRange(provider.GetEntries()));
         foreach (var (_, provider) in _profileProviders) root.Try(provider, () => profiles.AddRange(provider.GetEntries()));
-        root.Sort();
+        root.SortMenus();
         profiles.Add(new(DebugMenuProfile.DefaultName) { ProfileQuickAccessEntries = shortcuts });
         foreach (var profile in profiles) profile.FindQuickAccessItems(root);
         (Root, DebugMenuProfiles) = (root, [.. profiles.OrderBy(profile => profile.ProfileName, StringComparer.CurrentCulture)]);
@@ -64,6 +64,6 @@ public sealed class DebugFloatingMenu
     {
         RootMenu = new("");
         foreach (var (_, provider) in _itemProviders) RootMenu.AddFrom(provider);
-        RootMenu.Sort();
+        RootMenu.SortMenus();
     }
 }

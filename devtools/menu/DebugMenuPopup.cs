@@ -66,7 +66,7 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
         base.OnStart();
         foreach (var template in (SceneObject[])[_inputTemplate, _sliderTemplate, _quickAccessTemplate]) template.SetActive(false);
         _backButton.Get<Button>()!.Clicked.Add(CloseCurrentMenu);
-        _searchBar.Changed += Search;
+        _searchBar.Changed += OnSearchBarValueChanged;
         _searchBar.Submitted += _ => FirstHit?.Invoke();
         _scrollRect.Changed += position => _menuScrollPositions[CurrentMenu.Title] = position.Y;
         _profilesDropDown.Changed += index => ApplyProfile(Manager.DebugMenuProfiles[index]);
@@ -79,23 +79,23 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
         var profiles = Manager.DebugMenuProfiles;
         // A profile goes with whoever offered it.
         var profile = profiles.FirstOrDefault(profile => profile.ProfileName == _profile) ?? profiles.First(profile => profile.ProfileName == DebugMenuProfile.DefaultName);
-        Manager.Root.BringForward(profile.ProfileDebugItemOrders);
+        Manager.Root.SortMenuItemsWithProfile(profile.ProfileDebugItemOrders);
         _profilesDropDown.Owner.SetActive(profiles.Count > 1);
         _profilesDropDown.Options = [.. profiles.Select(profile => profile.ProfileName)];
         _profilesDropDown.SetSilently(profiles.ToList().IndexOf(profile));
-        ShowQuickAccess(profile);
+        InitializeQuickAccessBar(profile);
         return Manager.Root;
     }
 
-    protected override void Refresh()
+    protected override void RefreshCurrentMenu()
     {
-        if (_searchBar.Value.Length < SearchBarMinInputLength) base.Refresh();
-        else Search(_searchBar.Value);
+        if (_searchBar.Value.Length < SearchBarMinInputLength) base.RefreshCurrentMenu();
+        else OnSearchBarValueChanged(_searchBar.Value);
     }
 
     protected override void ShowRefusal(string reason) => _header.Value = reason;
 
-    void ShowQuickAccess(DebugMenuProfile profile)
+    void InitializeQuickAccessBar(DebugMenuProfile profile)
     {
         foreach (var button in _quickAccessButtons) button.Destroy();
         _quickAccessButtons.Clear();
@@ -107,7 +107,7 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
             place.SetActive(true);
             place.InChildren<Text>()!.Value = shortcut.Abbreviation;
             var button = place.Get<Button>()!;
-            Paint(button, shortcut.ButtonColorRgb);
+            SetButtonColor(button, shortcut.ButtonColorRgb);
             button.Clicked.Add(() =>
             {
                 if (item.MenuItems.Count > 0) ShowMenu(item);
@@ -117,7 +117,7 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
         }
     }
 
-    void Search(string text)
+    void OnSearchBarValueChanged(string text)
     {
         if (text.Length == 0) ShowMenu(Manager.Root);
         if (text.Length < SearchBarMinInputLength) return;
@@ -158,14 +158,14 @@ public sealed class DebugMenuPopup : DebugSceneBehaviour
         form.ValidationProviderInfo = entry.InputValidationProviderInfo;
         foreach (var parameter in entry.Method.GetParameters())
             form.AddInput(parameter, content is not null && content.Keys.Cast<object>().All(parameter.ParameterType.IsInstanceOfType) ? content : null);
-        Paint(form.ActionButton, entry.DebugEntryColorRgb);
-        form.Validated += arguments =>
+        SetButtonColor(form.ActionButton, entry.DebugEntryColorRgb);
+        form.OnInputValidated += arguments =>
         {
             if (!entry.IsLabel) Run(entry, arguments);
             else if (TryInvoke(entry, arguments, out var result)) form.Title = $"{item.Title}: {Convert.ToString(result, CultureInfo.InvariantCulture)}";
         };
         // It shows at once what the first values give.
-        if (entry.IsLabel) form.Submit();
-        else FirstHit ??= form.Submit;
+        if (entry.IsLabel) form.ValidateInputFields();
+        else FirstHit ??= form.ValidateInputFields;
     }
 }

@@ -78,7 +78,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
     }
 
     /// <summary>Shows the same lines as they are now.</summary>
-    protected virtual void Refresh() => ShowMenu(CurrentMenu);
+    protected virtual void RefreshCurrentMenu() => ShowMenu(CurrentMenu);
 
     protected override void OnStart()
     {
@@ -88,7 +88,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
     protected override void OnUpdate()
     {
         if (Input.WentDown(OpeningKey) || HaveFingersLeft()) ToggleMenu();
-        if (IsMenuOpen && _pendingTasks.RemoveAll(task => task.IsCompleted) > 0) Refresh();
+        if (IsMenuOpen && _pendingTasks.RemoveAll(task => task.IsCompleted) > 0) RefreshCurrentMenu();
     }
 
     /// <summary>Fingers never land together, so they are counted until the last one has gone: a gesture acts once, and four are not three.</summary>
@@ -104,7 +104,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
     /// <summary>An entry that cannot be shown leaves the others alone, and says why.</summary>
     protected void Show(IEnumerable<DebugMenuItem> items)
     {
-        Clear();
+        DeleteMenuItems();
         foreach (var item in items)
         {
             try
@@ -142,7 +142,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
         var line = AddLine(_buttonTemplate);
         line.InChildren<Text>()!.Value = title;
         var button = line.Get<Button>()!;
-        Paint(button, color);
+        SetButtonColor(button, color);
         button.Clicked.Add(action);
         FirstHit ??= action;
     }
@@ -156,12 +156,12 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
 
     protected void AddError(DebugMenuItem item, string error) => AddLabel($"{item.Title}: {error}").Color = ErrorColor;
 
-    protected static void Paint(Button button, string color)
+    protected static void SetButtonColor(Button button, string color)
     {
         if (Color.TryParse(color, out var parsed) && button.Get<Image>() is { } image) image.Color = parsed;
     }
 
-    void Clear()
+    void DeleteMenuItems()
     {
         foreach (var line in _displayed) line.Destroy();
         _displayed.Clear();
@@ -188,7 +188,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
         switch (entry.PostInteractionBehavior)
         {
             case PostDebugInteractionBehavior.UpdateMenu:
-                Refresh();
+                RefreshCurrentMenu();
                 if (result is Task { IsCompleted: false } running) _pendingTasks.Add(running);
                 break;
             case PostDebugInteractionBehavior.CloseCurrentMenu:

@@ -39,10 +39,10 @@ public sealed class LocalPlatformSdk : PlatformSdk
     string GetPlayer() => $"{_player.Handle} ({_player.PlayerID}, {_player.PreferredLanguage})";
 
     [DebugMenuInput(91, "Platform/Open menu", autoCloseMenu: false)]
-    public void OpenMenu() => Tell(EventParser.UiVisible);
+    public void OpenMenu() => Tell(EventParser.ON_LUMORA_UI_VISIBLE);
 
     [DebugMenuInput(92, "Platform/Close menu", autoCloseMenu: false)]
-    public void CloseMenu() => Tell(EventParser.UiHidden);
+    public void CloseMenu() => Tell(EventParser.ON_LUMORA_UI_HIDDEN);
 
     /// <summary>In the platform's menu, where the game looks again once it closes.</summary>
     [DebugMenuInput(93, "Platform/Change name")]
@@ -59,7 +59,7 @@ public sealed class LocalPlatformSdk : PlatformSdk
     {
         var previous = _player;
         _player = SignIn(name);
-        Tell(EventParser.UserStateChange, new { current = new { playerId = _player.PlayerID }, previous = new { playerId = previous.PlayerID } });
+        Tell(EventParser.ON_USER_STATE_CHANGE, new { current = new { playerId = _player.PlayerID }, previous = new { playerId = previous.PlayerID } });
     }
 
     static CurrentProfile SignIn(string name) => new($"local-{name.ToLowerInvariant()}", name, FirstLanguage);

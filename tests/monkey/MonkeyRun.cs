@@ -198,7 +198,11 @@ sealed class MonkeyRun : IDisposable
                 Restart();
                 if (World.Find<SavedPlayerWitness>()!.Difference is { } difference) Add("The saved player", difference, "");
                 break;
-            case < 120 when World.Find<AdventureMapViewControllerComponent>() is { IsIdle: true } map:
+            case < 108:
+                // As after a lost line or a change of player; whatever was under way must end with its screen.
+                Reload();
+                break;
+            case < 130 when World.Find<AdventureMapViewControllerComponent>() is { IsIdle: true } map:
                 // On foot, hardly anybody would see the far side.
                 _game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new CrossLandCommand(_game.Player));
                 map.OpenAnew();

@@ -295,7 +295,7 @@ public sealed class CombatEnemy : Component
         var pool = _battleVfxManager.EnemyReactiveAbilityActivationVfxPools;
         // The enemy hops while it is read.
         var text = pool.Lease(EnemyModel.Faction, Owner.Parent);
-        text.Owner.WorldPosition = _enemyHud.PlaceLine(text, text.Seconds);
+        text.Owner.WorldPosition = _enemyHud.TextColumn.PlaceLine(text, text.Seconds);
         text.SetText(_localization.Get("k3v.ReactiveActivated"));
         text.SetEnemyRowSortingLayer(EnemyModel.BoundingBox.Max.Row);
         text.AnimateTextAsync(() => pool.Recycle(text), cancelToken).Forget();

@@ -21,6 +21,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     [Setting] CharacterHudText _characterHudText = null!;
     [Setting] EntitySliderController _sliderController = null!;
     [Setting] TemporaryEffectsPanel _tmpEffectPanel = null!;
+    [Setting] TextColumn _texts = null!;
     [Setting] SceneObject _fullManaText = null!;
     [Setting] string _vfxSortingLayer = "UI";
     [Setting] float _postGemReactionImpactDelaySec = 1;
@@ -181,7 +182,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
         if (_playerModel.IsFeatureUnlocked(FeatureUnlock.AnimateCharacterPortraitReactiveAbilityActivation)) _animator.SetTrigger("Reaction");
         var pools = HudVfx.ReactiveAbilityActivationVfxPools;
         var text = pools.Lease(CharacterModel.Faction, _root);
-        text.Owner.LocalPosition = Vector3.Zero;
+        text.Owner.WorldPosition = _texts.PlaceLine(text, text.Seconds);
         text.SetText(_localizationProvider.Get("k3v.ReactiveActivated"));
         text.AnimateTextAsync(() => pools.Recycle(text), cancelToken).Forget();
         await _characterHudPortrait.TriggerReactionAsync(triggerId, CharacterModel.Faction, cancelToken);

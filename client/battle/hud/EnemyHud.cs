@@ -31,7 +31,6 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     /// <summary>How high the lines over an enemy are.</summary>
     [Setting] float _numberHeight = 50;
     [Setting] float _titleHeight = 28;
-    [Setting] float _lineHeight = 34;
     [Setting] Drawable? _specialReadyRenderer;
     [Setting] Drawable? _specialReadyVFXBackRenderer;
     [Setting] Drawable? _specialReadyVFXFrontRenderer;
@@ -48,6 +47,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     public ITemporaryEffectsPanel TemporaryEffectPanel => _temporaryEffectsPanel;
 
     public Rectangle Rect => _rect;
+
+    public TextColumn TextColumn => _texts;
 
     public Canvas[] Canvases => [.. _cachedCanvases, .. _temporaryEffectsPanel.Canvases];
 
@@ -227,10 +228,6 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         text.StartMoveSequence(rise, _damageTextMoveTime, onEnd);
         return middle;
     }
-
-    /// <summary>Where a line of text that begins now may stand, in the world.</summary>
-    public Vector3 PlaceLine(object text, float seconds) =>
-        Vector3.Transform(new(0, _texts.Place(text, _lineHeight, seconds), 0), Owner.WorldMatrix);
 
     float TextLifetime(NumericTextEffectController text) => _damageTextMoveTime + text.FadeSeconds;
 

@@ -1,8 +1,10 @@
 namespace Corvel.Battle.HUD;
 
+using System.Numerics;
+
 /// <summary>
-/// Gives every text over a fighter a height of its own: the lowest that is free, from its head up to the bars of those who
-/// stand behind. When there is no more room, texts go down over the figure.
+/// Gives every text over a fighter a height of its own: the lowest that is free, from a foe's head up to the bars of those who
+/// stand behind, or in the lower half of a hero's portrait. When there is no more room, texts go further down.
 /// </summary>
 public sealed class TextColumn : Component
 {
@@ -13,7 +15,10 @@ public sealed class TextColumn : Component
 
     /// <summary>No text stands higher than this, in units of the world.</summary>
     [Setting] float _highest = 8.2f;
-    float _foot;
+
+    /// <summary>Where the lowest text begins, above the middle of this object.</summary>
+    [Setting] float _foot;
+    [Setting] float _lineHeight = 34;
 
     /// <param name="ground">Where the fighter stands, in the world.</param>
     /// <param name="height">How high its cells are, in the world.</param>
@@ -31,6 +36,9 @@ public sealed class TextColumn : Component
         _places.Add((text, from, from + height, Time.Now + seconds));
         return _foot + from + (height / 2);
     }
+
+    /// <summary>Where a line of text that begins now may stand, in the world.</summary>
+    public Vector3 PlaceLine(object text, float seconds) => Vector3.Transform(new(0, Place(text, _lineHeight, seconds), 0), Owner.WorldMatrix);
 
     /// <summary>The text stays where it is for as long again.</summary>
     public void Keep(object text, float seconds)

@@ -92,7 +92,7 @@ public sealed class EntityVfxManager : INotifyInjection, IDisposable
         var text = _tmpEffTextVfxPool!.Lease(anchor);
         text.Owner.LocalPosition = Vector3.Zero;
         text.InitText(effectId, targetEntity, eventType, () => _tmpEffTextVfxPool.Recycle(text));
-        if (anchor.Get<EnemyHud>() is { } enemy) text.ComeToRestAt(enemy.PlaceLine(text, text.Seconds));
+        if (anchor.Get<TextColumn>() is { } column) text.ComeToRestAt(column.PlaceLine(text, text.Seconds));
     }
 
     /// <summary>Poison comes with a number of its own.</summary>

@@ -11,7 +11,7 @@ sealed class AnalyticsFolder
     const int LargestRecord = 1024 * 1024;
 
     /// <summary>Bytes of reports in one file.</summary>
-    const int FullFile = 20480;
+    const int MaxEventBlockSize = 20480;
 
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
@@ -52,7 +52,7 @@ sealed class AnalyticsFolder
 
     public void Append(byte[] report)
     {
-        if (_current is null || _size + report.Length >= FullFile) BeginFile();
+        if (_current is null || _size + report.Length >= MaxEventBlockSize) BeginFile();
         using var file = new FileStream(_current!, FileMode.Append);
         Write(file, report.Length);
         file.Write(report);

@@ -67,7 +67,7 @@ public sealed class LumoraService : Component, ILumoraService
     public async Task<IReadOnlyDictionary<string, Task<string>>> GetHandles(IEnumerable<string> profileIds, CancellationToken cancellationToken)
     {
         var found = (await _dispatcher.ExecuteAsync(Profiles.GetProfiles, (IReadOnlyList<string>)[.. profileIds], cancellationToken)).GetOrThrow();
-        return found.ToDictionary(entry => entry.Key, entry => entry.Value.Error is { } error
+        return found.ToDictionary(entry => entry.Key, entry => entry.Value.Error is { Code: not 0 } error
             ? Task.FromException<string>(new LumoraException(error))
             : Task.FromResult(entry.Value.Profile!.Handle));
     }

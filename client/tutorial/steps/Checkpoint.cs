@@ -10,7 +10,7 @@ public sealed class Checkpoint : TutorialStepBase, ICheckpointStep
     public override async Task ExecuteAsync(CancellationToken token)
     {
         if (Param2.Length == 0) return;
-        var way = Create(new() { Id = StepId, StepType = nameof(GoToState), Param1 = Param2 });
+        var way = CreateStep(new() { Id = StepId, StepType = nameof(GoToState), Param1 = Param2 });
         _iocContainer.Inject(way);
         await way.ExecuteAsync(token);
     }

@@ -30,7 +30,7 @@ public abstract partial class TutorialStepBase
         if (!Types.ContainsKey(data.StepType)) throw new InvalidOperationException($"Unknown step type {data.StepType}");
     }
 
-    public static TutorialStepBase Create(TutorialStepData data)
+    public static TutorialStepBase CreateStep(TutorialStepData data)
     {
         CheckType(data);
         var step = (TutorialStepBase)Activator.CreateInstance(Types[data.StepType])!;

@@ -152,6 +152,7 @@ public sealed class PlayedBattle : IDisposable
         game.ExecuteCommand(new InitializePlayerCommand(player));
         game.ExecuteCommand(new InitializeInventoryItemsCommand(player));
         game.ExecuteCommand(new InitializeRewardsCommand(player));
+        game.ExecuteCommand(new RegisterDiaryModelSideDependenciesCommand(player, player.AvailabilityResolver));
         return game;
     }
 

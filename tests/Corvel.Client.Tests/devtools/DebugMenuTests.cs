@@ -13,7 +13,7 @@ public sealed class DebugMenuTests
             Action nothing = static () => { };
             root.Add(DebugMenuEntry.Of(order, path, nothing), path);
         }
-        root.Sort();
+        root.SortMenus();
         Assert.Equal(["Player 1", "Level 1", "Up 1", "Give 5", "Battle 4", "Win 4"], root.All.Skip(1).Select(item => $"{item.Title} {item.Priority}"));
     }
 
@@ -23,7 +23,7 @@ public sealed class DebugMenuTests
         var root = new DebugMenuItem("");
         Action nothing = static () => { };
         foreach (var title in new[] { "A", "B", "C" }) root.Add(DebugMenuEntry.Of(0, title + "/x", nothing), title + "/x");
-        root.BringForward(new Dictionary<string, int> { ["C"] = 1, ["A"] = 0 });
+        root.SortMenuItemsWithProfile(new Dictionary<string, int> { ["C"] = 1, ["A"] = 0 });
         Assert.Equal(["A -2", "C -1", "B 1"], root.MenuItems.Select(item => $"{item.Title} {item.Priority}"));
     }
 

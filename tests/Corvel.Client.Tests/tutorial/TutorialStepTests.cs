@@ -50,7 +50,7 @@ public sealed class TutorialStepTests : IDisposable
         Assert.NotNull(player.CurrentMission.BattleLevelInstance);
         game.Play(1);
         Assert.Empty(Popups.Visible);
-        Assert.Empty(World.FindAll<FollowTarget>());
+        Assert.Empty(World.FindAll<FollowTransformController>());
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
@@ -132,14 +132,14 @@ public sealed class TutorialStepTests : IDisposable
         game.Play(1);
         var run = Run("ShowTooltipPortal PortalNode Hand Tap\nWaitForPortalMissionInitialization 1.3.1;1.2.1\nHideTooltipMultiple PortalNode");
         game.Until(() => Lessons.CurrentStepId == "Script_1");
-        var room = Assert.Single(World.FindAll<FollowTarget>()).Owner.InParents<DataContext>()!;
+        var room = Assert.Single(World.FindAll<FollowTransformController>()).Owner.InParents<DataContext>()!;
         Assert.Equal("1.2.1", Assert.IsType<PortalMissionViewModel>(room.ViewModelInstance).Node.Id);
         game.Touch("Help");
         game.Play(1);
         Assert.False(PopupController.IsAnyPopupOpen || run.IsCompleted);
         room.Get<Button>()!.Click();
         game.Until(() => run.IsCompleted && game.State == "MissionDetailsState");
-        Assert.Empty(World.FindAll<FollowTarget>());
+        Assert.Empty(World.FindAll<FollowTransformController>());
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Corvel.Gallery;
 
 using System.Globalization;
 
-/// <summary>Plays a real battle, the largest match whenever the player may move, and draws it again and again.</summary>
+/// <summary>Plays a real battle, a move or a power whenever the player may act, and draws it again and again.</summary>
 static class BattleFilm
 {
     const float Frame = 1 / 60f;
@@ -14,15 +14,12 @@ static class BattleFilm
         Directory.CreateDirectory(folder);
         using var battle = new PlayedBattle(mission);
         var start = battle.Scene.StartBattleAsync();
+        var player = new AutoBattler(battle.Model, new Finger(battle), new RandomModel(), battle.Log, battle.Scene.GetAutoBattlerSettings());
         var taken = 0;
         for (var time = 0f; taken < pictures; time += Frame)
         {
             battle.Play(Frame);
-            if (!battle.Scene.InputLocked)
-            {
-                var best = battle.AllowedSwaps.MaxBy(swap => swap.Matches.Max(match => match.MatchSize));
-                battle.Swipe(best.Tile, best.Pair);
-            }
+            if (!battle.Scene.InputLocked) player.NextMove();
             if (time < from + (taken * step)) continue;
             taken++;
             using var photograph = battle.Stage.Photograph();
@@ -30,5 +27,17 @@ static class BattleFilm
         }
         foreach (var line in battle.Log.Errors) Console.Error.WriteLine(line);
         return start.IsFaulted ? 1 : 0;
+    }
+
+    sealed class Finger(PlayedBattle battle) : IAutoBattleConnector
+    {
+        public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to)
+        {
+            battle.Swipe(from, to);
+            return null;
+        }
+
+        public void UseCharacterAbility(CharacterBattleModel model, int characterIndex, ManualTargetSelection selectedTarget) =>
+            battle.Scene.Owner.InChildren<BattleTeamHud>()!.ExecuteCharacterAbility(model, selectedTarget);
     }
 }

@@ -31,7 +31,7 @@ static class FirstFightFilm
             Drag(game, new(Screen.Width / 2, Screen.Height / 2), default);
         else if (World.Find<ManualTargetingController>() is { ValidEnemyTargets: [var foe, ..], IsManualSelectionOngoing: true })
             Drag(game, ToScreen(World.Find<CombatEnemyGrid>()!.GetEnemyBoundsInWorldSpace(foe.LocalId).Center), default);
-        else if (World.Find<FollowTarget>()?.Target is { IsSeen: true } target)
+        else if (World.Find<FollowTransformController>()?.TargetTransform is { IsSeen: true } target)
             Drag(game, target.ScreenPoint, FindWay(game));
     }
 

@@ -46,9 +46,9 @@ public abstract class AccessApi : IAccessApi
     {
         switch (happened.EventId)
         {
-            case EventParser.UiVisible: OnLumoraUIShown?.Invoke(); break;
-            case EventParser.UiHidden: OnLumoraUIHidden?.Invoke(); break;
-            case EventParser.UserStateChange: OnPlayerAccessChanged?.Invoke(EventParser.EventFromString(happened.EventMsg ?? "")); break;
+            case EventParser.ON_LUMORA_UI_VISIBLE: OnLumoraUIShown?.Invoke(); break;
+            case EventParser.ON_LUMORA_UI_HIDDEN: OnLumoraUIHidden?.Invoke(); break;
+            case EventParser.ON_USER_STATE_CHANGE: OnPlayerAccessChanged?.Invoke(EventParser.EventFromString(happened.EventMsg ?? "")); break;
             default: Log.Warning($"The platform tells of \"{happened.EventId}\", which the game does not know."); break;
         }
     }
@@ -59,7 +59,7 @@ public abstract class AccessApi : IAccessApi
 /// <summary>Reads what the platform says about a change of players.</summary>
 public static class EventParser
 {
-    public const string UserStateChange = "onUserStateChange", UiVisible = "onLumoraUiVisible", UiHidden = "onLumoraUiHidden";
+    public const string ON_USER_STATE_CHANGE = "onUserStateChange", ON_LUMORA_UI_VISIBLE = "onLumoraUiVisible", ON_LUMORA_UI_HIDDEN = "onLumoraUiHidden";
 
     /// <summary>A side without an id stands for nobody.</summary>
     public static PlayerAccessEvent EventFromString(string text)

@@ -68,6 +68,7 @@ public sealed partial class AdventureMapViewControllerComponent
             if (_nodeController.ShouldProgressInteractedNode(node, out var reason))
             {
                 await _visualEffectSystem.HandlePlayerBeganNodeInteractionAsync(_graphVisualizer.GetTileWorldCoordinates(tile));
+                token.ThrowIfCancellationRequested();
                 await _nodeController.ProgressNodeAsync(node, token);
             }
             else

@@ -23,6 +23,7 @@ public sealed class PuzzleTriggerStepExecutionStrategy(StepExecutionContext cont
         var jump = context.VisualEffectSystem.HandlePlayerEndedNodeInteractionAsync(player.CurrentTilePosition);
         if (recorder.DidTriggerStateChange()) await MoveAsync(new(targetNode.Id, targetNode.Coordinates, puzzle.GetReadOnlyTrigger(targetNode.Id).State), token);
         await jump;
+        token.ThrowIfCancellationRequested();
 
         var triggers = map.GetPuzzleTriggerNodes().Where(trigger => recorder.DidAffectedTriggerInteractabilityChange(trigger.Id)).Select(static trigger => new Change(trigger.Id, trigger.Coordinates, 0));
         await ShowAsync([.. triggers], change => context.GraphVisualizer.GetPuzzleNodeAnimation(change.Tile)?.AnimateInteractabilityChangeAsync(puzzle.IsTriggerInteractable(change.Id)) ?? Task.CompletedTask, token);

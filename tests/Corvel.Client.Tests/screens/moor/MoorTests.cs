@@ -149,6 +149,22 @@ public sealed class MoorTests
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
+    /// <summary>The lever still moves, or the gate that it opens, and their land is not there any more.</summary>
+    [Theory]
+    [InlineData(.2)]
+    [InlineData(2.2)]
+    public void TheGameMayStartAnewAmidADeed(double seconds)
+    {
+        using var game = EnterTheMoor();
+        StandBeside(game, "PeatRoad_TollLever");
+        var lever = Map.GetNode("PeatRoad_TollLever").Coordinates;
+        TouchTile(game, lever.X, lever.Y, untilOpen: false);
+        game.Play(seconds);
+        game.Bootstrapper.ReloadGameAsync().Forget();
+        game.Play(5);
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
     static void Visit(InstalledGame game, AdventureNodeType type)
     {
         var node = Map.GetNodesOfType(type).Single();

@@ -1,12 +1,12 @@
 namespace Corvel.Tutorial;
 
 /// <summary>Stays at what the tutorial points at, wherever that goes and whatever shape the window takes.</summary>
-public sealed class FollowTarget : Component
+public sealed class FollowTransformController : Component
 {
     /// <summary>The picture of a hand with its tip at its pivot. It comes from the other side where it would leave the screen.</summary>
     [Setting] Rectangle? _hand = null;
 
-    public TutorialTarget? Target
+    public TutorialTarget? TargetTransform
     {
         get;
         set
@@ -21,11 +21,11 @@ public sealed class FollowTarget : Component
     /// <summary>While it is not on the screen, or a popup lies over it, nothing is pointed at.</summary>
     void Follow()
     {
-        if (Target is null || Owner.InParents<Canvas>() is not { } canvas) return;
-        var isSeen = Target.IsSeen && (!PopupController.IsAnyPopupOpen || Owner.InParents<Popup>() is not null);
+        if (TargetTransform is null || Owner.InParents<Canvas>() is not { } canvas) return;
+        var isSeen = TargetTransform.IsSeen && (!PopupController.IsAnyPopupOpen || Owner.InParents<Popup>() is not null);
         Owner.GetOrAdd<CanvasGroup>().Alpha = isSeen ? 1 : 0;
         if (!isSeen) return;
-        var place = Target.ScreenPoint;
+        var place = TargetTransform.ScreenPoint;
         Owner.WorldPosition = canvas.ToWorld(place);
         if (_hand is not { Rect: var hand }) return;
         Owner.LocalScale = new(1, place.Y + hand.Y < 0 ? -1 : 1, 1);
