@@ -10,7 +10,8 @@ var folders = AppFolders.For("Brenmoor");
 #if DEBUG
 folders = Corvel.DevTools.DeveloperTools.ChooseFolders(ref args, folders).WithSourceAssets();
 #endif
-using var hold = FolderLock.Take(folders.Persistent);
+// Whoever closes the game and opens it again at once meets the old one, still saving behind its closed window.
+using var hold = FolderLock.Take(folders.Persistent, patience: TimeSpan.FromSeconds(3));
 #if DEBUG
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
 #else

@@ -49,11 +49,11 @@ static class SampleData
         ["AdventurePortalBackwardConfirmation"] = static () => Passage,
         ["RadioOffers"] = static () => new RadioOffersViewModel(
             RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
-        ["Shop"] = static () => new ShopViewModel(Market, ShopController.Market, ""),
-        ["ShopConfirmation"] = static () => Market.Products.First(product => !product.IsGuest),
-        ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsOffer),
-        ["ShopRotationCharacterPurchaseConfirmation"] = static () => Market.Products.First(product => product.IsGuest),
-        ["ShopRotationNextCharactersInfoPopup"] = static () => Market.Sections.First(section => section.ShopProducts.Any(product => product.IsGuest)),
+        ["Shop"] = static () => OpenMarket(),
+        ["ShopConfirmation"] = static () => Market.Products.First(product => !product.GetIsShopRotationProduct),
+        ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsSituationalOffer),
+        ["ShopRotationCharacterPurchaseConfirmation"] = static () => Market.Products.First(product => product.GetIsShopRotationProduct),
+        ["ShopRotationNextCharactersInfoPopup"] = static () => Market.Sections.First(section => section.HasNextShopRotation),
     };
 
     static LanguageChooserViewModel Languages
@@ -70,6 +70,13 @@ static class SampleData
     static ILocalizationProvider Texts => RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>();
 
     static Model.Relic SomeRelic => Model.Relic.FromDefinition(RunningGame.Content.GetPortalProvider().RelicDefinitions.First());
+
+    static ShopViewModel OpenMarket()
+    {
+        var shop = new ShopViewModel();
+        RunningGame.Services.Inject(shop);
+        return shop.SetActiveShop(ShopController.Market);
+    }
 
     static ShopController Market => RunningGame.Services.GetRequiredSingleton<ShopController>();
 

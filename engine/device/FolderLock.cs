@@ -1,9 +1,12 @@
 namespace Corvel.Engine;
 
+using System.Diagnostics;
+
 /// <summary>Lets one program at a time work in a folder. The lock goes with its process, however that ends.</summary>
 public sealed class FolderLock : IDisposable
 {
     const string FileName = "in-use";
+    const int PollMilliseconds = 20;
 
     /// <summary>How Linux, macOS and Windows say that somebody else has the file.</summary>
     static readonly int[] Busy = [11, 35, unchecked((int)0x80070020)];
@@ -13,20 +16,26 @@ public sealed class FolderLock : IDisposable
     FolderLock(FileStream? file) => this.file = file;
 
     /// <summary>None when another program works there. A folder that cannot be written keeps nobody out.</summary>
-    public static FolderLock? Take(string folder)
+    /// <param name="patience">A program that is on its way out gets so long to let go.</param>
+    public static FolderLock? Take(string folder, TimeSpan patience = default)
     {
-        try
+        var started = Stopwatch.GetTimestamp();
+        while (true)
         {
-            Directory.CreateDirectory(folder);
-            return new(new(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
-        }
-        catch (IOException exception) when (Busy.Contains(exception.HResult))
-        {
-            return null;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            return new(null);
+            try
+            {
+                Directory.CreateDirectory(folder);
+                return new(new(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            }
+            catch (IOException exception) when (Busy.Contains(exception.HResult))
+            {
+                if (Stopwatch.GetElapsedTime(started) >= patience) return null;
+                Thread.Sleep(PollMilliseconds);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                return new(null);
+            }
         }
     }
 

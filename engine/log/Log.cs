@@ -17,8 +17,18 @@ public static class Log
     public static void Error(string text, Exception? exception = null) => Write(LogLevel.Error, text, exception);
 
     /// <summary>The listener that writes to the error output, for programs that want to switch it off.</summary>
-    public static void WriteToConsole(LogLine line) =>
-        Console.Error.WriteLine(line.Trace.Length == 0 ? $"{line.Level}: {line.Text}" : $"{line.Level}: {line.Text}\n{line.Trace}");
+    public static void WriteToConsole(LogLine line)
+    {
+        try
+        {
+            Console.Error.WriteLine(line.Trace.Length == 0 ? $"{line.Level}: {line.Text}" : $"{line.Level}: {line.Text}\n{line.Trace}");
+        }
+        catch (IOException)
+        {
+            // The terminal has been closed, or the disk behind it is full. Whoever plays, or is just saving, goes on.
+            Console.SetError(TextWriter.Null);
+        }
+    }
 
     static void Write(LogLevel level, string text, Exception? exception)
     {

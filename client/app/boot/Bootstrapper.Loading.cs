@@ -138,7 +138,7 @@ public sealed partial class Bootstrapper
         await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
         await localization.SetDataSourceAsync(texts);
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
-        await BootstrapperHelper.InitializeSpriteManagerAsync(IocContainer, _commandPipeline!, token);
+        await BootstrapperHelper.InitializeSpriteManager(IocContainer, _commandPipeline!, token);
         await ExecuteStrategyAsync(new NewsStrategy());
     }
 
@@ -217,7 +217,8 @@ public sealed partial class Bootstrapper
         BootstrapperHelper.SubscribeToInbox(_commandPipeline!);
 
         BootstrapperHelper.InitializeLumoraManager(IocContainer);
-        BootstrapperHelper.InitializeNeighbours(IocContainer, token);
+        BootstrapperHelper.InitializePlayerDiscoveryController(IocContainer, _commandPipeline!, token);
+        BootstrapperHelper.InitializeProfanityChecker(IocContainer, _commandPipeline!, token);
         // The club comes while the player is on the way already.
         ExecuteStrategyAsync(new ClubInitializationStrategy()).Forget();
         await ExecuteStrategyAsync(new ExternalAnalyticsEventStrategy());
@@ -234,9 +235,14 @@ public sealed partial class Bootstrapper
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
         await ExecuteStrategyAsync(new OverlayStrategy());
         await MeasureAsync("InitAddressables", () => ExecuteStrategyAsync(new AddressablesStrategy()));
-        await BootstrapperHelper.InitializeAudioAsync(IocContainer, World.Find<AudioManager>()!, _resourceService!);
+        await BootstrapperHelper.InitializeAudio(IocContainer, World.Find<AudioManager>()!, _resourceService!);
         BootstrapperHelper.InitializeVideoPlayer(IocContainer);
-        BootstrapperHelper.InitializeStatistics(IocContainer);
+        // Where nobody takes reports, nothing is measured.
+        if (IocContainer.GetRequiredSingleton<IClientAnalyticsManager>().EnableAnalyticsEvents)
+        {
+            BootstrapperHelper.InitializeFrameRateCounterService(IocContainer);
+            BootstrapperHelper.InitializeStateTransitionEventLogger(IocContainer);
+        }
         await MeasureAsync("LoadTutorialDataContainer", () => ExecuteStrategyAsync(new TutorialInitializationStrategy()));
     }
 

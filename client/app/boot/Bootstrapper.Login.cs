@@ -20,7 +20,7 @@ public sealed partial class Bootstrapper
         var login = _loginCompletionSource = new();
         _isShutOut = false;
         var pipeline = _commandPipeline = PlexaCommandPipeline.Create(
-            new Game(disableAnalytics: !BootstrapperHelper.CapturesAnalytics), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
+            new Game(disableAnalytics: !BootstrapperHelper.CaptureAnalytics), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
         (context.AnalyticService as CapturingAnalyticsService)?.RegisterClientEvents(pipeline);
         pipeline.Setup(CreateOptions(BuildConfiguration.Active));
         pipeline.OnError += OnPipelineError;
@@ -28,7 +28,7 @@ public sealed partial class Bootstrapper
         pipeline.OnSessionCreated += OnSessionCreated;
         IocContainer.RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline);
 
-        await MeasureAsync("LumoraAuth", () => InitializeLumoraServiceAsync(token));
+        await MeasureAsync("LumoraAuth", () => InitializeLumoraService(token));
         ForgetOwnToken(Profile!);
         if (context.Offline)
         {
@@ -77,7 +77,7 @@ public sealed partial class Bootstrapper
             })
             .WithAckIncomingPeriod(AckIncomingCommandPeriod);
 
-    Task InitializeLumoraServiceAsync(CancellationToken token)
+    Task InitializeLumoraService(CancellationToken token)
     {
         ILumoraService service = LumoraRuntimeConfig.IsLumoraEnabled ? BootstrapperHelper.CreateLumoraService(IocContainer) : new NoOpLumoraService();
         IocContainer.RegisterSingleton(service);

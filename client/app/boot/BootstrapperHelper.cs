@@ -17,7 +17,7 @@ public static class BootstrapperHelper
     /// <summary>True among the build's settings: what the rules and the client report is kept for developers to read.</summary>
     public const string CaptureAnalyticsKey = "CaptureAnalytics";
 
-    public static bool CapturesAnalytics =>
+    public static bool CaptureAnalytics =>
         BuildConfiguration.Active.EnableTestRunnerInPlayMode || (BuildConfiguration.Active.TryGetCustomRuntimeSetting(CaptureAnalyticsKey, out bool captures) && captures);
 
     /// <summary>The player of a game service never lies where those are kept who play alone.</summary>
@@ -31,7 +31,7 @@ public static class BootstrapperHelper
             enableModelCaching: false,
             offline ? null : CreateReporter(clock));
         if (!offline) context.AnalyticsValueManager = PlexaAnalyticsValueManager.CreateDefault(clock);
-        if (CapturesAnalytics) context.AnalyticService = CreateObjectAndAddComponent<CapturingAnalyticsService>();
+        if (CaptureAnalytics) context.AnalyticService = CreateObjectAndAddComponent<CapturingAnalyticsService>();
         return context;
     }
 
@@ -85,7 +85,7 @@ public static class BootstrapperHelper
         await settings.UpdateLanguageAsync(preferred);
     }
 
-    public static Task InitializeSpriteManagerAsync(IocContainer iocContainer, CommandPipeline commandPipeline, CancellationToken token)
+    public static Task InitializeSpriteManager(IocContainer iocContainer, CommandPipeline commandPipeline, CancellationToken token)
     {
         var pictures = new SpriteManager(commandPipeline, token);
         iocContainer.RegisterSingleton(pictures);
@@ -130,15 +130,15 @@ public static class BootstrapperHelper
         iocContainer.RegisterSingleton(reminders);
     }
 
-    /// <summary>Where nobody takes reports, nothing is measured.</summary>
-    public static void InitializeStatistics(IocContainer iocContainer)
+    public static void InitializeFrameRateCounterService(IocContainer iocContainer)
     {
-        if (!iocContainer.GetRequiredSingleton<IClientAnalyticsManager>().EnableAnalyticsEvents) return;
         var frameRates = CreateObjectAndAddComponent<FpsCounterService>();
         iocContainer.Inject(frameRates);
         iocContainer.RegisterSingleton(frameRates);
-        iocContainer.Inject(CreateObjectAndAddComponent<StateTransitionEventLogger>());
     }
+
+    public static void InitializeStateTransitionEventLogger(IocContainer iocContainer) =>
+        iocContainer.Inject(CreateObjectAndAddComponent<StateTransitionEventLogger>());
 
     /// <summary>Follows the filter that reports; others may be added behind.</summary>
     public static void InitializeStateTransitionClientCommandFilter(IocContainer iocContainer, IStateMachine stateMachine, TimeProvider clock)
@@ -154,20 +154,20 @@ public static class BootstrapperHelper
 
     public static void SubscribeToInbox(CommandPipeline commandPipeline) => commandPipeline.ExecuteCommand(new SubscribeInboxCommand());
 
-    /// <summary>What the game knows of other players, and what may be said to them.</summary>
-    public static void InitializeNeighbours(IocContainer iocContainer, CancellationToken token)
+    /// <summary>What the game knows of other players.</summary>
+    public static void InitializePlayerDiscoveryController(IocContainer iocContainer, CommandPipeline commandPipeline, CancellationToken token)
     {
-        var pipeline = iocContainer.GetRequiredSingleton<CommandPipeline>();
         var profiles = new PlayerDiscoveryController();
-        profiles.Initialize(pipeline, token);
+        profiles.Initialize(commandPipeline, token);
         profiles.EnableFileCache(KeptProfiles);
         profiles.GetCurrentPlayerDiscoverable(iocContainer.GetRequiredSingleton<GameDataContainer>());
         if (iocContainer.GetSingleton<ILumoraService>()?.Profile is { } platformProfile)
             profiles.FollowPlatformProfile(platformProfile, iocContainer.GetRequiredSingleton<PlayerModel>());
-        iocContainer
-            .RegisterSingleton(profiles)
-            .RegisterSingleton<IProfanityChecker>(new BroxProfanityChecker(new ProfanityEvaluator(pipeline, null), token));
+        iocContainer.RegisterSingleton(profiles);
     }
+
+    public static void InitializeProfanityChecker(IocContainer iocContainer, CommandPipeline commandPipeline, CancellationToken token) =>
+        iocContainer.RegisterSingleton<IProfanityChecker>(new BroxProfanityChecker(new ProfanityEvaluator(commandPipeline, null), token));
 
     /// <summary>What templates name as the source of converted values.</summary>
     public static void InitializeViewBindingHelpers(IocContainer iocContainer)
@@ -185,7 +185,7 @@ public static class BootstrapperHelper
         }
     }
 
-    public static async Task InitializeAudioAsync(IocContainer iocContainer, AudioManager audioManager, IAddressableResourceService resourceService)
+    public static async Task InitializeAudio(IocContainer iocContainer, AudioManager audioManager, IAddressableResourceService resourceService)
     {
         var bank = await resourceService.LoadResource<AudioBank>(AddressableAudioBankPath, audioManager, CancellationToken.None);
         audioManager.Banks.Add(bank.Asset!);

@@ -13,7 +13,7 @@ public sealed class DailyRoundStrategy : IStrategy
         var round = new DailyRound();
         _iocContainer.Inject(round);
         _iocContainer.RegisterSingleton(round);
-        if (_shop.Initialized) round.Add(() => _shop.NextCycle, _shop.StartDueCycles);
+        if (_shop.Initialized) round.Add(() => _shop.NextCycle, _shop.DoResetCycleIfNeeded);
         round.Add(
             () => Math.Min(NextReset(CyclicTaskType.Daily), NextReset(CyclicTaskType.Weekly)),
             () => _commandPipeline.ExecuteCommand(new HandleResetCycleCommand(_player.TaskListModel, _player.MainInventory)));

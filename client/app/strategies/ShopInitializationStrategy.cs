@@ -17,8 +17,9 @@ public sealed class ShopInitializationStrategy(IDataContainerProvider<ShopDataCo
         _iocContainer.Inject(shop);
         try
         {
-            shop.StartDueCycles();
-            shop.ListenForOccasions();
+            shop.DoResetCycleIfNeeded();
+            shop.LoadContextualRuleData();
+            shop.ScheduleGiftsUpdate();
         }
         catch (Exception exception)
         {

@@ -51,7 +51,7 @@ public sealed class AbilityTooltip : Component, IClientCommandExecutor, INotifyI
         string ownerDefinitionId, string ownerLocalId, string ownerDisplayName, FactionColor ownerFaction, int ownerLevel,
         FixedPoint ownerCurrentHealth, FixedPoint ownerMaxHealth, FixedPoint ownerAttack, IReadOnlyTemporaryEffectController? temporaryEffects)
     {
-        var abilities = AbilityTooltipViewModel.HiddenSlotsRemoved(_playerModel.AbilityDefinitionProvider.GetAbilitiesForLevel(ownerDefinitionId, ownerLevel));
+        var abilities = AbilityTooltipViewModel.RemoveHiddenSlots(_playerModel.AbilityDefinitionProvider.GetAbilitiesForLevel(ownerDefinitionId, ownerLevel));
         _viewModel = new(
             ownerDefinitionId, ownerLocalId, ownerDisplayName,
             _gameData.GetColorIconPath(ownerFaction), _gameData.GetColorIconPath(ownerFaction.GetWeakToFactionColor()),

@@ -54,7 +54,7 @@ public sealed class AbilityTooltipViewModel : IViewModel
 
     public bool HasTemporaryEffects => TemporaryEffectButtonViewModels.Count > 0;
 
-    public static IEnumerable<AbilityDefinition> HiddenSlotsRemoved(IReadOnlyDictionary<SlotId, AbilityDefinition>? abilities) =>
+    public static IEnumerable<AbilityDefinition> RemoveHiddenSlots(IReadOnlyDictionary<SlotId, AbilityDefinition>? abilities) =>
         abilities?.Where(pair => pair.Key <= LastShownSlot).Select(pair => pair.Value) ?? [];
 
     /// <summary>Whoever lives never shows 0.</summary>

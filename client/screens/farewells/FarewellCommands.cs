@@ -1,5 +1,11 @@
 namespace Corvel.UI;
 
+/// <summary>The player looks at another tier.</summary>
+public sealed class FilterCharactersForScrappingClientCommand : IClientCommand
+{
+    public string Tier = "";
+}
+
 /// <summary>Everybody on the page may leave.</summary>
 public sealed class SelectAllCharactersForScrappingClientCommand : IClientCommand;
 

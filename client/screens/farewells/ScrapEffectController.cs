@@ -14,10 +14,10 @@ public sealed class ScrapEffectController : Component
 
     public int GetEffectTimeMs(IReadOnlyCollection<InventoryItem> characters) => (int)((ConstantDelay + DelayPerCharacter * characters.Count) * 1000);
 
-    public void ExecuteEffect(IReadOnlyCollection<InventoryItem> characters) => SequentialEffectsAsync(characters).Forget();
+    public void ExecuteEffect(IReadOnlyCollection<InventoryItem> characters) => SequentialEffects(characters).Forget();
 
     /// <summary>Only those who can be seen are shown leaving.</summary>
-    async Task SequentialEffectsAsync(IReadOnlyCollection<InventoryItem> characters)
+    async Task SequentialEffects(IReadOnlyCollection<InventoryItem> characters)
     {
         foreach (var effect in Owner.AllInChildren<ScrapEffectBehaviour>().ToList())
         {

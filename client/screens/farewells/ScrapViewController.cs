@@ -42,9 +42,9 @@ public sealed class ScrapViewController : CorvelViewControllerBase
 
     public void OnClearCharactersForScrapping(ClearCharactersForScrappingClientCommand command) => Choose(_viewModel!.ClearAllSelected);
 
-    public void OnSelectTab(SelectTabClientCommand command) => Choose(() =>
+    public void OnFilterCharactersForScrapping(FilterCharactersForScrappingClientCommand command) => Choose(() =>
     {
-        _viewModel!.ShowTier(command.Id);
+        _viewModel!.ReplaceFilter(command.Tier);
         _scrollView.NormalizedPosition = new(0, 1);
     });
 

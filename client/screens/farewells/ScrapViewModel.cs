@@ -82,7 +82,7 @@ public sealed class ScrapViewModel : IViewModel
 
     public void ClearAllSelected() => _selected.Clear();
 
-    public void ShowTier(string tier)
+    public void ReplaceFilter(string tier)
     {
         ClearAllSelected();
         _currentFilter = _filters.First(filter => $"{filter.Tier}" == tier);

@@ -17,9 +17,9 @@ public sealed class InventoryViewController : CorvelViewControllerBase
         ScrollToTop();
     }
 
-    public void OnSelectTab(SelectTabClientCommand command)
+    public void OnFilterInventory(FilterInventoryClientCommand command)
     {
-        if (!Enum.TryParse<InventoryViewFilterState>(command.Id, out var filter) || filter == _viewModel!.FilterState) return;
+        if (!Enum.TryParse<InventoryViewFilterState>(command.Filter, out var filter) || filter == _viewModel!.FilterState) return;
         _viewModel.FilterState = filter;
         Bind();
         ScrollToTop();

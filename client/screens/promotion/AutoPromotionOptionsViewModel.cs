@@ -4,10 +4,10 @@ namespace Corvel.UI.Character;
 public sealed class AutoPromotionOptionsViewModel(PlayerModel player) : IViewModel
 {
     public IEnumerable<AutoPromotionSettingViewModel> AutoPromotionSettings =>
-        Enum.GetValues<AutoPromotionSetting>().Select(setting => (setting, tiers: GetTiers(setting)))
+        Enum.GetValues<AutoPromotionSetting>().Select(setting => (setting, tiers: GetAutoPromotionFilterFromSetting(setting)))
             .Select(choice => new AutoPromotionSettingViewModel(choice.setting, player.AutoPromotionFilter.SetEquals(choice.tiers), choice.tiers));
 
-    public static IReadOnlyCollection<Tier> GetTiers(AutoPromotionSetting setting) => setting switch
+    public static IReadOnlyCollection<Tier> GetAutoPromotionFilterFromSetting(AutoPromotionSetting setting) => setting switch
     {
         AutoPromotionSetting.PromoteAll => Enum.GetValues<Tier>(),
         AutoPromotionSetting.PromoteAwesomeOnly => [Tier.Awesome],

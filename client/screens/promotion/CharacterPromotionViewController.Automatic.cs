@@ -20,7 +20,7 @@ public sealed partial class CharacterPromotionViewController
         Bind();
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());
         await OpenPopupAsync("CharacterAutoPromotionResults", new AutoPromotionResultsViewModel(promotions.AggregatedAutoPromotionEntries));
-        await ReturnResourcesAsync();
+        await OpenResourceReturnsPopupAsync();
     }
 
     public Task OpenAutoPromotionOptions(OpenAutoPromotionSettingsClientCommand command) => OpenSettingsAsync();

@@ -94,10 +94,10 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
         await OpenPopupAsync("CharacterPromotionAftermath", _viewModel);
         _viewModel.ClearState();
         Bind();
-        await ReturnResourcesAsync();
+        await OpenResourceReturnsPopupAsync();
     }
 
-    async Task ReturnResourcesAsync()
+    async Task OpenResourceReturnsPopupAsync()
     {
         if (Player.Rewards is not { Count: > 0 }) return;
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());

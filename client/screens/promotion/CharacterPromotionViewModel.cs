@@ -142,13 +142,13 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     public bool CharacterCanBeUsedForUpgrade(InventoryItem character) =>
         TargetCharacter is { } target && !character.Equals(target) && !HasIngredient(character)
-        && GetRemainingCosts()!.Exists(cost => cost.CanUpgradeAUsingB(target, character));
+        && CheckRemainingCosts()!.Exists(cost => cost.CanUpgradeAUsingB(target, character));
 
     /// <summary>Shows the marks of the present choice.</summary>
     public void UpdateState()
     {
-        var remaining = GetRemainingCosts();
-        foreach (var card in _everybody) card.UpdateState(GetCharacterState(card.Item, remaining));
+        var remaining = CheckRemainingCosts();
+        foreach (var card in _everybody) card.UpdateState(CheckCharacterState(card.Item, remaining));
     }
 
     public void UpdatePromotionPreviews()
@@ -161,7 +161,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
     public string? FindObstacle()
     {
         if (TargetCharacter is null) return "CharacterPromotion.InvalidTarget";
-        return GetRemainingCosts() is [] ? null : "CharacterPromotion.InvalidIngredients";
+        return CheckRemainingCosts() is [] ? null : "CharacterPromotion.InvalidIngredients";
     }
 
     /// <returns>Why nobody is promoted by themselves, as above.</returns>
@@ -215,7 +215,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
     bool CanBePromoted(ICharacterItem character) => character.CanCharacterBePromotedLazy(_player.MainInventory, _characterUpgradeProvider);
 
     /// <summary>Each ingredient pays the first cost that takes it.</summary>
-    List<RarityCost>? GetRemainingCosts()
+    List<RarityCost>? CheckRemainingCosts()
     {
         if (TargetCharacter is not { } target || _rarityCost is null) return null;
         List<RarityCost> remaining = [.. _rarityCost];
@@ -228,7 +228,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
         return remaining;
     }
 
-    PromotionViewState GetCharacterState(InventoryItem character, List<RarityCost>? remaining)
+    PromotionViewState CheckCharacterState(InventoryItem character, List<RarityCost>? remaining)
     {
         if (TargetCharacter is not { } target || remaining is null) return IsAtMaxRarity(character) ? PromotionViewState.MaxRarity : PromotionViewState.Neutral;
         if (character.Equals(target)) return PromotionViewState.Target;

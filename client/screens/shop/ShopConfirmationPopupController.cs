@@ -1,11 +1,9 @@
 namespace Corvel.UI;
 
 /// <summary>The player looks at something before paying for it.</summary>
-public class ShopConfirmationPopupController : PopupController
+public sealed class ShopConfirmationPopupController : PopupController
 {
-    [Inject]
-    protected ShopController Shop { get; private set; } = null!;
-
+    [Inject] ShopController _shopController = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] ILocalizationProvider _texts = null!;
 
@@ -13,7 +11,7 @@ public class ShopConfirmationPopupController : PopupController
     public async Task ConfirmPurchase(ConfirmPurchaseClientCommand command)
     {
         if (PopupClosing) return;
-        var (services, bought) = (IocContainer, Shop.TryTake((ShopProductViewModel)DataContext!.ViewModelInstance!));
+        var (services, bought) = (IocContainer, _shopController.TryTake((ShopProductViewModel)DataContext!.ViewModelInstance!));
         await CloseAsync(CancellationToken.None);
         if (bought is not null) await ShowPopup("ShopRewards", services, new RewardViewModel(bought, _commandPipeline));
         else await ShowPopup("MessagePopup", services, new MessagePopupData(_texts.Get("Shop.Gone.Title"), _texts.Get("Shop.Gone.Text"), "", "-"));

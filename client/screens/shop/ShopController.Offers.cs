@@ -4,33 +4,26 @@ namespace Corvel.UI;
 public sealed partial class ShopController
 {
     /// <summary>Those that stand and have not been taken, the oldest of the content first.</summary>
-    public IReadOnlyList<ShopProductViewModel> GetActiveOffers() =>
-        [.. Products.Where(product => product.IsOffer && product.CanPurchase && product.OfferEnd > _commandPipeline.Time)];
+    public IReadOnlyList<ShopProductViewModel> GetActiveSituationalOffers() =>
+        [.. Products.Where(product => product.IsSituationalOffer && product.CanPurchase && product.GetExpirationTime > _commandPipeline.Time)];
 
     /// <summary>One that the player has not looked at.</summary>
-    public ShopProductViewModel? GetUnseenOffer() => GetActiveOffers().FirstOrDefault(IsUnseen);
+    public ShopProductViewModel? GetUnseenOffer() => GetActiveSituationalOffers().FirstOrDefault(offer => Shop.NonVisitedShopProducts.Contains(offer.Id));
 
     /// <summary>From now on everything that the player does may be an occasion.</summary>
-    public void ListenForOccasions()
+    public void LoadContextualRuleData()
     {
         if (!_player.IsFeatureUnlocked(FeatureUnlock.SituationalOffers)) return;
         foreach (var rule in _shopData.ShopRules.Where(rule => rule.RuleEvent != GameEvent.None))
-            _player.EventRuleBrokerModel.AddRuleListener(rule, (_, _) => MakeOfferAsync(rule).Forget());
-    }
-
-    public void VisitOffer(ShopProductViewModel offer)
-    {
-        if (IsUnseen(offer)) _commandPipeline.ExecuteCommand(new UpdateVisitedShopProductsCommand(Shop, [offer.Id]));
+            _player.EventRuleBrokerModel.AddRuleListener(rule, (_, _) => OnRuleMatched(rule).Forget());
     }
 
     /// <summary>The command that tells of the occasion is still at work when this is called.</summary>
-    async Task MakeOfferAsync(ShopRuleDefinition rule)
+    async Task OnRuleMatched(ShopRuleDefinition rule)
     {
         await Loop.NextFrame();
-        if (Products.FirstOrDefault(product => product.IsOffer && product.Definition.RuleId == rule.Id) is not { } offer
+        if (Products.FirstOrDefault(product => product.IsSituationalOffer && product.Definition.RuleId == rule.Id) is not { } offer
             || Shop.GetShopProductState(offer.Id) is not null || !rule.HasAvailabilityRule || !_player.AvailabilityResolver.EvaluateRule(rule.Rule!)) return;
         _commandPipeline.ExecuteCommand(new AddShopProductStateCommand(Shop, offer.Id));
     }
-
-    bool IsUnseen(ShopProductViewModel offer) => Shop.NonVisitedShopProducts.Contains(offer.Id);
 }

@@ -15,9 +15,13 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
     [Inject] ICommandPipeline _commandPipeline = null!;
     [Inject] PlayerModel _player = null!;
     [Inject] ShopDataContainer _shopData = null!;
+    [Inject] ICorvelScheduler _scheduler = null!;
 
     /// <summary>The stalls were filled anew: every product that a screen still shows is of yesterday.</summary>
     public event Action? Refilled;
+
+    /// <summary>A gift has come, or its time is over.</summary>
+    public event Action? OnGiftsUpdated;
 
     CorvelShopModel Shop => _player.Shop;
 
@@ -27,12 +31,12 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
     public long NextCycle => Cycles.Min(Shop.GetResetCycleTimeStamp);
 
     /// <summary>Sells anew whatever is due.</summary>
-    public void StartDueCycles()
+    public void DoResetCycleIfNeeded()
     {
-        foreach (var cycle in Cycles)
-            if (Shop.GetResetCycleTimeStamp(cycle) < _commandPipeline.Time)
-                _commandPipeline.ExecuteCommand(new ResetRecurringShopProductsCommand(_player.Seed, Shop, cycle));
-        Refill();
+        var time = _commandPipeline.Time;
+        var due = Cycles.Where(cycle => Shop.GetResetCycleTimeStamp(cycle) < time).ToList();
+        foreach (var cycle in due) _commandPipeline.ExecuteCommand(new ResetRecurringShopProductsCommand(_player.Seed, Shop, cycle));
+        if (due.Count > 0 || !Initialized) Refill();
     }
 
     /// <summary>Takes everything from the content once more: prices change with the day, and surprises with each purchase.</summary>
@@ -45,16 +49,24 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
     }
 
     /// <summary>The stalls that are open below that root, in their order.</summary>
-    public IReadOnlyList<ShopSectionViewModel> GetOpenSections(string rootSectionId) =>
-        [.. GetSection(rootSectionId).SubSections.Where(section => section.IsOpen)];
+    public IReadOnlyList<ShopSectionViewModel> GetSectionsWithParentId(string rootSectionId) => GetSection(rootSectionId).SubSections;
 
-    public bool HasNews(string rootSectionId) => GetOpenSections(rootSectionId).Any(section => section.News > 0);
+    /// <summary>Something there is new, or to be had for nothing.</summary>
+    public bool HasNotificationsForShop(string rootSectionId) => GetSectionsWithParentId(rootSectionId).Any(section => section.News > 0);
 
-    /// <summary>Notes that the player has seen what stands there.</summary>
-    public void Visit(ShopSectionViewModel section)
+    /// <summary>Notes that the player has seen them.</summary>
+    public void MarkProductsAsVisited(IEnumerable<ShopProductViewModel> products)
     {
-        var seen = section.ShopProducts.Where(product => product.IsAvailable && Shop.NonVisitedShopProducts.Contains(product.Id)).Select(product => product.Id).ToList();
+        var seen = products.Select(product => product.Id).Where(Shop.NonVisitedShopProducts.Contains).ToList();
         if (seen.Count > 0) _commandPipeline.ExecuteCommand(new UpdateVisitedShopProductsCommand(Shop, seen));
+    }
+
+    /// <summary>A stall that stays for a while only begins with the first look at it.</summary>
+    public void InitializeShopSections(IEnumerable<ShopSectionViewModel> sections)
+    {
+        foreach (var section in sections.SelectMany(section => section.SubSections.Prepend(section)))
+            if (section.Definition.DurationInMinutes > 0 && Shop.GetShopSectionState(section.Id) is null)
+                _commandPipeline.ExecuteCommand(new AddShopSectionStateCommand(Shop, section.Id));
     }
 
     /// <summary>Takes or buys a product, if it can still be had just as the player sees it.</summary>
@@ -73,6 +85,21 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
         return delivered;
     }
 
+    /// <summary>At the very moment of its start or end there is no gift: it is told right after.</summary>
+    public void ScheduleGiftsUpdate()
+    {
+        foreach (var gift in _shopData.GetGiftDefinitions().Where(gift => !GiftHelper.GetGiftState(gift, _player.MainInventory.AsBlackboard()!)))
+        {
+            Schedule(gift.Id + "_Start", gift.StartDate);
+            Schedule(gift.Id + "_End", gift.EndDate);
+        }
+
+        void Schedule(string id, long time)
+        {
+            if (_commandPipeline.Time <= time) _scheduler.ScheduleAction(id, time + 1, () => OnGiftsUpdated?.Invoke());
+        }
+    }
+
     protected override void Equip()
     {
         foreach (var section in Sections) _iocContainer.Inject(section);
@@ -89,7 +116,7 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
 
     /// <summary>Offers become known when the player is made them.</summary>
     bool IsNew(ShopProductViewModel product) =>
-        !product.IsOffer
+        !product.IsSituationalOffer
         && string.IsNullOrEmpty(product.Definition.StoreProductId)
         && Shop.GetShopProductState(product.Id) is null
         && product.Definition.IsOnSale(Shop, _shopData, _player.AvailabilityResolver, _commandPipeline.Time);

@@ -3,44 +3,53 @@ namespace Corvel.UI;
 /// <summary>Here the player walks along the stalls. It lies over a place like a place, and leaves the bar free.</summary>
 public sealed class ShopPopupController : PopupController
 {
-    [Inject] ShopController _shop = null!;
+    [Inject] ShopController _shopController = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject(optional: true)] ExternalAnalytics? _externalAnalytics = null;
 
     /// <summary>The goods; a new stall begins at its top.</summary>
-    [Setting] ScrollView? _list = null;
+    [Setting] ScrollView? _scrollRect = null;
 
     ShopViewModel ViewModel => (ShopViewModel)DataContext!.ViewModelInstance!;
 
     public override void InitializePopup()
     {
-        _shop.Refilled += Refresh;
+        _shopController.Refilled += Refresh;
         base.InitializePopup();
         _externalAnalytics?.TrackEvent("shop_open");
+        _shopController.InitializeShopSections(ViewModel.Sections);
     }
 
-    public void SelectSection(SelectTabClientCommand command)
+    public void SelectShopSection(SelectShopSectionClientCommand command)
     {
-        if (command.Id == ViewModel.Section?.Id) return;
-        ViewModel.Select(command.Id);
+        _shopController.DoResetCycleIfNeeded();
+        var section = _shopController.GetSection(command.ShopSectionId);
+        if (section == ViewModel.DisplayedSection) return;
+        if (command.GetSectionType() == ShopSectionType.SubSection) ViewModel.SetActiveSubsection(section);
+        else ViewModel.SetActiveSection(section);
         DataContext!.Bind();
-        _list?.NormalizedPosition = new(0, 1);
+        _scrollRect?.NormalizedPosition = new(0, 1);
     }
 
-    public async Task Purchase(PurchaseShopProductClientCommand command)
-    {
-        var product = _shop.GetProduct(command.ShopProductId);
-        if (!product.Definition.IsFree) await ShowPopup(product.IsGuest ? "ShopRotationCharacterPurchaseConfirmation" : "ShopConfirmation", IocContainer, product);
-        else if (_shop.TryTake(product) is { } gift) await ShowPopup("ShopRewards", IocContainer, new RewardViewModel(gift, _commandPipeline));
-    }
+    public Task PurchaseShopProduct(PurchaseShopProductClientCommand command) => OpenPurchaseConfirmationPopup(command.ShopProductId, "ShopConfirmation");
 
-    public Task ShowNextGuests(OpenShopRotationInfoPopupClientCommand command) =>
-        ShowPopup("ShopRotationNextCharactersInfoPopup", IocContainer, ViewModel.Section);
+    public Task PurchaseShopRotationProduct(PurchaseShopRotationProductClientCommand command) =>
+        OpenPurchaseConfirmationPopup(command.ShopProductId, "ShopRotationCharacterPurchaseConfirmation");
+
+    public Task OnOpenShopRotationInfo(OpenShopRotationInfoPopupClientCommand command) =>
+        ShowPopup("ShopRotationNextCharactersInfoPopup", IocContainer, ViewModel.DisplayedSection);
 
     protected override void OnDestroyed()
     {
-        _shop?.Refilled -= Refresh;
+        _shopController?.Refilled -= Refresh;
         base.OnDestroyed();
+    }
+
+    async Task OpenPurchaseConfirmationPopup(string productId, string popupName)
+    {
+        var product = _shopController.GetProduct(productId);
+        if (!product.Definition.IsFree) await ShowPopup(popupName, IocContainer, product);
+        else if (_shopController.TryTake(product) is { } gift) await ShowPopup("ShopRewards", IocContainer, new RewardViewModel(gift, _commandPipeline));
     }
 
     void Refresh()

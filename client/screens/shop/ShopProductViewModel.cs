@@ -44,7 +44,7 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
         : Definition.ShopProductImage;
 
     /// <summary>Who is sold for some time in the course of a rotation.</summary>
-    public bool IsGuest => !string.IsNullOrEmpty(Definition.RotationGroup);
+    public bool GetIsShopRotationProduct => !string.IsNullOrEmpty(Definition.RotationGroup);
 
     public bool IsAvailable => string.IsNullOrEmpty(Definition.StoreProductId) && _resolver.IsDefinitionAvailable(Definition, _commandPipeline.Time);
 
@@ -55,13 +55,13 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     public IReadOnlyList<ItemAmountDefinition>? PriceItems => Definition.PriceItems;
 
     /// <summary>What a guest costs on other days.</summary>
-    public IReadOnlyList<ItemAmountDefinition>? PriceBefore => Definition.BeforeRotationDiscountPriceItems;
+    public IReadOnlyList<ItemAmountDefinition>? PriceOutsideOfRotation => Definition.BeforeRotationDiscountPriceItems;
 
     /// <summary>New on the stall, or to be had for nothing.</summary>
-    public bool HasNews => CanPurchase && (Definition.IsFree || _player.Shop.NonVisitedShopProducts.Contains(Id));
+    public bool ShowNotificationIcon => CanPurchase && (Definition.IsFree || _player.Shop.NonVisitedShopProducts.Contains(Id));
 
     /// <summary>The player alone is made it, for a time.</summary>
-    public bool IsOffer => Definition.ShopSectionId == ShopAvailability.SituationalOfferSectionId;
+    public bool IsSituationalOffer => Definition.ShopSectionId == ShopAvailability.SituationalOfferSectionId;
 
     public string OfferTitle => _texts.Get($"SituationalOffer.{Id}.Title");
 
@@ -70,10 +70,10 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     /// <summary>How good the price is; empty where nothing is paid.</summary>
     public string OfferValue => string.IsNullOrEmpty(Definition.OfferValueLocalisationKey) ? "" : _texts.Get(Definition.OfferValueLocalisationKey);
 
-    public bool HasOfferValue => OfferValue.Length > 0;
+    public bool HasOfferValueLocalization => OfferValue.Length > 0;
 
     /// <summary>Until when an offer stands, in Unix milliseconds.</summary>
-    public long OfferEnd => Definition.GetOfferEnd(_player.Shop);
+    public long GetExpirationTime => Definition.GetProductExpirationTime(_player.Shop);
 
     /// <summary>How many offers there are, with this one.</summary>
     public int Waiting { get; set; }

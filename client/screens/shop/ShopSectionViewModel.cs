@@ -1,52 +1,70 @@
 namespace Corvel.UI;
 
-/// <summary>One stall of the market, with what stands on it now.</summary>
+/// <summary>One stall of the market, with what stands on it now; or a lane of several.</summary>
 public sealed class ShopSectionViewModel : ShopSectionViewModelBase<ShopSectionDefinition, ShopProductDefinition, ShopSectionViewModel, ShopProductViewModel>, IViewModel
 {
     [Inject] PlayerModel _player = null!;
     [Inject] ICommandPipeline _commandPipeline = null!;
-    [Inject] IAvailabilityResolverModel _resolver = null!;
+    [Inject] IAvailabilityResolverModel _availabilityResolver = null!;
 
     public string Id => Definition.Id;
 
-    public string NameKey => $"Shop.Section.{Id}.Name";
+    public string NameLocalizationKey => $"ShopSection.Name.{Id}";
 
-    public string TextKey => $"Shop.Section.{Id}.Text";
+    public string TextLocalizationKey => $"ShopSection.Text.{Id}";
 
-    /// <summary>Some currency wears the name of this stall, and buys nothing elsewhere.</summary>
-    public bool HasCurrency => _commandPipeline.ContentManager!.GetGameData().CurrencyDefinitions.Any(currency => currency.Tags.Contains(Id));
+    /// <summary>The player stands in front of it.</summary>
+    public bool IsActive { get; set; }
 
-    public bool IsOpen => _resolver.IsDefinitionAvailable(Definition, _commandPipeline.Time) && !IsEmpty;
+    // --- What it holds ---
 
-    public IReadOnlyList<ShopProductViewModel> Goods =>
-        [.. ShopProducts.Where(product => !product.IsGuest && !product.Definition.IsFree && product.IsAvailable).OrderBy(product => product.Definition.SortOrder)];
+    public override IReadOnlyList<ShopSectionViewModel> SubSections => [.. base.SubSections.Where(section => section.IsOpen)];
 
-    /// <summary>What costs nothing stands apart.</summary>
-    public ShopProductViewModel? Gift => ShopProducts.FirstOrDefault(product => product is { CanPurchase: true, Definition.IsFree: true, IsAvailable: true });
+    /// <summary>What can be had now, without those who pass through.</summary>
+    public override IReadOnlyList<ShopProductViewModel> ShopProducts =>
+        [.. base.ShopProducts.Where(product => !product.GetIsShopRotationProduct && product.IsAvailable).OrderBy(product => product.Definition.SortOrder)];
 
-    public IReadOnlyList<ShopProductViewModel> Guests => [.. Rotating.Where(product => product.IsAvailable)];
+    public IReadOnlyList<ShopProductViewModel> CurrentShopRotationProducts => [.. RotationProducts.Where(product => product.IsAvailable)];
 
     /// <summary>Those of the first rotation that has not begun.</summary>
-    public IReadOnlyList<ShopProductViewModel> NextGuests =>
-        Rotating.Where(product => product.Definition.StartDate > _commandPipeline.Time).OrderBy(product => product.Definition.StartDate).ToList() is [var first, ..] coming
+    public IReadOnlyList<ShopProductViewModel> NextShopRotationProducts =>
+        RotationProducts.Where(product => product.Definition.StartDate > _commandPipeline.Time).OrderBy(product => product.Definition.StartDate).ToList() is [var first, ..] coming
             ? [.. coming.Where(product => product.Definition.RotationGroup == first.Definition.RotationGroup)]
             : [];
 
-    public long NextGuestsCome => NextGuests is [var first, ..] ? first.Definition.StartDate : 0;
+    public bool HasNextShopRotation => NextShopRotationProducts.Count > 0;
 
-    /// <summary>When there are new goods, or guests, in Unix milliseconds; 0 when nobody can tell.</summary>
-    public long Until => ShopProducts.FirstOrDefault()?.Definition.RecurringType switch
-    {
-        null => 0,
-        ProductRecurringType.NotRecurring => Guests is [var guest, ..] ? guest.Definition.EndDate : NextGuestsCome,
-        var type => _player.Shop.GetResetCycleTimeStamp(type.Value),
-    };
+    public bool IsEmpty => ShopProducts.Count == 0 && SubSections.Count == 0 && CurrentShopRotationProducts.Count == 0 && !HasNextShopRotation;
 
-    public int News => ShopProducts.Count(product => product.IsAvailable && (!product.IsGuest || IsRotationOpen) && product.HasNews);
+    /// <summary>How much is new there, or free.</summary>
+    public int News => SubSections.Sum(section => section.News) + ShopProducts.Concat(CurrentShopRotationProducts).Count(product => product.ShowNotificationIcon);
 
-    bool IsRotationOpen => _player.IsFeatureUnlocked(FeatureUnlock.ShopRotation);
+    // --- Its time; moments are Unix milliseconds, and 0 when there is none ---
 
-    bool IsEmpty => !ShopProducts.Any(product => !product.IsGuest && product.IsAvailable) && Guests.Count == 0 && NextGuests.Count == 0;
+    public bool IsOpen => _availabilityResolver.IsDefinitionAvailable(Definition, _commandPipeline.Time) && !HasExpired && !IsEmpty;
 
-    IEnumerable<ShopProductViewModel> Rotating => IsRotationOpen ? ShopProducts.Where(product => product.IsGuest) : [];
+    /// <summary>Its time begins when the player first sees it.</summary>
+    public bool HasExpired => ExpirationTime > 0 && ExpirationTime < _commandPipeline.Time;
+
+    public bool HasTimer => SectionTimer > 0;
+
+    /// <summary>When it is filled again, or closes.</summary>
+    public long SectionTimer => RecurringType != ProductRecurringType.NotRecurring ? _player.Shop.GetResetCycleTimeStamp(RecurringType)
+        : Definition.DurationInMinutes > 0 ? ExpirationTime
+        : Definition.EndDate > 0 ? Definition.EndDate
+        : TimeUntilRotationEnds > 0 ? TimeUntilRotationEnds
+        : TimeUntilNextRotationStarts;
+
+    public long TimeUntilRotationEnds => CurrentShopRotationProducts is [var first, ..] ? first.Definition.EndDate : 0;
+
+    public long TimeUntilNextRotationStarts => NextShopRotationProducts is [var first, ..] ? first.Definition.StartDate : 0;
+
+    ProductRecurringType RecurringType => base.ShopProducts is [var first, ..] ? first.Definition.RecurringType : ProductRecurringType.NotRecurring;
+
+    long ExpirationTime => Definition.DurationInMinutes > 0 && _player.Shop.GetShopSectionState(Id) is { } state
+        ? state.StartTime + Definition.DurationInMinutes.MinutesToMilliseconds()
+        : 0;
+
+    IEnumerable<ShopProductViewModel> RotationProducts =>
+        _player.IsFeatureUnlocked(FeatureUnlock.ShopRotation) ? base.ShopProducts.Where(product => product.GetIsShopRotationProduct) : [];
 }

@@ -18,9 +18,10 @@ public class ShopSectionViewModelBase<TSection, TProduct, TSectionVM, TProductVM
     /// <summary>Finds what belongs here among everything in the shop.</summary>
     public virtual void Initialize(IEnumerable<TSectionVM> shopSections, IEnumerable<TProductVM> shopProducts)
     {
-        SubSections = [.. shopSections.Where(section => section.Definition.ParentId == Definition.Id).OrderBy(section => section.Definition)];
-        ShopProducts = [.. shopProducts.Where(product => product.Definition.ShopSectionId == Definition.Id)];
-        if (SubSections.Count > 0 && ShopProducts.Count > 0)
+        List<TSectionVM> sections = [.. shopSections.Where(section => section.Definition.ParentId == Definition.Id).OrderBy(section => section.Definition)];
+        List<TProductVM> products = [.. shopProducts.Where(product => product.Definition.ShopSectionId == Definition.Id)];
+        if (sections.Count > 0 && products.Count > 0)
             throw new InvalidOperationException($"ShopSection {Definition.Id} contains sub-sections and products");
+        (SubSections, ShopProducts) = (sections, products);
     }
 }

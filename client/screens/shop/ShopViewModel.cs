@@ -1,64 +1,135 @@
 namespace Corvel.UI;
 
-/// <summary>The market with one of its stalls in front.</summary>
+/// <summary>The market, or another root of the shop, with one of its stalls in front.</summary>
 public sealed class ShopViewModel : IViewModel
 {
-    readonly ShopController _shop;
-    readonly string _rootSectionId;
+    [Inject] ICommandPipeline _commandPipeline = null!;
+    [Inject] ShopController _shopController = null!;
+    [Inject] PlayerModel _player = null!;
 
-    /// <param name="sectionId">None, or one that is closed: the first that is open.</param>
-    public ShopViewModel(ShopController shop, string rootSectionId, string sectionId)
-    {
-        (_shop, _rootSectionId) = (shop, rootSectionId);
-        Select(sectionId);
-    }
+    public string ActiveRootSectionId { get; private set; } = "";
+
+    public IReadOnlyList<ShopSectionViewModel> Sections { get; private set; } = [];
 
     /// <summary>None while everything is closed.</summary>
-    public ShopSectionViewModel? Section { get; private set; }
+    public ShopSectionViewModel? ActiveSection { get; private set; }
 
-    public IReadOnlyList<TabViewModel> Tabs { get; private set; } = [];
+    /// <summary>Those of the active section, if it is a lane of its own.</summary>
+    public IReadOnlyList<ShopSectionViewModel> SubSections { get; private set; } = [];
 
-    public IReadOnlyList<ShopProductViewModel> Goods { get; private set; } = [];
+    public ShopSectionViewModel? ActiveSubSection { get; private set; }
 
-    public IReadOnlyList<ShopProductViewModel> Guests { get; private set; } = [];
+    public ShopSectionViewModel? DisplayedSection => ActiveSubSection ?? ActiveSection;
 
-    /// <summary>What can be taken for nothing; empty when there is no such thing.</summary>
-    public string GiftId { get; private set; } = "";
+    public bool HasSubSections => SubSections.Count > 0;
 
-    public bool HasGift => GiftId.Length > 0;
+    public bool IsEmpty => ActiveSection is null;
 
-    /// <summary>Windmills lie in the place of coins, where only they are taken.</summary>
-    public bool TakesWindmills => Section?.HasCurrency == true;
+    // --- Its tabs ---
 
-    public bool IsEmpty => Section is null;
+    public IEnumerable<TabViewModel> SectionTabs => Sections.Select(ToTab);
 
-    public string SectionTextKey => Section?.TextKey ?? "";
+    public IEnumerable<TabViewModel> SubSectionTabs => SubSections.Select(ToTab);
 
-    /// <summary>When there is something new, in Unix milliseconds.</summary>
-    public long Until => Section?.Until ?? _shop.NextCycle;
+    // --- What stands there ---
 
-    public bool HasClock => Section is { Until: > 0 };
+    public IReadOnlyList<ShopProductViewModel> Products { get; private set; } = [];
 
-    public bool HasNextGuests => Section?.NextGuests is [_, ..];
+    public IReadOnlyList<ShopProductViewModel> ShopRotationProducts { get; private set; } = [];
+
+    /// <summary>What can be taken for nothing stands apart; empty when there is no such thing.</summary>
+    public string FreeProductId { get; private set; } = "";
+
+    public bool HasFreeProduct => FreeProductId.Length > 0;
+
+    public bool HasNextShopRotation => DisplayedSection?.HasNextShopRotation == true;
 
     /// <summary>Nobody is there today, but somebody will come.</summary>
-    public bool WaitsForGuests => HasNextGuests && Guests.Count == 0 && Goods.Count == 0;
+    public bool ShouldShowNextShopRotationBanner => HasNextShopRotation && ShopRotationProducts.Count == 0 && Products.Count == 0;
 
     /// <summary>Nothing is sold there, only given.</summary>
-    public bool OnlyGives => Section is not null && Goods.Count == 0 && Guests.Count == 0 && !HasNextGuests;
+    public bool OnlyGives => DisplayedSection is not null && Products.Count == 0 && ShopRotationProducts.Count == 0 && !HasNextShopRotation;
+
+    /// <summary>What is spent there and nowhere else lies in the place of coins.</summary>
+    public IReadOnlyList<CurrencyDefinition> ActiveSectionExpendableTokens { get; private set; } = [];
+
+    public bool HasSectionExpendableTokens => ActiveSectionExpendableTokens.Count > 0;
+
+    public string SectionTextKey => DisplayedSection?.TextLocalizationKey ?? "";
 
     public string GivesTextKey => OnlyGives ? $"{SectionTextKey}.More" : SectionTextKey;
 
-    public void Select(string sectionId)
+    /// <summary>When there is something new, in Unix milliseconds.</summary>
+    public long SectionEndTime => DisplayedSection is null ? _shopController.NextCycle
+        : ActiveSubSection is { HasTimer: true } ? ActiveSubSection.SectionTimer
+        : ActiveSection!.SectionTimer;
+
+    public bool HasSectionTimer => DisplayedSection is not null && SectionEndTime > 0;
+
+    // --- Where the player goes ---
+
+    /// <summary>Shows the first stall of that root; nothing changes when it is already there.</summary>
+    public ShopViewModel SetActiveShop(string rootSectionId)
     {
-        var sections = _shop.GetOpenSections(_rootSectionId);
-        Section = sections.FirstOrDefault(section => section.Id == sectionId) ?? sections.FirstOrDefault();
-        // What the player now sees is no news any more; what is free stays so.
-        if (Section is not null) _shop.Visit(Section);
-        Tabs = [.. sections.Select(section => new TabViewModel(section.Id, section.NameKey, section == Section, section.News))];
-        (Goods, Guests, GiftId) = (Section?.Goods ?? [], Section?.Guests ?? [], Section?.Gift?.Id ?? "");
+        if (ActiveRootSectionId == rootSectionId) return this;
+        ActiveRootSectionId = rootSectionId;
+        Sections = _shopController.GetSectionsWithParentId(rootSectionId);
+        return SetActiveSection(Sections.FirstOrDefault());
     }
 
-    /// <summary>Looks again at the same stall.</summary>
-    public void Refresh() => Select(Section?.Id ?? "");
+    /// <param name="section">None: everything is closed.</param>
+    public ShopViewModel SetActiveSection(ShopSectionViewModel? section)
+    {
+        (ActiveSection, SubSections, ActiveSubSection) = (section, section?.SubSections ?? [], null);
+        foreach (var other in Sections) other.IsActive = other == section;
+        return HasSubSections ? SetActiveSubsection(SubSections[0]) : Show();
+    }
+
+    public ShopViewModel SetActiveSubsection(ShopSectionViewModel subSection)
+    {
+        if (!SubSections.Contains(subSection))
+            throw new InvalidOperationException($"Trying to open subsection {subSection.Id} but current active section {ActiveSection?.Id} does not contain it.");
+        ActiveSubSection = subSection;
+        foreach (var other in SubSections) other.IsActive = other == subSection;
+        return Show();
+    }
+
+    /// <summary>Goes to that stall wherever it stands below the root; to none that is closed.</summary>
+    public ShopViewModel SetActiveSection(string sectionId)
+    {
+        foreach (var section in Sections)
+        {
+            if (section.Id == sectionId) return SetActiveSection(section);
+            if (section.SubSections.FirstOrDefault(subSection => subSection.Id == sectionId) is { } found) return SetActiveSection(section).SetActiveSubsection(found);
+        }
+        return this;
+    }
+
+    /// <summary>Stands in front of the same stall after everything was filled anew.</summary>
+    public void Refresh()
+    {
+        var (root, displayed) = (ActiveRootSectionId, DisplayedSection?.Id ?? "");
+        ActiveRootSectionId = "";
+        SetActiveShop(root).SetActiveSection(displayed);
+    }
+
+    ShopViewModel Show()
+    {
+        // What the player now sees is no news any more; what is free stays so.
+        if (DisplayedSection is { } seen) _shopController.MarkProductsAsVisited(seen.ShopProducts.Concat(seen.CurrentShopRotationProducts));
+        var products = DisplayedSection?.ShopProducts ?? [];
+        Products = [.. products.Where(product => !product.Definition.IsFree)];
+        FreeProductId = products.FirstOrDefault(product => product is { CanPurchase: true, Definition.IsFree: true })?.Id ?? "";
+        ShopRotationProducts = DisplayedSection?.CurrentShopRotationProducts ?? [];
+        ActiveSectionExpendableTokens = ActiveSection is null ? [] : GetActiveSectionExpendableTokens(ActiveSection.Id);
+        return this;
+    }
+
+    IReadOnlyList<CurrencyDefinition> GetActiveSectionExpendableTokens(string sectionId)
+    {
+        var currencies = _commandPipeline.ContentManager!.GetGameData();
+        return [.. currencies.CurrencyDefinitions.Where(currency => ShopCurrency.IsShopSectionCurrency(currency.Id, sectionId, currencies, _player.AvailabilityResolver))];
+    }
+
+    static TabViewModel ToTab(ShopSectionViewModel section) => new(section.Id, section.NameLocalizationKey, section.IsActive, section.News);
 }

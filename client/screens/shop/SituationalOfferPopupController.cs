@@ -1,11 +1,29 @@
 namespace Corvel.UI;
 
-/// <summary>Shows an offer that the player alone was made. What it holds and costs stands there, so nothing else asks before it is taken.</summary>
-public sealed class SituationalOfferPopupController : ShopConfirmationPopupController
+/// <summary>Shows an offer that the player alone was made. It goes once it is taken.</summary>
+public sealed class SituationalOfferPopupController : PopupController
 {
+    [Inject] ShopController _shopController = null!;
+    [Inject] CommandPipeline _commandPipeline = null!;
+
     public override void InitializePopup()
     {
         base.InitializePopup();
-        Shop.VisitOffer((ShopProductViewModel)DataContext!.ViewModelInstance!);
+        _shopController.MarkProductsAsVisited([(ShopProductViewModel)DataContext!.ViewModelInstance!]);
+    }
+
+    public async Task PurchaseSituationalOffer(PurchaseSituationalOfferClientCommand command)
+    {
+        if (PopupClosing) return;
+        var offer = _shopController.GetProduct(command.SituationalOfferId);
+        if (offer.Definition.IsFree)
+        {
+            var gift = _shopController.TryTake(offer);
+            await CloseAsync(CancellationToken.None);
+            if (gift is not null) await ShowPopup("ShopRewards", IocContainer, new RewardViewModel(gift, _commandPipeline));
+            return;
+        }
+        await OpenPopupAsync("ShopConfirmation", offer);
+        if (_shopController.GetActiveSituationalOffers().All(other => other.Id != offer.Id)) ClosePopup(null);
     }
 }

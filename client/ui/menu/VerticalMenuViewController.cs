@@ -14,8 +14,15 @@ public sealed class VerticalMenuViewController : BadgedViewController
 
     public override Task InitializeAsync()
     {
+        Shop?.OnGiftsUpdated += BindSoon;
         OverrideViewModel(_viewModel = new(Player, _shopData, Shop, CommandPipeline));
         return base.InitializeAsync();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Shop?.OnGiftsUpdated -= BindSoon;
+        base.OnDestroyed();
     }
 
     public override void ResumeState()

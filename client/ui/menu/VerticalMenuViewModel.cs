@@ -29,7 +29,7 @@ public sealed class VerticalMenuViewModel(PlayerModel player, IGiftDefinitionPro
         }
     }
 
-    public IEnumerable<ShopProductViewModel> SituationalOffers => shop is { Initialized: true } ? shop.GetActiveOffers() : [];
+    public IEnumerable<ShopProductViewModel> SituationalOffers => shop is { Initialized: true } ? shop.GetActiveSituationalOffers() : [];
 
     public void LookAt(GiftViewModel gift) => _seenGift = gift.Id;
 

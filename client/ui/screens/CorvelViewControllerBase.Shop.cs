@@ -13,7 +13,12 @@ public abstract partial class CorvelViewControllerBase
         if (StateMachine.ChangingState || PopupController.IsPopupOpen(ShopPopup)) return;
         if (!Player.IsFeatureUnlocked(FeatureUnlock.Shop)) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.Shop)));
         else if (Shop is not { Initialized: true }) await ShowErrorPopup("Shop.Initializing.Title", "Shop.Initializing.Message");
-        else await PopupController.ShowPopup(ShopPopup, IocContainer, new ShopViewModel(
-            Shop, command.ShopRootSectionId.Length > 0 ? command.ShopRootSectionId : ShopController.Market, command.ShopSectionId));
+        else
+        {
+            var shop = new ShopViewModel();
+            IocContainer.Inject(shop);
+            shop.SetActiveShop(command.ShopRootSectionId.Length > 0 ? command.ShopRootSectionId : ShopController.Market).SetActiveSection(command.ShopSectionId);
+            await PopupController.ShowPopup(ShopPopup, IocContainer, shop);
+        }
     }
 }

@@ -1,5 +1,7 @@
 namespace Corvel.Model.Characters.Promotion;
 
+using System.Diagnostics.CodeAnalysis;
+
 /// <summary>
 /// Plans promotions that use up only copies of the same character, best copies first. A rarity's strategy says when it is
 /// worth it: mostly, to bring one copy far rather than many a little.
@@ -26,22 +28,22 @@ public sealed class AutoPromotionManager(IRarityUpDataService data) : IAutoPromo
 
     public bool TryAddPromotionsForGroup(IReadOnlyCollection<PromotionParticipant> source, Queue<IRarityUpStep> promotions)
     {
+        var available = new AvailablePromotionCharactersByRarity(source);
         var hasPlanned = false;
         // Whoever rises in this round reaches a rarity that it has dealt with already, and waits for the next one.
-        foreach (var rarity in source.Select(participant => participant.Rarity).Distinct().OrderDescending().ToList())
-            hasPlanned |= TryAddPromotionsForRarity(rarity, source, promotions);
+        foreach (var rarity in available.GetRarities())
+            hasPlanned |= TryAddPromotionsForRarity(rarity, available, promotions);
         return hasPlanned;
     }
 
-    bool TryAddPromotionsForRarity(
-        Rarity rarity, IReadOnlyCollection<PromotionParticipant> group, Queue<IRarityUpStep> promotions)
+    bool TryAddPromotionsForRarity(Rarity rarity, AvailablePromotionCharactersByRarity available, Queue<IRarityUpStep> promotions)
     {
         var hasPlanned = false;
         try
         {
-            foreach (var target in group.Where(participant => participant.Rarity == rarity).OrderByDescending(participant => participant.Level))
+            foreach (var target in available.WhereRarityExactly(rarity).OrderByDescending(participant => participant.Level))
             {
-                if (target.State != PromotionState.Free || TryPlan(target, group) is not { } step)
+                if (!TryAddSinglePromotion(target, available, out var step))
                     continue;
                 promotions.Enqueue(step);
                 hasPlanned = true;
@@ -49,51 +51,57 @@ public sealed class AutoPromotionManager(IRarityUpDataService data) : IAutoPromo
         }
         finally
         {
-            foreach (var promoted in group.Where(participant => participant.State == PromotionState.PendingPromotion).ToList())
+            foreach (var promoted in available.WhereState(PromotionState.PendingPromotion).ToList())
             {
+                available.Remove(promoted);
                 promoted.Rarity++;
                 promoted.State = data.IsMaxRarity(promoted) ? PromotionState.MaxedOnCurrentTier : PromotionState.Free;
+                available.Add(promoted);
             }
         }
         return hasPlanned;
     }
 
-    RarityUpStep? TryPlan(PromotionParticipant target, IReadOnlyCollection<PromotionParticipant> group)
+    bool TryAddSinglePromotion(PromotionParticipant target, AvailablePromotionCharactersByRarity available, [NotNullWhen(true)] out IRarityUpStep? step)
     {
-        if (data.IsMaxRarity(target))
-        {
-            target.State = PromotionState.MaxedOnCurrentTier;
-            return null;
-        }
-        if (!IsWorthPromoting(target, group))
-            return null;
+        step = null;
+        if (!ShouldTryToPromote(target, available))
+            return false;
 
         var costs = data.GetRarityCosts(target.Rarity);
         costs.ThrowIfNullOrEmpty(nameof(costs));
         foreach (var cost in costs)
-            cost.SameCharacter.ThrowIfFalse(nameof(cost), DescribeUnsupportedCost(target, cost));
+            cost.SameCharacter.ThrowIfFalse(nameof(cost), NonSamePromotionErrorMessage(target, cost));
 
         target.State = PromotionState.PendingPromotion;
         var payment = new List<PromotionParticipant>();
         foreach (var cost in costs)
         {
-            var copy = group.FirstOrDefault(participant =>
+            var copy = available.WhereRarityExactly(cost.Cost).Find(participant =>
                 participant.State is PromotionState.Free or PromotionState.MaxedOnCurrentTier
                 && cost.CanUpgradePromotionCharacterAUsingB(target, participant));
             if (copy is null)
             {
                 target.State = PromotionState.Free;
                 payment.ForEach(used => used.State = PromotionState.Free);
-                return null;
+                return false;
             }
             copy.State = PromotionState.UsedAsPayment;
             payment.Add(copy);
         }
-        return new RarityUpStep(target, payment);
+        step = new RarityUpStep(target, payment);
+        return true;
     }
 
-    bool IsWorthPromoting(PromotionParticipant target, IReadOnlyCollection<PromotionParticipant> group)
+    bool ShouldTryToPromote(PromotionParticipant target, AvailablePromotionCharactersByRarity available)
     {
+        if (target.State != PromotionState.Free)
+            return false;
+        if (data.IsMaxRarity(target))
+        {
+            target.State = PromotionState.MaxedOnCurrentTier;
+            return false;
+        }
         var strategy = data.GetPromotionStrategy(target.Rarity);
         return strategy switch
         {
@@ -106,11 +114,11 @@ public sealed class AutoPromotionManager(IRarityUpDataService data) : IAutoPromo
             _ => throw new NotImplementedException($"Unhandled promotion strategy: {strategy}"),
         };
 
-        bool HasCopy(Func<Rarity, bool> predicate) => group.Any(
+        bool HasCopy(Func<Rarity, bool> predicate) => available.ContainsMatch(
             participant => participant.State != PromotionState.UsedAsPayment && predicate(participant.EffectiveRarity));
     }
 
-    static string DescribeUnsupportedCost(PromotionParticipant target, RarityCost cost) =>
+    static string NonSamePromotionErrorMessage(PromotionParticipant target, RarityCost cost) =>
         "Auto-Promotion with non-same characters is not supported. "
         + $"Tried to promote {target.DefinitionId} with rarity {target.Rarity} and promotion rarity cost of {cost.Cost}\n"
         + "Promotion rules that include non-same characters should have a promotion strategy of "

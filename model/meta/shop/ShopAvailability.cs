@@ -15,11 +15,11 @@ public static class ShopAvailability
         IsSectionOpen(product.ShopSectionId, shopData, resolver, time)
         && (product.ShopSectionId == SituationalOfferSectionId
             // Its rule was the occasion, which may be over.
-            ? GetOfferEnd(product, shop) > time
+            ? GetProductExpirationTime(product, shop) > time
             : resolver.IsDefinitionAvailable(product, time));
 
     /// <summary>When an offer that the player has been made ends, in Unix milliseconds; 0 when there is none.</summary>
-    public static long GetOfferEnd(this ShopProductDefinition product, CorvelShopModel shop) =>
+    public static long GetProductExpirationTime(this ShopProductDefinition product, CorvelShopModel shop) =>
         shop.GetShopProductState(product.Id) is { } state && product.DurationInMinutes > 0
             ? state.StartTime + product.DurationInMinutes * UnitUtility.MinuteMs
             : 0;

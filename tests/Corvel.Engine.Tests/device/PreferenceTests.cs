@@ -32,15 +32,15 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
-    public void OneProgramAtATimeWorksInAFolder()
+    public async Task OneProgramAtATimeWorksInAFolder()
     {
-        using (var first = FolderLock.Take(folder))
-        {
-            Assert.NotNull(first);
-            Assert.Null(FolderLock.Take(folder));
-        }
-        using var next = FolderLock.Take(folder);
-        Assert.NotNull(next);
+        var first = FolderLock.Take(folder)!;
+        Assert.Null(FolderLock.Take(folder));
+
+        var next = Task.Run(() => FolderLock.Take(folder, patience: TimeSpan.FromMinutes(1)));
+        first.Dispose();
+        using var hold = await next;
+        Assert.NotNull(hold);
     }
 
     [Fact]

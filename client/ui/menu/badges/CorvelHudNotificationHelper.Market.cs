@@ -10,5 +10,5 @@ public sealed partial class CorvelHudNotificationHelper
     /// <summary>The day's handful of diamonds has not been taken.</summary>
     public bool ShouldShowShopNotification() => HasNews(ShopController.Diamonds);
 
-    bool HasNews(string rootSectionId) => _shop is { Initialized: true } && _shop.HasNews(rootSectionId);
+    bool HasNews(string rootSectionId) => _shop is { Initialized: true } && _shop.HasNotificationsForShop(rootSectionId);
 }

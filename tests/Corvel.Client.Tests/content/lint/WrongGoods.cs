@@ -49,7 +49,7 @@ sealed class WrongGoods : IContentCheck
         if (content["ShopSectionDefinition"].FirstOrDefault(other => other.Id == section.ParentId)?.Read is not ShopSectionDefinition { ParentId: null or "" })
             yield return ($"it stands below \"{section.ParentId}\", which is no root", "A stall stands directly below a root");
         if (!Holds(section.Id, content)) yield return ("it is always empty", "Put something there, or leave it out");
-        foreach (var key in new[] { $"Shop.Section.{section.Id}.Name", $"Shop.Section.{section.Id}.Text" })
+        foreach (var key in new[] { $"ShopSection.Name.{section.Id}", $"ShopSection.Text.{section.Id}" })
             if (!texts.ContainsKey(key)) yield return ($"its text \"{key}\" is not written", "Add it to JsonLocalizationData/en-US");
     }
 

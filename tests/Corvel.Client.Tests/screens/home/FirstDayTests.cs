@@ -54,7 +54,7 @@ public sealed class FirstDayTests : IDisposable
         game.Start().Enter();
         Assert.Equal(before, Owned());
         Assert.Equal(badges, LitBadges());
-        Assert.Null(game.Bootstrapper.IocContainer.GetRequiredSingleton<ShopController>().GetSection("Today").Gift);
+        Assert.False(game.Bootstrapper.IocContainer.GetRequiredSingleton<ShopController>().GetProduct("Today_Gift").CanPurchase);
     }
 
     CorvelHudNotificationHelper Badges => game.Bootstrapper.IocContainer.GetRequiredSingleton<CorvelHudNotificationHelper>();

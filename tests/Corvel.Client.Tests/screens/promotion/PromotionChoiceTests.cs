@@ -65,7 +65,7 @@ public sealed class PromotionChoiceTests : IDisposable
     {
         Give($"Character{{Hero_NellThorne({8 - Copies("Hero_NellThorne").Count})}}");
         Send(new Script(context => Copies("Hero_NellThorne")[3].SetLevelAndUpdateCharacterNonSerializedFields(5, context.ContentManager.GetCharacterUpgradeProvider())));
-        Send(new SetAutoPromotionSettingCommand(player, AutoPromotionOptionsViewModel.GetTiers(AutoPromotionSetting.PromoteAll)));
+        Send(new SetAutoPromotionSettingCommand(player, AutoPromotionOptionsViewModel.GetAutoPromotionFilterFromSetting(AutoPromotionSetting.PromoteAll)));
         promotion.Initialize();
 
         var plan = promotion.CreateAutoPromotion();

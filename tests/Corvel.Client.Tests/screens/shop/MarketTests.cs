@@ -62,7 +62,7 @@ public sealed class MarketTests : IDisposable
     public void APriceOfYesterdayIsNotPaid()
     {
         GoToTheMarket(diamonds: 1_000);
-        World.Find<ShopPopupController>()!.SelectSection(new() { Id = "Guests" });
+        World.Find<ShopPopupController>()!.SelectShopSection(new() { ShopSectionId = "Guests" });
         game.Play(1);
         game.Touch("Invite");
         Wait();
@@ -72,6 +72,42 @@ public sealed class MarketTests : IDisposable
         Wait();
         Assert.True(PopupController.IsPopupOpen("MessagePopup"));
         Assert.Equal((1_000, 5), (Amount("Diamonds"), game.Player.MainInventory.Characters.Count()));
+    }
+
+    /// <summary>A stall can be a lane of others. One that stays for an hour only begins with the first look at it.</summary>
+    [Fact]
+    public void ALaneHoldsStallsWhichMayCloseAgain()
+    {
+        game.Quit();
+        game.Install("content/JsonShopData/lane.json", """
+            {
+              "ShopSectionDefinition": [
+                {"Id": "Lane", "ParentId": "GameModeStore", "SortOrder": 0},
+                {"Id": "Pies", "ParentId": "Lane", "SortOrder": 1, "DurationInMinutes": 60},
+                {"Id": "Nuts", "ParentId": "Lane", "SortOrder": 2}
+              ],
+              "ShopProductDefinition": [
+                {"Id": "Pie", "ShopSectionId": "Pies", "Content": "Currency{Dust(1)}", "GameCurrencyPrice": "Currency{Coins(-100)}"},
+                {"Id": "Nut", "ShopSectionId": "Nuts", "Content": "Currency{Dust(2)}", "GameCurrencyPrice": "Currency{Coins(-100)}"}
+              ]
+            }
+            """);
+        game.Start();
+        GoToTheMarket(coins: 1_000);
+        var market = (ShopViewModel)World.Find<ShopPopupController>()!.DataContext!.ViewModelInstance!;
+        Assert.Equal(("Lane", "Pies", "Pie"), (market.ActiveSection!.Id, market.ActiveSubSection!.Id, market.Products.Single().Id));
+        Assert.InRange(market.SectionEndTime - game.Clock.GetUtcNow().ToUnixTimeMilliseconds(), 59 * 60_000, 60 * 60_000);
+
+        game.Wait(TimeSpan.FromHours(1));
+        game.TouchUntil("Journey", "StoryState");
+        game.Touch("Market");
+        game.Until(() => PopupController.IsPopupOpen("Shop"));
+        Wait();
+        game.Touch("Buy");
+        Wait();
+        game.Touch("Confirm");
+        Wait();
+        Assert.Equal(2, Amount("Dust"));
     }
 
     /// <summary>It is made once, shows itself at the next look at the map, and hangs there until it is taken or its time is over.</summary>
@@ -105,6 +141,38 @@ public sealed class MarketTests : IDisposable
         game.TouchUntil("Journey", "StoryState");
         Assert.Null(World.FindObject("Offer"));
         Assert.Equal(isLate ? (0, 0) : (1, 1), (Amount("Hamper_Coins"), Amount("Hamper_Xp")));
+    }
+
+    [Fact]
+    public void AnOfferThatCostsSomethingStaysUntilItIsPaid()
+    {
+        game.Enter();
+        game.OpenMission(1, chapter: 2);
+        game.Quit();
+        game.Start().Enter();
+        var pipeline = game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>();
+        pipeline.ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, "Diamonds", 200));
+        pipeline.ExecuteCommand(new Script(_ => game.Player.EventRuleBrokerModel.EnterGameEventEntries([new(GameEvent.GachaPull, 1, "Mega")])));
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        game.Until(() => PopupController.IsPopupOpen("ShopSituationalOffer"));
+        Wait();
+        game.Touch("Buy");
+        game.Until(() => PopupController.IsPopupOpen("ShopConfirmation"));
+        Wait();
+        game.GoBack();
+        Wait();
+        Assert.Equal((true, 200), (PopupController.IsPopupOpen("ShopSituationalOffer"), Amount("Diamonds")));
+
+        game.Touch("Buy");
+        game.Until(() => PopupController.IsPopupOpen("ShopConfirmation"));
+        Wait();
+        game.Touch("Confirm");
+        game.Touch("Close");
+        Wait();
+        Assert.Equal((60, 16), (Amount("Diamonds"), Amount("EquipmentUpgradeToken")));
+        Assert.False(PopupController.IsAnyPopupOpen);
+        Assert.Null(World.FindObject("Offer"));
     }
 
     /// <summary>Behind the plus at the diamonds.</summary>
