@@ -66,7 +66,7 @@ public sealed partial class ClubBossViewController
                 // Whoever was sent home hears it here, and stands in the town.
                 var hadClub = HasLostClub;
                 await TellOfLostClubAsync();
-                await OpenStateAsync("MetaState", hadClub ? Town : ClubRooms);
+                await OpenStateAsync(hadClub ? ["MetaState", Town] : ["MetaState", Town, ClubRooms]);
                 return;
             }
             TakeClub();

@@ -21,7 +21,7 @@ public sealed class ResourceGeneratorViewController : CorvelViewControllerBase
         return base.InitializeAsync();
     }
 
-    public void OnClaim(ClaimDailyRewardClientCommand command)
+    public void ExecuteClaimDailyRewardClientCommand(ClaimDailyRewardClientCommand command)
     {
         Tooltips?.CloseAllTooltips();
         var generator = _viewModel!.GetGeneratorViewModel(command.GeneratorName)!;

@@ -54,6 +54,17 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
+    public void ACloudThatHasLeftTheMapComesInAgain()
+    {
+        using var screen = new TestScreen();
+        var cloud = screen.Show("""<Object name="Cloud" position="-10 5" size="4 2"><StoryMapObjectMover velocity="2" maxX="10" secondsUnderWay="5" /></Object>""").Get<Rectangle>()!;
+        screen.Step(1, frames: 4);
+        Assert.Equal(new(8, 5), cloud.AnchoredPosition);
+        screen.Step(1, frames: 2);
+        Assert.Equal(new(-10, 5), cloud.AnchoredPosition);
+    }
+
+    [Fact]
     public void TheRoadIsAStripAlongItsPoints()
     {
         var data = new CurveData([new(new(0, 0), 0), new(new(10, 0), 0)], [], 1);
