@@ -39,9 +39,9 @@ static class Frames
         game.Game.Enter();
         game.Open(Width, Height);
         var services = game.Game.Services;
-        var campaigns = services.GetRequiredSingleton<CampaignInitializer>();
-        Await(game, campaigns.PrepareAsync());
-        Await(game, campaigns.InitializePowerGatedCampaign("CampaignBread"));
+        Await(game, services.GetRequiredSingleton<AdventureFirstVisitStrategy>().ExecuteAsync());
+        services.GetRequiredSingleton<AdventureController>().CreatePowerGatedCampaignModelsIfNeeded();
+        Await(game, services.GetRequiredSingleton<CampaignInitializer>().InitializePowerGatedCampaign("CampaignBread"));
         services.GetRequiredSingleton<ICampaignController>().StartAdventure();
         Await(game, services.GetRequiredSingleton<IStateMachine>().SwitchAsync("AdventureState", ViewState.Map));
         game.Game.Until(() => PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);

@@ -51,7 +51,7 @@ static class GameCheats
     static async Task OpenPopup(PopupName popup)
     {
         // The moor's own documents are read when somebody goes there.
-        if (RunningGame.Services.GetSingleton<CampaignInitializer>() is { } moor) await moor.PrepareAsync();
+        if (RunningGame.Services.GetSingleton<AdventureFirstVisitStrategy>() is { } moor) await moor.ExecuteAsync();
         await PopupController.ShowPopup(popup.Name, RunningGame.Services, SampleData.MakeFor(popup.Name));
     }
 

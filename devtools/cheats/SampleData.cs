@@ -15,6 +15,7 @@ static class SampleData
         ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FoundOnTheMoor]),
         ["AdventureDetails"] = static () => Book,
         ["AdventureHealthConfirmation"] = static () => new AdventureHealthViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
+        ["AdventureInfoPopup"] = static () => new AdventureInfoPopupViewModel(AdventureInfoPopupState.Map),
         ["AdventureQuestsPopup"] = static () => new AdventureQuestListViewModel(MoorQuests, RunningGame.Content),
         ["AdventureRelicList"] = static () => new RelicListViewModel(FoundOnTheMoor),
         ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),

@@ -1,8 +1,14 @@
 namespace Corvel.Engine;
 
-/// <summary>A sound that sources can play. It is kept compressed until somebody needs its samples.</summary>
+/// <summary>
+/// A sound that sources can play. A short one is decompressed when somebody needs it; a long one stays compressed, and each
+/// source decompresses what it is playing.
+/// </summary>
 public sealed class AudioClip : IAsset
 {
+    /// <summary>A second takes 190 KB.</summary>
+    const int LongestHeld = 5 * SoundFile.Rate;
+
     readonly byte[]? file;
     readonly Lock gate = new();
     volatile short[]? samples;
@@ -33,13 +39,28 @@ public sealed class AudioClip : IAsset
 
     public double Seconds => (double)Length / SoundFile.Rate;
 
-    public bool IsLoaded => samples != null;
+    /// <summary>Nothing is left to do before it can be heard.</summary>
+    public bool IsReady => IsStreamed || samples != null;
 
-    /// <summary>Decompresses the samples; may be called from a worker thread ahead of playing.</summary>
-    public short[] Load()
+    bool IsStreamed => file != null && Length > LongestHeld;
+
+    /// <summary>Decompresses a short sound; may be called from a worker thread ahead of playing.</summary>
+    public void Load()
     {
-        if (samples is { } ready) return ready;
-        lock (gate) return samples ??= SoundFile.Decode(file!);
+        if (IsReady) return;
+        lock (gate) samples ??= SoundFile.Decode(file!);
+    }
+
+    /// <summary>Decompresses what of these is not ready yet, while the game goes on.</summary>
+    public static Task LoadAsync(IEnumerable<AudioClip> clips) =>
+        Task.WhenAll(clips.Where(clip => !clip.IsReady).Distinct().Select(clip => Task.Run(clip.Load)));
+
+    /// <summary>Its samples for one who plays it once.</summary>
+    internal PlayedSamples Open()
+    {
+        if (IsStreamed) return new(this, file!);
+        Load();
+        return new(this, samples!);
     }
 
     /// <summary>Gives the memory of the samples back. A sound that is playing goes on.</summary>

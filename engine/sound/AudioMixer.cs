@@ -69,14 +69,16 @@ public sealed class AudioMixer
     }
 
     /// <summary>Mixes the next samples, left and right side by side.</summary>
-    public void Render(Span<float> stereo)
+    public void Render(Span<float> stereo) => Render(stereo, isHeard: true);
+
+    void Render(Span<float> stereo, bool isHeard)
     {
         lock (gate)
         {
             while (!stereo.IsEmpty)
             {
                 var block = stereo[..System.Math.Min(stereo.Length, BlockFrames * 2)];
-                RenderBlock(block);
+                RenderBlock(block, isHeard);
                 stereo = stereo[block.Length..];
             }
         }
@@ -102,7 +104,7 @@ public sealed class AudioMixer
         for (silentFrames += seconds * SoundFile.Rate; silentFrames >= 1;)
         {
             var count = (int)System.Math.Min(silentFrames, BlockFrames);
-            Render(silentBlock.AsSpan(0, count * 2));
+            Render(silentBlock.AsSpan(0, count * 2), isHeard: false);
             silentFrames -= count;
         }
         framesAtLastStep = frames;
@@ -114,14 +116,14 @@ public sealed class AudioMixer
         lock (gate) asleep = sleeps;
     }
 
-    void RenderBlock(Span<float> block)
+    void RenderBlock(Span<float> block, bool isHeard)
     {
         block.Clear();
         if (asleep && presence <= 0) return;
         for (var i = fades.Count - 1; i >= 0; i--)
             if (fades[i].Apply(frames)) fades.RemoveAt(i);
         for (var i = 0; i < voices.Count; i++)
-            voices[i].Mix(block, frames);
+            voices[i].Mix(block, frames, isHeard);
         voices.RemoveAll(static voice => voice.IsFinished);
         for (var i = 0; i < block.Length; i++)
         {

@@ -6,7 +6,7 @@ sealed class AudioVoice(AudioClip clip, AudioGroup group, long startFrame, doubl
     /// <summary>Sounds that are stopped by hand fade this long, so that they do not click.</summary>
     const int ReleaseFrames = 144;
 
-    readonly short[] samples = clip.Load();
+    readonly PlayedSamples samples = clip.Open();
     double position = startPosition;
     float left, right;
     bool hasGains;
@@ -26,7 +26,8 @@ sealed class AudioVoice(AudioClip clip, AudioGroup group, long startFrame, doubl
 
     public void Release() => Interlocked.CompareExchange(ref released, 0, -1);
 
-    public void Mix(Span<float> stereo, long now)
+    /// <param name="isHeard">Otherwise time passes for it, and nothing else.</param>
+    public void Mix(Span<float> stereo, long now, bool isHeard)
     {
         var count = stereo.Length / 2;
         // Released before it was heard: it must not sound for the moment of its fade when its time comes.
@@ -64,8 +65,11 @@ sealed class AudioVoice(AudioClip clip, AudioGroup group, long startFrame, doubl
                     return;
                 }
             }
-            stereo[2 * i] += Sample(0) * left * fade;
-            stereo[2 * i + 1] += Sample(clip.Channels - 1) * right * fade;
+            if (isHeard)
+            {
+                stereo[2 * i] += samples.At(position, 0) * left * fade;
+                stereo[2 * i + 1] += samples.At(position, clip.Channels - 1) * right * fade;
+            }
             position += pitch;
         }
         if (end < count) IsFinished = true;
@@ -75,15 +79,5 @@ sealed class AudioVoice(AudioClip clip, AudioGroup group, long startFrame, doubl
     {
         var gain = Volume * Group.Gain / 32768;
         return (gain * System.Math.Min(1, 1 - Pan), gain * System.Math.Min(1, 1 + Pan));
-    }
-
-    float Sample(int channel)
-    {
-        var index = (int)position;
-        var here = samples[index * clip.Channels + channel];
-        var fraction = (float)(position - index);
-        if (fraction == 0) return here;
-        var next = index + 1 < clip.Length ? index + 1 : Loop ? 0 : index;
-        return here + (samples[next * clip.Channels + channel] - here) * fraction;
     }
 }

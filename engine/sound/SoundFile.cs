@@ -13,9 +13,9 @@ public static class SoundFile
     public const int Rate = 48000;
     public const string Extension = ".sound";
 
-    const int PacketSamples = Rate / 50;
+    internal const int PacketSamples = Rate / 50;
     const int LargestPacket = 4000;
-    const int HeaderBytes = 12;
+    internal const int HeaderBytes = 12;
     const byte Version = 1;
 
     /// <summary>Compresses one array of samples for each channel.</summary>
@@ -43,7 +43,7 @@ public static class SoundFile
         }
     }
 
-    /// <summary>Reads the head of a file; the packets stay compressed.</summary>
+    /// <summary>Reads the head of a file and sees whether all of it is there; the packets stay compressed.</summary>
     public static (int Channels, int Samples) ReadHead(ReadOnlySpan<byte> file)
     {
         if (file.Length < HeaderBytes || !file.StartsWith("BSND"u8))
@@ -53,31 +53,31 @@ public static class SoundFile
         var samples = BitConverter.ToInt32(file[6..]);
         if (file[5] is not (1 or 2) || samples < 0)
             throw new InvalidDataException("The head of the sound file is damaged.");
+
+        // A damaged length in the head must not decide what is allocated.
+        var room = -(long)BitConverter.ToUInt16(file[10..]);
+        for (var at = HeaderBytes; at < file.Length; room += PacketSamples)
+        {
+            if (at + 2 > file.Length || (at += 2 + BitConverter.ToUInt16(file[at..])) > file.Length)
+                throw new InvalidDataException("The sound file ends amid a packet.");
+        }
+        if (room < samples) throw new InvalidDataException("The sound file is shorter than its head says.");
         return (file[5], samples);
     }
 
     /// <summary>Decompresses to 16-bit samples, channels side by side.</summary>
-    public static short[] Decode(ReadOnlySpan<byte> file)
+    public static short[] Decode(byte[] file)
     {
-        var (channels, length) = ReadHead(file);
-        int skip = BitConverter.ToUInt16(file[10..]);
-        using var decoder = OpusCodecFactory.CreateDecoder(Rate, channels);
-
-        // The packets say how much there is; a damaged length in the head must not decide what is allocated.
-        var sound = new List<short>();
-        var packetSound = new short[PacketSamples * channels];
-        for (var at = HeaderBytes; at < file.Length && sound.Count < (length + skip) * (long)channels;)
+        var reader = new SoundReader(file);
+        var sound = new short[reader.Length * reader.Channels];
+        for (var rest = sound.AsSpan(); !rest.IsEmpty;)
         {
-            if (at + 2 > file.Length || at + 2 + BitConverter.ToUInt16(file[at..]) > file.Length)
-                throw new InvalidDataException("The sound file ends amid a packet.");
-            var packet = file.Slice(at + 2, BitConverter.ToUInt16(file[at..]));
-            at += 2 + packet.Length;
-            var decoded = decoder.Decode(packet, packetSound, PacketSamples);
-            sound.AddRange(packetSound.AsSpan(0, decoded * channels));
+            var next = reader.Read();
+            if (next.IsEmpty) throw new InvalidDataException("The sound file is shorter than its head says.");
+            next.CopyTo(rest);
+            rest = rest[next.Length..];
         }
-        if (sound.Count < (length + skip) * (long)channels)
-            throw new InvalidDataException("The sound file is shorter than its head says.");
-        return sound.GetRange(skip * channels, length * channels).ToArray();
+        return sound;
     }
 
     static void Interleave(float[][] channels, int start, float[] into)

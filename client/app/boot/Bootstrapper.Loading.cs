@@ -137,7 +137,9 @@ public sealed partial class Bootstrapper
         // Texts that cannot be had must not cost the player those that are there: an error has to be readable.
         await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
         await localization.SetDataSourceAsync(texts);
+        token.ThrowIfCancellationRequested();
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
+        token.ThrowIfCancellationRequested();
         await BootstrapperHelper.InitializeSpriteManager(IocContainer, _commandPipeline!, token);
         await ExecuteStrategyAsync(new NewsStrategy());
     }

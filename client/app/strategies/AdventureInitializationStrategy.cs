@@ -18,8 +18,11 @@ public sealed class AdventureInitializationStrategy : IStrategy
             .RegisterSingleton<ITeamSelectionStorage>(_player.TeamSelection)
             .RegisterSingleton(new BattleStepStatusProvider())
             .RegisterFactoryMethod<ICharacterDialogProvider>(() => _commandPipeline.ContentManager!.GetCharacterDialogProvider());
+        Register(new AdventureController());
+        Register(new AdventureFirstVisitStrategy());
         Register(new CampaignInitializer());
         Register(new CampaignShelf());
+        Register(new CampaignCardInteractionHandler());
         return Task.CompletedTask;
     }
 

@@ -53,7 +53,7 @@ public sealed class GemTooltip : CommandContext
 
     Vector3 _highLighterPosition;
 
-    public GemController? CurrentGemController { get; private set => field = value; }
+    public GemController? CurrentGemController { get; private set; }
 
     /// <summary>The tooltip is on its way out and takes no new gem.</summary>
     public bool IsHiding { get; private set; }

@@ -26,7 +26,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     /// <summary>Somebody came, went or looked in, or the leader has changed what the club shows of itself.</summary>
     public event Action OnClubChanged = delegate { };
 
-    /// <summary>Why the player has lost their club, as the beginning of two text keys. Whoever tells them takes it away.</summary>
+    /// <summary>Why the player has lost their club, as the beginning of two text keys; known before they are out. Whoever tells them takes it away.</summary>
     public string? UntoldLoss { get; set; }
 
     // --- Coming into a club ---
@@ -43,15 +43,15 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
         catch (SharedModelMissingException exception)
         {
             _loggingService.Warn(() => exception.Message);
+            UntoldLoss = Gone;
             Pipeline.ExecuteCommand(new ForgetClubCommand(player));
             UpdateSupportSearchData(player, null);
-            UntoldLoss = Gone;
             return;
         }
         if (!SharedModel!.HasMember(Pipeline.PublicId))
         {
-            await LeaveClubAsync(player, player.ClubId);
             UntoldLoss = SentHome;
+            await LeaveClubAsync(player, player.ClubId);
             return;
         }
         await LoadChatAsync();
@@ -208,8 +208,8 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     {
         if (command is KickFromClubSharedCommand && SharedModel?.HasMember(Pipeline.PublicId) == false)
         {
-            await LeaveClubAsync(player, player.ClubId);
             UntoldLoss = SentHome;
+            await LeaveClubAsync(player, player.ClubId);
             OnPlayerKickedFromClub();
         }
         // The key goes on at once, and not only when the next member comes in. All send it; the club hears the first.

@@ -14,7 +14,7 @@ public sealed record ClubMemberViewModel(Guid PublicId, ClubMemberRole Role, boo
     {
     }
 
-    public string RoleKey => $"Club.{Role}";
+    public string RoleLocalizationId => $"Club.{Role}";
 
     public bool IsOther => !IsSelf;
 

@@ -74,9 +74,9 @@ public sealed class ClubBossViewModel : IViewModel
 
     public int AttemptsLeft => Math.Max(0, _maxAttempts - (Participant?.BattleCount ?? 0));
 
-    public string AttemptsText => _localizationProvider.Get("ClubBoss.Tries", AttemptsLeft);
+    public string Attempts => _localizationProvider.Get("ClubBoss.Tries", AttemptsLeft);
 
-    public IEnumerable<ClubBossTry> Attempts => Enumerable.Range(0, _maxAttempts).Select(number => new ClubBossTry(number < AttemptsLeft));
+    public IEnumerable<ClubBossTry> Tries => Enumerable.Range(0, _maxAttempts).Select(number => new ClubBossTry(number < AttemptsLeft));
 
     public bool CanStartABattle => ShowBossActiveTimer;
 
@@ -85,11 +85,8 @@ public sealed class ClubBossViewModel : IViewModel
 
     // --- Those who fought ---
 
-    public IReadOnlyList<ClubBossNodeViewModel> Tiers => LinearPathViewModel?.NodeViewModels ?? [];
-
-    public IReadOnlyList<ClubBossParticipantViewModel> Ranked => Ranking?.GetRankedParticipants() ?? [];
-
-    public IReadOnlyList<ClubBossParticipantViewModel> Everybody => Ranking?.GetAllParticipants() ?? [];
+    /// <summary>None before the boss has come.</summary>
+    public ClubBossRankingViewModel? RankingViewModel => Status is null ? null : new(Boss!, _commandPipeline.PublicId);
 
     public bool NobodyHasFought => Boss is { Participants.Count: 0 };
 
@@ -133,8 +130,6 @@ public sealed class ClubBossViewModel : IViewModel
     ClubBossParticipant? Participant => _clubModel?.GetClubBossParticipant(_commandPipeline.PublicId);
 
     EnemyDefinition? Enemy => Boss?.BossDefinition?.BossDefinitionId is { } id ? _commandPipeline.ContentManager!.GetEnemyProvider().FindDefinition(id) : null;
-
-    ClubBossRankingViewModel? Ranking => Status is null ? null : new(Boss!, _commandPipeline.PublicId);
 
     ClubBossRankingGrade RewardGrade => ClubBossRewardTierOffsetAdjuster.GetAdjustedGrade(PlayerBossReward.DamageRanking, PlayerBossReward.DamagePerBossHealth);
 

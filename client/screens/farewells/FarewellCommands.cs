@@ -3,7 +3,7 @@ namespace Corvel.UI;
 /// <summary>The player looks at another tier.</summary>
 public sealed class FilterCharactersForScrappingClientCommand : IClientCommand
 {
-    public string Tier = "";
+    public ScrapFilter? ScrapFilter { get; set; }
 }
 
 /// <summary>Everybody on the page may leave.</summary>

@@ -44,7 +44,7 @@ public sealed class ScrapViewController : CorvelViewControllerBase
 
     public void OnFilterCharactersForScrapping(FilterCharactersForScrappingClientCommand command) => Choose(() =>
     {
-        _viewModel!.ReplaceFilter(command.Tier);
+        _viewModel!.ReplaceFilter(command.ScrapFilter!);
         _scrollView.NormalizedPosition = new(0, 1);
     });
 

@@ -26,7 +26,7 @@ public sealed class ScrapViewModel : IViewModel
 
     public Tier Tier => _currentFilter.Tier;
 
-    public IEnumerable<TabViewModel> Tabs => _filters.Select(filter => new TabViewModel($"{filter.Tier}", $"Tier.{filter.Tier}", filter == _currentFilter));
+    public IEnumerable<TabViewModel> Tabs => _filters.Select(filter => new TabViewModel(filter, $"Tier.{filter.Tier}", filter == _currentFilter));
 
     public IEnumerable<InventoryItem> ScrapViewCharacters => _player.MainInventory.Characters
         .Where(character => IsInFilter(character) && CanScrap((InventoryItem)character))
@@ -82,10 +82,10 @@ public sealed class ScrapViewModel : IViewModel
 
     public void ClearAllSelected() => _selected.Clear();
 
-    public void ReplaceFilter(string tier)
+    public void ReplaceFilter(ScrapFilter filter)
     {
         ClearAllSelected();
-        _currentFilter = _filters.First(filter => $"{filter.Tier}" == tier);
+        _currentFilter = filter;
     }
 
     public void SayFarewell() =>

@@ -21,6 +21,11 @@ public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInvento
 
     public bool IsOnTheAir => OnTheAir is not null;
 
+    /// <summary>What any of its prices asks for.</summary>
+    public IEnumerable<GachaCurrencyViewModel> UsedCostCurrencies =>
+        new[] { _costA, _costB, _tenCostA, _tenCostB }.OfType<InventoryItemCollection>().SelectMany(cost => cost.Entries).Select(item => item.DefinitionId).Distinct()
+            .Select(id => new GachaCurrencyViewModel(id));
+
     public bool CanAffordCostA => CanAfford(_costA);
 
     public bool CanAffordTenCostA => CanAfford(_tenCostA);
@@ -42,3 +47,6 @@ public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInvento
     static InventoryItemCollection? Parse(string? cost, IContentManager content) =>
         string.IsNullOrEmpty(cost) ? null : InventoryParser.CreateLocalOnlyInventoryFromString(cost, content, null);
 }
+
+/// <summary>A purse above the gacha.</summary>
+public sealed record GachaCurrencyViewModel(string DefinitionId) : IViewModel;

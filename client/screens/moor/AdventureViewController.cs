@@ -3,6 +3,8 @@ namespace Corvel.UI.Adventure;
 /// <summary>The moor: a shelf of books, and the land inside the one that is open.</summary>
 public sealed class AdventureViewController : CorvelViewControllerBase, IViewStateChanger
 {
+    [Inject] AdventureController _adventureController = null!;
+    [Inject] AdventureFirstVisitStrategy _firstVisitStrategy = null!;
     [Inject] CampaignInitializer _campaignInitializer = null!;
 
     [Setting] AdventureCampaignSelectionViewControllerComponent _campaignSelectionComponent = null!;
@@ -18,9 +20,11 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
 
     public override async Task InitializeAsync()
     {
-        await _campaignInitializer.PrepareAsync();
+        await _firstVisitStrategy.ExecuteAsync();
         OverrideViewModel(new EmptyViewModel());
         await base.InitializeAsync();
+        _adventureController.CreatePowerGatedCampaignModelsIfNeeded();
+        await _adventureController.CreateEventCampaignModelsIfNeededAsync();
         IocContainer.RegisterSingleton<IViewStateChanger>(this, allowOverWrite: true);
         IocContainer.Inject(_campaignSelectionComponent);
         IocContainer.Inject(_mapComponent);
@@ -57,10 +61,12 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
             CurrentState = viewState;
             await Current.InitializeAsync();
         }
-        catch when (viewState == ViewState.Map)
+        catch (Exception error) when (viewState == ViewState.Map)
         {
             // The shelf is always there.
             await ChangeViewStateAsync(ViewState.CampaignSelection);
+            if (_isOpen && error is not OperationCanceledException)
+                OpenPopup(AdventureConstants.MessagePopupName, new MessagePopupData(Localization.Get("Adventure.Map.Error.Title"), Localization.Get("Adventure.Map.Error.Text")));
             throw;
         }
         finally

@@ -31,11 +31,11 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
 
     public int RowCount => Tiles.Count / MaxX;
 
-    PortalStageNode? Stage => run?.GetCurrentNode();
+    PortalStageNode? CurrentNode => run?.GetCurrentNode();
 
-    public string StageName => Stage?.StageName ?? "";
+    public string StageName => CurrentNode?.StageName ?? "";
 
-    public PortalTileGraphicSet? TileSet => Stage?.PortalTileset is { } name ? getTileSet(name) : null;
+    public PortalTileGraphicSet? TileSet => CurrentNode?.PortalTileset is { } name ? getTileSet(name) : null;
 
     public Color BackgroundColor => TileSet?.BackgroundColor ?? Color.Black;
 
@@ -43,11 +43,11 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
 
     public string Title => run is null ? "" : _localizationProvider.Get($"Portal.{run.Id}.Name");
 
-    public string StageText
+    public string Stage
     {
         get
         {
-            if (Stage is not { } stage) return "";
+            if (CurrentNode is not { } stage) return "";
             var title = _commandPipeline.ContentManager!.GetPortalProvider().FindStageDefinition(StageName)?.TitleLocalizationId ?? "Portal.Title.Default";
             return $"{_localizationProvider.Get("Portal.View.StageTitle")} {stage.Stage}: {_localizationProvider.Get(title)}";
         }
@@ -57,11 +57,11 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     public long PortalEndTime => run?.EndTime ?? 0;
 
     /// <summary>What waits at the end of the stage.</summary>
-    public IEnumerable<ItemAmountDefinition> Chest
+    public IEnumerable<ItemAmountDefinition> StageRewardPreview
     {
         get
         {
-            if (Stage is not { } stage) return [];
+            if (CurrentNode is not { } stage) return [];
             var content = _commandPipeline.ContentManager!;
             var reward = PortalRewardBuilder.GetPortalRewardString(content.GetPortalProvider(), _player.GetPortalDynamicDifficultyProvider(content),
                 stage.Stage, PortalBattleType.Chest, (int)_player.GetAverageHeroLevel(content.GetConfigProvider()));
@@ -97,7 +97,7 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
         RefreshPathAccess();
     }
 
-    void CreatePortalMissions() => PortalMissions = Stage is not { } stage ? [] :
+    void CreatePortalMissions() => PortalMissions = CurrentNode is not { } stage ? [] :
     [
         .. stage.Nodes.OrderByDescending(node => node.Y)
             .Select(node => new PortalMissionViewModel(node, stage, _commandPipeline.ContentManager, fadeOutAlpha) { LeaderPicture = LeaderPicture }),
@@ -124,7 +124,7 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     {
         if (PortalMissions.FirstOrDefault(mission => mission.Node.IsCurrentNode) is { } current)
         {
-            Reach(current, current.IsCompleted ? PortalPathState.Accessible : PortalPathState.DirectAccess);
+            SolvePathAccess(current, current.IsCompleted ? PortalPathState.Accessible : PortalPathState.DirectAccess);
             foreach (var next in PortalMissions.Where(next => current.IsCompleted && current.LeadsTo(next))) next.PortalPath = PortalPathState.DirectAccess;
         }
         foreach (var behind in PortalMissions.Where(mission => mission is { IsCompleted: true, PortalPath: PortalPathState.InaccessibleForever }))
@@ -132,10 +132,10 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     }
 
     /// <summary>Goes on to all that lies behind, and nowhere twice.</summary>
-    void Reach(PortalMissionViewModel mission, PortalPathState state)
+    void SolvePathAccess(PortalMissionViewModel mission, PortalPathState state)
     {
         if (mission.PortalPath != PortalPathState.InaccessibleForever) return;
         mission.PortalPath = state;
-        foreach (var next in PortalMissions.Where(mission.LeadsTo)) Reach(next, PortalPathState.Accessible);
+        foreach (var next in PortalMissions.Where(mission.LeadsTo)) SolvePathAccess(next, PortalPathState.Accessible);
     }
 }

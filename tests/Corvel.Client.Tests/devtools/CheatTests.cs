@@ -17,7 +17,7 @@ public sealed class CheatTests : IDisposable
     public void EveryPopupOpensWithSomethingToLookAt()
     {
         Begin("AllOpen");
-        var moor = RunningGame.Services.GetRequiredSingleton<CampaignInitializer>().PrepareAsync();
+        var moor = RunningGame.Services.GetRequiredSingleton<AdventureFirstVisitStrategy>().ExecuteAsync();
         game.Until(() => moor.IsCompleted);
         var failures = new List<string>();
         foreach (var popup in Popups.Names.Except(["NewsRow"]))

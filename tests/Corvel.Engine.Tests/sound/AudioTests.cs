@@ -106,12 +106,34 @@ public sealed class AudioTests : IDisposable
     public void ACompressedSoundKeepsItsLengthAndItsPlaceInTime()
     {
         var wave = Enumerable.Range(0, 30001).Select(i => 0.5f * MathF.Sin(i * 0.05f)).ToArray();
-        var file = Compress(wave);
-        var clip = new AudioClip("Wave", file);
-        var samples = clip.Load();
-        Assert.Equal((wave.Length, wave.Length), (clip.Length, samples.Length));
+        var samples = SoundFile.Decode(Compress(wave));
+        Assert.Equal(wave.Length, samples.Length);
         // From the second packet on the codec has found its way.
         for (var i = 2000; i < wave.Length - 1000; i++) Assert.Equal(wave[i], samples[i] / 32768f, 0.03f);
+    }
+
+    /// <summary>It is decompressed while it plays.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(.5f)]
+    public void ALongSoundIsHeardToTheSampleAndLoops(float pitch)
+    {
+        var wave = Enumerable.Range(0, 6 * Rate + 77).Select(i => 0.5f * MathF.Sin(i * 0.01f)).ToArray();
+        var file = Compress(wave);
+        var samples = SoundFile.Decode(file);
+        var source = Source(new("Long", file));
+        (source.Loop, source.Pitch) = (true, pitch);
+        source.Play();
+        for (var heard = 0; heard < 7 * Rate / pitch; heard += Rate)
+        {
+            world.Audio.Render(sound);
+            for (var i = 0; i < Rate; i++)
+            {
+                var place = (heard + i) * (double)pitch % wave.Length;
+                var expected = float.Lerp(samples[(int)place], samples[Math.Min((int)place + 1, wave.Length - 1)], (float)(place % 1));
+                Assert.Equal(expected / 32768, sound[2 * i], .0001f);
+            }
+        }
     }
 
     [Fact]
@@ -119,9 +141,9 @@ public sealed class AudioTests : IDisposable
     {
         var file = Compress(new float[5000]);
         Assert.Throws<InvalidDataException>(() => new AudioClip("Cut", file[..8]));
-        Assert.Throws<InvalidDataException>(() => new AudioClip("Cut", file[..^3]).Load());
+        Assert.Throws<InvalidDataException>(() => new AudioClip("Cut", file[..^3]));
         file[9] = 0x7F; // claims hours of sound
-        Assert.Throws<InvalidDataException>(() => new AudioClip("Long", file).Load());
+        Assert.Throws<InvalidDataException>(() => new AudioClip("Long", file));
     }
 
     static byte[] Compress(float[] wave)

@@ -6,8 +6,8 @@ public sealed class AdventureMapEffectsController : Component
     /// <summary>How far the light on the water slides, and how fast.</summary>
     const float Tide = .12f, TideSpeed = .9f;
 
-    readonly List<SceneObject> _created = [];
-    readonly List<Tilemap> _waters = [];
+    readonly List<SceneObject> _createdDecorationEffects = [];
+    readonly List<Tilemap> _createdLiquidAreas = [];
 
     [Inject] IAdventureDefinitionProvider _definitionProvider = null!;
     [Inject] IResourceService _resourceService = null!;
@@ -38,25 +38,11 @@ public sealed class AdventureMapEffectsController : Component
         SyncWithGround();
     }
 
-    /// <summary>Strews everything anew; after more of the land has been found.</summary>
+    /// <summary>Dresses the ground anew; after more of the land has been found.</summary>
     public void SyncWithGround()
     {
-        foreach (var thing in _created) thing.Destroy();
-        _created.Clear();
-        _waters.Clear();
-        foreach (var (definition, templates) in _strewn)
-        {
-            foreach (var cell in FindGround(definition.TargetTiles!).Where(cell => IsTileRandomlySelectedForDecorationEffect(cell, definition))) Strew(templates[Random.Shared.Next(templates.Count)], cell);
-        }
-        foreach (var (definition, tile, material) in _liquids)
-        {
-            var water = _water.Owner.Copy(_water.Owner.Parent).Get<Tilemap>()!;
-            water.Owner.SetActive(true);
-            water.Material = material;
-            water.Put(FindGround(definition.TargetTiles!).Select(cell => new TileChange(cell, tile)));
-            _waters.Add(water);
-            _created.Add(water.Owner);
-        }
+        CreateTileDecorationEffects();
+        CreateLiquidAreaEffects();
     }
 
     /// <summary>The same cells on every visit.</summary>
@@ -74,7 +60,32 @@ public sealed class AdventureMapEffectsController : Component
     protected override void OnUpdate()
     {
         var shift = MathF.Sin((float)Time.Now * TideSpeed) * Tide;
-        foreach (var water in _waters) water.Owner.LocalPosition = new(shift, 0, 0);
+        foreach (var water in _createdLiquidAreas) water.Owner.LocalPosition = new(shift, 0, 0);
+    }
+
+    void CreateTileDecorationEffects()
+    {
+        foreach (var thing in _createdDecorationEffects) thing.Destroy();
+        _createdDecorationEffects.Clear();
+        foreach (var (definition, templates) in _strewn)
+        {
+            foreach (var cell in FindGround(definition.TargetTiles!).Where(cell => IsTileRandomlySelectedForDecorationEffect(cell, definition)))
+                Strew(templates[Random.Shared.Next(templates.Count)], cell);
+        }
+    }
+
+    void CreateLiquidAreaEffects()
+    {
+        foreach (var water in _createdLiquidAreas) water.Owner.Destroy();
+        _createdLiquidAreas.Clear();
+        foreach (var (definition, tile, material) in _liquids)
+        {
+            var water = _water.Owner.Copy(_water.Owner.Parent).Get<Tilemap>()!;
+            water.Owner.SetActive(true);
+            water.Material = material;
+            water.Put(FindGround(definition.TargetTiles!).Select(cell => new TileChange(cell, tile)));
+            _createdLiquidAreas.Add(water);
+        }
     }
 
     /// <summary>In rows from below; nothing of what is hidden.</summary>
@@ -89,7 +100,7 @@ public sealed class AdventureMapEffectsController : Component
         var thing = template.Copy(_decorations);
         thing.WorldPosition = _ground.Tilemap.Grid.CenterOf(cell);
         thing.SetLayerInTree(Owner.Layer);
-        _created.Add(thing);
+        _createdDecorationEffects.Add(thing);
     }
 
     async Task<T> LoadAsync<T>(string address, CancellationToken token) where T : class =>

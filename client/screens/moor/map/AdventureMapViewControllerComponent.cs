@@ -27,6 +27,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     [Setting] VisualEffectSystem _visualEffectSystem = null!;
     [Setting] AdventureMapWorldSpaceHud _worldSpaceHud = null!;
     [Setting] AdventureQuestNotificationBehaviour _notifications = null!;
+    [Setting] ClearFogTooltip _clearFogTooltip = null!;
     [Setting] AdventurePickupQuestEffect _questPickupEffect = null!;
 
     FogController _fogController = null!;
@@ -130,7 +131,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         object[] parts =
         [
             Gate = new(), _tilemapInput, _tilemapCameraMovement, _backgroundTileVisualizer, _mapEffectsController, _graphVisualizer, _fogVisualizer, _fogRevealEffect,
-            _tilemapRevealEffect, _playerController, _visualEffectSystem, _worldSpaceHud, _notifications, _questPickupEffect, context, sequenceController,
+            _tilemapRevealEffect, _playerController, _visualEffectSystem, _worldSpaceHud, _notifications, _clearFogTooltip, _questPickupEffect, context, sequenceController,
             _fogController = new(), _hiddenAreasController = new(), _nodeController = new(), new AdventureClientStepController(new(context)),
         ];
         foreach (var part in parts) _iocContainer.RegisterSingleton(part, allowOverWrite: true);
@@ -161,7 +162,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         switch (command)
         {
             case OpenAdventureInfoClientCommand:
-                await OpenAsync(AdventureConstants.InfoPopupName, new EmptyViewModel());
+                await OpenAsync(AdventureConstants.InfoPopupName, new AdventureInfoPopupViewModel(AdventureInfoPopupState.Map));
                 break;
             case OpenRelicListPopupClientCommand:
                 await OpenAsync(AdventureConstants.RelicListPopupName, new RelicListViewModel(

@@ -3,13 +3,13 @@ namespace Corvel.UI.Adventure;
 /// <summary>What lay in a chest.</summary>
 public sealed class AdventureRewardPopupViewModel(InventoryItemCollection rewardPreview) : IViewModel
 {
-    public IEnumerable<InventoryItem> Rewards => rewardPreview.Entries;
+    public IEnumerable<InventoryItem> RewardPreview => rewardPreview.Entries;
 }
 
 /// <summary>Nothing is left to do in the book, and it pays for that.</summary>
 public sealed class CampaignCompletionRewardPopupViewModel(InventoryItemCollection rewardPreview, string campaignName, ILocalizationProvider localization) : IViewModel
 {
-    public IEnumerable<InventoryItem> Rewards => rewardPreview.Entries;
+    public IEnumerable<InventoryItem> RewardPreview => rewardPreview.Entries;
 
     public string Text => localization.Get("Adventure.Completion.Text", localization.Get(campaignName));
 }

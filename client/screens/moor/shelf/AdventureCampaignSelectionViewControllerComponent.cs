@@ -5,12 +5,10 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
 {
     [Inject] IocContainer _iocContainer = null!;
     [Inject] IStateMachine _stateMachine = null!;
-    [Inject] IAdventureDefinitionProvider _definitionProvider = null!;
-    [Inject] ICorvelPopupController _popupController = null!;
-    [Inject] ILocalizationProvider _localization = null!;
     [Inject] ICommandPipeline _pipeline = null!;
     [Inject] IViewStateChanger _viewStateChanger = null!;
     [Inject] CampaignInitializer _campaignInitializer = null!;
+    [Inject] CampaignCardInteractionHandler _campaignCardInteractionHandler = null!;
     [Inject] CampaignShelf _shelf = null!;
 
     [Setting] DataContext _dataContext = null!;
@@ -36,8 +34,9 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
 
     public void HandleClientCommand(AdventureClientCommand command)
     {
-        if (command is OpenAdventureInfoClientCommand) OpenAsync(AdventureConstants.InfoPopupName, new EmptyViewModel()).Forget();
-        else if (command is CampaignCardClickedClientCommand clicked) HandleCampaignCardClickedAsync(clicked).Forget();
+        if (command is CampaignCardClickedClientCommand clicked) HandleCampaignCardClickedAsync(clicked).Forget();
+        else if (command is OpenAdventureInfoClientCommand)
+            _iocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.InfoPopupName, new AdventureInfoPopupViewModel(AdventureInfoPopupState.CampaignSelection), _stateMachine.GetCancellationToken()).Forget();
     }
 
     /// <summary>The fair goes when it is over, also while somebody looks at it.</summary>
@@ -54,16 +53,7 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
         _isCampaignCardClickBeingHandled = true;
         try
         {
-            var wish = await InteractAsync(card);
-            if (wish == CampaignCardInteractionResult.None) return;
-            if (card.IsEventCampaign) await _campaignInitializer.InitializeEventCampaign(card.EventCampaignId, card.CampaignId);
-            else await _campaignInitializer.InitializePowerGatedCampaign(card.CampaignId);
-            var controller = _iocContainer.GetRequiredSingleton<ICampaignController>();
-            if (wish == CampaignCardInteractionResult.Restart) controller.RestartCampaign();
-            else if (controller.Campaign.CampaignStarted) controller.ContinueAdventure();
-            else controller.StartAdventure();
-            // What was refused has been reported; there is no land to show then.
-            if (controller.Campaign.CampaignStarted) await _viewStateChanger.ChangeViewStateAsync(ViewState.Map);
+            await HandleCampaignOperationAsync(card, await _campaignCardInteractionHandler.InteractWithCampaignCardAsync(card));
         }
         finally
         {
@@ -71,24 +61,16 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
         }
     }
 
-    async Task<CampaignCardInteractionResult> InteractAsync(CampaignCardViewModel card)
+    async Task HandleCampaignOperationAsync(CampaignCardViewModel card, CampaignCardInteractionResult wish)
     {
-        switch (card.CardState)
-        {
-            case CampaignCardState.ComingSoon:
-                return CampaignCardInteractionResult.None;
-            case CampaignCardState.Locked:
-                var needed = card.IsEventCampaign ? _shelf.Messages.ResolveEventCampaignMessage(card.EventCampaignId)
-                    : string.Join("\n\n", _shelf.Messages.ResolvePowerGatedCampaignMessages(card.CampaignId, _shelf.GetRequirements()));
-                await _popupController.ShowPopupAsync(AdventureConstants.MessagePopupName, _iocContainer, new MessagePopupData(_localization.Get(AdventureConstants.UnlockRequirementsTitleKey), needed));
-                return CampaignCardInteractionResult.None;
-            default:
-                var details = _shelf.GetDetails(card).CampaignDetails;
-                var book = new CampaignDetailsPopupViewModel(card, _definitionProvider.GetCampaignDefinition(card.CampaignId)!, details, _shelf.GetAreaUnlockTimes(details), _localization);
-                return await OpenAsync(AdventureConstants.CampaignDetailsPopupName, book) as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None;
-        }
+        if (wish == CampaignCardInteractionResult.None) return;
+        if (card.IsEventCampaign) await _campaignInitializer.InitializeEventCampaign(card.EventCampaignId, card.CampaignId);
+        else await _campaignInitializer.InitializePowerGatedCampaign(card.CampaignId);
+        var controller = _iocContainer.GetRequiredSingleton<ICampaignController>();
+        if (wish == CampaignCardInteractionResult.Restart) controller.RestartCampaign();
+        else if (controller.Campaign.CampaignStarted) controller.ContinueAdventure();
+        else controller.StartAdventure();
+        // What was refused has been reported; there is no land to show then.
+        if (controller.Campaign.CampaignStarted) await _viewStateChanger.ChangeViewStateAsync(ViewState.Map);
     }
-
-    Task<object?> OpenAsync(string popup, IViewModel viewModel) =>
-        _popupController.ShowPopupAndWaitUntilClosedAsync(popup, _stateMachine.GetCancellationToken(), _iocContainer, viewModel);
 }

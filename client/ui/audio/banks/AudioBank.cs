@@ -25,6 +25,5 @@ public sealed class AudioEvent
 
     internal IEnumerable<AudioClip> Clips => AudioComponents.SelectMany(component => component.Clips);
 
-    /// <summary>Decompresses what is not there yet, while the game goes on.</summary>
-    internal Task LoadAsync() => Task.WhenAll(Clips.Where(clip => !clip.IsLoaded).Distinct().Select(clip => Task.Run(clip.Load)));
+    internal Task LoadAsync() => AudioClip.LoadAsync(Clips);
 }

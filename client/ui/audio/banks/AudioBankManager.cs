@@ -18,10 +18,8 @@ public sealed class AudioBankManager(AudioEventManager audioEventManager, MusicM
     }
 
     /// <summary>Decompresses effects and music while the game goes on.</summary>
-    public Task AddAsync(AudioBank bank) => Task.WhenAll(Register(bank)
-        .Concat(bank.MusicTracks.SelectMany(track => track.TrackParts).Select(part => part.Clip))
-        .Distinct()
-        .Select(clip => Task.Run(clip.Load)));
+    public Task AddAsync(AudioBank bank) =>
+        AudioClip.LoadAsync(Register(bank).Concat(bank.MusicTracks.SelectMany(track => track.TrackParts).Select(part => part.Clip)));
 
     public void Remove(string bankName)
     {

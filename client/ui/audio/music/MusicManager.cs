@@ -75,21 +75,7 @@ public sealed class MusicManager
             track.IsSilent = loudest is not null && track != loudest;
             track.Update();
         }
-        for (var i = _playingTracks.Count - 1; i >= 0; i--)
-        {
-            if (!_playingTracks[i].HasStopped) continue;
-            var ended = _playingTracks[i];
-            _playingTracks.RemoveAt(i);
-            Release(ended);
-        }
-    }
-
-    /// <summary>A second of music takes 190 KB: what no other track plays is decompressed again when it is wanted.</summary>
-    void Release(RuntimeMusicTrack ended)
-    {
-        foreach (var clip in ended.Clips)
-            if (!_playingTracks.Exists(track => track.Clips.Contains(clip)))
-                clip.Unload();
+        _playingTracks.RemoveAll(static track => track.HasStopped);
     }
 
     void Stop(RuntimeMusicTrack track, bool immediate)

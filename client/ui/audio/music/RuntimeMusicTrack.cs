@@ -41,8 +41,6 @@ public sealed class RuntimeMusicTrack
 
     public string DefinitionId => _track.DefinitionId;
 
-    internal IEnumerable<AudioClip> Clips => _track.TrackParts.Append(_track.TransitionPart).OfType<MusicPart>().Select(part => part.Clip);
-
     public PartIntensity? Intensity => _currentPart?.Intensity;
     public bool Stopping { get; private set; }
     public bool HasStopped { get; private set; }
@@ -102,11 +100,8 @@ public sealed class RuntimeMusicTrack
         _transitionPart?.AudioSource.Volume = volume;
     }
 
-    /// <summary>Decompressing minutes of music takes longer than a frame, so the music begins when all of it is there.</summary>
-    Task LoadAsync()
-    {
-        return Task.WhenAll(Clips.Where(clip => !clip.IsLoaded).Distinct().Select(clip => Task.Run(clip.Load)));
-    }
+    /// <summary>Music begins when its short parts are decompressed too.</summary>
+    Task LoadAsync() => AudioClip.LoadAsync(_track.TrackParts.Append(_track.TransitionPart).OfType<MusicPart>().Select(part => part.Clip));
 
     void Begin()
     {

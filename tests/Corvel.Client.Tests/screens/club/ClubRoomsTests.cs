@@ -118,20 +118,7 @@ public sealed class ClubRoomsTests : IDisposable
         var screens = game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>();
         var leaving = screens.EnterAsync("TaskListState");
         game.Until(() => leaving.IsCompleted);
-        var bringing = ClubCheats.BringNeighbours(1);
-        game.Until(() => bringing.IsCompleted && Clubs.SharedModel!.Members.Count == 2);
-        var neighbour = Clubs.SharedModel!.Members[1].PublicId;
-        var promotion = Clubs.PromoteToLeaderAsync(Clubs.SharedModel, game.Player, neighbour);
-        game.Until(() => promotion.IsCompleted);
-
-        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
-        {
-            var me = context.PublicId;
-            context.PublicId = neighbour;
-            context.PublishCommand(game.Player.ClubId, new KickFromClubSharedCommand(me, context.Time));
-            context.PublicId = me;
-        }));
-        game.Until(() => !game.Player.IsInClub);
+        game.SendHome();
         game.Play(3);
         Assert.False(PopupController.IsAnyPopupOpen);
 

@@ -72,6 +72,27 @@ public sealed class ClubBossDayTests : IDisposable
         Assert.Null(World.Find<BattleSceneSetup>());
     }
 
+    [Fact]
+    public void WhoeverIsSentHomeFromTheTownHallStandsInTheTown()
+    {
+        FoundClub();
+        game.SendHome();
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
+        game.Play(1);
+        game.Touch("Close");
+        game.Until(() => game.State == "BrenmoorState");
+    }
+
+    /// <summary>The rooms lead back to the town, as from everywhere.</summary>
+    [Fact]
+    public void WhoeverHasNoClubLooksForOne()
+    {
+        FoundClub();
+        var leaving = Clubs.LeaveClubAsync(game.Player, game.Player.ClubId);
+        game.Until(() => leaving.IsCompleted && game.State == "ClubState");
+        game.TouchUntil("Back", "BrenmoorState");
+    }
+
     long Diamonds => game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds");
 
     void FoundClub()

@@ -72,6 +72,25 @@ public sealed class MoorTests
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
+    [Fact]
+    public void TheModelHearsOfAWalkWhenSomethingComesOfIt()
+    {
+        using var game = EnterTheMoor();
+        var heard = new List<string>();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<CommandPipeline>().OnCommandExecuted += command =>
+        {
+            if (command is MoveToAdventureTileCommand or ClearFogCommand or TriggerSaveCommand) heard.Add(command.GetType().Name);
+        };
+        TouchTile(game, 5, 3);
+        Assert.Equal((new(5, 3), new(5, 1)), (Avatar.CurrentClientTile, Map.CurrentTile));
+        TouchTile(game, 5, 4);
+        TouchTile(game, 5, 2);
+        game.GoBack();
+        game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
+        Assert.Equal(new(5, 2), Map.CurrentTile);
+        Assert.Equal(["MoveToAdventureTileCommand", "ClearFogCommand", "MoveToAdventureTileCommand", "TriggerSaveCommand"], heard);
+    }
+
     /// <summary>Whatever happens at a place is broken off: as the player can, and then as a fault would. The map answers all the same.</summary>
     [Fact]
     public void NothingThatIsBrokenOffHoldsTheMap()
@@ -215,6 +234,16 @@ public sealed class MoorTests
         moor.ResumeState();
         UntilOpen(game);
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    [Fact]
+    public void WhereNoLandCanBeDrawnTheShelfSaysSo()
+    {
+        using var game = EnterTheMoor();
+        game.Bootstrapper.IocContainer.UnregisterSingleton<QuestNotificationStorage>();
+        World.Find<AdventureViewController>()!.ChangeViewState(ViewState.Map);
+        game.Until(() => PopupController.IsPopupOpen("AdventureMessagePopup"));
+        Assert.Equal(ViewState.CampaignSelection, World.Find<AdventureViewController>()!.CurrentState);
     }
 
     [Theory]

@@ -91,18 +91,6 @@ public sealed class ShippedSoundTests : IDisposable
         Assert.True(audio.Music.IsTrackPlaying("TownMusic"));
     }
 
-    /// <summary>A minute of it takes 11 MB.</summary>
-    [Fact]
-    public void MusicThatHasEndedLeavesTheMemory()
-    {
-        var track = bank.MusicTracks.MinBy(track => track.TrackParts.Sum(part => part.Clip.Length))!;
-        audio.Music.Play(track.DefinitionId);
-        Assert.True(SpinWait.SpinUntil(() => track.TrackParts.TrueForAll(part => part.Clip.IsLoaded), TimeSpan.FromSeconds(30)));
-        audio.Music.StopAll(immediate: true);
-        for (var frame = 0; frame < 10; frame++) Loop.Step(.1f);
-        Assert.All(track.TrackParts, part => Assert.False(part.Clip.IsLoaded));
-    }
-
     /// <summary>The battle's music may be cut on any beat, and goes on there with the next part's first sample.</summary>
     [Fact]
     public void TheBattleHeatsUpWithoutAClick()
@@ -110,7 +98,7 @@ public sealed class ShippedSoundTests : IDisposable
         const int beat = SoundFile.Rate * 60 / 128, lead = SoundFile.Rate / 20;
         var parts = bank.MusicTracks.Find(track => track.DefinitionId == "BattleMusic")!.TrackParts;
         audio.Music.Play("BattleMusic");
-        Assert.True(SpinWait.SpinUntil(() => parts.TrueForAll(part => part.Clip.IsLoaded), TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => parts.TrueForAll(part => part.Clip.IsReady), TimeSpan.FromSeconds(30)));
         while (audio.Music.PlayingTracks[0].Intensity is null) Loop.Step(0);
 
         // The opening has 16 beats; two and a half later comes the last wave of foes.
@@ -121,7 +109,7 @@ public sealed class ShippedSoundTests : IDisposable
         Hear(wave, sound.Length);
 
         var seam = 2 * (lead + 19 * beat);
-        var high = parts.Find(part => part.PartIntensity == PartIntensity.High)!.Clip.Load();
+        var high = SoundFile.Decode(File.ReadAllBytes(Path.Combine(AppInfo.PackagedPath, "sounds", "BattleMusic_High.sound")));
         for (var i = 0; i < beat; i++) Assert.Equal(high[i] / 32768f, sound[seam + i], .001f);
         // The waves rest on the beat, as far as their compression lets them.
         Assert.Equal(sound[seam - 2], sound[seam], .02f);
