@@ -37,7 +37,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     public override void ResumeState()
     {
         Refresh();
-        Align();
+        AlignPathToNode();
         base.ResumeState();
     }
 
@@ -58,7 +58,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         var reward = command.RewardViewModel!;
         if (reward.IsClaimable)
         {
-            Claim(reward);
+            ClaimMilestoneReward(reward);
             Refresh();
         }
         else if (reward.IsBehindLock) ShowMessage("Battlepass.Title.UnlockUltraRewards", Localization.Get("Battlepass.Description.UnlockUltraRewards"));
@@ -66,7 +66,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
 
     public void ExecuteClaimAll(ClaimClientCommand command)
     {
-        foreach (var reward in _viewModel!.Milestones.SelectMany(milestone => milestone.Rewards).Where(reward => reward.IsClaimable).ToList()) Claim(reward);
+        foreach (var reward in _viewModel!.Milestones.SelectMany(milestone => milestone.Rewards).Where(reward => reward.IsClaimable).ToList()) ClaimMilestoneReward(reward);
         Refresh();
     }
 
@@ -75,7 +75,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         if (_viewModel!.Definition is { } pass) ShowMessage(pass.TitleLocalizationId, _viewModel.InfoText);
     }
 
-    void Claim(BattlepassMilestoneRewardViewModel reward)
+    void ClaimMilestoneReward(BattlepassMilestoneRewardViewModel reward)
     {
         if (Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance == reward) is { } row) FlyRewards(row.Owner);
         CommandPipeline.ExecuteCommand(new ClaimBattlepassMilestoneRewardCommand(
@@ -89,7 +89,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     {
         selection();
         Bind();
-        Align();
+        AlignPathToNode();
     }
 
     /// <summary>One more day in a row.</summary>
@@ -105,7 +105,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     }
 
     /// <summary>Lights the path as far as the player has come, and shows that part of it.</summary>
-    void Align()
+    void AlignPathToNode()
     {
         var milestones = _viewModel!.Milestones;
         if (milestones.Count == 0) return;
@@ -114,11 +114,11 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         _scrollableProgressBar.SetProgressByTokens(
             next, milestones.Count, reached, wanted, reached + _viewModel.CurrentMilestoneProgress * (wanted - reached), milestones[^1].Definition.RequiredCurrencyAmount);
         var first = milestones.ToList().FindIndex(milestone => milestone.Rewards.Any(reward => reward.IsClaimable));
-        ShowFrom(first < 0 ? Math.Max(0, next - 1) : first);
+        AlignScrollToMilestone(first < 0 ? Math.Max(0, next - 1) : first);
     }
 
     /// <summary>Puts a milestone at the upper edge, as far as the path reaches.</summary>
-    void ShowFrom(int milestone)
+    void AlignScrollToMilestone(int milestone)
     {
         var rows = _scrollableProgressBar.ContentLayoutGroup!;
         var hidden = _viewModel!.Milestones.Count * (rows.CellSize.Y + rows.Spacing.Y) - _milestoneContent.View.Rect.Height;

@@ -9,14 +9,14 @@ public sealed class BattlepassViewModel : IViewModel
     readonly ShopDataContainer _shopData;
     readonly ICommandPipeline _commandPipeline;
     readonly ILocalizationProvider _texts;
-    readonly Dictionary<BattlepassMilestoneDataType, IBattlepassMilestoneDataProvider> _ways;
-    BattlepassData? _pass;
+    readonly Dictionary<BattlepassMilestoneDataType, IBattlepassMilestoneDataProvider> _milestoneProgresses;
+    BattlepassData? _selectedBattlepass;
     string _category = "";
 
     public BattlepassViewModel(PlayerModel player, ShopDataContainer shopData, ICommandPipeline commandPipeline, ILocalizationProvider texts)
     {
         (_player, _shopData, _commandPipeline, _texts) = (player, shopData, commandPipeline, texts);
-        _ways = new()
+        _milestoneProgresses = new()
         {
             [BattlepassMilestoneDataType.Default] = new DefaultMilestoneDataProvider(player.MainInventory, shopData),
             [BattlepassMilestoneDataType.ChapterProgress] = new ChapterRewardsMilestoneDataProvider(Content.GetStoryProvider(), player.StoryProgressModel),
@@ -24,10 +24,10 @@ public sealed class BattlepassViewModel : IViewModel
         SelectFirst();
     }
 
-    public bool HasPass => _pass is not null;
+    public bool HasPass => _selectedBattlepass is not null;
 
     /// <summary>None while no season is running.</summary>
-    public BattlepassDefinition? Definition => _pass?.Definition;
+    public BattlepassDefinition? Definition => _selectedBattlepass?.Definition;
 
     /// <summary>How one climbs it.</summary>
     public string InfoText =>
@@ -53,9 +53,9 @@ public sealed class BattlepassViewModel : IViewModel
     public BattlepassMilestoneViewModel? LastReachedMilestone => Milestones.TakeWhile(milestone => milestone.IsMilestoneReached).LastOrDefault();
 
     /// <summary>From 0 to 1; 1 when the last one is reached.</summary>
-    public float CurrentMilestoneProgress => Way?.GetProgressBetweenMilestones(LastReachedMilestone?.Definition, NextMilestone?.Definition) ?? 0;
+    public float CurrentMilestoneProgress => MilestoneDataProvider?.GetProgressBetweenMilestones(LastReachedMilestone?.Definition, NextMilestone?.Definition) ?? 0;
 
-    long CurrentBattleCurrency => _pass is { } pass ? _player.MainInventory.GetAmountWithDefinitionId(pass.CurrencyToFollow) : 0;
+    long CurrentBattleCurrency => _selectedBattlepass is { } pass ? _player.MainInventory.GetAmountWithDefinitionId(pass.CurrencyToFollow) : 0;
 
     /// <summary>Such as "436/480"; the last milestone twice when all are reached.</summary>
     public string BattlepassProgressText
@@ -68,18 +68,18 @@ public sealed class BattlepassViewModel : IViewModel
         }
     }
 
-    public string SelectedBattlePassCurrencyIcon => _pass is { } pass ? Content.GetItemIconPath(pass.CurrencyToFollow, ItemType.Currency)! : "";
+    public string SelectedBattlePassCurrencyIcon => _selectedBattlepass is { } pass ? Content.GetItemIconPath(pass.CurrencyToFollow, ItemType.Currency)! : "";
 
     /// <summary>Some paths have one side alone.</summary>
     public bool HasPremiumRewards => Milestones.Any(milestone => milestone.HasPremiumRewards);
 
-    public long SelectedPassResetTimestamp => _pass?.GetResetTimestamp(_player.BattlepassModel) ?? 0;
+    public long SelectedPassResetTimestamp => _selectedBattlepass?.GetResetTimestamp(_player.BattlepassModel) ?? 0;
 
-    public bool HasTimer => _pass?.HasTimer == true;
+    public bool HasTimer => _selectedBattlepass?.HasTimer == true;
 
     // --- Days in a row ---
 
-    public bool PlayerHasUnlockedPremiumRewards => _pass is { } pass && _player.BattlepassModel.IsPremiumRewardUnlocked(pass.Id);
+    public bool PlayerHasUnlockedPremiumRewards => _selectedBattlepass is { } pass && _player.BattlepassModel.IsPremiumRewardUnlocked(pass.Id);
 
     public int RequiredRegularityCount => Definition?.RequiredRegularityInDays ?? 0;
 
@@ -107,7 +107,7 @@ public sealed class BattlepassViewModel : IViewModel
 
     public bool HasNothingToClaim => HasPass && !HasAnyClaimableRewards;
 
-    IBattlepassMilestoneDataProvider? Way => Definition is { } pass ? _ways[pass.MilestoneDataType] : null;
+    IBattlepassMilestoneDataProvider? MilestoneDataProvider => Definition is { } pass ? _milestoneProgresses[pass.MilestoneDataType] : null;
 
     IContentManager Content => _commandPipeline.ContentManager!;
 
@@ -121,18 +121,18 @@ public sealed class BattlepassViewModel : IViewModel
     public void SelectActiveBattlepass(BattlepassData pass) => Select(string.IsNullOrEmpty(pass.Category) ? pass.Id : pass.Category, pass);
 
     /// <summary>Looks again at what the player has, and what waits behind the tabs.</summary>
-    public void Refresh() => Select(_category, _pass);
+    public void Refresh() => Select(_category, _selectedBattlepass);
 
     void Select(string category, BattlepassData? selected)
     {
-        (_category, _pass) = (category, selected);
+        (_category, _selectedBattlepass) = (category, selected);
         Categories =
         [
             .. BattlepassHelper.GetAllAvailableBattlepassCategories(_shopData, _player.AvailabilityResolver, _commandPipeline.Time)
-                .Select(id => CreateTab(id, GetPasses(id), id == category)),
+                .Select(id => CreateNavigationViewModel(id, GetPasses(id), id == category)),
         ];
         var passes = GetPasses(category);
-        SubNavigations = passes.Count > 1 ? [.. passes.Select(pass => CreateTab(pass.Id, [pass], pass.Id == selected?.Id))] : [];
+        SubNavigations = passes.Count > 1 ? [.. passes.Select(pass => CreateNavigationViewModel(pass.Id, [pass], pass.Id == selected?.Id))] : [];
         Milestones = selected is { } path ? [.. CreateMilestones(path)] : [];
     }
 
@@ -140,14 +140,14 @@ public sealed class BattlepassViewModel : IViewModel
     {
         var next = pass.Milestones.FirstOrDefault(
             milestone => !BattlepassHelper.IsMilestoneReached(_player.MainInventory, pass.Definition, milestone.RequiredCurrencyAmount));
-        return pass.Milestones.Select(milestone => new BattlepassMilestoneViewModel(milestone, pass.Definition, Way!, milestone == next, _player, Content));
+        return pass.Milestones.Select(milestone => new BattlepassMilestoneViewModel(milestone, pass.Definition, MilestoneDataProvider!, milestone == next, _player, Content));
     }
 
     IReadOnlyList<BattlepassData> GetPasses(string category) =>
         BattlepassHelper.GetAvailableBattlepassesWithCategory(_shopData, category, _player.AvailabilityResolver, _commandPipeline.Time);
 
     /// <summary>A category has no name of its own, unless a pass stands for itself.</summary>
-    TabViewModel CreateTab(string id, IReadOnlyList<BattlepassData> passes, bool isSelected) => passes is [{ } pass] && pass.Id == id
+    TabViewModel CreateNavigationViewModel(string id, IReadOnlyList<BattlepassData> passes, bool isSelected) => passes is [{ } pass] && pass.Id == id
         ? new(id, pass.Definition.TitleLocalizationId, isSelected, CountClaimable(passes))
         : new(id, "", isSelected, CountClaimable(passes), BattlepassHelper.GetBattlepassIcon(_shopData, id));
 

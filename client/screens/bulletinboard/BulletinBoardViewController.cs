@@ -42,10 +42,10 @@ public sealed class BulletinBoardViewController : CorvelViewControllerBase
 
     public Task OnClaimAllQuestRewards(ClaimAllQuestRewardsClientCommand command) => ClaimAsync(Enumerable.Range(0, Board.Quests.Count));
 
-    public void OnOpenBulletinBoardInfo(OpenBulletinBoardInfoClientCommand command) => OpenPopup("MessagePopup", new MessagePopupData(
+    public void OnOpenBulletinBoardInfoClientCommand(OpenBulletinBoardInfoClientCommand command) => OpenPopup("MessagePopup", new MessagePopupData(
         Localization.Get("BulletinBoard.View.Info.Title"), Localization.Get("BulletinBoard.View.Info.Message"), "", "-"));
 
-    public async Task OnOpenBulletinBoardLevelInfo(OpenBulletinBoardLevelInfoClientCommand command)
+    public async Task OnOpenBulletinBoardLevelInfoClientCommand(OpenBulletinBoardLevelInfoClientCommand command)
     {
         await OpenPopupAsync(LevelInfoPopup, new BulletinBoardLevelInfoPopupViewModel(Player, Localization, CommandPipeline.ContentManager!, Board.BoardLevel));
         Bind();

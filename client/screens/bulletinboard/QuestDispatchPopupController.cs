@@ -11,7 +11,7 @@ public sealed class QuestDispatchPopupController : PopupController
 
     QuestDispatchPopupViewModel ViewModel => (QuestDispatchPopupViewModel)DataContext!.ViewModelInstance!;
 
-    public void OnQuestDispatchSlot(QuestDispatchSlotClientCommand command)
+    public void OnQuestDispatchSlotClientCommand(QuestDispatchSlotClientCommand command)
     {
         if (command.Item is { } hero) ViewModel.DeselectCharacter(hero);
         DataContext!.Bind();

@@ -46,15 +46,15 @@ public sealed partial class ClubViewController
         var text = _chatMessageInput.Value.Trim();
         _chatMessageInput.Value = "";
         if (text.Length == 0 || _clubController.ChatBrokerId == Guid.Empty) return;
-        if (UseProfanityFilter && IsOn(FeatureUnlock.ClubProfanityFilterForChat)
+        if (UseProfanityFilter && IsFeatureEnabled(FeatureUnlock.ClubProfanityFilterForChat)
             && await _profanityChecker.CheckForProfanityAsync(text, ModerationValueType.Text) != ProfanityStatus.Clean)
             await ShowErrorPopup("Club.Chat.Message.Profane.Title", "Club.Chat.Message.Profane.Description");
         else if (_clubController.ChatBrokerId != Guid.Empty) _clubController.SendChatMessage(text, LanguageCode);
     }
 
-    bool UseProfanityFilter => IsOn(FeatureUnlock.ClubProfanityFilter);
+    bool UseProfanityFilter => IsFeatureEnabled(FeatureUnlock.ClubProfanityFilter);
 
-    bool IsOn(FeatureUnlock feature) => Player.AvailabilityResolver.IsFeatureMasterEnabled(feature);
+    bool IsFeatureEnabled(FeatureUnlock feature) => Player.AvailabilityResolver.IsFeatureMasterEnabled(feature);
 
     // --- Reading ---
 

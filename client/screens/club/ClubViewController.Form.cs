@@ -31,7 +31,7 @@ public sealed partial class ClubViewController
     {
         if (_viewModel is not { ViewState: ClubViewState.Hall, CanEdit: true, Club: { } club }) return;
         (_nameInput.Value, _descriptionInput.Value) = (club.Name, club.Description);
-        (_viewModel.RequiredLevelInput, _viewModel.CurrentSelectedBadgeImagePath) = (club.RequiredLevel, club.Badge);
+        (_viewModel.ClubRequiredLevelInput, _viewModel.CurrentSelectedBadgeImagePath) = (club.RequiredLevel, club.Badge);
         Show(ClubViewState.Edit);
     }
 
@@ -46,14 +46,14 @@ public sealed partial class ClubViewController
     });
 
     public void IncreaseRequiredLevel(IncreaseClubRequiredLevelClientCommand command) =>
-        SetRequiredLevel(Math.Min(_viewModel!.RequiredLevelInput + 1, ClubMaximumRequiredLevelAllowed));
+        SetClubRequiredLevelInput(Math.Min(_viewModel!.ClubRequiredLevelInput + 1, ClubMaximumRequiredLevelAllowed));
 
     public void DecreaseRequiredLevel(DecreaseClubRequiredLevelClientCommand command) =>
-        SetRequiredLevel(Math.Max(_viewModel!.RequiredLevelInput - 1, ClubMinimumRequiredLevelAllowed));
+        SetClubRequiredLevelInput(Math.Max(_viewModel!.ClubRequiredLevelInput - 1, ClubMinimumRequiredLevelAllowed));
 
-    void SetRequiredLevel(int level)
+    void SetClubRequiredLevelInput(int level)
     {
-        _viewModel!.RequiredLevelInput = level;
+        _viewModel!.ClubRequiredLevelInput = level;
         Bind();
     }
 
@@ -82,9 +82,7 @@ public sealed partial class ClubViewController
     /// <summary>None when the player has to change something first, and has been told so.</summary>
     async Task<ClubEditContext?> CheckFormAsync()
     {
-        var context = new ClubEditContext(
-            _nameInput.Value.Trim(), _descriptionInput.Value.Trim(), _viewModel!.CurrentSelectedBadgeImagePath, _viewModel.RequiredLevelInput,
-            ClubMinimumRequiredLevelAllowed, ClubMaximumRequiredLevelAllowed, LanguageCode);
+        var context = CreateClubEditContext();
         if (!new CreateClubDataValidator(context).Validate())
         {
             await ShowErrorPopup("Club.Create.Error.Title", "Club.Create.Error.Description");
@@ -93,18 +91,27 @@ public sealed partial class ClubViewController
         if (!UseProfanityFilter) return context;
         context.NameProfanityStatus = await _profanityChecker.CheckForProfanityAsync(context.ClubName, ModerationValueType.Name);
         context.DescriptionProfanityStatus = await _profanityChecker.CheckForProfanityAsync(context.ClubDescription, ModerationValueType.Text);
+        return await ShowProfanityPopupIfNecessary(context) ? null : context;
+    }
+
+    ClubEditContext CreateClubEditContext() => new(
+        _nameInput.Value.Trim(), _descriptionInput.Value.Trim(), _viewModel!.CurrentSelectedBadgeImagePath, _viewModel.ClubRequiredLevelInput,
+        ClubMinimumRequiredLevelAllowed, ClubMaximumRequiredLevelAllowed, LanguageCode);
+
+    /// <returns>True when the player has to change something.</returns>
+    async Task<bool> ShowProfanityPopupIfNecessary(ClubEditContext context)
+    {
         var complaint = context.NameProfanityStatus == ProfanityStatus.Profane ? "Club.Create.Name.Profane"
             : context.DescriptionProfanityStatus == ProfanityStatus.Profane ? "Club.Create.Description.Profane"
             : null;
-        if (complaint is null) return context;
-        await ShowErrorPopup("Club.Create.Profane.Title", complaint);
-        return null;
+        if (complaint is not null) await ShowErrorPopup("Club.Create.Profane.Title", complaint);
+        return complaint is not null;
     }
 
     void ClearForm()
     {
         (_nameInput.Value, _descriptionInput.Value) = ("", "");
-        (_viewModel!.RequiredLevelInput, _viewModel.CurrentSelectedBadgeImagePath) = (ClubViewModel.FirstChapterWithClubs, CreateClubDataValidator.DefaultClubBadgeName);
+        (_viewModel!.ClubRequiredLevelInput, _viewModel.CurrentSelectedBadgeImagePath) = (ClubViewModel.FirstChapterWithClubs, CreateClubDataValidator.DefaultClubBadgeName);
     }
 
     /// <summary>The moderation may object later.</summary>

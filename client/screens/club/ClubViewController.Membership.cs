@@ -33,12 +33,7 @@ public sealed partial class ClubViewController
     public Task JoinClubAsync(JoinClubClientCommand command) => ActAsync(async () =>
     {
         if (_viewModel!.InfoDiscoverable is not { } club || club.GuildId != command.ClubId || Player.IsInClub) return;
-        var refusal = new JoinClubValidator(club, Player).Validate() is var valid and not ClubValidatorResult.Valid
-            ? $"Club.Join.Error.{valid}.Description"
-            : await _clubController.EnterClubAsync(Player, club.GuildId) is var joined and not MembershipResult.Succeeded
-                ? $"Club.Join.From.Popup.Error.{joined}.Description"
-                : null;
-        if (refusal is not null)
+        if (await JoinOrExplainAsync(_clubController, Player, club) is { } refusal)
         {
             await ShowErrorPopup("Club.Create.Error.Title", refusal);
             return;
@@ -46,6 +41,14 @@ public sealed partial class ClubViewController
         Show(ClubViewState.Chat);
         await ShowErrorPopup("Club.Join.Welcome.Title", "Club.Join.Welcome.Description");
     });
+
+    /// <summary>Brings the player into the club, or finds the key of the text that says what keeps them out.</summary>
+    internal static async Task<string?> JoinOrExplainAsync(ClubController clubs, PlayerModel player, ClubDiscoverable club) =>
+        new JoinClubValidator(club, player).Validate() is var valid and not ClubValidatorResult.Valid
+            ? $"Club.Join.Error.{valid}.Description"
+            : await clubs.EnterClubAsync(player, club.GuildId) is var joined and not MembershipResult.Succeeded
+                ? $"Club.Join.From.Popup.Error.{joined}.Description"
+                : null;
 
     public Task LeaveClubAsync(LeaveClubClientCommand command) => ActAsync(async () =>
     {

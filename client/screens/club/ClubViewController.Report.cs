@@ -16,7 +16,7 @@ public sealed partial class ClubViewController
         var count = CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>(RecentMessagesKey);
         var information = new ReportPlayerInformation(
             string.IsNullOrEmpty(reported.LumoraId) ? reported.PublicId.ToString() : reported.LumoraId, reported.DisplayName,
-            Player.ClubId, await FindAuthorsAsync(reported, [.. _clubController.ChatMessages.TakeLast((int)count)]), CommandPipeline.Time);
+            Player.ClubId, await CreateMessagesWithPlayerHandles(reported, [.. _clubController.ChatMessages.TakeLast((int)count)]), CommandPipeline.Time);
         var opening = Localization.Get("Club.Report.Helpshift.InitialMessage.ReportedPlayer", _neighbours.Find(reported.PublicId).PlainName);
         Log.Info(() => $"The conversation about {reported.PublicId} opens.");
         _support!.ShowConversation(HelpshiftHelper.CreatePlayerReportCustomIssueFields(information, IocContainer), opening);
@@ -25,7 +25,7 @@ public sealed partial class ClubViewController
     });
 
     /// <summary>A notice belongs to whom it is about.</summary>
-    async Task<IReadOnlyList<ChatMessageWithPlayerDiscoverable>> FindAuthorsAsync(PlayerDiscoverable reported, IReadOnlyList<ClubChatMessage> messages)
+    async Task<IReadOnlyList<ChatMessageWithPlayerDiscoverable>> CreateMessagesWithPlayerHandles(PlayerDiscoverable reported, IReadOnlyList<ClubChatMessage> messages)
     {
         var known = new Dictionary<Guid, PlayerDiscoverable> { [reported.PublicId] = reported };
         var lines = new List<ChatMessageWithPlayerDiscoverable>();

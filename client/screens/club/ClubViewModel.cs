@@ -134,7 +134,7 @@ public sealed class ClubViewModel(
     public string FormNoteKey => IsInClub ? "Club.Edit.Note" : "Club.Create.Note";
 
     /// <summary>The story chapter from which on the club is open to others.</summary>
-    public int RequiredLevelInput { get; set; } = FirstChapterWithClubs;
+    public int ClubRequiredLevelInput { get; set; } = FirstChapterWithClubs;
 
     public string CurrentSelectedBadgeImagePath { get; set; } = CreateClubDataValidator.DefaultClubBadgeName;
 

@@ -33,8 +33,8 @@ public sealed partial class ClubBossViewController
             CommandPipeline.OnCommandExecuted -= CountPay;
             _isClaiming = false;
         }
-        Show(ClubBossViewState.MainView);
-        CatchUp();
+        ChangeViewState(ClubBossViewState.MainView);
+        CheckPendingCompletions();
 
         void CountPay(IModelCommand executed)
         {
@@ -44,17 +44,17 @@ public sealed partial class ClubBossViewController
         }
     }, nameof(ClaimClientCommand));
 
-    public void OnAcceptClubBossResults(AcceptClubBossResultsClientCommand command) => Show(ClubBossViewState.MainView);
+    public void OnAcceptClubBossResults(AcceptClubBossResultsClientCommand command) => ChangeViewState(ClubBossViewState.MainView);
 
     void BeginVisit() => (_visit, _catchingUp, _isClaiming) = (new(), Task.CompletedTask, false);
 
-    void CatchUp()
+    void CheckPendingCompletions()
     {
-        if (_catchingUp.IsCompleted && !_isClaiming) _catchingUp = CatchUpAsync(_visit.Token);
+        if (_catchingUp.IsCompleted && !_isClaiming) _catchingUp = CheckPendingCompletionsAsync(_visit.Token);
     }
 
     /// <summary>One thing after another, and only while nothing lies over the Town Hall.</summary>
-    async Task CatchUpAsync(CancellationToken visit)
+    async Task CheckPendingCompletionsAsync(CancellationToken visit)
     {
         try
         {
@@ -69,16 +69,16 @@ public sealed partial class ClubBossViewController
                 await OpenStateAsync(hadClub ? ["MetaState", Town] : ["MetaState", Town, ClubRooms]);
                 return;
             }
-            TakeClub();
-            if (_club!.Boss is null || IsBossOver) await CallNextBossAsync(visit);
-            TakeClub();
-            if (Me?.BossReward is not null) Show(ClubBossViewState.BossRewards);
-            else if (_clubBossViewModel.LinearPathViewModel!.HasUnseenMove) ShowMove();
+            LoadClubSharedModel();
+            if (_club!.Boss is null || IsBossOver) await ResetClubBossAsync(visit);
+            LoadClubSharedModel();
+            if (Me?.BossReward is not null) ChangeViewState(ClubBossViewState.BossRewards);
+            else if (_clubBossViewModel.LinearPathViewModel!.HasUnseenMove) CheckBossProgression();
             else
             {
                 if (Me is { } member && member.PreviousBossFought == Guid.Empty && _club.PreviousBossRecord is not null) RememberBoss();
                 Bind();
-                ShowPresentTier(animate: false);
+                AlignToNode(animate: false);
             }
         }
         catch (OperationCanceledException)
@@ -88,7 +88,7 @@ public sealed partial class ClubBossViewController
     }
 
     /// <summary>Others may call at the same time: the club hears the first.</summary>
-    async Task CallNextBossAsync(CancellationToken visit)
+    async Task ResetClubBossAsync(CancellationToken visit)
     {
         if (!AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.ClubBoss)) return;
         var last = _club!.Boss?.Status?.Id;
@@ -97,12 +97,12 @@ public sealed partial class ClubBossViewController
     }
 
     /// <summary>Shows how the club came from the last boss's tier to this one, and then what that means.</summary>
-    void ShowMove()
+    void CheckBossProgression()
     {
         var record = _club!.PreviousBossRecord!;
         _clubBossViewModel.ViewState = ClubBossViewState.BossProgression;
         Bind();
-        ShowPresentTier(animate: false);
+        AlignToNode(animate: false);
         _clubBossViewModel.LinearPathViewModel!.AnimateBossNodeChange(_club.BossTier, record.BossTier, record.BossDefeated, onCompleted: () =>
         {
             RememberBoss();
@@ -110,7 +110,7 @@ public sealed partial class ClubBossViewController
         }, onChanged: () =>
         {
             Bind();
-            ShowPresentTier(animate: true);
+            AlignToNode(animate: true);
         });
     }
 
@@ -125,7 +125,7 @@ public sealed partial class ClubBossViewController
     /// <summary>A member has begun or ended a fight, or called the next boss.</summary>
     void OnSharedCommandExecuted(Guid senderId, ISharedCommand command)
     {
-        if (command is ResetClubBossSharedCommand) CatchUp();
+        if (command is ResetClubBossSharedCommand) CheckPendingCompletions();
         Bind();
     }
 

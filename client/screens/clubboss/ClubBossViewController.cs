@@ -34,7 +34,7 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
         _clubBossViewModel = new();
         IocContainer.Inject(_clubBossViewModel);
         OverrideViewModel(_clubBossViewModel);
-        TakeClub();
+        LoadClubSharedModel();
         await base.InitializeAsync();
     }
 
@@ -50,13 +50,13 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
     public override void ResumeState()
     {
         base.ResumeState();
-        ShowPresentTier(animate: false);
-        CatchUp();
+        AlignToNode(animate: false);
+        CheckPendingCompletions();
     }
 
     // --- What the player asks for ---
 
-    public void OnChangeClubBossViewState(ChangeClubBossViewStateClientCommand command) => Show(command.TargetState);
+    public void OnChangeClubBossViewState(ChangeClubBossViewStateClientCommand command) => ChangeViewState(command.TargetState);
 
     public void OnOpenRankingInfoPopup(OpenClubBossRankingInfoPopupClientCommand command) =>
         OpenPopup("ClubBossRankingInfo", new ClubBossRankingInfoPopupViewModel(Localization));
@@ -92,10 +92,10 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!Player.IsInClub) CatchUp();
+        if (!Player.IsInClub) CheckPendingCompletions();
         if (_club?.Boss?.BossTimer is not { } timer) return;
         var phase = timer.CurrentState(CommandPipeline.Time);
-        if (phase == BossTimerState.Expired) CatchUp();
+        if (phase == BossTimerState.Expired) CheckPendingCompletions();
         if (_tutorialController is { IsRunning: true } lesson && StateMachine.GetCurrentState()?.Id == ThisState && !CanLearnToFight) lesson.StopActiveTutorial();
         if (phase == _shownPhase) return;
         _shownPhase = phase;
@@ -108,14 +108,14 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
 
     bool IsBossOver => _club?.Boss?.BossTimer?.TimeExpired(CommandPipeline.Time) != false;
 
-    void Show(ClubBossViewState state)
+    void ChangeViewState(ClubBossViewState state)
     {
         _clubBossViewModel.ViewState = state;
         Bind();
     }
 
     /// <summary>Lets the page show the club's copy as it is now, if there is one.</summary>
-    void TakeClub()
+    void LoadClubSharedModel()
     {
         var club = _clubController.SharedModel;
         if (club != _club)
@@ -128,7 +128,7 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
     }
 
     /// <summary>Brings the present tier into the middle of the way.</summary>
-    void ShowPresentTier(bool animate)
+    void AlignToNode(bool animate)
     {
         Layout.RebuildNow(_path.Content!.Owner);
         if (_path.Owner.AllInChildren<DataContext>().FirstOrDefault(tier => tier.ViewModelInstance is ClubBossNodeViewModel { IsCurrentBoss: true }) is { } present)

@@ -93,7 +93,7 @@ public sealed class CharacterDialogPopupController : PopupController
             var template = TemplateOf(definition);
             var line = template.Owner.Copy(RectScrollContent!.Owner).Get<DialogEntityController>()!;
             line.Owner.Name = $"{template.Owner.Name}_#{_dialogs.Count}";
-            line.SetAudioSFX(_audioManager, _dialogSequence.GetSound);
+            line.SetAudioSFX(_audioManager, _dialogSequence.GetDialogSFX);
             if (line is DialogEntityCharacterController character) (character.Expression, character.Voice) = (_dialogSequence.Expression, VoiceOf(definition));
             // Each line is bound while the sequence stands at it, and never again.
             foreach (var context in line.Owner.AllInChildren<DataContext>(includeInactive: true))

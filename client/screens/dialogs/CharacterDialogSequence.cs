@@ -28,7 +28,7 @@ public sealed class CharacterDialogSequence(IReadOnlyList<CharacterDialogDefinit
     public string GetMiddleImageDefinition => CurrentDialog.MiddleImageDefinition ?? "";
 
     /// <summary>Played when the line begins; faces have a sound for each mood.</summary>
-    public string GetSound => !string.IsNullOrEmpty(CurrentDialog.DialogSFX) ? CurrentDialog.DialogSFX : Expression is "" ? "" : ExpressionSound + Expression;
+    public string GetDialogSFX => !string.IsNullOrEmpty(CurrentDialog.DialogSFX) ? CurrentDialog.DialogSFX : Expression is "" ? "" : ExpressionSound + Expression;
 
     /// <summary>How a hero says the line; foes and pictures have none.</summary>
     public string Expression => CurrentDialog.DialogElementType switch

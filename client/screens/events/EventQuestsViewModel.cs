@@ -13,7 +13,9 @@ public sealed class EventQuestsViewModel(EventQuestModel quest, PlayerModel play
 
     public string Description => texts.Get(SelectedEventQuestData.Definition.DescriptionLocalizationId);
 
-    public string BannerPath => SelectedEventQuestData.Definition.BannerImageAddress;
+    /// <summary>That of the main reward, if it has one.</summary>
+    public string BannerPath => SelectedEventQuestData.Definition is { MainRewardBannerBackgroundAssetId: { Length: > 0 } background } ? background
+        : SelectedEventQuestData.Definition.BannerImageAddress;
 
     // --- Time ---
 
@@ -45,6 +47,10 @@ public sealed class EventQuestsViewModel(EventQuestModel quest, PlayerModel play
     // --- The prize ---
 
     public bool HasFinalReward => SelectedEventQuestData.HasFinalReward;
+
+    /// <summary>A chest, where the event shows nothing better.</summary>
+    public string SelectedEventQuestMainRewardAssetId =>
+        SelectedEventQuestData.Definition is { MainRewardAssetId: { Length: > 0 } reward } ? reward : "items/ChestLarge";
 
     public string FinalRewardText => $"{texts.Get("EventQuests.Final", TotalTasksProgress)} " + string.Join(", ", (SelectedEventQuestData.Definition.Rewards ?? [])
         .Select(item => string.Create(CultureInfo.InvariantCulture, $"{texts.Get($"Item.{item.ItemType}.Name.{item.DefinitionId}")} {item.ItemAmount}")));

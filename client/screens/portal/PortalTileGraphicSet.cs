@@ -40,11 +40,11 @@ public sealed class PortalTileGraphicSet : DataAsset
     public IReadOnlyList<PortalTileDecorationViewModel> GetDecorationItems(PortalTileViewModel tile)
     {
         List<PortalTileDecorationViewModel> found = [];
-        var chance = GetRandomValue(0, 1, tile.TileRandomSeed);
+        var chance = GetRandomValue(0, 1, tile.GetTileRandomSeed);
         foreach (var (i, candidate) in DecorativeItems.Index())
         {
             if (candidate.AvoidPortalNodes && tile.IsBesidePortalNode || !candidate.MayStandAt(tile.X, tile.Y) || chance >= candidate.Likelihood) continue;
-            var seed = unchecked(tile.TileRandomSeed + i);
+            var seed = unchecked(tile.GetTileRandomSeed + i);
             found.Add(new(candidate, GetRandomValue(candidate.MinAlpha, candidate.MaxAlpha, seed), seed));
             if (!candidate.AllowMultipleSpecials) break;
         }

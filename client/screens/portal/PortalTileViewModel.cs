@@ -44,7 +44,7 @@ public sealed class PortalTileViewModel(PortalViewModel board, PortalMissionView
             PortalTileType.Outer => set.OuterItems,
             _ => [],
         },
-        TileRandomSeed);
+        GetTileRandomSeed);
 
     public IReadOnlyList<PortalTileDecorationViewModel> DecorationItems => field ??= TileSet?.GetDecorationItems(this) ?? [];
 
@@ -59,7 +59,7 @@ public sealed class PortalTileViewModel(PortalViewModel board, PortalMissionView
         }
     }
 
-    public int TileRandomSeed => Hash(string.Create(CultureInfo.InvariantCulture, $"{board.StageName}-{x}:{y}"));
+    public int GetTileRandomSeed => Hash(string.Create(CultureInfo.InvariantCulture, $"{board.StageName}-{x}:{y}"));
 
     // --- The way ---
 

@@ -8,17 +8,17 @@ public sealed partial class PortalViewController
     bool IsRelicOffered => Run is { HasPendingPortalSelection: true } run && run.GetOption(0).Type == PortalRewardOptionType.Relic;
 
     /// <summary>Ends when nothing is owed any more, or the player has put a choice off.</summary>
-    Task SettleAsync() => _settling.IsCompleted ? _settling = SettleAllAsync() : _settling;
+    Task CheckPendingCompletionsAsync() => _settling.IsCompleted ? _settling = CheckAllPendingCompletionsAsync() : _settling;
 
-    async Task SettleAllAsync()
+    async Task CheckAllPendingCompletionsAsync()
     {
         while (StateMachine.ChangingState) await Loop.NextFrame();
-        while (StateMachine.GetCurrentState()?.Id == State && await SettleNextAsync())
+        while (StateMachine.GetCurrentState()?.Id == State && await CheckNextPendingCompletionAsync())
         {
         }
     }
 
-    async Task<bool> SettleNextAsync()
+    async Task<bool> CheckNextPendingCompletionAsync()
     {
         if (Run is not { IsPortalCompleted: false } run) return false;
         if (IsRelicOffered)

@@ -20,7 +20,7 @@ public sealed partial class PortalViewController
             return;
         }
         // The next offer would replace relics that still wait to be chosen.
-        await SettleAsync();
+        await CheckPendingCompletionsAsync();
         if (IsRelicOffered) return;
         switch (node.NodeType)
         {
@@ -45,7 +45,7 @@ public sealed partial class PortalViewController
                 Do(new CompletePortalNodeCommand(Player, node.Id, _eventBroker));
                 break;
         }
-        await SettleAsync();
+        await CheckPendingCompletionsAsync();
     }
 
     void Do(IModelCommand command)

@@ -53,7 +53,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
         else
         {
             Show();
-            SettleAsync().Forget();
+            CheckPendingCompletionsAsync().Forget();
         }
     }
 

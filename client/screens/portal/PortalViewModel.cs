@@ -124,7 +124,7 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     {
         if (PortalMissions.FirstOrDefault(mission => mission.Node.IsCurrentNode) is { } current)
         {
-            Reach(current, current.IsCompleted ? PortalPathState.Accessible : PortalPathState.DirectAccess);
+            SolvePathAccess(current, current.IsCompleted ? PortalPathState.Accessible : PortalPathState.DirectAccess);
             foreach (var next in PortalMissions.Where(next => current.IsCompleted && current.LeadsTo(next))) next.PortalPath = PortalPathState.DirectAccess;
         }
         foreach (var behind in PortalMissions.Where(mission => mission is { IsCompleted: true, PortalPath: PortalPathState.InaccessibleForever }))
@@ -132,10 +132,10 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     }
 
     /// <summary>Goes on to all that lies behind, and nowhere twice.</summary>
-    void Reach(PortalMissionViewModel mission, PortalPathState state)
+    void SolvePathAccess(PortalMissionViewModel mission, PortalPathState state)
     {
         if (mission.PortalPath != PortalPathState.InaccessibleForever) return;
         mission.PortalPath = state;
-        foreach (var next in PortalMissions.Where(mission.LeadsTo)) Reach(next, PortalPathState.Accessible);
+        foreach (var next in PortalMissions.Where(mission.LeadsTo)) SolvePathAccess(next, PortalPathState.Accessible);
     }
 }

@@ -50,20 +50,3 @@ public sealed class ReadLicenceClientCommand : IClientCommand
 }
 
 public sealed class OpenSurveyClientCommand : IClientCommand;
-
-/// <summary>Ties the player to an account of the platform.</summary>
-public sealed class ConnectAccountClientCommand : IClientCommand;
-
-/// <summary>Chooses between the game on this device and the one of the account: "Overwrite" or "Restore".</summary>
-public sealed class SelectGameClientCommand : IClientCommand
-{
-    public SelectGameClientCommand()
-    {
-    }
-
-    public SelectGameClientCommand(string selection) => Selection = selection;
-
-    public string Selection { get; set; } = "";
-}
-
-public sealed class ConfirmGameClientCommand : IClientCommand;

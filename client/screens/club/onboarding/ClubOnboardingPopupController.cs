@@ -23,12 +23,7 @@ public sealed class ClubOnboardingPopupController : PopupController
     public async Task OnConfirmClientCommand(ConfirmationClientCommand command)
     {
         var club = _viewModel.DisoveredClub ?? throw new InvalidOperationException("Trying to join a club when no club was found");
-        var refusal = new JoinClubValidator(club, _player).Validate() is var valid and not ClubValidatorResult.Valid
-            ? $"Club.Join.Error.{valid}.Description"
-            : await _clubController.EnterClubAsync(_player, club.GuildId) is var joined and not MembershipResult.Succeeded
-                ? $"Club.Join.From.Popup.Error.{joined}.Description"
-                : null;
-        if (refusal is null)
+        if (await ClubViewController.JoinOrExplainAsync(_clubController, _player, club) is not { } refusal)
         {
             ClosePopup(ClubOnboardingResult.ClubJoined);
             return;

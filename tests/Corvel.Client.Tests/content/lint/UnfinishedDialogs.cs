@@ -25,7 +25,7 @@ sealed class UnfinishedDialogs : IContentCheck
             };
             if (picture is null) yield return record.Mistake($"DialogElementType \"{line.DialogElementType}\" has no bubble", "Write Left, Right, Enemy or Image");
             else if (!pictures.Exists(picture)) yield return record.Mistake($"who speaks has no picture \"{picture}\"", "Name somebody whose face is drawn in this mood");
-            else if (!sounds.Contains(sequence.GetSound)) yield return record.Mistake($"no sound is called \"{sequence.GetSound}\"", "Give it a DialogSFX from assets/sounds/MainBank.xml");
+            else if (!sounds.Contains(sequence.GetDialogSFX)) yield return record.Mistake($"no sound is called \"{sequence.GetDialogSFX}\"", "Give it a DialogSFX from assets/sounds/MainBank.xml");
         }
     }
 }
