@@ -57,7 +57,7 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
     /// <summary>Notes that the player has seen them.</summary>
     public void MarkProductsAsVisited(IEnumerable<ShopProductViewModel> products)
     {
-        var seen = products.Select(product => product.Id).Where(Shop.NonVisitedShopProducts.Contains).ToList();
+        var seen = products.Select(product => product.Id).Where(Shop.HasNonVisitedShopProduct).ToList();
         if (seen.Count > 0) _commandPipeline.ExecuteCommand(new UpdateVisitedShopProductsCommand(Shop, seen));
     }
 
