@@ -62,11 +62,13 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
     }
 
     /// <summary>A stall that stays for a while only begins with the first look at it.</summary>
-    public void InitializeShopSections(IEnumerable<ShopSectionViewModel> sections)
+    /// <returns>Whether any time has begun.</returns>
+    public bool InitializeShopSections(IEnumerable<ShopSectionViewModel> sections)
     {
-        foreach (var section in sections.SelectMany(section => section.SubSections.Prepend(section)))
-            if (section.Definition.DurationInMinutes > 0 && Shop.GetShopSectionState(section.Id) is null)
-                _commandPipeline.ExecuteCommand(new AddShopSectionStateCommand(Shop, section.Id));
+        var fresh = sections.SelectMany(section => section.SubSections.Prepend(section))
+            .Where(section => section.Definition.DurationInMinutes > 0 && Shop.GetShopSectionState(section.Id) is null).ToList();
+        foreach (var section in fresh) _commandPipeline.ExecuteCommand(new AddShopSectionStateCommand(Shop, section.Id));
+        return fresh.Count > 0;
     }
 
     /// <summary>Takes or buys a product, if it can still be had just as the player sees it.</summary>

@@ -17,7 +17,7 @@ public sealed class ShopPopupController : PopupController
         _shopController.Refilled += Refresh;
         base.InitializePopup();
         _externalAnalytics?.TrackEvent("shop_open");
-        _shopController.InitializeShopSections(ViewModel.Sections);
+        if (_shopController.InitializeShopSections(ViewModel.Sections)) DataContext!.Bind();
     }
 
     public void SelectShopSection(SelectShopSectionClientCommand command)

@@ -15,7 +15,7 @@ public sealed class CampaignDetailsPopupController : PopupController
 
     public async Task RestartAsync(RestartCampaignClientCommand command)
     {
-        var question = new ConfirmationViewModel(AdventureConstants.RestartTitleKey, AdventureConstants.RestartMessageKey, "Generic.Button.Confirm", "Generic.Button.Cancel");
+        var question = new ConfirmationViewModel(AdventureConstants.RestartTitleKey, AdventureConstants.RestartMessageKey, AdventureConstants.ConfirmKey, AdventureConstants.CancelKey);
         if (await OpenPopupAsync(AdventureConstants.ConfirmationPopupName, question) is true) ClosePopup(CampaignCardInteractionResult.Restart);
     }
 
