@@ -168,7 +168,7 @@ public sealed class MoorTests
         Assert.Empty(Campaign.HiddenAreasModel.GetPendingQuestCompletedSequenceIds());
     }
 
-    /// <summary>Half of the first book opens the fair, while it lasts.</summary>
+    /// <summary>Half of the first book opens the fair, while it lasts. A fence on it tells how long it stays shut, and lets the player through from then on.</summary>
     [Fact]
     public void TheFairStandsOnTheShelf()
     {
@@ -184,6 +184,17 @@ public sealed class MoorTests
         EndDialog(game);
         UntilOpen(game);
         Assert.Equal("FoggyFair_203006", Campaign.CurrentStageId);
+
+        var fence = Map.GetNodesWithUncompletedStepType(NodeStepType.AreaScheduledUnlock).Single();
+        StandBeside(game, fence.Id);
+        TouchTile(game, fence.Coordinates.X, fence.Coordinates.Y, untilOpen: false);
+        game.Until(() => PopupController.IsPopupOpen("AdventureMessagePopup") && !PopupController.TransitionActive);
+        game.GoBack();
+        UntilOpen(game);
+        Assert.False(fence.IsNodeCompleted);
+        game.Wait(TimeSpan.FromDays(4));
+        TouchTile(game, fence.Coordinates.X, fence.Coordinates.Y);
+        Assert.True(fence.IsNodeCompleted);
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
