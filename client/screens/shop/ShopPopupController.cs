@@ -39,6 +39,13 @@ public sealed class ShopPopupController : PopupController
     public Task OnOpenShopRotationInfo(OpenShopRotationInfoPopupClientCommand command) =>
         ShowPopup("ShopRotationNextCharactersInfoPopup", IocContainer, ViewModel.DisplayedSection);
 
+    /// <summary>Leads to a screen above the map, whichever place the market lies over.</summary>
+    public void OpenDoor(OpenDoorClientCommand door)
+    {
+        ClosePopup(null);
+        StateMachine.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("StoryState").WithPath(door.To)).Forget();
+    }
+
     protected override void OnDestroyed()
     {
         _shopController?.Refilled -= Refresh;
