@@ -31,6 +31,6 @@ static class ReportCheats
 
     /// <summary>What others can find out about the player.</summary>
     [DebugMenuInput(134, "Reports/Profile to the log")]
-    static async Task PrintProfile() => Log.Info(
-        Newtonsoft.Json.JsonConvert.SerializeObject(await RunningGame.Services.GetRequiredSingleton<PlayerDiscoveryController>().GetMyDiscoverableAsync(), Newtonsoft.Json.Formatting.Indented));
+    static async Task PrintProfile() =>
+        Log.Info(Newtonsoft.Json.JsonConvert.SerializeObject(await RunningGame.Profiles.GetMyDiscoverableAsync(), Newtonsoft.Json.Formatting.Indented));
 }

@@ -207,6 +207,7 @@ public abstract class DebugSceneBehaviour : Component, IDeveloperView
         try
         {
             result = entry.Invoke(arguments);
+            if (result is Task { IsFaulted: true } refused) refused.GetAwaiter().GetResult();
             return true;
         }
         catch (Exception exception)

@@ -82,7 +82,7 @@ static class ScreenPicture
     {
         var words = name.Split('#');
         var place = World.FindAll<Button>().Where(button => button.Owner.Name == words[0]).ElementAtOrDefault(words.Length > 1 ? int.Parse(words[1]) : 0)?.Owner
-            ?? throw new KeyNotFoundException($"No button to be seen is called \"{name}\".");
+            ?? throw new KeyNotFoundException($"No button to be seen is called \"{name}\", only {string.Join(", ", World.FindAll<Button>().Select(button => button.Owner.Name).Distinct())}.");
         var middle = place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
         Pointers.Current.Press(middle);
         Pointers.Current.Release(middle);

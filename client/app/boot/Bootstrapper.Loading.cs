@@ -145,6 +145,7 @@ public sealed partial class Bootstrapper
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
         token.ThrowIfCancellationRequested();
         await BootstrapperHelper.InitializeSpriteManager(IocContainer, _commandPipeline!, token);
+        token.ThrowIfCancellationRequested();
         await ExecuteStrategyAsync(new NewsStrategy());
     }
 

@@ -33,6 +33,8 @@ public sealed class CombatStateController : BaseCombatStateController
     {
         var mission = Player.CurrentMission;
         if (!mission.IsBattleEnded) return;
+        // The battle goes before the results come.
+        if (IocContainer.GetSingleton<TransitionOverlayManager>() is { } overlay) await overlay.CoverAsync(StateChangeType.Exit, "CombatState", "");
         if (mission.IsClubBossGameMode && !Player.IsInClub) await GoToBrenmoorState();
         else await StateMachine.GoToStateAsync(RouteToMissionResults(mission.GameplayMode, Player.Portal?.HasTimerEnded(CommandPipeline.Time) != false));
     }

@@ -77,15 +77,15 @@ public sealed partial class CommandPipeline
         var request = _contentRequests[transactionId];
         Report(ClientAnalyticsEventType.LoadContentComplete, request.Type, items.Sum(item => item.Content?.Length ?? 0));
 
+        var logout = _statusUpdaterCancellationTokenSource.Token;
         var loaded = await _contentService.LoadContentAsync(
             transactionId, request.Type, request.Path, items,
             () => Report(ClientAnalyticsEventType.CdnLoadStart, request.Type, 0),
             totalBytes => Report(ClientAnalyticsEventType.CdnLoadComplete, request.Type, totalBytes),
-            _statusUpdaterCancellationTokenSource.Token);
+            logout);
         if (!loaded)
         {
-            // Whoever ends the session wants nothing any more, so nothing has failed.
-            _statusUpdaterCancellationTokenSource.Token.ThrowIfCancellationRequested();
+            logout.ThrowIfCancellationRequested();
             FailContent(request, $"Failed to download content {request.Type} {request.Path}");
             return null;
         }

@@ -40,6 +40,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     long _debugTimeOffset;
     bool _waitsForLine;
     bool _isLineBroken;
+    bool _isUnsavable;
     SharedModelManager? _sharedModelManager;
 
     public CommandPipeline(
@@ -184,8 +185,18 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     /// <summary>What has changed goes to the disk at the end of this frame instead of within a second.</summary>
     public void SaveModels()
     {
-        if (GameManager is { Primary: not null } gameManager)
+        if (_isUnsavable || GameManager is not { Primary: not null } gameManager)
+            return;
+        try
+        {
             gameManager.Save(_saveContext);
+        }
+        catch (Exception exception)
+        {
+            // Whatever broke the player did so since the last save: playing on would only lose more.
+            _isUnsavable = true;
+            Fail(SdkTransportError.ExecuteCommand, $"The player cannot be saved. {exception}");
+        }
     }
 
     /// <summary>Lets go of the filters; connection and session stay as they are.</summary>

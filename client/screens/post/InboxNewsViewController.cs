@@ -24,6 +24,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
 
     public void SelectViewState(SelectInboxNewsStateCommand command)
     {
+        Tooltips?.CloseAllTooltips();
         CloseInboxMessage();
         _viewModel!.ViewState = command.State;
         ShowFromTop();
@@ -41,6 +42,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
 
     public void ClaimInboxReward(ClaimInboxRewardClientCommand command)
     {
+        Tooltips?.CloseAllTooltips();
         FlyRewards(Owner);
         Claim(Player.Inbox.Find(command.InboxId)!);
         Bind();

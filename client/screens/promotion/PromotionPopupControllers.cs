@@ -31,20 +31,26 @@ public sealed class PromotionTierWarningViewModel(InventoryItem ruleBreakingIngr
         "CharacterPromotion.TierWarning.Description", $"<color=#8500C5>{localization.Get($"Tier.{ruleBreakingIngredient.Tier}")}</color>");
 }
 
-/// <summary>Lists who would rise, and lets them.</summary>
+/// <summary>Lists who would rise, and lets them. It closes with whether they did, once the game service knows of it too.</summary>
 public sealed class AutoPromotionPopupController : PopupController
 {
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] PlayerModel _player = null!;
 
-    public override void ClosePopup(object? result) => base.ClosePopup(result is true);
+    bool _isPromoted;
 
-    public void OnConfirmationClientCommand(ConfirmationClientCommand command)
+    public override void ClosePopup(object? result) => base.ClosePopup(_isPromoted);
+
+    /// <summary>Whoever has made room cannot do so again: a second touch changes nothing.</summary>
+    public async Task OnConfirmationClientCommand(ConfirmationClientCommand command)
     {
         var steps = ((AutoPromotionViewModel)DataContext!.ViewModelInstance!).GetPromotions();
         if (PopupClosing || !steps.CanBeExecutedWithCharacterPool(_player.MainInventory.Characters)) return;
-        _commandPipeline.ExecuteCommand(new RarityUpCharacterModelCommand(_player, [.. steps.Cast<RarityUpStep>()]));
-        ClosePopup(true);
+        var executed = new TaskCompletionSource();
+        _commandPipeline.ExecuteCommand(new RarityUpCharacterModelCommand(_player, [.. steps.Cast<RarityUpStep>()]), executed.SetResult);
+        _isPromoted = true;
+        await executed.Task;
+        if (IsAlive) ClosePopup(true);
     }
 }
 

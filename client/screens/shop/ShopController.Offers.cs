@@ -8,7 +8,7 @@ public sealed partial class ShopController
         [.. Products.Where(product => product.IsSituationalOffer && product.CanPurchase && product.GetExpirationTime > _commandPipeline.Time)];
 
     /// <summary>One that the player has not looked at.</summary>
-    public ShopProductViewModel? GetUnseenOffer() => GetActiveSituationalOffers().FirstOrDefault(offer => Shop.NonVisitedShopProducts.Contains(offer.Id));
+    public ShopProductViewModel? GetUnseenOffer() => GetActiveSituationalOffers().FirstOrDefault(offer => Shop.HasNonVisitedShopProduct(offer.Id));
 
     /// <summary>From now on everything that the player does may be an occasion.</summary>
     public void LoadContextualRuleData()
@@ -25,5 +25,6 @@ public sealed partial class ShopController
         if (Products.FirstOrDefault(product => product.IsSituationalOffer && product.Definition.RuleId == rule.Id) is not { } offer
             || Shop.GetShopProductState(offer.Id) is not null || !rule.HasAvailabilityRule || !_player.AvailabilityResolver.EvaluateRule(rule.Rule!)) return;
         _commandPipeline.ExecuteCommand(new AddShopProductStateCommand(Shop, offer.Id));
+        Schedule($"Offer_{offer.Id}_End", offer.GetExpirationTime);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
     /// <summary>The stalls were filled anew: every product that a screen still shows is of yesterday.</summary>
     public event Action? Refilled;
 
-    /// <summary>A gift has come, or its time is over.</summary>
+    /// <summary>A gift has come, or the time of a gift or an offer is over.</summary>
     public event Action? OnGiftsUpdated;
 
     CorvelShopModel Shop => _player.Shop;
@@ -57,16 +57,18 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
     /// <summary>Notes that the player has seen them.</summary>
     public void MarkProductsAsVisited(IEnumerable<ShopProductViewModel> products)
     {
-        var seen = products.Select(product => product.Id).Where(Shop.NonVisitedShopProducts.Contains).ToList();
+        var seen = products.Select(product => product.Id).Where(Shop.HasNonVisitedShopProduct).ToList();
         if (seen.Count > 0) _commandPipeline.ExecuteCommand(new UpdateVisitedShopProductsCommand(Shop, seen));
     }
 
     /// <summary>A stall that stays for a while only begins with the first look at it.</summary>
-    public void InitializeShopSections(IEnumerable<ShopSectionViewModel> sections)
+    /// <returns>Whether any time has begun.</returns>
+    public bool InitializeShopSections(IEnumerable<ShopSectionViewModel> sections)
     {
-        foreach (var section in sections.SelectMany(section => section.SubSections.Prepend(section)))
-            if (section.Definition.DurationInMinutes > 0 && Shop.GetShopSectionState(section.Id) is null)
-                _commandPipeline.ExecuteCommand(new AddShopSectionStateCommand(Shop, section.Id));
+        var fresh = sections.SelectMany(section => section.SubSections.Prepend(section))
+            .Where(section => section.Definition.DurationInMinutes > 0 && Shop.GetShopSectionState(section.Id) is null).ToList();
+        foreach (var section in fresh) _commandPipeline.ExecuteCommand(new AddShopSectionStateCommand(Shop, section.Id));
+        return fresh.Count > 0;
     }
 
     /// <summary>Takes or buys a product, if it can still be had just as the player sees it.</summary>
@@ -93,11 +95,12 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
             Schedule(gift.Id + "_Start", gift.StartDate);
             Schedule(gift.Id + "_End", gift.EndDate);
         }
+        foreach (var offer in GetActiveSituationalOffers()) Schedule($"Offer_{offer.Id}_End", offer.GetExpirationTime);
+    }
 
-        void Schedule(string id, long time)
-        {
-            if (_commandPipeline.Time <= time) _scheduler.ScheduleAction(id, time + 1, () => OnGiftsUpdated?.Invoke());
-        }
+    void Schedule(string id, long time)
+    {
+        if (_commandPipeline.Time <= time) _scheduler.ScheduleAction(id, time + 1, () => OnGiftsUpdated?.Invoke());
     }
 
     protected override void Equip()

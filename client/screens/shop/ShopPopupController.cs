@@ -17,7 +17,7 @@ public sealed class ShopPopupController : PopupController
         _shopController.Refilled += Refresh;
         base.InitializePopup();
         _externalAnalytics?.TrackEvent("shop_open");
-        _shopController.InitializeShopSections(ViewModel.Sections);
+        if (_shopController.InitializeShopSections(ViewModel.Sections)) DataContext!.Bind();
     }
 
     public void SelectShopSection(SelectShopSectionClientCommand command)
@@ -38,6 +38,13 @@ public sealed class ShopPopupController : PopupController
 
     public Task OnOpenShopRotationInfo(OpenShopRotationInfoPopupClientCommand command) =>
         ShowPopup("ShopRotationNextCharactersInfoPopup", IocContainer, ViewModel.DisplayedSection);
+
+    /// <summary>Leads to a screen above the map, whichever place the market lies over.</summary>
+    public void OpenDoor(OpenDoorClientCommand door)
+    {
+        ClosePopup(null);
+        StateMachine.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("StoryState").WithPath(door.To)).Forget();
+    }
 
     protected override void OnDestroyed()
     {

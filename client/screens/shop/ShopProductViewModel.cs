@@ -58,7 +58,7 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     public IReadOnlyList<ItemAmountDefinition>? PriceOutsideOfRotation => Definition.BeforeRotationDiscountPriceItems;
 
     /// <summary>New on the stall, or to be had for nothing.</summary>
-    public bool ShowNotificationIcon => CanPurchase && (Definition.IsFree || _player.Shop.NonVisitedShopProducts.Contains(Id));
+    public bool ShowNotificationIcon => CanPurchase && (Definition.IsFree || _player.Shop.HasNonVisitedShopProduct(Id));
 
     /// <summary>The player alone is made it, for a time.</summary>
     public bool IsSituationalOffer => Definition.ShopSectionId == ShopAvailability.SituationalOfferSectionId;

@@ -25,7 +25,13 @@ public sealed class ShopViewModel : IViewModel
 
     public bool IsEmpty => ActiveSection is null;
 
+    /// <summary>The name of the root.</summary>
+    public string TitleKey => ActiveRootSectionId.Length > 0 ? _shopController.GetSection(ActiveRootSectionId).NameLocalizationKey : "";
+
     // --- Its tabs ---
+
+    /// <summary>A single one needs no tab.</summary>
+    public bool HasMultipleSections => Sections.Count > 1;
 
     public IEnumerable<TabViewModel> SectionTabs => Sections.Select(ToTab);
 

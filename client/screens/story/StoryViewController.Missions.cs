@@ -19,7 +19,7 @@ public sealed partial class StoryViewController
     async Task InitMissionAsync()
     {
         while (StateMachine.ChangingState) await Loop.NextFrame();
-        if (AreAllChaptersCompleted) return;
+        if (AllChaptersCompleted) return;
         if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted && IsChapterSelectionAvailable)
         {
             await EnterChapterSelectionAsync();
@@ -33,14 +33,14 @@ public sealed partial class StoryViewController
     Task EnterChapterSelectionAsync() =>
         ChangeStateAsync(new("StoryChapterSelectionState", CommandStateChangeType.Route, "MetaState/StoryChapterSelectionState"));
 
-    bool AreAllChaptersCompleted => _storyProgressModel.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver);
+    bool AllChaptersCompleted => _storyProgressModel.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver);
 
     bool IsChapterSelectionAvailable => AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.StoryChapterSelection);
 
     /// <summary>Without a choice of chapters nobody else would take the player to the next one.</summary>
     void LeaveFinishedChapterIfStuck()
     {
-        if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted && !AreAllChaptersCompleted && !IsChapterSelectionAvailable)
+        if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted && !AllChaptersCompleted && !IsChapterSelectionAvailable)
             CommandPipeline.ExecuteCommand(FinishedChapter.Leave(_storyProgressModel, Player));
     }
 }

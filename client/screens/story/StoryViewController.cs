@@ -66,7 +66,6 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
         await SetupViewAsync();
         if (!IsAlive) return;
-        if (ResourceGeneratorVisits.Current.HasClaimed) _generatorNotification.Disable();
         _currentMapAnimationData?.TriggerAnimation();
         InitializeDataContext(_currentStoryViewModel);
         if (ResourceGeneratorVisits.Current.HasClaimed) _generatorNotification.Disable();

@@ -58,6 +58,7 @@ public sealed class TaskListViewController : CorvelViewControllerBase
 
     public Task ExecuteClaimChest(ClaimTaskChestClientCommand command) => ShowGenericRewardsOfAsync(() =>
     {
+        Tooltips?.CloseAllTooltips();
         Open(command.ChestModel!);
         Refresh();
     });

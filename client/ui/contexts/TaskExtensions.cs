@@ -15,7 +15,7 @@ public static class TaskExtensions
         {
             await task;
         }
-        // Work ends early with the screen it was for: nothing has failed.
+        // Work ends early with the screen it was for, or with the session: nothing has failed.
         catch (Exception exception) when (exception is not (OperationCanceledException or StateMachineDismantlingException))
         {
             Log.Error("Work that runs on its own failed", exception);

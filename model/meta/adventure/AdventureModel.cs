@@ -121,7 +121,7 @@ public sealed class AdventureModel : Orlend.Sdk.ModelFramework.Model, IAdventure
 
     public void ResetPowerGatedCampaign(IModelManager modelManager, ITeamSelectionStorage teamSelectionStorage, string campaignId)
     {
-        DeleteBattleTeams(modelManager, teamSelectionStorage, key => key.StartsWith(campaignId + "_", StringComparison.Ordinal));
+        DeleteCampaignBattleTeams(modelManager, teamSelectionStorage, key => key.StartsWith(campaignId + "_", StringComparison.Ordinal));
         if (_allyInventories.Remove(campaignId, out var allies))
             allies.DeleteInventory(modelManager);
         if (_campaignDetails.Remove(campaignId, out var details))
@@ -171,7 +171,7 @@ public sealed class AdventureModel : Orlend.Sdk.ModelFramework.Model, IAdventure
 
     public void ResetEventCampaign(IModelManager modelManager, ITeamSelectionStorage teamSelectionStorage)
     {
-        DeleteBattleTeams(
+        DeleteCampaignBattleTeams(
             modelManager, teamSelectionStorage, key => key.StartsWith(EventCampaignTeamIdentifier, StringComparison.Ordinal));
         _eventCampaignAllyInventory?.DeleteInventory(modelManager);
         _eventCampaignAllyInventory = null;
@@ -200,7 +200,7 @@ public sealed class AdventureModel : Orlend.Sdk.ModelFramework.Model, IAdventure
         progress.StartCampaign();
     }
 
-    static void DeleteBattleTeams(IModelManager modelManager, ITeamSelectionStorage teamSelectionStorage, Predicate<string> isOfCampaign)
+    static void DeleteCampaignBattleTeams(IModelManager modelManager, ITeamSelectionStorage teamSelectionStorage, Predicate<string> isOfCampaign)
     {
         foreach (var key in teamSelectionStorage.GetAllBattleTeamKeys().FindAll(isOfCampaign))
             teamSelectionStorage.TryDeleteBattleTeam(key, modelManager);

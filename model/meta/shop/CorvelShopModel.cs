@@ -29,18 +29,18 @@ public sealed class CorvelShopModel : ShopModel
             RecurringResetCycleTimeStamps[recurringType] = GetNextReset(recurringType, configProvider, currentTime);
     }
 
-    /// <summary>Sells the products anew, and again when the next cycle of that type begins.</summary>
-    public void StartCycle(ProductRecurringType recurringType, IEnumerable<ShopProductDefinition> products, IConfigProvider configProvider, long currentTime)
+    public void SetResetCycleTimeStamp(ProductRecurringType recurringType, long timeStamp) => RecurringResetCycleTimeStamps[recurringType] = timeStamp;
+
+    /// <summary>Sells the product anew, if the player knows it.</summary>
+    public void ResetProductState(string productId)
     {
-        foreach (var product in products.Where(product => product.RecurringType == recurringType))
-        {
-            if (!ShopProducts.TryGetValue(product.Id, out var state))
-                continue;
-            state.PurchaseCount = 0;
-            NonVisitedShopProducts.Add(product.Id);
-        }
-        RecurringResetCycleTimeStamps[recurringType] = GetNextReset(recurringType, configProvider, currentTime);
+        if (!ShopProducts.TryGetValue(productId, out var state))
+            return;
+        state.PurchaseCount = 0;
+        NonVisitedShopProducts.Add(productId);
     }
+
+    public bool HasNonVisitedShopProduct(string productId) => NonVisitedShopProducts.Contains(productId);
 
     public void MarkShopProductsAsVisited(IEnumerable<string> shopProductIds) => NonVisitedShopProducts.ExceptWith(shopProductIds);
 
@@ -69,7 +69,7 @@ public sealed class CorvelShopModel : ShopModel
 
     protected override void OnShopProductAdd(string productId) => NonVisitedShopProducts.Add(productId);
 
-    static long GetNextReset(ProductRecurringType recurringType, IConfigProvider configProvider, long currentTime) => ResetCycleDateTimeHelper
+    internal static long GetNextReset(ProductRecurringType recurringType, IConfigProvider configProvider, long currentTime) => ResetCycleDateTimeHelper
         .GetShopProductResetCycleDateTime(recurringType, configProvider, currentTime, 0, 0)
         .ToUnixTimeMilliseconds();
 }

@@ -46,37 +46,3 @@ public abstract class CampaignController(string campaignId) : ICampaignControlle
 
     protected void Do(IModelCommand command) => CommandPipeline.ExecuteCommand(command);
 }
-
-/// <summary>A campaign that is always there once it is open.</summary>
-public sealed class PowerGatedCampaignController(string campaignId) : CampaignController(campaignId)
-{
-    public override ICampaignProgressModel Campaign => AdventureModel.GetPowerGatedCampaignProgressModel(CampaignId)!;
-
-    public override IEnumerable<ICharacterItem> GetAllyCharacters() => AdventureModel.GetAllyInventory(CampaignId).Characters;
-
-    public override void StartAdventure() => Do(new StartAdventureCampaignCommand(AdventureModel, CampaignId, Player.TeamSelection, Player.StoryProgressModel));
-
-    public override void ContinueAdventure() => Do(new ContinueAdventureCampaignCommand(AdventureModel, CampaignId));
-
-    public override void RestartCampaign() => Do(new RestartAdventureCampaignCommand(AdventureModel, CampaignId, Player.TeamSelection));
-
-    public override void RehydrateCampaign() => Do(new RehydrateCampaignCommand(CampaignId, AdventureModel, Player.BrenmoorHeroModel!));
-}
-
-/// <summary>The campaign of an event.</summary>
-public sealed class EventCampaignController(string eventCampaignId, string campaignId) : CampaignController(campaignId)
-{
-    [Inject] IAvailabilityResolverModel _availabilityResolver = null!;
-
-    public override ICampaignProgressModel Campaign => AdventureModel.EventProgressModel!;
-
-    public override IEnumerable<ICharacterItem> GetAllyCharacters() => AdventureModel.EventAllyInventory!.Characters;
-
-    public override void StartAdventure() => Do(new StartAdventureEventCampaignCommand(AdventureModel, eventCampaignId, Player.TeamSelection, _availabilityResolver));
-
-    public override void ContinueAdventure() => Do(new ContinueAdventureEventCampaignCommand(AdventureModel, eventCampaignId, _availabilityResolver));
-
-    public override void RestartCampaign() => Do(new RestartEventCampaignCommand(AdventureModel, Player.TeamSelection, _availabilityResolver, Player));
-
-    public override void RehydrateCampaign() => Do(new RehydrateEventCampaignCommand(AdventureModel, Player.BrenmoorHeroModel!));
-}

@@ -60,7 +60,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         var token = (_open = CancellationTokenSource.CreateLinkedTokenSource(_stateMachine.GetCancellationToken())).Token;
         _initializedStageId = Campaign.CurrentStageId;
         _land.SetActive(true);
-        _nodeController.RemoveTilesOfCompletedNodes();
+        _nodeController.Initialize();
         await _backgroundTileVisualizer.InitializeAsync(Campaign.CurrentStage, token);
         await _mapEffectsController.InitializeAsync(Campaign.CurrentStageId, token);
         await _graphVisualizer.InitializeAsync(Campaign.CurrentStage, token);
@@ -142,7 +142,6 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     /// <summary>Whoever comes back from a fight stands where it was.</summary>
     void PlaceAvatar()
     {
-        if (_battleStepStatusProvider.Node is { } node && (!Map.TryFindNodeById(node.Id, out var here) || here != node)) _battleStepStatusProvider.Cleanup();
         _playerController.AvatarPosition = _battleStepStatusProvider.Node is { } fought
             ? _graphVisualizer.GetTileWorldCoordinates(fought.Coordinates) : _playerController.CurrentTilePosition;
         _tilemapCameraMovement.SetCameraToPosition(_playerController.CurrentTilePosition);

@@ -15,6 +15,18 @@ public sealed class NodeController
 
     public bool HasBattleStepExecutionInProgress => _battleStepStatusProvider.StepExecuted;
 
+    /// <summary>Clears up what is left of other visits.</summary>
+    public void Initialize()
+    {
+        var map = Stage.MapModel;
+        // A fight on another land, or in a campaign that has been begun anew since.
+        if (_battleStepStatusProvider.Node is { } fought && (!map.TryFindNodeById(fought.Id, out var here) || here != fought)) _battleStepStatusProvider.Cleanup();
+        // The game may have been closed between the end of a deed and the moment when its place was cleared.
+        foreach (var node in map.Nodes.Where(node => node.IsNodeCompleted && node.NodeType is not (AdventureNodeType.PuzzleTarget or AdventureNodeType.PuzzleTrigger)
+            && map.TileGrid.HasFlags(node.Coordinates, AdventureTileFlags.Interactable)).ToList())
+            _campaignController.RemoveTileForCompletedNode(node.Id);
+    }
+
     /// <summary>What is done, and an open gate, is ground like any other.</summary>
     public bool IsObstacle(IAdventureNode node) => node.NodeType switch
     {
@@ -62,15 +74,6 @@ public sealed class NodeController
         }
         await JumpBackAsync();
         if (targetNode.IsNodeCompleted && !token.IsCancellationRequested) FinishCompletedNode(targetNode);
-    }
-
-    /// <summary>The game may have been closed between the end of a deed and the moment when its place was cleared.</summary>
-    public void RemoveTilesOfCompletedNodes()
-    {
-        var map = Stage.MapModel;
-        foreach (var node in map.Nodes.Where(node => node.IsNodeCompleted && node.NodeType is not (AdventureNodeType.PuzzleTarget or AdventureNodeType.PuzzleTrigger)
-            && map.TileGrid.HasFlags(node.Coordinates, AdventureTileFlags.Interactable)).ToList())
-            _campaignController.RemoveTileForCompletedNode(node.Id);
     }
 
     /// <summary>What has gone altogether lies in no fog.</summary>

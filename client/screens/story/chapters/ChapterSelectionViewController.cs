@@ -128,11 +128,11 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
             CommandPipeline.ExecuteCommand(new SetStoryDifficultyCommand(Player, difficultyId));
             await ShowDifficultyTransitionAsync(difficultyId, _storyProgressModel.SelectedDifficultyProgress.CurrentChapterNumber);
         }
-        LeaveFinishedChapter();
+        UpdateChapterProgressIfNeeded();
         await GoToStoryViewAsync();
     }
 
-    void LeaveFinishedChapter()
+    void UpdateChapterProgressIfNeeded()
     {
         if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted) CommandPipeline.ExecuteCommand(FinishedChapter.Leave(_storyProgressModel, Player));
     }

@@ -45,13 +45,13 @@ public sealed class MeshBuilder(ICurveMesh curveMesh, MeshImage target)
         foreach (var points in segments)
         {
             if (_roundSides > 0) AddCap(points[0], points[0] - points[1], isTop: false);
-            AddStrip(points);
+            GenerateMeshPath(points);
             if (_roundSides > 0) AddCap(points[^1], points[^1] - points[^2], isTop: true);
         }
         return MakeMesh();
     }
 
-    void AddStrip(Vector2[] points)
+    void GenerateMeshPath(Vector2[] points)
     {
         for (var i = 0; i < points.Length; i++)
         {

@@ -69,7 +69,7 @@ public sealed class SelectableAlliesResolver : ISelectableAlliesResolver
             var highest = upgradeProvider.GetMaxLevel(upgradeProvider.GetMaxRarity(definition.Tier));
             var level = _randomModel.Next(
                 System.Math.Min(levelRangeMin, highest), System.Math.Min(levelRangeMax, highest) + 1);
-            var rarity = DrawRarity(definition.Tier, level, upgradeProvider);
+            var rarity = GetRandomRarity(definition.Tier, level, upgradeProvider);
 
             var ally = modelManager.Create<InventoryItem>();
             ally.SetScope(InventoryItemScope.Adventure);
@@ -82,7 +82,7 @@ public sealed class SelectableAlliesResolver : ISelectableAlliesResolver
     }
 
     /// <summary>One that reaches the level, or any above it.</summary>
-    Rarity DrawRarity(Tier tier, int level, ICharacterUpgradeProvider upgradeProvider)
+    Rarity GetRandomRarity(Tier tier, int level, ICharacterUpgradeProvider upgradeProvider)
     {
         var range = upgradeProvider.GetTierDefinition(tier);
         var lowest = upgradeProvider.RarityDefinitions

@@ -30,6 +30,8 @@ public static class AdventureConstants
     public const string TargetCampaignRequirementKey = "Adventure.Popup.Requirements.TargetCampaign";
     public const string RestartTitleKey = "Adventure.Campaign.Restart.Title";
     public const string RestartMessageKey = "Adventure.Campaign.Restart.Text";
+    public const string ConfirmKey = "Generic.Button.Confirm";
+    public const string CancelKey = "Generic.Button.Cancel";
 
     /// <summary>How long the player enjoys a finished quest before the land shows what it has opened.</summary>
     public const int QuestCompletedHiddenAreaSequenceDelayMs = 1500;

@@ -12,11 +12,11 @@ public interface INeighbourOffsetProvider
 /// <summary>Neighbours on a map whose odd lines stand half a tile further right.</summary>
 public sealed class HexGridDirectionOffsetProvider : INeighbourOffsetProvider
 {
-    static readonly TileIndex[] EvenLines = [new(1, 0), new(0, 1), new(-1, 1), new(-1, 0), new(-1, -1), new(0, -1)];
-    static readonly TileIndex[] OddLines = [new(1, 0), new(1, 1), new(0, 1), new(-1, 0), new(0, -1), new(1, -1)];
+    static readonly TileIndex[] ForTilesInEvenColumns = [new(1, 0), new(0, 1), new(-1, 1), new(-1, 0), new(-1, -1), new(0, -1)];
+    static readonly TileIndex[] ForTilesInOddColumns = [new(1, 0), new(1, 1), new(0, 1), new(-1, 0), new(0, -1), new(1, -1)];
 
     public IReadOnlyList<TileIndex> GetNeighbourOffsetsForTileIndex(TileIndex index) =>
-        index.GetColumnParity() == 0 ? EvenLines : OddLines;
+        index.GetColumnParity() == 0 ? ForTilesInEvenColumns : ForTilesInOddColumns;
 
     public bool HasTileOffset(TileIndex center, TileIndex offset) =>
         GetNeighbourOffsetsForTileIndex(center).Contains(offset);

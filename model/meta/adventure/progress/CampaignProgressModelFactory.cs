@@ -31,7 +31,7 @@ public sealed class CampaignProgressModelFactory
     {
         definitionId.ThrowIfNullOrEmpty(nameof(definitionId));
         var reference = _modelManager.CreateDynamicModel<CampaignProgressModel>();
-        Initialize(reference.Ref!, definitionId);
+        InitializeCampaignProgress(reference.Ref!, definitionId);
         return reference;
     }
 
@@ -39,18 +39,18 @@ public sealed class CampaignProgressModelFactory
     {
         definitionId.ThrowIfNullOrEmpty(nameof(definitionId));
         var progress = _modelManager.Create<CampaignProgressModel>();
-        Initialize(progress, definitionId);
+        InitializeCampaignProgress(progress, definitionId);
         return progress;
     }
 
-    public static RelicStorage CreateRelicStorage(IAdventureDefinitionProvider definitions, RandomModel randomModel)
+    public static RelicStorage InitializeRelicStorage(IAdventureDefinitionProvider definitions, RandomModel randomModel)
     {
         var storage = new RelicStorage();
         storage.Initialize(definitions, randomModel);
         return storage;
     }
 
-    void Initialize(CampaignProgressModel progress, string definitionId)
+    void InitializeCampaignProgress(CampaignProgressModel progress, string definitionId)
     {
         progress.CampaignDefinitionId = definitionId;
         progress.BattleTeamId = $"{definitionId}_{progress.RefId}";
@@ -72,7 +72,7 @@ public sealed class CampaignProgressModelFactory
         progress.Initialize(
             new AdventureCharacterStatsStorage(_randomModel),
             new SelectableAlliesResolver(_randomModel),
-            CreateRelicStorage(_definitions, _randomModel),
+            InitializeRelicStorage(_definitions, _randomModel),
             _enemyScaling,
             _allyMinimumLevel);
         progress.CreateStagesFromDefinition(_definitions, _modelManager);

@@ -32,7 +32,7 @@ public sealed class CampaignProgressModelRestartInitializer
         progressModel.Initialize(
             new AdventureCharacterStatsStorage(random),
             new SelectableAlliesResolver(random),
-            CampaignProgressModelFactory.CreateRelicStorage(definitions, random),
+            CampaignProgressModelFactory.InitializeRelicStorage(definitions, random),
             _enemyScaling,
             allyMinimumLevel: 1);
         progressModel.CreateStagesFromDefinition(definitions, _context.ModelService);

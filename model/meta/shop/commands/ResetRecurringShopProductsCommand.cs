@@ -34,7 +34,9 @@ public sealed class ResetRecurringShopProductsCommand : ModelCommand
         var (shop, config) = (_shopModel.GetRequired(), context.GetConfigProvider());
         if (context.Time < shop.GetResetCycleTimeStamp(_typeToReset))
             throw new InvalidOperationException($"Trying to reset a shop products of type {_typeToReset} before its reset time.");
-        shop.StartCycle(_typeToReset, context.GetShopData().GetTodaysProducts(config, context.Time), config, context.Time);
+        foreach (var product in context.GetShopData().GetTodaysProducts(config, context.Time).Where(product => product.RecurringType == _typeToReset))
+            shop.ResetProductState(product.Id);
+        shop.SetResetCycleTimeStamp(_typeToReset, CorvelShopModel.GetNextReset(_typeToReset, config, context.Time));
         _seeds.GetRequired().IncrementCategorySeed(_typeToReset.ToSeedCategoryType());
     }
 }

@@ -109,6 +109,23 @@ public sealed class SaveTests : IDisposable
         Assert.NotEqual("half of it", game.Player.PlayerDetails.PlayerToken);
     }
 
+    /// <summary>Nobody plays on for an hour of which nothing is kept.</summary>
+    [Fact]
+    public void APlayerWhoCannotBeSavedGoesOnFromTheLastSave()
+    {
+        game.Start().Enter();
+        game.Play(2);
+        var models = game.Bootstrapper.IocContainer.GetSingleton<CommandPipeline>()!.GameManager!.ModelManager;
+        models.AddFilter(new BrokenModel());
+        game.Player.PlayerDetails.PlayerToken = "broken";
+        models.MarkChanged();
+
+        Assert.Equal("Reload", ReadError().Buttons);
+        game.Touch("Reload");
+        game.Enter();
+        Assert.NotEqual("broken", game.Player.PlayerDetails.PlayerToken);
+    }
+
     /// <summary>Somebody who tries a game service once goes on with their own player afterwards.</summary>
     [Fact]
     public void ThePlayerOfAServiceLiesInAFolderOfItsOwn()
@@ -157,4 +174,9 @@ public sealed class SaveTests : IDisposable
     [Theory]
     [MemberData(nameof(Refusals))]
     public void WhatIsNotKeptIsToldWithItsReason(Exception refusal, string expected) => Assert.Equal(expected, SaveNotice.ReasonOf(refusal));
+
+    sealed class BrokenModel : IModelManagerFilter
+    {
+        IPrimaryModel IModelManagerFilter.FilterPrimaryModelSave(IPrimaryModel model) => throw new InvalidOperationException("A hero refers to nobody.");
+    }
 }

@@ -46,12 +46,17 @@ sealed class WrongGoods : IContentCheck
             if (section.Id != ShopAvailability.SituationalOfferSectionId && Holds(section.Id, content)) yield return ("goods lie outside the stalls", "Put them into a section below it");
             yield break;
         }
-        if (content["ShopSectionDefinition"].FirstOrDefault(other => other.Id == section.ParentId)?.Read is not ShopSectionDefinition { ParentId: null or "" })
-            yield return ($"it stands below \"{section.ParentId}\", which is no root", "A stall stands directly below a root");
-        if (!Holds(section.Id, content)) yield return ("it is always empty", "Put something there, or leave it out");
+        var (hasGoods, hasStalls) = (Holds(section.Id, content), content["ShopSectionDefinition"].Any(other => ((ShopSectionDefinition)other.Read).ParentId == section.Id));
+        if (FindSection(section.ParentId, content) is not { } parent || FindSection(parent.ParentId, content) is { ParentId: not (null or "") })
+            yield return ($"nobody finds the way to \"{section.ParentId}\"", "A stall stands below a root, or in a lane below one");
+        if (hasGoods && hasStalls) yield return ("goods lie in the way between its stalls", "Put them onto one of them");
+        if (!hasGoods && !hasStalls) yield return ("it is always empty", "Put something there, or leave it out");
         foreach (var key in new[] { $"ShopSection.Name.{section.Id}", $"ShopSection.Text.{section.Id}" })
             if (!texts.ContainsKey(key)) yield return ($"its text \"{key}\" is not written", "Add it to JsonLocalizationData/en-US");
     }
+
+    static ShopSectionDefinition? FindSection(string? id, WrittenContent content) =>
+        (ShopSectionDefinition?)content["ShopSectionDefinition"].FirstOrDefault(section => section.Id == id)?.Read;
 
     static bool HasSection(string? id, WrittenContent content) => content["ShopSectionDefinition"].Any(section => section.Id == id);
 

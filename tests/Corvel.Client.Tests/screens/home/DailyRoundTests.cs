@@ -162,6 +162,24 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal(8, Amount("Dust"));
     }
 
+    [Theory]
+    [InlineData("<link=https://brenmoor.example/fete>Everything about the fete is on the notice board</link>", true)]
+    [InlineData("Nothing about the fete is on the notice board of Brenmoor", false)]
+    public void ATouchOnALetterOpensItsLinkOrFoldsIt(string message, bool isLink)
+    {
+        var visited = new List<string>();
+        World.Current.OpenWebPage = visited.Add;
+        game.Enter();
+        Change(() => game.Player.Inbox.Items!.Add(new() { Id = "Mum", Message = message }));
+        game.TouchUntil("Inbox", "InboxNewsState");
+        game.Touch("Letter");
+        game.Play(.5);
+        game.Touch("Message");
+        game.Play(.5);
+        Assert.Equal(isLink ? ["https://brenmoor.example/fete"] : [], visited);
+        Assert.Equal(isLink, World.FindObject("Message") is not null);
+    }
+
     /// <summary>At eight, as the post office says, wherever the player is.</summary>
     [Fact]
     public void ThePostComesWhileThePlayerIsThere()

@@ -41,4 +41,18 @@ public sealed class WayTests : IDisposable
         Assert.Equal("StoryState", game.State);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void ALinkToTheClubBossOffersAClubToWhoeverHasNone()
+    {
+        game.Start().Enter();
+        game.OpenMission(5, chapter: 3);
+        game.Quit();
+
+        game.Start("brenmoor://game/ClubBoss").Until(() => game.State == "MainState");
+        game.Play(1);
+        game.TouchUntil("Play", "BrenmoorState");
+        game.Until(() => PopupController.IsPopupOpen("ClubOnboarding"));
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
 }

@@ -149,7 +149,26 @@ public sealed class MoorTests
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
-    /// <summary>Half of the first book opens the fair, while it lasts.</summary>
+    /// <summary>Whoever has opened both ways is told of a third, sees it come out of hiding, and stands where they stood.</summary>
+    [Fact]
+    public void TheBakehouseComesOutOfHiding()
+    {
+        using var game = EnterTheMoor();
+        var bakehouse = Campaign.HiddenAreasModel.GetAlteredArea("Bakehouse", "PeatRoad").Coordinates;
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+            Campaign.QuestList.ProgressQuest(2, Campaign.QuestList.QuestProgresses.Single(quest => quest.Id == "BreadGates"))));
+        var (size, ground) = (World.Find<TilemapCameraMovement>()!.Size, World.Find<AdventureBackgroundTileVisualizer>()!.Tilemap);
+        Assert.All(bakehouse, tile => Assert.Equal(0, ground.ColorOf(tile.ToCell()).A));
+        TouchTile(game, 3, 2, untilOpen: false);
+        EndDialog(game);
+        UntilOpen(game);
+        Assert.All(bakehouse, tile => Assert.Equal((1, false), (ground.ColorOf(tile.ToCell()).A, Map.TileGrid.IsTileHidden(tile))));
+        Assert.Equal(size, World.Find<TilemapCameraMovement>()!.Size);
+        Assert.True(World.Find<TilemapCameraMovement>()!.Camera.IsPositionInView(Avatar.AvatarPosition, 0));
+        Assert.Empty(Campaign.HiddenAreasModel.GetPendingQuestCompletedSequenceIds());
+    }
+
+    /// <summary>Half of the first book opens the fair, while it lasts. A fence on it tells how long it stays shut, and lets the player through from then on.</summary>
     [Fact]
     public void TheFairStandsOnTheShelf()
     {
@@ -165,6 +184,17 @@ public sealed class MoorTests
         EndDialog(game);
         UntilOpen(game);
         Assert.Equal("FoggyFair_203006", Campaign.CurrentStageId);
+
+        var fence = Map.GetNodesWithUncompletedStepType(NodeStepType.AreaScheduledUnlock).Single();
+        StandBeside(game, fence.Id);
+        TouchTile(game, fence.Coordinates.X, fence.Coordinates.Y, untilOpen: false);
+        game.Until(() => PopupController.IsPopupOpen("AdventureMessagePopup") && !PopupController.TransitionActive);
+        game.GoBack();
+        UntilOpen(game);
+        Assert.False(fence.IsNodeCompleted);
+        game.Wait(TimeSpan.FromDays(4));
+        TouchTile(game, fence.Coordinates.X, fence.Coordinates.Y);
+        Assert.True(fence.IsNodeCompleted);
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 

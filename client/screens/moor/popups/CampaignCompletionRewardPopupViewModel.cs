@@ -1,11 +1,5 @@
 namespace Corvel.UI.Adventure;
 
-/// <summary>What lay in a chest.</summary>
-public sealed class AdventureRewardPopupViewModel(InventoryItemCollection rewardPreview) : IViewModel
-{
-    public IEnumerable<InventoryItem> RewardPreview => rewardPreview.Entries;
-}
-
 /// <summary>Nothing is left to do in the book, and it pays for that.</summary>
 public sealed class CampaignCompletionRewardPopupViewModel(InventoryItemCollection rewardPreview, string campaignName, ILocalizationProvider localization) : IViewModel
 {

@@ -2,14 +2,6 @@ namespace Corvel.UI.Adventure;
 
 using System.Globalization;
 
-/// <summary>What the player wants of a campaign.</summary>
-public enum CampaignCardInteractionResult
-{
-    None = 0,
-    StartOrContinue = 1,
-    Restart = 2,
-}
-
 /// <summary>What a book is about, and how far it has been read.</summary>
 public sealed class CampaignDetailsPopupViewModel(
     CampaignCardViewModel card, CampaignDefinition definition, CampaignDetails details, IReadOnlyList<long> areaUnlockTimes, ILocalizationProvider localization) : IViewModel
@@ -47,18 +39,4 @@ public sealed class CampaignDetailsPopupViewModel(
     public long CampaignEndTime => card.EndTime;
 
     static string Count(int done, int all) => string.Create(CultureInfo.CurrentCulture, $"{done}/{all}");
-}
-
-/// <summary>It closes with what the player wants.</summary>
-public sealed class CampaignDetailsPopupController : PopupController
-{
-    public void StartOrContinue(StartOrContinueCampaignClientCommand command) => ClosePopup(CampaignCardInteractionResult.StartOrContinue);
-
-    public async Task RestartAsync(RestartCampaignClientCommand command)
-    {
-        var question = new ConfirmationViewModel(AdventureConstants.RestartTitleKey, AdventureConstants.RestartMessageKey, "Generic.Button.Confirm", "Generic.Button.Cancel");
-        if (await OpenPopupAsync(AdventureConstants.ConfirmationPopupName, question) is true) ClosePopup(CampaignCardInteractionResult.Restart);
-    }
-
-    public override void ClosePopup(object? result) => base.ClosePopup(result as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None);
 }
