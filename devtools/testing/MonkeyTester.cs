@@ -17,9 +17,6 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     const int Patience = 3;
     const double SecondsOfRest = 2, SecondsOfSearch = 30;
 
-    /// <summary>What was never touched before is so much more tempting: some things are seldom there to touch.</summary>
-    const double Curiosity = 5;
-
     const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
     readonly List<IClientCommand> _mostRecentCommands = [];
@@ -227,7 +224,7 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
         var weight = GetCommandWeight(info.Context);
         if (!_weights.SeeksVariety || weight > 1) return weight;
         var touch = Describe(info);
-        return weight / equals[touch] * (Touches.TryGetValue(touch, out var touches) ? 1d / (1 + touches) : Curiosity);
+        return weight / equals[touch] * (Touches.TryGetValue(touch, out var touches) ? 1d / (1 + touches) : _weights.Curiosity);
     }
 
     double GetCommandWeight(CommandContext context)

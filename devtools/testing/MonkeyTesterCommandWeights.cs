@@ -10,6 +10,9 @@ public sealed record MonkeyTesterCommandWeightList(string Name, params MonkeyTes
     /// <summary>Prefers what it has touched least.</summary>
     public bool SeeksVariety { get; init; }
 
+    /// <summary>So much more tempting is what was never touched before: some things are seldom there to touch.</summary>
+    public double Curiosity { get; init; } = 1;
+
     /// <summary>Plays on: fights instead of pausing, leaves the heroes to themselves, and hardly turns pages.</summary>
     public static readonly MonkeyTesterCommandWeightList Player = new(
         nameof(Player),
@@ -36,5 +39,5 @@ public sealed record MonkeyTesterCommandWeightList(string Name, params MonkeyTes
         new("/Popups/PauseMenu/Foot/Flee", 0)) { SeeksVariety = true };
 
     /// <summary>Touches everything alike.</summary>
-    public static readonly MonkeyTesterCommandWeightList Fidget = new(nameof(Fidget), new MonkeyTesterCommandWeight("/Battle", 2)) { SeeksVariety = true };
+    public static readonly MonkeyTesterCommandWeightList Fidget = new(nameof(Fidget), new MonkeyTesterCommandWeight("/Battle", 2)) { SeeksVariety = true, Curiosity = 5 };
 }
