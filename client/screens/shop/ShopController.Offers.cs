@@ -25,5 +25,6 @@ public sealed partial class ShopController
         if (Products.FirstOrDefault(product => product.IsSituationalOffer && product.Definition.RuleId == rule.Id) is not { } offer
             || Shop.GetShopProductState(offer.Id) is not null || !rule.HasAvailabilityRule || !_player.AvailabilityResolver.EvaluateRule(rule.Rule!)) return;
         _commandPipeline.ExecuteCommand(new AddShopProductStateCommand(Shop, offer.Id));
+        Schedule($"Offer_{offer.Id}_End", offer.GetExpirationTime);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
     /// <summary>The stalls were filled anew: every product that a screen still shows is of yesterday.</summary>
     public event Action? Refilled;
 
-    /// <summary>A gift has come, or its time is over.</summary>
+    /// <summary>A gift has come, or the time of a gift or an offer is over.</summary>
     public event Action? OnGiftsUpdated;
 
     CorvelShopModel Shop => _player.Shop;
@@ -95,11 +95,12 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
             Schedule(gift.Id + "_Start", gift.StartDate);
             Schedule(gift.Id + "_End", gift.EndDate);
         }
+        foreach (var offer in GetActiveSituationalOffers()) Schedule($"Offer_{offer.Id}_End", offer.GetExpirationTime);
+    }
 
-        void Schedule(string id, long time)
-        {
-            if (_commandPipeline.Time <= time) _scheduler.ScheduleAction(id, time + 1, () => OnGiftsUpdated?.Invoke());
-        }
+    void Schedule(string id, long time)
+    {
+        if (_commandPipeline.Time <= time) _scheduler.ScheduleAction(id, time + 1, () => OnGiftsUpdated?.Invoke());
     }
 
     protected override void Equip()

@@ -130,7 +130,15 @@ public sealed class MarketTests : IDisposable
         game.Touch("Cancel");
         Wait();
 
-        if (isLate) game.Wait(TimeSpan.FromDays(1));
+        if (isLate)
+        {
+            game.Wait(TimeSpan.FromHours(23));
+            game.Play(1);
+            Assert.NotNull(World.FindObject("Offer"));
+            game.Wait(TimeSpan.FromHours(1));
+            game.Play(1);
+            Assert.Null(World.FindObject("Offer"));
+        }
         else
         {
             game.Touch("Offer");
