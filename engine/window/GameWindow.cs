@@ -185,8 +185,8 @@ public sealed unsafe class GameWindow : IDisposable
         if (width == Device.ScreenWidth && height == Device.ScreenHeight && measured == paper) return;
         measured = paper;
         var density = paper!.Density;
-        stage.Resize((int)(width * density), (int)(height * density), 96 * SDL_GetWindowDisplayScale(window) * density);
-        (Device.ScreenWidth, Device.ScreenHeight, Device.ScreenDpi) = (width, height, 96 * SDL_GetWindowDisplayScale(window));
+        stage.Resize((int)(width * density), (int)(height * density));
+        (Device.ScreenWidth, Device.ScreenHeight) = (width, height);
     }
 
     static void KeepAwake()
