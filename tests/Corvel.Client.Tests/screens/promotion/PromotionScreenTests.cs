@@ -2,14 +2,14 @@ namespace Corvel.Client.Tests.Screens;
 
 public sealed class PromotionScreenTests : IDisposable
 {
-    readonly InstalledGame game = new InstalledGame().Start();
+    readonly InstalledGame game = new();
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void BramGainsAStarAndWhatHisDoubleHadLearnedComesBackOnce()
     {
-        game.Enter();
+        game.Start().Enter();
         Send(new ReachMissionCommand(game.Player, 1, 7));
         Send(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)[level:5]}"));
         var coins = Coins;
@@ -31,6 +31,25 @@ public sealed class PromotionScreenTests : IDisposable
         Assert.Equal((Rarity.Great, 1), game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Select(bram => (bram.Rarity, bram.Level)).Single());
         Assert.True(Coins > coins);
         Assert.Equal("", string.Join("", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoRisesByThemselvesIsShownOnceTheServiceKnowsOfIt(bool hasService)
+    {
+        if (hasService) game.Line = new DirectTransport(new(new Game(disableAnalytics: true), new JsonSerializer(), game.Clock) { Documents = ShippedDocuments.Read() });
+        game.Start().Enter();
+        Send(new ReachMissionCommand(game.Player, 5, 1));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)}"));
+        Send(new SetAutoPromotionSettingCommand(game.Player, [Tier.Cool]));
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Promote", "CharacterPromotionState");
+
+        Touch("PromoteAll");
+        Touch("Confirm");
+        game.Until(() => PopupController.IsPopupOpen("CharacterAutoPromotionResults"));
+        Assert.Equal(Rarity.Great, game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Single().Rarity);
     }
 
     long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");
