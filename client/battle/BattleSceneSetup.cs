@@ -4,7 +4,7 @@ namespace Corvel.Battle;
 /// The root of the battle's scene: brings the battle of the current mission to life, says when the player may touch it, and
 /// ends it.
 /// </summary>
-public sealed class BattleSceneSetup : Component
+public sealed partial class BattleSceneSetup : Component
 {
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] IocContainer _iocContainer = null!;
@@ -29,7 +29,6 @@ public sealed class BattleSceneSetup : Component
     BattleAssetManager? _assetManager;
     BattleVfxManager? _battleVfxManager;
     PreloadedAsset<SceneObject>? _firstEnemies;
-    AutoBattleViewController? _autoBattler;
     BattleScreenSettings? _battleScreenSettings;
     bool _inputLocked;
 
@@ -77,8 +76,6 @@ public sealed class BattleSceneSetup : Component
     public bool HasBattleEnded => _battleModel is { HasBattleEnded: true };
 
     public IAbilityAnimationQueue AnimationQueue => _abilityAnimationQueue;
-
-    bool IsAutoBattlerEnabled => _autoBattler is { Paused: false };
 
     // --- The battle begins ---
 
@@ -141,76 +138,6 @@ public sealed class BattleSceneSetup : Component
 
     /// <summary>True if the tap has closed an explanation, and is used up.</summary>
     public bool TryBlockStateHudClick() => _hud.TryBlockStateHudClick();
-
-    // --- It plays itself ---
-
-    public bool TryStartAutoBattle()
-    {
-        if (!_playerModel.IsFeatureUnlocked(FeatureUnlock.AutoBattler))
-        {
-            _logger.Warn(() => "Tried to start auto-battler, but the feature is locked!");
-            return false;
-        }
-        if (_autoBattler is null) StartAutoBattle();
-        else _autoBattler.Paused = false;
-        AutoBattlerEnabled?.Invoke(true);
-        InputLocked = true;
-        return true;
-    }
-
-    public bool TryPauseAutoBattle()
-    {
-        if (!_playerModel.IsFeatureUnlocked(FeatureUnlock.AutoBattler))
-        {
-            _logger.Warn(() => "Tried to pause auto-battler, but the feature is locked!");
-            return false;
-        }
-        if (_autoBattler is null)
-        {
-            _logger.Warn(() => "Tried to pause auto-battler, but auto-battler has't been started yet!");
-            return false;
-        }
-        _battleScreenSettings!.SetScreenSleepEnabled(false);
-        _autoBattler.Paused = true;
-        AutoBattlerEnabled?.Invoke(false);
-        TryUnlockInput();
-        return true;
-    }
-
-    public AutoBattlerSettings GetAutoBattlerSettings()
-    {
-        var config = Config;
-        return new(
-            config.GetConfig<FixedPoint>("AutoBattler.AbilityRules.HealThreshold"),
-            Score("ScorePerHitTargetPriority"),
-            Score("ScorePerGemOverThree"),
-            Score("ScoreIfManaGain"),
-            Score("ScorePerEmpoweredGem"),
-            Score("ScorePerCrackedGem"),
-            Score("ScorePerAbilityOwnerGem"),
-            Score("ScorePerWeaknessGem"),
-            Score("ScorePerWeaknessGemHit"),
-            Score("ScorePerDistractGem"),
-            Score("ScorePerDistractGemHit"),
-            Score("ScorePerVulnerabilityGem"),
-            Score("ScorePerVulnerabilityGemHit"),
-            Score("ScorePerPoisonGem"),
-            Score("ScorePerPoisonGemHit"),
-            Score("ScorePerRemoveBuffGem"),
-            Score("ScorePerRemoveBuffGemHit"),
-            Score("ScorePerDelayAttackGem"),
-            Score("ScorePerDelayAttackGemHit"),
-            Score("ScorePerShieldGem"),
-            Score("ScorePerHealingGem"),
-            Score("ScorePerHideGem"),
-            Score("ScorePerDodgeGem"),
-            Score("ScorePerThornsGem"),
-            Score("ScorePerRemoveDebuffGem"),
-            Score("DefaultScorePerEffectGem"),
-            Score("DefaultScorePerAddTemporaryEffectGem"));
-
-        int Score(string name) => (int)config.GetConfig<long>($"AutoBattler.MatchScoring.{name}");
-    }
 
     // --- The scene ---
 
@@ -299,16 +226,6 @@ public sealed class BattleSceneSetup : Component
         _abilityAnimationQueue.EnqueueGameEnd(_battleModel!.EndResult!.EndCondition);
         await _abilityAnimationQueue.AnimateRangeAsync(new(before, _abilityAnimationQueue.PendingAnimationsCount), includeOutroDelay: true);
         BattleResolvedCallback?.Invoke();
-    }
-
-    void StartAutoBattle()
-    {
-        _battleScreenSettings!.SetScreenSleepEnabled(false);
-        var delay = Config.GetConfig<long>("AutoBattler.InputDelayMilliseconds");
-        var settings = GetAutoBattlerSettings();
-        var autoBattler = Owner.Add<AutoBattleViewController>();
-        autoBattler.Initialize(_battleModel!, this, _gemGridController, _hud.BattleTeamHud, _logger, settings, delay / 1000f);
-        _autoBattler = autoBattler;
     }
 
     void Terminate()

@@ -59,13 +59,7 @@ static class PlayerCheats
 
     /// <summary>Writes to the log what others see of the player.</summary>
     [DebugMenuInput(11, "Settings/Dump discoverable")]
-    static Task DumpPlayerDiscoverable()
-    {
-        var profiles = RunningGame.Profiles;
-        return WriteAsync();
-
-        async Task WriteAsync() => Log.Warning($"[Settings] {await profiles.GetMyDiscoverableAsync()}");
-    }
+    static async Task DumpPlayerDiscoverable() => Log.Warning($"[Settings] {await RunningGame.Profiles.GetMyDiscoverableAsync()}");
 
     static Dictionary<int, string> FindMissingMission(object?[] values)
     {

@@ -28,9 +28,4 @@ static class ReportCheats
     /// <summary>As a fault would that nobody catches. The next start reports it to the game service.</summary>
     [DebugMenuInput(133, "Analytics/End the program with an exception")]
     static void Crash(string reason = "A developer ended the program.") => new Thread(() => throw new InvalidOperationException(reason)).Start();
-
-    /// <summary>What others can find out about the player.</summary>
-    [DebugMenuInput(134, "Reports/Profile to the log")]
-    static async Task PrintProfile() =>
-        Log.Info(Newtonsoft.Json.JsonConvert.SerializeObject(await RunningGame.Profiles.GetMyDiscoverableAsync(), Newtonsoft.Json.Formatting.Indented));
 }

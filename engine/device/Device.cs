@@ -26,7 +26,6 @@ public static class Device
     public static int GraphicsShaderLevel { get; set; }
     public static int ScreenWidth { get; set; } = 1080;
     public static int ScreenHeight { get; set; } = 1920;
-    public static float ScreenDpi { get; set; } = 96;
 
     /// <summary>The screen stays on although nobody touches it.</summary>
     public static bool KeepsScreenAwake { get; set; }

@@ -15,7 +15,4 @@ public static class Screen
 
     /// <summary>What no notch or bar covers.</summary>
     public static Rect SafeArea => Stage.Current.SafeArea;
-
-    /// <summary>Units for each inch of the player's screen.</summary>
-    public static float Dpi => Stage.Current.Dpi;
 }

@@ -45,8 +45,6 @@ public sealed class Stage : IPicture, IDisposable
 
     public Rect SafeArea { get; private set; } = new(0, 0, Screen.Width, Screen.LeastHeight);
 
-    public float Dpi { get; private set; } = 400;
-
     /// <summary>The part of the window that the picture fills, in pixels from the upper left corner.</summary>
     public SKRect Frame { get; private set; } = SKRect.Create(Screen.Width, Screen.LeastHeight);
 
@@ -59,8 +57,8 @@ public sealed class Stage : IPicture, IDisposable
 
     internal IReadOnlyList<Drawable> Drawables => drawables;
 
-    /// <summary>Takes the size of the window in pixels, its density, and what notches leave free.</summary>
-    public void Resize(int width, int height, float dpi = 0, SKRect? free = null)
+    /// <summary>Takes the size of the window in pixels and what notches leave free.</summary>
+    public void Resize(int width, int height, SKRect? free = null)
     {
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         window = new(width, height);
@@ -69,7 +67,6 @@ public sealed class Stage : IPicture, IDisposable
         Frame = SKRect.Create((width - seenWidth) / 2, (height - seenHeight) / 2, seenWidth, seenHeight);
         var unit = Screen.Width / seenWidth;
         Height = Screen.Width * shape;
-        if (dpi > 0) Dpi = dpi * unit;
         var area = SKRect.Intersect(free ?? Frame, Frame);
         SafeArea = new((area.Left - Frame.Left) * unit, (Frame.Bottom - area.Bottom) * unit, area.Width * unit, area.Height * unit);
         foreach (var drawable in drawables) (drawable as Canvas)?.FitScreen();

@@ -32,9 +32,6 @@ public sealed class Texture : IAsset, IDisposable
 
     internal SKImage Image => image ??= SKImage.FromBitmap(bitmap);
 
-    public static Texture FromFile(string path) =>
-        new(path, SKImage.FromEncodedData(path) ?? throw new InvalidDataException($"{path} is missing or holds no picture."));
-
     /// <summary>The colour of a pixel, counted from the upper left corner.</summary>
     public Color this[int x, int y]
     {

@@ -16,9 +16,6 @@ public sealed class CellGrid : Component
     /// <summary>The middle of a cell.</summary>
     public Vector3 CenterOf(Cell cell) => ToWorld(LocalCenter(cell));
 
-    /// <summary>The point that a cell hangs on: the lower left corner of a square, the middle of a hexagon.</summary>
-    public Vector3 CellToWorld(Cell cell) => ToWorld(Shape == CellShape.Hexagon ? LocalCenter(cell) : LocalCenter(cell) - CellSize / 2);
-
     /// <summary>The cell that a point of the world lies in.</summary>
     public Cell WorldToCell(Vector3 point)
     {

@@ -13,8 +13,6 @@ public static class Input
     /// <summary>Turns of the wheel since the last frame; away from the player counts as positive.</summary>
     public static float Wheel => Pointers.Current.Wheel;
 
-    public static bool IsDown(Key key) => Pointers.Current.HeldKeys.Contains(key);
-
     public static bool WentDown(Key key)
     {
         foreach (var press in Pointers.Current.Presses)

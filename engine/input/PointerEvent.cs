@@ -15,9 +15,6 @@ public sealed class PointerEvent
     /// <summary>Where the touch began.</summary>
     public Vector2 PressPosition { get; internal set; }
 
-    /// <summary>The camera of the canvas that was pressed; none for a canvas on the screen itself.</summary>
-    public Camera? PressCamera { get; internal set; }
-
     /// <summary>The object that was pressed.</summary>
     public SceneObject? Pressed { get; internal set; }
 

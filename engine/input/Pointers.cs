@@ -48,8 +48,6 @@ public sealed class Pointers : ITouchInput
 
     internal List<Key> Releases { get; } = [];
 
-    internal HashSet<Key> HeldKeys { get; } = [];
-
     internal InputField? Focus { get; private set; }
 
     internal float DragThreshold { get; set; } = 20;
@@ -94,13 +92,11 @@ public sealed class Pointers : ITouchInput
         Releases.Clear();
         Releases.AddRange(waitingReleases);
         waitingReleases.Clear();
-        foreach (var key in Releases) HeldKeys.Remove(key);
         Presses.AddRange(waitingPresses);
         waitingPresses.Clear();
         if (Focus is { IsActiveAndEnabled: false }) SetFocus(null);
         foreach (var press in Presses)
         {
-            HeldKeys.Add(press.Key);
             if (Focus?.Take(press) == true) continue;
             if (press.Key == Key.Back) Back?.Invoke();
         }
@@ -162,7 +158,6 @@ public sealed class Pointers : ITouchInput
         var top = TopAt(report.Position);
         var touch = new PointerEvent { FingerId = report.Finger, Position = report.Position, PressPosition = report.Position, Over = top?.Owner };
         events[report.Finger] = touch;
-        if (top?.Canvas is { } canvas) touch.PressCamera = (canvas.Surface ?? canvas) is { Mode: not CanvasMode.Screen } root ? root.WorldCamera ?? Camera.Main : null;
         if (Focus is not null && Find<InputField>(touch.Over) != Focus.Owner) SetFocus(null);
         touch.Pressed = Find<IPointerDown>(touch.Over) ?? Find<IPointerClick>(touch.Over);
         touch.Dragged = Find<IDrag>(touch.Over);

@@ -58,8 +58,6 @@ public static class Loop
     /// <summary>Runs the first step at once and the others frame by frame, until the object is inactive or gone.</summary>
     public static Routine StartRoutine(SceneObject owner, IEnumerator steps) => World.Current.Routines.Start(owner, steps);
 
-    public static void StopRoutine(Routine? routine) => routine?.Stop();
-
     /// <summary>Calls now and then every so many game seconds, until the routine is stopped.</summary>
     public static Routine Repeat(SceneObject owner, Action action, double seconds) =>
         StartRoutine(owner, RepeatSteps(owner, action, Wait.Seconds(seconds)));

@@ -79,7 +79,7 @@ public sealed class Routine
     {
         pause = reason;
         pausedIn = clock.Frame;
-        due = reason is Wait wait ? wait.Length + (wait.Until == Wait.Kind.UnscaledSeconds ? clock.UnscaledNow : clock.Now) : 0;
+        due = reason is Wait wait ? clock.Now + wait.Length : 0;
         if (reason is not (null or Wait or Task or Routine))
             throw new InvalidOperationException($"A routine cannot wait for a {reason.GetType().Name}.");
     }
@@ -90,8 +90,7 @@ public sealed class Routine
         if (atFrameEnd || pausedIn == clock.Frame) return false;
         return pause switch
         {
-            Wait { Until: Wait.Kind.Seconds } => due <= clock.Now + 1e-6,
-            Wait => due <= clock.UnscaledNow + 1e-6,
+            Wait => due <= clock.Now + 1e-6,
             Task task => task.IsCompleted,
             Routine other => !other.IsRunning,
             _ => true,

@@ -3,7 +3,7 @@ namespace Corvel.Engine;
 /// <summary>What a routine yields to pause; yielding null waits for the next frame.</summary>
 public sealed class Wait
 {
-    internal enum Kind { Seconds, UnscaledSeconds, FrameEnd }
+    internal enum Kind { Seconds, FrameEnd }
 
     internal readonly Kind Until;
     internal readonly double Length;
@@ -14,6 +14,4 @@ public sealed class Wait
 
     /// <summary>Game seconds; they stand still while the game is paused.</summary>
     public static Wait Seconds(double seconds) => new(Kind.Seconds, seconds);
-
-    public static Wait UnscaledSeconds(double seconds) => new(Kind.UnscaledSeconds, seconds);
 }

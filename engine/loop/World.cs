@@ -93,14 +93,9 @@ public sealed class World : IDisposable
     /// <summary>
     /// The first active object with this name, or none. A name that begins with "/" is the whole way down from a root.
     /// </summary>
-    public static SceneObject? FindObject(string name) =>
-        FindObject(name.StartsWith('/') ? place => place.Path == name : place => place.Name == name);
-
-    /// <summary>The first active object with this tag, or none.</summary>
-    public static SceneObject? FindByTag(string tag) => FindObject(place => place.Tag == tag);
-
-    static SceneObject? FindObject(Func<SceneObject, bool> isMeant)
+    public static SceneObject? FindObject(string name)
     {
+        Func<SceneObject, bool> isMeant = name.StartsWith('/') ? place => place.Path == name : place => place.Name == name;
         foreach (var root in Current.LookAtRoots())
             if (FindBelow(root, isMeant) is { } found) return found;
         return null;

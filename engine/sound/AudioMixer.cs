@@ -77,7 +77,7 @@ public sealed class AudioMixer
         {
             while (!stereo.IsEmpty)
             {
-                var block = stereo[..System.Math.Min(stereo.Length, BlockFrames * 2)];
+                var block = stereo[..Math.Min(stereo.Length, BlockFrames * 2)];
                 RenderBlock(block, isHeard);
                 stereo = stereo[block.Length..];
             }
@@ -103,7 +103,7 @@ public sealed class AudioMixer
 
         for (silentFrames += seconds * SoundFile.Rate; silentFrames >= 1;)
         {
-            var count = (int)System.Math.Min(silentFrames, BlockFrames);
+            var count = (int)Math.Min(silentFrames, BlockFrames);
             Render(silentBlock.AsSpan(0, count * 2), isHeard: false);
             silentFrames -= count;
         }
@@ -127,7 +127,7 @@ public sealed class AudioMixer
         voices.RemoveAll(static voice => voice.IsFinished);
         for (var i = 0; i < block.Length; i++)
         {
-            if (i % 2 == 0) presence = System.Math.Clamp(presence + (asleep ? -SleepStep : SleepStep), 0, 1);
+            if (i % 2 == 0) presence = Math.Clamp(presence + (asleep ? -SleepStep : SleepStep), 0, 1);
             block[i] = Limit(block[i]) * presence;
         }
         frames += block.Length / 2;
@@ -145,7 +145,7 @@ public sealed class AudioMixer
     {
         public bool Apply(long now)
         {
-            var progress = System.Math.Clamp((float)(now - Start) / Length, 0, 1);
+            var progress = Math.Clamp((float)(now - Start) / Length, 0, 1);
             Group.Volume = From + (To - From) * progress;
             return progress >= 1;
         }

@@ -38,9 +38,9 @@ sealed class AudioVoice(AudioClip clip, AudioGroup group, long startFrame, doubl
         if (!hasGains) (left, right, hasGains) = (targetLeft, targetRight, true);
         var (stepLeft, stepRight) = ((targetLeft - left) / count, (targetRight - right) / count);
 
-        var first = (int)System.Math.Max(0, startFrame - now);
-        var end = (int)System.Math.Min(count, EndFrame - now);
-        var pitch = System.Math.Max(0, Pitch);
+        var first = (int)Math.Max(0, startFrame - now);
+        var end = (int)Math.Min(count, EndFrame - now);
+        var pitch = Math.Max(0, Pitch);
         for (var i = 0; i < end; i++)
         {
             left += stepLeft;
@@ -78,6 +78,6 @@ sealed class AudioVoice(AudioClip clip, AudioGroup group, long startFrame, doubl
     (float Left, float Right) Gains()
     {
         var gain = Volume * Group.Gain / 32768;
-        return (gain * System.Math.Min(1, 1 - Pan), gain * System.Math.Min(1, 1 + Pan));
+        return (gain * Math.Min(1, 1 - Pan), gain * Math.Min(1, 1 + Pan));
     }
 }

@@ -26,7 +26,7 @@ sealed class PlayedSamples
         var index = (int)position;
         var fraction = (float)(position - index);
         if (fraction == 0) return Sample(index, channel);
-        var next = Sample(System.Math.Min(index + 1, clip.Length - 1), channel);
+        var next = Sample(Math.Min(index + 1, clip.Length - 1), channel);
         return float.Lerp(Sample(index, channel), next, fraction);
     }
 
@@ -40,7 +40,7 @@ sealed class PlayedSamples
     void ReadOn()
     {
         if (end > 0) samples.AsSpan((end - 1 - start) * clip.Channels, clip.Channels).CopyTo(samples);
-        start = System.Math.Max(0, end - 1);
+        start = Math.Max(0, end - 1);
         var room = samples.AsSpan((end - start) * clip.Channels);
         var read = reader!.Read();
         read.CopyTo(room);

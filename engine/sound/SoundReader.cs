@@ -35,9 +35,9 @@ sealed class SoundReader
             var length = BitConverter.ToUInt16(file, at);
             var decoded = decoder.Decode(file.AsSpan(at + 2, length), packet, SoundFile.PacketSamples) * Channels;
             at += 2 + length;
-            var from = System.Math.Min(skip, decoded);
+            var from = Math.Min(skip, decoded);
             skip -= from;
-            var count = System.Math.Min(decoded - from, rest);
+            var count = Math.Min(decoded - from, rest);
             rest -= count;
             if (count > 0) return packet.AsSpan(from, count);
         }

@@ -22,18 +22,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>As designers write it: 0xFFCC00.</summary>
     public static Color FromRgb(uint rgb) => FromBytes(rgb >> 16, rgb >> 8, rgb, 255);
 
-    /// <summary>Hue, saturation and value, each from 0 to 1.</summary>
-    public static Color FromHsv(float hue, float saturation, float value)
-    {
-        var sector = (hue - MathF.Floor(hue)) * 6;
-        float Channel(float offset)
-        {
-            var k = (offset + sector) % 6;
-            return value - value * saturation * Math.Clamp(Math.Min(k, 4 - k), 0, 1);
-        }
-        return new(Channel(5), Channel(3), Channel(1));
-    }
-
     /// <summary>Reads "#RGB", "#RRGGBB" and "#RRGGBBAA".</summary>
     public static bool TryParse(string text, out Color color)
     {

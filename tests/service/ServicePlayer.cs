@@ -235,7 +235,7 @@ public sealed class ServicePlayer : ISaveContext
     }
 
     static string Around(byte[] state, int position) =>
-        Encoding.UTF8.GetString(state.AsSpan(System.Math.Max(0, position - 60), System.Math.Min(120, state.Length - System.Math.Max(0, position - 60))));
+        Encoding.UTF8.GetString(state.AsSpan(Math.Max(0, position - 60), Math.Min(120, state.Length - Math.Max(0, position - 60))));
 }
 
 /// <summary>Tells the rules that they run on the service.</summary>

@@ -5,11 +5,8 @@ namespace Corvel.Battle;
 /// player waits. A phase that the screen cannot show is dropped, and the turn goes on. When the battle is left, everything
 /// that still runs here ends without another word.
 /// </summary>
-public sealed class TurnOperationsClient : Component, IClientCommandExecutor, INotifyInjection
+public sealed partial class TurnOperationsClient : Component, IClientCommandExecutor, INotifyInjection
 {
-    /// <summary>How long the longest phase may take, in seconds of the battle.</summary>
-    const float PhaseTimeoutSec = 10;
-
     [Inject] IReadWriteBattleModel _battleModel = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] IocContainer _iocContainer = null!;
@@ -24,9 +21,6 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
     [Setting] BattleTimerBehaviour? _battleTimer;
 
     CancellationTokenSource? _cancellationTokenSource;
-
-    /// <summary>Ends what is being shown and leaves the battle alone. Each phase that is dropped takes one with it.</summary>
-    CancellationTokenSource? _phaseTokenSource;
     Action _startModelChange = null!;
     Action _endModelChange = null!;
     Action _successfullMatchTurnAnimated = null!;
@@ -47,8 +41,6 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
     }
 
     CancellationToken Token => _cancellationTokenSource?.Token ?? new(canceled: true);
-
-    CancellationToken PhaseToken => _phaseTokenSource?.Token ?? new(canceled: true);
 
     /// <param name="onStartModelChange">The rules are about to change the battle.</param>
     /// <param name="onEndModelChange">The change has been shown to its end.</param>
@@ -298,105 +290,5 @@ public sealed class TurnOperationsClient : Component, IClientCommandExecutor, IN
         var token = PhaseToken;
         await _abilityAnimationQueue.WaitForPendingAnimationsToFinishAsync(token);
         if (!token.IsCancellationRequested) _abilityAnimationQueue.ResetQueue();
-    }
-
-    // --- What cannot be shown ---
-
-    /// <param name="start">Lets the sequence begin something that calls back at its end.</param>
-    Task PlayAsync(Action<Action> start) => ShowAsync(async () =>
-    {
-        var ended = new TaskCompletionSource();
-        Action<Exception> fail = exception => ended.TrySetException(exception);
-        _swapGemsSequence.PhaseFailed += fail;
-        try
-        {
-            start(() => ended.TrySetResult());
-            await ended.Task;
-        }
-        finally
-        {
-            _swapGemsSequence.PhaseFailed -= fail;
-        }
-    });
-
-    /// <summary>
-    /// Shows a phase. If it fails or does not end, it is dropped: the rules are in the middle of the turn, and the next phase
-    /// begins with what the screen should have come to show.
-    /// </summary>
-    async Task ShowAsync(Func<Task> show)
-    {
-        if (ExitingBattle()) return;
-        try
-        {
-            var shown = show();
-            int left;
-            do
-            {
-                // A foe that strikes five heroes with thorns takes its time; as long as less and less is left, nothing is stuck.
-                left = _abilityAnimationQueue.RemainingCount;
-                await AsyncUtilities.TryWaitForConditionAsync(() => shown.IsCompleted, Token, PhaseTimeoutSec);
-            }
-            while (!shown.IsCompleted && !ExitingBattle() && _abilityAnimationQueue.RemainingCount < left);
-            if (ExitingBattle()) return;
-            if (!shown.IsCompleted) throw new TimeoutException($"For {PhaseTimeoutSec} seconds it has not gone on.");
-            await shown;
-        }
-        catch (Exception exception)
-        {
-            // Whoever leaves takes the stage away from under what still plays.
-            if (ExitingBattle()) return;
-            Log.Error("A phase of the battle could not be shown, and the turn goes on without it", exception);
-            await DropPhaseAsync();
-        }
-    }
-
-    async Task DropPhaseAsync()
-    {
-        _swapGemsSequence.Drop();
-        RenewPhaseToken();
-        // Whatever has been called off learns of it in the next frame, and must be gone before anything new begins.
-        await Loop.NextFrame();
-        if (ExitingBattle()) return;
-        _abilityAnimationQueue.DropQueue();
-        _gemGridController.StopGems();
-        _combatEnemyGrid.StopEnemies();
-        await ShowModelAsync();
-    }
-
-    void RenewPhaseToken()
-    {
-        _phaseTokenSource?.Cancel();
-        _phaseTokenSource?.Dispose();
-        _phaseTokenSource = CancellationTokenSource.CreateLinkedTokenSource(Token);
-        _abilityAnimationQueue.AnimationCancelToken = _phaseTokenSource.Token;
-    }
-
-    /// <summary>Makes the screen equal the model, part by part: one that fails must not keep the others from it.</summary>
-    async Task ShowModelAsync()
-    {
-        foreach (var show in (Func<Task>[])[ShowGems, ShowTeam, () => _combatEnemyGrid.CheckModelAndViewSyncAsync(Token)])
-        {
-            try
-            {
-                await show();
-            }
-            catch (Exception exception)
-            {
-                if (ExitingBattle()) return;
-                Log.Error("The screen cannot show the battle as it is", exception);
-            }
-        }
-    }
-
-    Task ShowGems()
-    {
-        _gemGridController.CheckModelAndViewSync();
-        return Task.CompletedTask;
-    }
-
-    Task ShowTeam()
-    {
-        _battleTeamHud.CheckModelAndViewSync();
-        return Task.CompletedTask;
     }
 }

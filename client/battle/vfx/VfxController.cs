@@ -12,12 +12,6 @@ public class VfxController : BaseVfxController
     ParticleSystem[] _particleSystems = [];
     float _effectTimeLeft;
 
-    public event Action EffectEnd
-    {
-        add => _effectEnd += value;
-        remove => _effectEnd -= value;
-    }
-
     /// <summary>The seconds that the effect is made for, not those that are left.</summary>
     public float EffectLifeTime => _effectLifeTime;
 

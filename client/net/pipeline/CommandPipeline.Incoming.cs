@@ -2,6 +2,16 @@ namespace Orlend.Sdk.Pipeline;
 
 public sealed partial class CommandPipeline
 {
+    /// <summary>How far a message may run ahead of a missing one; the service repeats those beyond when the session is resumed.</summary>
+    const int LargestGap = 1000;
+
+    readonly Dictionary<long, byte[]> _incomingMessageQueue = [];
+    long _lastHandledMessageSequence;
+    long _missedMessageSequence;
+
+    /// <summary>Whoever hears of a shared command may send commands of the player meanwhile.</summary>
+    bool _isInSharedCommand;
+
     /// <summary>Handles one message whose turn has come. No failure gets out: it is reported, and the message counts as handled.</summary>
     void HandleIncomingMessage(byte[] message)
     {
@@ -141,6 +151,80 @@ public sealed partial class CommandPipeline
     }
 
     void ReportSharedModelChanged(Guid id) => OnSharedModelChanged?.Invoke(id.ToString(), _sharedModelManager!.GetData(id));
+
+    // --- The order of what comes in ---
+
+    /// <summary>Handles a message when its turn has come; true when this update has done its share.</summary>
+    bool OrderIncoming(byte[] message)
+    {
+        LastReceivedMessageTime = NetworkTime;
+        _lastBytesReceived = _transport.BytesReceived;
+        _waitsForLine = false;
+
+        long sequence;
+        PlatformCommand kind;
+        try
+        {
+            var reader = new BroxMessageReader(message);
+            sequence = reader.ReadInt64();
+            kind = (PlatformCommand)reader.ReadByte();
+        }
+        catch (Exception exception)
+        {
+            Fail(SdkTransportError.Unknown, $"Failed to handle incoming message. {exception}");
+            return false;
+        }
+
+        if (sequence == 0 || sequence == _lastHandledMessageSequence + 1)
+        {
+            HandleIncomingMessage(message);
+            while (sequence != 0 && _incomingMessageQueue.Remove(_lastHandledMessageSequence + 1, out var heldBack))
+                HandleIncomingMessage(heldBack);
+            return true;
+        }
+        if (sequence <= _lastHandledMessageSequence)
+        {
+            _log.Warn(() =>
+                $"Received command with sequence which is already executed. Ignoring it. Sequence: {sequence} LastHandledMessageSequence: {_lastHandledMessageSequence}");
+            return true;
+        }
+
+        _log.Trace(() =>
+            $"Received an out of order message. Queueing it up. currentSequence: {_lastHandledMessageSequence} sequence: {sequence} type: {kind}");
+        if (sequence <= _lastHandledMessageSequence + LargestGap)
+            _incomingMessageQueue[sequence] = message;
+        if (_currentSessionState.MissedMessageTime == 0)
+        {
+            _currentSessionState.MissedMessageTime = NetworkTime;
+            _missedMessageSequence = _lastHandledMessageSequence + 1;
+            _log.Info(() => $"Missed message sequence {_missedMessageSequence}");
+            Report(ClientAnalyticsEventType.MissedMessage, modelRefId: _missedMessageSequence);
+        }
+        return false;
+    }
+
+    /// <summary>A new session numbers its messages from the start.</summary>
+    void ForgetIncomingOrder()
+    {
+        _lastHandledMessageSequence = _missedMessageSequence = 0;
+        _incomingMessageQueue.Clear();
+    }
+
+    void RecordHandled(long sequence, PlatformCommand kind, int size)
+    {
+        _lastHandledMessageSequence = sequence;
+        if (_ackIncomingCommandsPeriod > 0 && sequence % _ackIncomingCommandsPeriod == 0)
+        {
+            using var frame = BroxMessageBuilder.Command();
+            Dispatch(frame.Write(PlatformCommand.LastReceivedMessageSequence).Write(sequence).Write(NetworkTime).BuildCopy());
+        }
+        if (_missedMessageSequence == 0 || _missedMessageSequence != sequence)
+            return;
+        _log.Info(() => $"Received missed message sequence {sequence}");
+        Report(ClientAnalyticsEventType.MissedMessageReceived, kind.ToString(), size, modelRefId: sequence);
+        _currentSessionState.MissedMessageTime = 0;
+        _missedMessageSequence = 0;
+    }
 
     // --- Failures of the transport ---
 

@@ -50,7 +50,6 @@ public sealed class Animator : Component
 
     public void SetTrigger(string name) => Set(HashOf(name), 1, name);
     public void SetTrigger(int hash) => Set(hash, 1);
-    public void ResetTrigger(string name) => Set(HashOf(name), 0, name);
     public void SetBool(string name, bool value) => Set(HashOf(name), value ? 1 : 0, name);
     public void SetBool(int hash, bool value) => Set(hash, value ? 1 : 0);
     public void SetInt(string name, int value) => Set(HashOf(name), value, name);

@@ -22,9 +22,6 @@ public static class Tweens
     public static ValueTween<Vector3> MoveTo(this SceneObject target, Vector3 worldPosition, float duration) =>
         Of(target, Value(() => target.WorldPosition, value => target.WorldPosition = value, worldPosition, duration));
 
-    public static ValueTween<Vector3> LocalMoveTo(this SceneObject target, Vector3 position, float duration) =>
-        Of(target, Value(() => target.LocalPosition, value => target.LocalPosition = value, position, duration));
-
     public static ValueTween<Vector3> ScaleTo(this SceneObject target, Vector3 scale, float duration) =>
         Of(target, Value(() => target.LocalScale, value => target.LocalScale = value, scale, duration));
 

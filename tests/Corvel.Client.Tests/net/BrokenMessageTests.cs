@@ -82,7 +82,7 @@ public sealed class BrokenMessageTests : IDisposable
     {
         var frame = random.Next(3) == 0 ? model[..random.Next(model.Length + 1)] : [.. model];
         for (var changes = random.Next(4); changes > 0 && frame.Length > 0; changes--)
-            frame[random.Next(System.Math.Min(frame.Length, 80))] = (byte)random.Next(256);
+            frame[random.Next(Math.Min(frame.Length, 80))] = (byte)random.Next(256);
         if (frame.Length > 13 && random.Next(5) > 0)
         {
             BitConverter.TryWriteBytes(frame.AsSpan(1), frame.Length - 5);

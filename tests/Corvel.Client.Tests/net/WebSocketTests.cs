@@ -64,7 +64,7 @@ public sealed class WebSocketTests : IDisposable
         device.Listen(() => device.Pipeline.GameManager != null);
         foreach (var size in (int[])[1, 16383, 16384, 16385, 20480, 5_000_000])
         {
-            var document = new byte[System.Math.Max(1, size - frameAroundContent)];
+            var document = new byte[Math.Max(1, size - frameAroundContent)];
             new Random(size).NextBytes(document);
             service.Documents[$"{size}"] = document;
             var load = device.Pipeline.LoadContentAsync("Almanac", $"{size}", default);

@@ -126,7 +126,7 @@ public sealed class WaitTests : IDisposable
         Assert.Equal(1, calls);
         Run(10);
         Assert.Equal(3, calls);
-        Loop.StopRoutine(repeat);
+        repeat.Stop();
         Run(10);
         Assert.Equal(3, calls);
     }

@@ -8,7 +8,7 @@ public sealed class ClaimRewardStepExecutionStrategy(StepExecutionContext contex
         var rewards = context.AdventureDefinitionProvider.GetRewardDefinition(step.Param1).Rewards!;
         AudioComponentBase.PlaySound("SFX_ChestOpens");
         // For the eyes only; nothing is granted by it.
-        await context.IocContainer.ShowPopupAndWaitUntilClosedAsync("AdventureRewardsPopup", new AdventureRewardPopupViewModel(
+        await context.IocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.RewardsPopupName, new AdventureRewardPopupViewModel(
             InventoryParser.CreateLocalOnlyInventoryFromString(rewards, context.CommandPipeline.ContentManager!, null)), token);
         context.CampaignController.ClaimNodeReward(targetNode.Id);
         return StepExecutionResult.Executed;

@@ -20,6 +20,7 @@ public static class AdventureConstants
     public const string DialogPopupName = "CharacterDialog";
     public const string QuestsPopupName = "AdventureQuestsPopup";
     public const string CharacterListPopupName = "AdventureCharacterList";
+    public const string RewardsPopupName = "AdventureRewardsPopup";
     public const string CampaignCompletionPopupName = "AdventureRewardsCompletion";
 
     // --- Texts of its books ---
