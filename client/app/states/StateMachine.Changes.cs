@@ -69,6 +69,9 @@ public partial class StateMachine
         await _routingSemaphore.WaitAsync();
         try
         {
+            // A change under way may still put a state on top.
+            await BeginOperationAsync();
+            EndOperation();
             while (_states.TryPeek(out var top) && top.State.Nested)
             {
                 top.AbortVisit();

@@ -28,6 +28,9 @@ sealed class RecordingStates : IApplicationStateControllerFactory, IRoutingAppli
     /// <summary>A call that fails when it comes, such as "B.Initialize".</summary>
     public string? FailAt { get; set; }
 
+    /// <summary>Calls that take until their task is done.</summary>
+    public Dictionary<string, Task> Delays { get; } = [];
+
     /// <summary>What a controller does when its state starts, or a container when it must enter a state.</summary>
     public Dictionary<string, Func<Task>> OnStart { get; } = [];
 
@@ -56,7 +59,7 @@ sealed class RecordingStates : IApplicationStateControllerFactory, IRoutingAppli
     Task Note(string call)
     {
         Calls.Add(call);
-        return call == FailAt ? Task.FromException(new InvalidDataException(call)) : Task.CompletedTask;
+        return call == FailAt ? Task.FromException(new InvalidDataException(call)) : Delays.GetValueOrDefault(call, Task.CompletedTask);
     }
 
     sealed class State(RecordingStates log, string id) : ApplicationStateBase

@@ -178,6 +178,20 @@ public sealed class StateMachineTests
     }
 
     [Fact]
+    public async Task DismantlingWaitsForTheStateThatIsOnItsWay()
+    {
+        var states = await Build("B", "N");
+        await states.Machine.SwitchAsync("B");
+        var loading = new TaskCompletionSource();
+        states.Delays["load N"] = loading.Task;
+        var entry = states.Machine.EnterAsync("N");
+        var end = states.Machine.DismantleAsync();
+        loading.SetResult();
+        await Task.WhenAll(entry, end);
+        Assert.Equal("", states.Stack);
+    }
+
+    [Fact]
     public async Task WhatIsNotDeclaredIsRefused()
     {
         var states = await Build();
