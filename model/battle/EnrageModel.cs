@@ -34,11 +34,16 @@ public sealed class EnrageModel : IEnrageModel, IAnalyzable
     public FixedPoint GetHealthAtBattleLevel =>
         _healthsAtAnyLevel[System.Math.Min(CurrentEnragingLevel, _healthsAtAnyLevel.Length - 1)];
 
+    /// <summary>Begins afresh, as the battle of one mission may be prepared more than once.</summary>
     public void Init(int battleTeamAverageLevel)
     {
         _logger?.Debug(() => $"Enraging Controller initialized with Team level:{battleTeamAverageLevel}");
         battleTeamAverageLevel.ThrowIfNotPositive(nameof(battleTeamAverageLevel));
         TeamBattleLevel = battleTeamAverageLevel;
+        _enragingEnemies.Clear();
+        _healthsAtAnyLevel = [];
+        CurrentEnragingLevel = 0;
+        CurrentHealth = MaxHealth = TotalDamage = 0;
     }
 
     public void LinkEnragingEnemy(IEnragingBattleEntity enragingEnemyBattleModel)

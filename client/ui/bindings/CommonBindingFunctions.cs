@@ -42,6 +42,9 @@ public sealed partial class CommonBindingFunctions : IViewModel
 
     public bool IsNullOrEmptyString(string? text) => string.IsNullOrEmpty(text);
 
+    /// <param name="number">As the rules or as a screen count it.</param>
+    public bool IsAboveZero(object? number) => (number is FixedPoint exact ? (long)exact : (long)number!) > 0;
+
     public bool ParseBool(string? text) => bool.TryParse(text, out var value) && value;
 
     public int ParseInt(string? text) => int.TryParse(text, out var value) ? value : 0;

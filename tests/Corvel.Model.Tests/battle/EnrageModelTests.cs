@@ -32,13 +32,30 @@ public class EnrageModelTests
         Assert.Throws<InvalidOperationException>(() => pool.RemoveEntity(pool.EnragingEnemies.First()));
     }
 
+    [Fact]
+    public void ABattlePreparedAgainMeetsTheEnemyAsItWasAtFirst()
+    {
+        var pool = CreatePool(maxEnragesPerDamage: 3, [100, 150, 200]);
+        Hit(pool, 120);
+
+        pool.Init(battleTeamAverageLevel: 7);
+        Link(pool, [100, 150, 200]);
+        Assert.Equal((0, 0, 1), (pool.CurrentEnragingLevel, (int)pool.TotalDamage, pool.EnragingEnemies.Count()));
+        Assert.Equal("100 -> 90/100 level 0", Hit(pool, 10));
+    }
+
     static EnrageModel CreatePool(int maxEnragesPerDamage, params int[][] healths)
     {
         var pool = new EnrageModel(maxEnragesPerDamage, 0.5, null);
+        Link(pool, healths);
+        return pool;
+    }
+
+    static void Link(EnrageModel pool, params int[][] healths)
+    {
         foreach (var ofEnemy in healths)
             pool.LinkEnragingEnemy(new FakeEnragingEnemy([.. ofEnemy.Select(health => new FixedPoint(health))]));
         pool.CalculateHealths();
-        return pool;
     }
 
     static string Hit(EnrageModel pool, int damage)

@@ -1,6 +1,7 @@
 namespace Corvel.Client.Tests.UI.Bindings;
 
 using System.Reflection;
+using Newtonsoft.Json;
 
 public sealed class TimeAndNumberTests : IDisposable
 {
@@ -32,6 +33,17 @@ public sealed class TimeAndNumberTests : IDisposable
     [InlineData("-00:00:59", "Generic.Timer.Seconds 0 0 0 0")]
     public void ASpanIsWrittenInItsLargestUnits(string span, string expected) =>
         Assert.Equal(expected, TimerFormatter.GetFormattedText(TimeSpan.Parse(span), texts));
+
+    [Theory]
+    [InlineData("12:00:00", "12h")]
+    [InlineData("12:05:00", "12h 5m")]
+    [InlineData("2.00:59:00", "2d")]
+    [InlineData("2.01:00:00", "2d 1h")]
+    public void WholeHoursAndDaysStandAlone(string span, string expected)
+    {
+        var early = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/EmbeddedLocalization/embedded-en-US.json")))!;
+        Assert.Equal(expected, TimerFormatter.GetFormattedText(TimeSpan.Parse(span), ShippedTexts.Provide(early)));
+    }
 
     [Theory]
     [InlineData("", 2500, "Generic.Timer.Seconds 0 0 0 2", "Generic.Timer.Seconds 0 0 0 1", "Generic.Timer.Seconds 0 0 0 0")]
