@@ -3,7 +3,6 @@ namespace Corvel.Benchmarks;
 using System.Text;
 using System.Text.RegularExpressions;
 using Corvel.DevTools;
-using Corvel.Model.Battle;
 using Corvel.Model.EventQuests;
 using Corvel.Model.Gacha;
 using Corvel.Model.Ged.Shop;

@@ -1,7 +1,5 @@
 namespace Orlend.Sdk.DebugMenu;
 
-using System.Numerics;
-
 /// <summary>A few buttons beside the game: F4 shows them, and they stay while one plays on. The handle can be dragged.</summary>
 public sealed class DebugMenuFloatingPopup : DebugSceneBehaviour
 {

@@ -10,7 +10,6 @@ using System.Runtime.CompilerServices;
 /// <param name="copies">What has a copy already, with that copy.</param>
 sealed class Copier(Dictionary<object, object> copies)
 {
-
     /// <summary>Makes a dormant copy; it comes to life when it is put into a scene.</summary>
     public static SceneObject Copy(SceneObject original)
     {

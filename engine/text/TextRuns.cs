@@ -1,6 +1,5 @@
 namespace Corvel.Engine;
 
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A laid-out text ready to be painted: the glyphs of one font, size and colour together.</summary>

@@ -1,7 +1,6 @@
 namespace Corvel.Engine;
 
 using System.Numerics;
-using SkiaSharp;
 
 /// <summary>
 /// Paints the graphics below its object, parents before children. A canvas within another one is painted in its place there,

@@ -1,7 +1,6 @@
 namespace Corvel.Engine;
 
 using System.Diagnostics;
-using System.Numerics;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;

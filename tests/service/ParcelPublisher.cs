@@ -3,7 +3,6 @@ namespace Corvel.Service;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
-using Corvel.Content;
 using Newtonsoft.Json;
 
 /// <summary>

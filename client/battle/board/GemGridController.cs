@@ -5,7 +5,7 @@ using GemPool = Corvel.Battle.ObjectPool<GemController>;
 
 /// <summary>
 /// The gem board on the screen. It shows what the players of the battle's records tell it, never what the rules have
-/// already worked out; only <see cref="CheckModelAndViewSync"/> compares the two. Swipes leave it as commands.
+/// already worked out; only <see cref="CheckModelAndViewSync()"/> compares the two. Swipes leave it as commands.
 /// </summary>
 public sealed class GemGridController : CommandContext, INotifyInjection
 {

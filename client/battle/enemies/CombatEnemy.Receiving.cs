@@ -51,7 +51,7 @@ public sealed partial class CombatEnemy
         _enemyHud.OnGemCollided(collisionResult);
     }
 
-    public void AnimateGemReactionImpact(Gem gem, CancellationToken cancelToken) =>
+    public void AnimateGemReactionImpact(Gem gem) =>
         _battleVfxManager.SpawnGemAbilityOwnerEnemyImpactVfx(gem, _enemyVisuals);
 
     public void ReceiveDefeatEntity()

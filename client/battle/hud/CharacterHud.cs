@@ -119,7 +119,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     public async Task ReceiveAttackAsync(EntityAttackResult attackResult)
     {
         var attack = attackResult.GivenAttack;
-        var damage = ReceiveDamageAsync(attack.AppliedDamage.TotalDamage, attack.ResultingHealth);
+        var damage = ReceiveDamageAsync(attack.ResultingHealth);
         _characterHudText.ReceiveAttack(attack);
         HudVfx.CharacterDamageImpactPool.LeaseWithAutoRecycle(_root, _root.WorldPosition);
         _tmpEffectPanel.UpdateEffects(attack.AppliedDamage.AppliedDamageFilters);
@@ -127,7 +127,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     }
 
     /// <summary>The bar falls when the flash is over.</summary>
-    public async Task ReceiveDamageAsync(FixedPoint receivedDamage, FixedPoint resultingHealth)
+    public async Task ReceiveDamageAsync(FixedPoint resultingHealth)
     {
         var (flash, reading) = (_characterHudPortrait.DamageFlash(), Readings);
         if (resultingHealth == 0) ToggleAbilityReady(false);
@@ -135,11 +135,11 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
         if (IsAlive && Readings == reading) UpdateHealth(resultingHealth);
     }
 
-    public Task ReceiveDefeatEntityAsync() => ReceiveDamageAsync(0, 0);
+    public Task ReceiveDefeatEntityAsync() => ReceiveDamageAsync(0);
 
     public async Task ReceivePoisonDamageAsync(TrueDamageHistory history)
     {
-        var damage = ReceiveDamageAsync(history.DamageDealt, history.ResultingHealth);
+        var damage = ReceiveDamageAsync(history.ResultingHealth);
         _characterHudText.ReceivePoisonDamage(history);
         CharacterVfx.SpawnTemporaryEffectActivationVfx(TemporaryEffectId.Poison, this, Owner, midCascade: false);
         await damage;
@@ -147,7 +147,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
 
     public async Task ReceiveThornsDamageAsync(TrueDamageHistory history)
     {
-        var damage = ReceiveDamageAsync(history.DamageDealt, history.ResultingHealth);
+        var damage = ReceiveDamageAsync(history.ResultingHealth);
         _characterHudText.ReceiveThornsDamage(history);
         await damage;
     }
@@ -177,7 +177,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
 
     // --- Abilities and effects ---
 
-    public async Task TriggerReactionAsync(TriggerId triggerId, CancellationToken cancelToken)
+    public async Task TriggerReactionAsync(CancellationToken cancelToken)
     {
         if (_playerModel.IsFeatureUnlocked(FeatureUnlock.AnimateCharacterPortraitReactiveAbilityActivation)) _animator.SetTrigger("Reaction");
         var pools = HudVfx.ReactiveAbilityActivationVfxPools;
@@ -185,7 +185,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
         text.Owner.WorldPosition = _texts.PlaceLine(text, text.Seconds);
         text.SetText(_localizationProvider.Get("k3v.ReactiveActivated"));
         text.AnimateTextAsync(() => pools.Recycle(text), cancelToken).Forget();
-        await _characterHudPortrait.TriggerReactionAsync(triggerId, CharacterModel.Faction, cancelToken);
+        await _characterHudPortrait.TriggerReactionAsync(CharacterModel.Faction, cancelToken);
     }
 
     public void AnimateThornsActivation() => CharacterVfx.SpawnTemporaryEffectActivationVfx(TemporaryEffectId.Thorns, this, Owner, midCascade: false);

@@ -70,7 +70,7 @@ public sealed class CharacterHudPortrait : Component
     }
 
     /// <summary>Ends when the flash has begun.</summary>
-    public async Task TriggerReactionAsync(TriggerId triggerId, FactionColor characterFaction, CancellationToken cancelToken)
+    public async Task TriggerReactionAsync(FactionColor characterFaction, CancellationToken cancelToken)
     {
         if (await AsyncUtilities.WaitForSecondsAsync(_reactiveFlashDelay, cancelToken))
             FlashPortrait(FactionVisualColors.GetVisualColor(characterFaction), _reactiveActivatedFlashDuration);

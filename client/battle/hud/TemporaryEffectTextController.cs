@@ -14,7 +14,6 @@ public sealed class TemporaryEffectTextController : Component
     [Setting] Color _negativeEffectUnderlayColor = Color.White;
     [Setting] float _underlayColorMultiplier = 0.33f;
 
-
     /// <summary>How far the clip lifts the text, in units of the screen, and how long it is to be seen.</summary>
     [Setting] float _rise = 40;
     [Setting] float _seconds = 1.1f;

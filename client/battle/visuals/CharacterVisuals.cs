@@ -1,7 +1,6 @@
 namespace Corvel.Common;
 
 using System.Collections;
-using System.Numerics;
 
 /// <summary>The whole figure of a hero, in battle when the ability strikes and on screens about the hero.</summary>
 public sealed class CharacterVisuals : Component
@@ -11,14 +10,6 @@ public sealed class CharacterVisuals : Component
     AnimationController? _animationController;
     Renderer[] _spriteRenderers = [];
     FigureMaterials _materials = null!;
-
-    // For screens that fit any figure into a frame.
-    public Vector2 MaxCharacterBounds { get; set; }
-    public Vector2 NormalizedBounds { get; set; }
-    public float Hypotenuse { get; set; }
-    public Vector2 ManualOffset { get; set; }
-
-    public IReadOnlyList<Renderer> GetSpriteRenderers() => _spriteRenderers;
 
     /// <summary>Ends at the moment when the ability strikes.</summary>
     public async Task TriggerAbilityAsync()
@@ -62,8 +53,6 @@ public sealed class CharacterVisuals : Component
     public void AnimateGachaFlash(Color color) => AnimateMaterials(color, 0.1f).OnComplete = () => AnimateMaterials(FigureMaterials.NoFlash);
 
     public void InitMaterials() => _materials = new(_spriteRenderers, Owner);
-
-    public void ApplylRootOffset() => Owner.LocalPosition += new Vector3(ManualOffset, 0);
 
     protected override void OnWake()
     {

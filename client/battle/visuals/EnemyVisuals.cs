@@ -37,11 +37,6 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     CancellationTokenSource? _attackAnimationTimeoutCancelSource;
     double _previousDamageTimeStamp = double.MinValue;
 
-    // For screens that fit any figure into a frame.
-    public Vector2 MaxEnemyBounds { get; set; }
-    public Vector2 NormalizedBounds { get; set; }
-    public float Hypotenuse { get; set; }
-
     [NotCopied] public float EntityWidth { get; private set; }
 
     [NotCopied] public float EntityHeight { get; private set; }
@@ -58,8 +53,6 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     public bool HasCustomDeathAnimation => _deathAnimation is not null;
 
     public bool AttackAnimationWasInterrupted => Time.Now - _previousDamageTimeStamp < AttackAnimationInterruptionByDamageThresholdSec;
-
-    public IReadOnlyList<Renderer> GetSpriteRenderers() => _spriteRenderers;
 
     public SceneObject GetAnchorById(EntityAnchorId anchorId) => anchorId switch
     {

@@ -1,6 +1,5 @@
 namespace Corvel.UI;
 
-using System.Globalization;
 using Corvel.UI.Club;
 
 /// <summary>Who has done how much to the boss of the club.</summary>

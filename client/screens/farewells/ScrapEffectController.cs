@@ -1,7 +1,6 @@
 namespace Corvel.UI;
 
 using Corvel.Model;
-using Corvel.UI.Character;
 
 /// <summary>Lets those who leave go one after another.</summary>
 public sealed class ScrapEffectController : Component

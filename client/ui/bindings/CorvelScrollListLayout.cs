@@ -1,6 +1,5 @@
 namespace Corvel.UI;
 
-using System.Numerics;
 using Corvel.Engine;
 
 /// <summary>Places the few item views of a long list where the player looks.</summary>

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using System.Numerics;
-
 /// <summary>One item after the other, downwards or to the right. Views form a ring: while an item is near the window, it keeps its view.</summary>
 public sealed class CorvelScrollListLineLayout(CorvelScrollListConfig config, bool sideways) : CorvelScrollListLayout
 {

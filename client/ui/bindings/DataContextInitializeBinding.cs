@@ -1,6 +1,5 @@
 namespace Corvel.UI;
 
-using Corvel.Engine;
 using Corvel.Model;
 using Orlend.Sdk.Ioc;
 

@@ -2,7 +2,6 @@ namespace Corvel.UI;
 
 using System.Numerics;
 using Corvel.ChapterMap;
-using Corvel.Engine;
 using Orlend.Sdk.Ioc;
 
 /// <summary>Shows a node of a chapter's map in the look that its state asks for.</summary>

@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using System.Numerics;
-
 /// <summary>
 /// Shows a text letter by letter. Each new letter may shrink to its size and fade in. Blanks cost no time. The line keeps its
 /// marks and its breaks from the first letter on.

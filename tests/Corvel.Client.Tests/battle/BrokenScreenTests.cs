@@ -1,14 +1,11 @@
 namespace Corvel.Client.Tests.Battle;
 
-using Corvel.Battle;
 using Corvel.Battle.Ability.Animation;
 using Corvel.Battle.Cascade;
-using Corvel.Battle.Enemy;
 using Corvel.Battle.HUD;
 using Corvel.Battle.Match3;
 using Corvel.Common;
 using Corvel.Engine;
-using Corvel.Model;
 using Corvel.Model.Battle;
 using Corvel.Model.Battle.Entity;
 using Corvel.Tests;

@@ -1,6 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using System.Diagnostics;
 using ProfanityStatus = Orlend.Sdk.Pipeline.ProfanityStatus;
 
 public sealed class OfflineTests : IDisposable

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Platform;
 
-using System.Text;
-
 /// <summary>What becomes of reports between the game and the service: in files, over crashes and damages.</summary>
 public sealed class ReportFileTests : IDisposable
 {

@@ -1,7 +1,5 @@
 namespace Corvel.Gallery;
 
-using SkiaSharp;
-
 /// <summary>All heroes and foes on one sheet, with everything that a designer weighs against the rest.</summary>
 sealed class Bestiary
 {

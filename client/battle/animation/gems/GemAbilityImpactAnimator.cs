@@ -34,7 +34,7 @@ public sealed class GemAbilityImpactAnimator : EffectAnimator<GemAbilityImpactRe
             throw new InvalidOperationException($"{nameof(GemAbilityImpactReceipt)} wasn't recognized {receipt}");
 
         if (!enemy.IsAlive || !await AsyncUtilities.WaitForSecondsAsync(_preEnemyImpactDelaySec, cancelToken) || !enemy.IsAlive) return;
-        enemy.AnimateGemReactionImpact(new Gem(receipt.Gem.Faction).CopyAsNewAbilityOwner(receipt.Gem.GemAbilityOwner!.Id), cancelToken);
+        enemy.AnimateGemReactionImpact(new Gem(receipt.Gem.Faction).CopyAsNewAbilityOwner(receipt.Gem.GemAbilityOwner!.Id));
         await AsyncUtilities.WaitForSecondsAsync(_postEnemyImpactDelaySec, cancelToken);
     }
 }

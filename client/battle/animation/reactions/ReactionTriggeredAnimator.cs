@@ -14,7 +14,7 @@ public sealed class ReactionTriggeredAnimator : EffectAnimator<string, TriggerId
         if (_battleModel.EnvironmentAbilities.HasEnvironmentAbilityOwnerWithLocalId(entityLocalId)) return;
         if (Stage.Team.TryGetCharacter(entityLocalId, out var character))
         {
-            character.TriggerReactionAsync(trigger, cancelToken).Forget();
+            character.TriggerReactionAsync(cancelToken).Forget();
             await AsyncUtilities.WaitForSecondsAsync(_postCharacterAnimationDelay * delayMultiplier, cancelToken);
         }
         else if (Stage.Enemies.TryGetEnemy(entityLocalId, out var enemy))

@@ -36,7 +36,8 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
     {
         if (command is CampaignCardClickedClientCommand clicked) HandleCampaignCardClickedAsync(clicked).Forget();
         else if (command is OpenAdventureInfoClientCommand)
-            _iocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.InfoPopupName, new AdventureInfoPopupViewModel(AdventureInfoPopupState.CampaignSelection), _stateMachine.GetCancellationToken()).Forget();
+            _iocContainer.ShowPopupAndWaitUntilClosedAsync(
+                AdventureConstants.InfoPopupName, new AdventureInfoPopupViewModel(AdventureInfoPopupState.CampaignSelection), _stateMachine.GetCancellationToken()).Forget();
     }
 
     /// <summary>The fair goes when it is over, also while somebody looks at it.</summary>

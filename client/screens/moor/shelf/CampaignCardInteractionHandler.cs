@@ -18,7 +18,8 @@ public sealed class CampaignCardInteractionHandler
             case CampaignCardState.ComingSoon:
                 return CampaignCardInteractionResult.None;
             case CampaignCardState.Locked:
-                await _popupController.ShowPopupAsync(AdventureConstants.MessagePopupName, _iocContainer, new MessagePopupData(_localization.Get(AdventureConstants.UnlockRequirementsTitleKey), GetLockedMessage(card)));
+                await _popupController.ShowPopupAsync(
+                    AdventureConstants.MessagePopupName, _iocContainer, new MessagePopupData(_localization.Get(AdventureConstants.UnlockRequirementsTitleKey), GetLockedMessage(card)));
                 return CampaignCardInteractionResult.None;
             default:
                 return await WaitForCampaignOperationAsync(card);
@@ -32,6 +33,7 @@ public sealed class CampaignCardInteractionHandler
     {
         var details = _shelf.GetDetails(card).CampaignDetails;
         var book = new CampaignDetailsPopupViewModel(card, _definitionProvider.GetCampaignDefinition(card.CampaignId)!, details, _shelf.GetAreaUnlockTimes(details), _localization);
-        return await _iocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.CampaignDetailsPopupName, book, _stateMachine.GetCancellationToken()) as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None;
+        var answer = await _iocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.CampaignDetailsPopupName, book, _stateMachine.GetCancellationToken());
+        return answer as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None;
     }
 }

@@ -1,5 +1,7 @@
 namespace Corvel.UI.Adventure;
 
+using System.Numerics;
+
 /// <summary>
 /// Moves a lever and shows everything that moves with it: what is in the picture all at once, and the rest one after another,
 /// wherever it is.
@@ -25,8 +27,9 @@ public sealed class PuzzleTriggerStepExecutionStrategy(StepExecutionContext cont
         await jump;
         token.ThrowIfCancellationRequested();
 
-        var triggers = map.GetPuzzleTriggerNodes().Where(trigger => recorder.DidAffectedTriggerInteractabilityChange(trigger.Id)).Select(static trigger => new Change(trigger.Id, trigger.Coordinates, 0));
-        await ShowAsync([.. triggers], change => context.GraphVisualizer.GetPuzzleNodeAnimation(change.Tile)?.AnimateInteractabilityChangeAsync(puzzle.IsTriggerInteractable(change.Id)) ?? Task.CompletedTask, token);
+        var triggers = map.GetPuzzleTriggerNodes().Where(trigger => recorder.DidAffectedTriggerInteractabilityChange(trigger.Id))
+            .Select(static trigger => new Change(trigger.Id, trigger.Coordinates, 0));
+        await ShowAsync([.. triggers], AnimateInteractabilityAsync, token);
 
         var targets = recorder.GetChangedTargets().Select(target =>
         {
@@ -36,6 +39,9 @@ public sealed class PuzzleTriggerStepExecutionStrategy(StepExecutionContext cont
         await ShowAsync([.. targets], change => MoveAsync(change, token), token);
         if (eye.Position != place) await eye.AnimateToPositionAsync(player.AvatarPosition, token);
         return StepExecutionResult.Executed;
+
+        Task AnimateInteractabilityAsync(Change change) =>
+            context.GraphVisualizer.GetPuzzleNodeAnimation(change.Tile)?.AnimateInteractabilityChangeAsync(puzzle.IsTriggerInteractable(change.Id)) ?? Task.CompletedTask;
     }
 
     /// <summary>Those in the picture first, then each of the others alone.</summary>
@@ -62,7 +68,7 @@ public sealed class PuzzleTriggerStepExecutionStrategy(StepExecutionContext cont
         context.GraphVisualizer.VisualizePuzzleNodeTriggered(change.Id, change.Tile);
     }
 
-    System.Numerics.Vector3 PositionOf(Change change) => context.GraphVisualizer.GetTileWorldCoordinates(change.Tile);
+    Vector3 PositionOf(Change change) => context.GraphVisualizer.GetTileWorldCoordinates(change.Tile);
 
     sealed record Change(string Id, TileIndex Tile, int State);
 }

@@ -1,6 +1,5 @@
 namespace Corvel.Client.Tests.App.Boot;
 
-using Corvel.Client.Tests.Net;
 using Corvel.DevTools;
 
 /// <summary>The whole game over a game service, through tunnels of all lengths.</summary>

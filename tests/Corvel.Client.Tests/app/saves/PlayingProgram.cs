@@ -1,7 +1,6 @@
 namespace Corvel.Client.Tests.App.Saves;
 
 using System.Diagnostics;
-using System.Globalization;
 using System.Security.Cryptography;
 
 /// <summary>Starts the game, plays it in a great hurry, and writes down what the player has in each frame, until somebody kills it.</summary>

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Newtonsoft.Json.Linq;
-
 /// <summary>Can every rule about the player be answered on the first day?</summary>
 sealed class BrokenRules : IContentCheck
 {

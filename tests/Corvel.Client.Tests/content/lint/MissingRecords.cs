@@ -1,7 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using System.Text.RegularExpressions;
-using Newtonsoft.Json.Linq;
 
 /// <summary>Does every record exist that another one names?</summary>
 sealed partial class MissingRecords : IContentCheck

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Content;
 
-using Newtonsoft.Json.Linq;
-
 /// <summary>Does somebody come when a foe is summoned?</summary>
 sealed class MissingSummons : IContentCheck
 {

@@ -2,7 +2,6 @@ namespace Corvel.Client.Tests.Content;
 
 using Corvel.Model.Ged.Shop;
 using Corvel.Model.Shop;
-using Orlend.Sdk.Purchasing;
 
 /// <summary>Can everything at the market be found there, and be had in exactly one way?</summary>
 sealed class WrongGoods : IContentCheck

@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using Corvel.Client.Tests.App;
-
 /// <summary>Without a game service a club has one member, and everything in it works.</summary>
 public sealed class ClubOfOneTests : IDisposable
 {

@@ -1,7 +1,6 @@
 namespace Corvel.Client.Tests.Screens;
 
 using Corvel.Client.Tests.App.Boot;
-using Corvel.DevTools;
 using Corvel.Model.Club.ClubMessages;
 
 /// <summary>The club rooms as a player without a game service walks through them.</summary>

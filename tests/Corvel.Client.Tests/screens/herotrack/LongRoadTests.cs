@@ -1,7 +1,5 @@
 namespace Corvel.Client.Tests.Screens;
 
-using Corvel.UI.Character;
-
 /// <summary>The five best have come all the way: from the next start on all heroes climb together.</summary>
 public sealed class LongRoadTests : IDisposable
 {

@@ -3,8 +3,6 @@ namespace Corvel.Client.Tests.Screens;
 using Corvel.Client.Tests.App.Boot;
 using Corvel.DevTools;
 using Corvel.Engine;
-using Corvel.Model;
-using Corvel.UI;
 using Orlend.Sdk.Ioc;
 using Orlend.Sdk.Pipeline;
 using Orlend.Sdk.StateManagement.Dravo;

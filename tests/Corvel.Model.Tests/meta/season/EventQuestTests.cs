@@ -1,7 +1,6 @@
 namespace Corvel.Model.Tests.Meta;
 
 using Corvel.Model.EventQuests;
-using Corvel.Model.Ged.Events;
 
 /// <summary>A weekly fair with three of eight games, a festival with the same, and a short one with two of its own.</summary>
 public sealed class EventQuestTests

@@ -4,7 +4,6 @@ using Corvel.Model.Ged;
 using Corvel.Model.Shop;
 using Corvel.Tests;
 using Newtonsoft.Json;
-using Orlend.Sdk.Extensions;
 
 /// <summary>Days begin at six; the first session is on a Tuesday evening. The player has 100 gold.</summary>
 public sealed class MarketTests

@@ -1,7 +1,6 @@
 namespace Corvel.Model.Tests.Meta;
 
 using Newtonsoft.Json;
-using Orlend.Sdk.Iap;
 using Orlend.Sdk.Purchasing;
 using Verdict = Brox.Sdk.ValidationResult;
 
