@@ -25,13 +25,21 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         [new ReachMissionCommand(player, 3, 1), Everybody(player, content, heroes: 8), new TrainHeroesCommand(player, 18), .. Own(player, content, 5_000)]);
 
     public static readonly PreparedPlayer StoryDone = new(nameof(StoryDone), static (player, content) =>
-        [Finish(player, content), Everybody(player, content, heroes: 12), new TrainHeroesCommand(player, 28), .. Own(player, content, 20_000), new TutorialSetItemAmountCommand(player.MainInventory, "PortalToken", 0)]);
+    [
+        Finish(player, content), Everybody(player, content, heroes: 12), new TrainHeroesCommand(player, 28),
+        .. Own(player, content, 20_000), new TutorialSetItemAmountCommand(player.MainInventory, "PortalToken", 0),
+    ]);
 
     /// <summary>Every feature is open, and there is enough of everything to try it.</summary>
     public static readonly PreparedPlayer AllOpen = new(nameof(AllOpen), static (player, content) =>
-        ((IModelCommand[])[Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content), new TrainHeroesCommand(player, 30), Stars(player, content, Tier.Cool, Rarity.Excellent, 12), .. Own(player, content, Riches),
-            new ReachFloorCommand(player, 9), new DeliverLettersCommand(player)])
-            .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player)).Concat(Fair(player, won: 2)).Concat(Offers(player)).Concat(GoBehindTheGate(player, content))) { HasClub = true };
+        ((IModelCommand[])
+        [
+            Finish(player, content), Everybody(player, content), Everybody(player, content), Clothes(player, content, 40), Hampers(player, content),
+            new TrainHeroesCommand(player, 30), Stars(player, content, Tier.Cool, Rarity.Excellent, 12), .. Own(player, content, Riches),
+            new ReachFloorCommand(player, 9), new DeliverLettersCommand(player),
+        ])
+        .Concat(TurnWireless(player, content, 5)).Concat(SitDown(player)).Concat(Season(player))
+        .Concat(Fair(player, won: 2)).Concat(Offers(player)).Concat(GoBehindTheGate(player, content))) { HasClub = true };
 
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
@@ -41,9 +49,13 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     /// the gate the last chest waits, and at the fair the prize for all games.
     /// </summary>
     public static readonly PreparedPlayer OnTrack = new(nameof(OnTrack), static (player, content) =>
-        ((IModelCommand[])[Finish(player, content), Everybody(player, content), Stars(player, content, Tier.Awesome, BrenmoorHeroConstants.MinRarity, (int)content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr)),
-            Stars(player, content, Tier.Mega, Rarity.Excellent, 12), .. Own(player, content, Riches)])
-            .Concat(PassEveryGate(player, content)).Concat(Fair(player, won: int.MaxValue)));
+        ((IModelCommand[])
+        [
+            Finish(player, content), Everybody(player, content),
+            Stars(player, content, Tier.Awesome, BrenmoorHeroConstants.MinRarity, (int)content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr)),
+            Stars(player, content, Tier.Mega, Rarity.Excellent, 12), .. Own(player, content, Riches),
+        ])
+        .Concat(PassEveryGate(player, content)).Concat(Fair(player, won: int.MaxValue)));
 
     /// <summary>More than any list shows at once.</summary>
     public static readonly PreparedPlayer Full = new(nameof(Full), static (player, content) =>
@@ -72,7 +84,8 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
         if (!HasReadNews) return;
-        foreach (var popup in content.GetGameData().GetPopupInformationDefinitions().Where(popup => player.AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!))) pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
+        foreach (var popup in content.GetGameData().GetPopupInformationDefinitions().Where(popup => player.AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!)))
+            pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
     }
 
     static ReachMissionCommand Finish(PlayerModel player, IContentManager content)
