@@ -6,7 +6,7 @@ using Corvel.DevTools;
 
 /// <summary>
 /// Starts the game anew again and again for somebody who has played before, and tells after how many seconds the title page
-/// stands and PLAY leads on. Beside other programs the processor time tells more than the clock.
+/// stands, PLAY leads on and the map is there for somebody who touches it at once. Beside other programs the processor time tells more than the clock.
 /// </summary>
 static class StartBenchmark
 {
@@ -22,6 +22,7 @@ static class StartBenchmark
         Directory.Delete(folder, recursive: true);
         Print("title", 0);
         Print("play", 2);
+        Print("map", 4);
         return 0;
 
         void Print(string name, int column) => Console.WriteLine(
@@ -62,7 +63,8 @@ static class StartBenchmark
         _ = World.Find<TitleViewController>()!.Play(new());
         Until(() => Screens!.ChangingState);
         Tell();
-        if (!isPrepared) Until(() => Screens is { ChangingState: false } screens && screens.GetCurrentState()?.Id == "StoryState");
+        Until(() => Screens is { ChangingState: false } screens && screens.GetCurrentState()?.Id == "StoryState");
+        Tell();
         world.TellAll(AppEvent.Quitting);
         return 0;
 

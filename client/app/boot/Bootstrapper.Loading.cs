@@ -67,7 +67,6 @@ public sealed partial class Bootstrapper
         foreach (var guest in World.FindAll<ISessionGuest>()) guest.BeforeSession(IocContainer);
         var login = LoginAsync(context, token);
         await ShowTitleAsync();
-        var home = Scenes.ReadAheadAsync("Home", token);
 
         await login;
         _bootstrapperAnalytics.LogEvent("LoginCompleted", None);
@@ -84,6 +83,8 @@ public sealed partial class Bootstrapper
 
         // How long the player looks at the title page says nothing about the device.
         _bootstrapperAnalytics.FirstFullBootSequenceComplete();
+        // While the player looks at the title page, and not before PLAY leads on.
+        var home = Scenes.ReadAheadAsync("Home", token);
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
         await LoadBundlesAsync();
         await EnterGameAsync(token);
