@@ -77,6 +77,8 @@ public sealed class GemTooltipController : Component, INotifyInjection, IClientC
 
     void OnGemTouchDropped()
     {
+        // The battle is left with a finger on its board.
+        if (!IsAlive) return;
         if (Time.Scale == 0) _gemGridController.ClearPendingTouches(notifyTouchEnd: false);
         // A turn or a pause has taken the gem out of the player's hand: that was no tap.
         if (_battleSceneSetup.InputLocked || Time.Scale == 0) CleanLastTouchedGem(immediate: true);
