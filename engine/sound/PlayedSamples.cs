@@ -7,6 +7,7 @@ sealed class PlayedSamples
     readonly byte[]? file;
     readonly short[] samples;
     SoundReader? reader;
+    bool isDamaged;
 
     /// <summary>The samples that are here, counted in one channel.</summary>
     int start, end;
@@ -42,10 +43,26 @@ sealed class PlayedSamples
         if (end > 0) samples.AsSpan((end - 1 - start) * clip.Channels, clip.Channels).CopyTo(samples);
         start = Math.Max(0, end - 1);
         var room = samples.AsSpan((end - start) * clip.Channels);
-        var read = reader!.Read();
+        var read = ReadPacket();
         read.CopyTo(room);
-        // A damaged packet may bring less than the head of the file promises.
+        // What a damaged file lacks is silence.
         if (read.IsEmpty) room.Clear();
         end += (read.IsEmpty ? room : read).Length / clip.Channels;
+    }
+
+    ReadOnlySpan<short> ReadPacket()
+    {
+        if (isDamaged) return [];
+        try
+        {
+            return reader!.Read();
+        }
+        catch (Exception exception)
+        {
+            // The sound device's thread is not ours: a failure there would end the program.
+            isDamaged = true;
+            Log.Error($"The sound {clip.Name} is damaged and falls silent", exception);
+            return [];
+        }
     }
 }

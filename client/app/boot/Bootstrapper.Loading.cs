@@ -9,9 +9,6 @@ public sealed partial class Bootstrapper
     const string UseBroxContentKey = "GameData.UseBrox";
     const string PlayerTokenKey = "PlayerToken";
 
-    /// <summary>Of the boot that runs a step: another may have begun since the step before.</summary>
-    static readonly AsyncLocal<CancellationToken> BootToken = new();
-
     static ILoggingService LoggingService => EngineLoggingService.Instance;
 
     IContentManager Content => _commandPipeline!.ContentManager!;
@@ -49,7 +46,7 @@ public sealed partial class Bootstrapper
     async Task LoadGameAsyncInternal()
     {
         var context = await CreateFoundationAsync();
-        var token = BootToken.Value = StateMachine!.GetCancellationToken();
+        var token = StateMachine!.GetCancellationToken();
         try
         {
             await LoadSessionAsync(context, token);
@@ -72,7 +69,7 @@ public sealed partial class Bootstrapper
         _bootstrapperAnalytics.LogEvent("LoginCompleted", None);
         await LoadContentAsync(token);
         token.ThrowIfCancellationRequested();
-        await InitializePlayerAsync();
+        await InitializePlayerAsync(token);
         RegisterPlayerServices();
         foreach (var guest in World.FindAll<ISessionGuest>()) guest.OnPlayerReady(IocContainer);
         await InitializeFeaturesAsync(token);
@@ -146,17 +143,16 @@ public sealed partial class Bootstrapper
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
         token.ThrowIfCancellationRequested();
         await BootstrapperHelper.InitializeSpriteManager(IocContainer, _commandPipeline!, token);
-        token.ThrowIfCancellationRequested();
-        await ExecuteStrategyAsync(new NewsStrategy());
+        await ExecuteStrategyAsync(new NewsStrategy(), token);
     }
 
-    async Task InitializePlayerAsync()
+    async Task InitializePlayerAsync(CancellationToken token)
     {
         var player = _player = IocContainer.GetRequiredSingleton<PlayerModel>();
         var pipeline = _commandPipeline!;
         await MeasureAsync("InitPlayer", () => pipeline.ExecuteCommandAsync(new InitializePlayerCommand(player, Profile?.Handle)));
         if (player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.GameServiceKeepAlive)) pipeline.EnableGameServiceKeepAlive();
-        await ExecuteStrategyAsync(new BrenmoorHeroInitializationStrategy());
+        await ExecuteStrategyAsync(new BrenmoorHeroInitializationStrategy(), token);
         Prefs.SetString(PlayerTokenKey, player.PlayerDetails.PlayerToken!);
         pipeline.ExecuteCommand(new InitializeInventoryItemsCommand(player));
         // Only now do heroes know what they are worth.
@@ -228,21 +224,21 @@ public sealed partial class Bootstrapper
         BootstrapperHelper.InitializePlayerDiscoveryController(IocContainer, _commandPipeline!, token);
         BootstrapperHelper.InitializeProfanityChecker(IocContainer, _commandPipeline!, token);
         // The club comes while the player is on the way already.
-        ExecuteStrategyAsync(new ClubInitializationStrategy()).Forget();
-        await ExecuteStrategyAsync(new ExternalAnalyticsEventStrategy());
-        await ExecuteStrategyAsync(new DiaryInitializationStrategy());
-        await MeasureAsync("InitShop", () => ExecuteStrategyAsync(new ShopInitializationStrategy(ChooseShopData())));
-        await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy()));
+        ExecuteStrategyAsync(new ClubInitializationStrategy(), token).Forget();
+        await ExecuteStrategyAsync(new ExternalAnalyticsEventStrategy(), token);
+        await ExecuteStrategyAsync(new DiaryInitializationStrategy(), token);
+        await MeasureAsync("InitShop", () => ExecuteStrategyAsync(new ShopInitializationStrategy(ChooseShopData()), token));
+        await MeasureAsync("InitAdventure", () => ExecuteStrategyAsync(new AdventureInitializationStrategy(), token));
         _commandPipeline!.OnCommandExecuted += OnResetAdventureModelSupportCommandExecuted;
-        await ExecuteStrategyAsync(new GiftInitializationStrategy());
-        await ExecuteStrategyAsync(new DailyRoundStrategy());
-        await ExecuteStrategyAsync(new BattlepassInitializationStrategy());
-        await ExecuteStrategyAsync(new EventQuestsInitializationStrategy());
-        await ExecuteStrategyAsync(new PostStrategy());
-        await ExecuteStrategyAsync(new DailyLoginEventStrategy());
+        await ExecuteStrategyAsync(new GiftInitializationStrategy(), token);
+        await ExecuteStrategyAsync(new DailyRoundStrategy(), token);
+        await ExecuteStrategyAsync(new BattlepassInitializationStrategy(), token);
+        await ExecuteStrategyAsync(new EventQuestsInitializationStrategy(), token);
+        await ExecuteStrategyAsync(new PostStrategy(), token);
+        await ExecuteStrategyAsync(new DailyLoginEventStrategy(), token);
         BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
-        await ExecuteStrategyAsync(new OverlayStrategy());
-        await MeasureAsync("InitAddressables", () => ExecuteStrategyAsync(new AddressablesStrategy()));
+        await ExecuteStrategyAsync(new OverlayStrategy(), token);
+        await MeasureAsync("InitAddressables", () => ExecuteStrategyAsync(new AddressablesStrategy(), token));
         await BootstrapperHelper.InitializeAudio(IocContainer, World.Find<AudioManager>()!, _resourceService!);
         BootstrapperHelper.InitializeVideoPlayer(IocContainer);
         // Where nobody takes reports, nothing is measured.
@@ -251,7 +247,7 @@ public sealed partial class Bootstrapper
             BootstrapperHelper.InitializeFrameRateCounterService(IocContainer);
             BootstrapperHelper.InitializeStateTransitionEventLogger(IocContainer);
         }
-        await MeasureAsync("LoadTutorialDataContainer", () => ExecuteStrategyAsync(new TutorialInitializationStrategy()));
+        await MeasureAsync("LoadTutorialDataContainer", () => ExecuteStrategyAsync(new TutorialInitializationStrategy(), token));
     }
 
     IDataContainerProvider<ShopDataContainer> ChooseShopData() =>
@@ -303,18 +299,19 @@ public sealed partial class Bootstrapper
             await StateMachine.EnterAsync("StoryState");
             if (doors is { IsAlive: true }) await doors.Hide();
         });
-        await ExecuteStrategyAsync(new LiveEventsAnalyticsStrategy());
+        await ExecuteStrategyAsync(new LiveEventsAnalyticsStrategy(), token);
         if (!isNewcomer && _player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks)) DeeplinkHandler.HandleDeeplinkUrl(Link, IocContainer);
         Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
     }
 
     // --- Steps ---
 
-    Task ExecuteStrategyAsync(IStrategy strategy)
+    /// <param name="token">Of the boot that runs the step: another may have begun since the step before.</param>
+    Task ExecuteStrategyAsync(IStrategy strategy, CancellationToken token)
     {
-        BootToken.Value.ThrowIfCancellationRequested();
+        token.ThrowIfCancellationRequested();
         IocContainer.Inject(strategy);
-        return strategy.ExecuteStrategyAsync(LoggingService, StateMachine!.GetCancellationToken());
+        return strategy.ExecuteStrategyAsync(LoggingService, token);
     }
 
     async Task MeasureAsync(string name, Func<Task> step)

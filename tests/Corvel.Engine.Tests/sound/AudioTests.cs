@@ -136,6 +136,20 @@ public sealed class AudioTests : IDisposable
         }
     }
 
+    /// <summary>It is found out on the thread of the sound device, where nobody could catch it.</summary>
+    [Fact]
+    public void ALongSoundWithADamagedPacketFallsSilent()
+    {
+        var file = Compress([.. Enumerable.Range(0, 6 * Rate).Select(i => 0.5f * MathF.Sin(i * 0.01f))]);
+        var packet = 12;
+        for (var i = 0; i < 150; i++) packet += 2 + BitConverter.ToUInt16(file, packet);
+        file.AsSpan(packet + 2, BitConverter.ToUInt16(file, packet)).Fill(0xFF);
+        var source = Source(new("Damaged", file));
+        source.Play();
+        for (var second = 0; second < 5; second++) world.Audio.Render(sound);
+        Assert.Equal(0, sound[^1]);
+    }
+
     [Fact]
     public void ADamagedFileIsAnError()
     {

@@ -24,6 +24,4 @@ public sealed class AudioEvent
     public List<AudioComponent> AudioComponents { get; set; } = [];
 
     internal IEnumerable<AudioClip> Clips => AudioComponents.SelectMany(component => component.Clips);
-
-    internal Task LoadAsync() => AudioClip.LoadAsync(Clips);
 }

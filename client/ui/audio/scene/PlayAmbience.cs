@@ -6,7 +6,6 @@ public sealed class PlayAmbience : AudioComponentBase
     sealed class Ambience
     {
         public int Askers;
-        public Task? Loading;
         public bool IsPlayed;
     }
 
@@ -33,10 +32,7 @@ public sealed class PlayAmbience : AudioComponentBase
     protected override void OnUpdate()
     {
         var ambience = Ambiences[EventId];
-        if (ambience.IsPlayed || AudioManager?.Events is not { } events || !events.AvailableEvents.TryGet(EventId, out var sound)) return;
-        // Most of a minute takes longer to decompress than a frame lasts.
-        ambience.Loading ??= sound.LoadAsync();
-        if (!ambience.Loading.IsCompleted) return;
+        if (ambience.IsPlayed || AudioManager?.Events is not { } events || !events.AvailableEvents.TryGet(EventId, out _)) return;
         ambience.IsPlayed = true;
         events.Play(EventId);
     }
