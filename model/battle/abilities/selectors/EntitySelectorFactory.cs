@@ -24,11 +24,11 @@ static class EntitySelectorFactory
             TargetSelectorId.RandomNonduplicateEnemy or TargetSelectorId.RandomNonduplicateCharacter =>
                 new RandomNonduplicateSelector<TEntity>(source, count, dead, random, filter),
             TargetSelectorId.LowestHealthEnemy or TargetSelectorId.LowestHealthCharacter =>
-                new LowestHealthSelector<TEntity>(source, count, dead, filter),
+                new StatBasedSelector<TEntity>(source, count, dead, filter, HealthFraction),
             TargetSelectorId.HighestHealthEnemy or TargetSelectorId.HighestHealthCharacter =>
-                new HighestHealthSelector<TEntity>(source, count, dead, filter),
+                new StatBasedSelector<TEntity>(source, count, dead, filter, entity => -HealthFraction(entity)),
             TargetSelectorId.HighestAttackEnemy or TargetSelectorId.HighestAttackCharacter =>
-                new HighestAttackSelector<TEntity>(source, count, dead, filter),
+                new StatBasedSelector<TEntity>(source, count, dead, filter, entity => -entity.CurrentAttack),
             TargetSelectorId.ActingEnemy or TargetSelectorId.ActingCharacter =>
                 new ActingEntitySelector<TEntity>(source, dead, filter),
             TargetSelectorId.ActionSubjectEnemy or TargetSelectorId.ActionSubjectCharacter =>
@@ -40,4 +40,6 @@ static class EntitySelectorFactory
             var id => throw new ArgumentException($"Can't create target selector with id {id}"),
         };
     }
+
+    static FixedPoint HealthFraction(IBattleEntity entity) => entity.CurrentHealth / entity.MaxHealth;
 }
