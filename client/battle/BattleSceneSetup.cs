@@ -104,6 +104,9 @@ public sealed partial class BattleSceneSetup : Component
         BattleStarted?.Invoke();
     }
 
+    /// <summary>Everything that plays in the battle waits with its token, and ends here.</summary>
+    public void Leave() => _turnOperationsClient.TerminateBattleAnimations();
+
     // --- It goes on ---
 
     public void StartModelChange()
@@ -240,7 +243,9 @@ public sealed partial class BattleSceneSetup : Component
     {
         var before = _abilityAnimationQueue.PendingAnimationsCount;
         _abilityAnimationQueue.EnqueueGameEnd(_battleModel!.EndResult!.EndCondition);
-        await _abilityAnimationQueue.AnimateRangeAsync(new(before, _abilityAnimationQueue.PendingAnimationsCount), includeOutroDelay: true);
+        // Whoever flees waits for nothing.
+        if (!_turnOperationsClient.ExitingBattle())
+            await _abilityAnimationQueue.AnimateRangeAsync(new(before, _abilityAnimationQueue.PendingAnimationsCount), includeOutroDelay: true);
         BattleResolvedCallback?.Invoke();
     }
 
