@@ -31,6 +31,7 @@ public sealed partial class BattleSceneSetup : Component
     PreloadedAsset<SceneObject>? _firstEnemies;
     BattleScreenSettings? _battleScreenSettings;
     bool _inputLocked;
+    bool _isPaid;
 
     public event Action? BattleInitialized;
 
@@ -72,6 +73,9 @@ public sealed partial class BattleSceneSetup : Component
 
     /// <summary>The player may have made the first move.</summary>
     public bool HasBattleStarted { get; private set; }
+
+    /// <summary>As long as the scene shows it, also when the player has been paid for it and fights no more.</summary>
+    public IReadOnlyBattleModel? Battle => _battleModel;
 
     public bool HasBattleEnded => _battleModel is { HasBattleEnded: true };
 
@@ -131,6 +135,7 @@ public sealed partial class BattleSceneSetup : Component
     public void OnBattleEnding()
     {
         InputLocked = true;
+        TryPay();
         BattleEnding?.Invoke();
     }
 
@@ -214,13 +219,24 @@ public sealed partial class BattleSceneSetup : Component
     {
         foreach (var context in _battleMonkeyCommandsContexts) context.BattleCompleted = true;
         _frameRates?.StopRecording();
+        TryPay();
+        _battleAudioController.EndBattleAudio(_battleModel!.EndResult!.EndCondition);
+        AnimateBattleEndAsync().Forget();
+    }
+
+    /// <summary>
+    /// Makes what the battle brought the player's, once, as soon as the rules know how it ended: whoever closes the window
+    /// during the last blows has won all the same. Who flees comes here before there is an end.
+    /// </summary>
+    void TryPay()
+    {
+        if (_isPaid || !HasBattleEnded) return;
+        _isPaid = true;
         _commandPipeline.ExecuteCommand(new BattleEndCommand(_playerModel));
-        _battleAudioController.EndBattleAudio(_battleModel!.EndResult!.EndCondition, isWon: _playerModel.CurrentMission.IsClaimable);
         // On the moor the steps pay, not the battles.
         if (_playerModel.CurrentMission is { IsClaimable: true, GameplayMode: not GameplayMode.Adventure and var mode })
             BattleKind.Of(mode, _iocContainer).Claim(_commandPipeline);
         _commandPipeline.SaveModels();
-        AnimateBattleEndAsync().Forget();
     }
 
     async Task AnimateBattleEndAsync()

@@ -34,8 +34,8 @@ public sealed partial class BrenmoorViewController : BadgedViewController
         (wish switch
         {
             "TryGoPortal" => ExecuteOpenPortalClientCommand(new()),
-            "TryGoClubBoss" => OpenDoor(new() { To = TownHall, Feature = nameof(FeatureUnlock.ClubBoss) }),
-            "TryGoEnragedClubBoss" => OpenDoor(new() { To = EnragedBoss, Feature = nameof(FeatureUnlock.EnragedClubBoss) }),
+            "TryGoClubBoss" => OpenDoor(new() { To = TownHall, FeatureUnlock = nameof(FeatureUnlock.ClubBoss) }),
+            "TryGoEnragedClubBoss" => OpenDoor(new() { To = EnragedBoss, FeatureUnlock = nameof(FeatureUnlock.EnragedClubBoss) }),
             "TryOpenGameStore" => OpenShop(new()),
             _ => Task.CompletedTask,
         }).Forget();

@@ -7,7 +7,7 @@ public abstract partial class CorvelViewControllerBase
     /// <summary>Goes through a door, or tells what opens it. Whatever popup lies over the present place closes first.</summary>
     public virtual async Task OpenDoor(OpenDoorClientCommand door)
     {
-        if (door.Feature.Length > 0 && !Player.IsFeatureUnlocked(door.Feature)) ShowFeatureUnlockDescription(new(door.Feature));
+        if (door.FeatureUnlock.Length > 0 && !Player.IsFeatureUnlocked(door.FeatureUnlock)) ShowFeatureUnlockDescription(new(door.FeatureUnlock));
         else if (!Doors.LeadsToState(door.To))
         {
             if (PopupController.IsPopupOpen(door.To)) return;
@@ -19,7 +19,7 @@ public abstract partial class CorvelViewControllerBase
             await ClosePopupsAsync();
             await ChangeStateAsync(new(door.To, CommandStateChangeType.Route, $"{HomeState}/{door.To}"));
         }
-        else await DeepLinkToState(new DeepLink(string.Join(',', StateMachine.GetStateStack().Reverse().Select(state => state.Id).Append(door.To)), door.Feature));
+        else await DeepLinkToState(new DeepLink(string.Join(',', StateMachine.GetStateStack().Reverse().Select(state => state.Id).Append(door.To)), door.FeatureUnlock));
     }
 
     /// <summary>Opens the popup behind a door. Who has a view model for it overrides this.</summary>

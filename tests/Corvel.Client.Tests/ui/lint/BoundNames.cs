@@ -52,7 +52,7 @@ static class BoundNames
     static IEnumerable<string> Check(DoorBinding door)
     {
         if (Doors.LeadsToState(door.To) && !ScreenStates.Names.Contains(door.To)) yield return $"there is no state called {door.To}";
-        if (door.Feature.Length > 0 && !Enum.IsDefined(typeof(FeatureUnlock), door.Feature)) yield return $"there is no feature called {door.Feature}";
+        if (door.FeatureUnlock.Length > 0 && !Enum.IsDefined(typeof(FeatureUnlock), door.FeatureUnlock)) yield return $"there is no feature called {door.FeatureUnlock}";
         if (door.Badge.Length > 0 && typeof(CorvelHudNotificationHelper).GetMethod(door.Badge, []) is null) yield return $"no badge is called {door.Badge}";
     }
 
