@@ -80,6 +80,8 @@ public sealed class TemplateLintTests : IDisposable
     [InlineData("""<DoorBinding to="RoasterState" />""", "no state called RoasterState")]
     [InlineData("""<DoorBinding to="Shop" featureUnlock="Shopping" />""", "no feature called Shopping")]
     [InlineData("""<DoorBinding to="Shop" badge="News" />""", "no badge is called News")]
+    [InlineData("""<Door to="Credits" />""", null)]
+    [InlineData("""<Door to="Credtis" />""", "no popup called Credtis")]
     [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.ChapterAndMission" />""", null)]
     [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.Chatper" />""", "no text called Story.Chatper")]
     [InlineData("""<Object><DataContext AssociatedViewModelType="ShopWall" /></Object>""", "no view model called ShopWall")]
