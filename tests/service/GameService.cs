@@ -31,6 +31,9 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     /// <summary>Content documents by their path.</summary>
     public Dictionary<string, byte[]> Documents { get; init; } = [];
 
+    /// <summary>Where documents lie that devices fetch themselves, by the path of the document.</summary>
+    public Dictionary<string, string> Links { get; } = [];
+
     /// <summary>Where devices fetch files, and those files by their paths.</summary>
     public string ContentAddress { get; set; } = "https://content.example/";
     public Dictionary<string, byte[]> Files { get; init; } = [];

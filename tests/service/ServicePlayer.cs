@@ -212,6 +212,11 @@ public sealed class ServicePlayer : ISaveContext
     {
         request.ReadGuid();
         var (type, path) = (request.ReadString(), request.ReadString());
+        if (service.Links.TryGetValue(path, out var address))
+        {
+            answer.Write(1).Write(true).Write(Array.Empty<byte>()).Write(address);
+            return;
+        }
         if (!service.Documents.TryGetValue(path, out var document))
         {
             service.Tell($"{service.NameOf(this)} asks for the document {path}, which is not there.");

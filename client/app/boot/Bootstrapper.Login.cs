@@ -9,6 +9,7 @@ public sealed partial class Bootstrapper
     const int AckIncomingCommandPeriod = 5;
     const string ClientKeepAliveMinutesRuntimeKey = "ClientKeepAliveMinutes";
     const string TokenOfTheDevice = "AA==";
+    const string UnreadableToken = "-Unreadable";
 
     ILumoraProfile? Profile => IocContainer.GetSingleton<ILumoraService>()?.Profile;
 
@@ -26,6 +27,7 @@ public sealed partial class Bootstrapper
         pipeline.OnError += OnPipelineError;
         pipeline.OnServerStatus += OnServerStatus;
         pipeline.OnSessionCreated += OnSessionCreated;
+        pipeline.OnSessionNotFoundAfterReconnect += OnSessionNotFound;
         IocContainer.RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline);
 
         await MeasureAsync("LumoraAuth", () => InitializeLumoraService(token));
@@ -53,6 +55,7 @@ public sealed partial class Bootstrapper
         pipeline.OnError -= OnPipelineError;
         pipeline.OnServerStatus -= OnServerStatus;
         pipeline.OnSessionCreated -= OnSessionCreated;
+        pipeline.OnSessionNotFoundAfterReconnect -= OnSessionNotFound;
         pipeline.OnCommandExecuted -= OnResetAdventureModelSupportCommandExecuted;
         PlexaCommandPipeline.Destroy(pipeline);
         _commandPipeline = null;
@@ -101,10 +104,27 @@ public sealed partial class Bootstrapper
     static void CreateSession(CommandPipeline pipeline, ILumoraProfile profile)
     {
         CheckNewVersionDeviceTokenReset(pipeline, profile);
-        var keptToken = SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey);
-        var deviceToken = keptToken.Length == 0 ? null : Convert.FromBase64String(keptToken);
+        var deviceToken = ReadDeviceToken(profile);
         if (LumoraRuntimeConfig.IsLumoraEnabled) pipeline.CreateLumoraProfileSessionV2(deviceToken, profile.AccessToken);
         else pipeline.CreateSession(deviceToken);
+    }
+
+    /// <summary>None for a new player. One that cannot be read is kept beside, for whoever helps the player to find their game again.</summary>
+    static byte[]? ReadDeviceToken(ILumoraProfile profile)
+    {
+        var kept = SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey);
+        if (kept.Length == 0) return null;
+        try
+        {
+            return Convert.FromBase64String(kept);
+        }
+        catch (FormatException)
+        {
+            Log.Warning("The device token cannot be read. The game asks for a new one.");
+            SecurePrefs.SetString(profile.PlayerPrefsDeviceTokenKey + UnreadableToken, kept);
+            SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
+            return null;
+        }
     }
 
     // --- What the pipeline reports, as long as the session lasts ---
@@ -113,6 +133,12 @@ public sealed partial class Bootstrapper
     {
         IocContainer.RegisterSingleton((PlayerModel)player, allowOverWrite: true);
         _loginCompletionSource?.TrySetResult();
+    }
+
+    /// <summary>The service was started anew. Whatever is played from now on would be lost.</summary>
+    void OnSessionNotFound(bool isReplaced)
+    {
+        if (!isReplaced) ReloadGameAsync().Forget();
     }
 
     void OnPipelineError(SdkTransportError error, string message)

@@ -89,6 +89,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     void Show(SdkTransportError transportError, ServerStatus? serverStatus)
     {
         var mode = serverStatus is null ? DefineErrorMode(transportError) : DefineErrorMode(serverStatus.Type);
+        if (mode == ErrorMode.OpenStore && !LeadsToStore) mode = ErrorMode.Quit;
         Show(mode, () => serverStatus is null
             ? (GetErrorTitle(transportError), GetErrorMessage(GetTransportErrorMessage(transportError), mode))
             : (GetErrorTitle(serverStatus.Type), GetErrorMessage(GetServerStatusErrorMessage(serverStatus), mode)));
@@ -127,6 +128,9 @@ public sealed class ErrorCanvas : Component, INotifyInjection
 
     /// <summary>Where nobody reads letters, nobody is asked to write one.</summary>
     bool OffersSupport(ErrorMode mode) => mode is ErrorMode.CommandError or ErrorMode.OtherError && _iocContainer.GetSingleton<ICustomerSupport>() is not null;
+
+    /// <summary>Before the game has its content, nobody knows the store's address.</summary>
+    bool LeadsToStore => _iocContainer.InvokeFactoryMethod<IConfigProvider>()?.HasAddress(GameStoreConstants.GetStoreConfigUrlKey()) == true;
 
     static ErrorMode DefineErrorMode(ServerStatusKind kind) => kind switch
     {

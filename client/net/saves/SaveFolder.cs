@@ -48,7 +48,7 @@ public class SaveFolder(string path)
         {
             Finish();
             return new(
-                Files().ToDictionary(file => System.IO.Path.GetFileName(file)[..^Extension.Length], File.ReadAllBytes),
+                Files(Extension).ToDictionary(file => System.IO.Path.GetFileName(file)[..^Extension.Length], File.ReadAllBytes),
                 File.GetLastWriteTime(PathOf("")));
         }
     }
@@ -107,6 +107,10 @@ public class SaveFolder(string path)
         stream.Flush(flushToDisk: true);
     }
 
+    protected virtual void Move(string file, string place) => File.Move(file, place, overwrite: true);
+
+    protected virtual void Delete(string file) => File.Delete(file);
+
     void Replace(IReadOnlyDictionary<string, byte[]> models, IEnumerable<string> together)
     {
         Directory.CreateDirectory(path);
@@ -118,33 +122,38 @@ public class SaveFolder(string path)
     void Put(string file, byte[] data)
     {
         WriteFile(file + Unfinished, data);
-        File.Move(file + Unfinished, file, overwrite: true);
+        Move(file + Unfinished, file);
     }
 
-    /// <summary>Does what is left to do for a save that has its list already.</summary>
+    /// <summary>Does what is left to do for a save that has its list already. One that never got a list is lost, and goes whole.</summary>
     void Finish()
     {
-        if (!File.Exists(_together)) return;
+        if (!File.Exists(_together))
+        {
+            foreach (var lost in Files(Extension + Unfinished)) Delete(lost);
+            return;
+        }
         var members = File.ReadAllText(_together).Split('\n', StringSplitOptions.RemoveEmptyEntries).ToHashSet();
         foreach (var member in members)
         {
             var place = System.IO.Path.Combine(path, member);
-            if (File.Exists(place + Unfinished)) File.Move(place + Unfinished, place, overwrite: true);
+            if (File.Exists(place + Unfinished)) Move(place + Unfinished, place);
         }
-        foreach (var other in Files().Where(file => !members.Contains(System.IO.Path.GetFileName(file)))) File.Delete(other);
-        File.Delete(_together);
+        foreach (var other in Files(Extension).Where(file => !members.Contains(System.IO.Path.GetFileName(file)))) Delete(other);
+        Delete(_together);
     }
 
     string SetAside()
     {
+        Finish();
         var number = 1;
         while (Directory.Exists(Folder())) number++;
         Directory.CreateDirectory(Folder());
-        foreach (var file in Files()) File.Copy(file, System.IO.Path.Combine(Folder(), System.IO.Path.GetFileName(file)));
+        foreach (var file in Files(Extension)) File.Copy(file, System.IO.Path.Combine(Folder(), System.IO.Path.GetFileName(file)));
         return Folder();
 
         string Folder() => System.IO.Path.Combine(path, "unreadable", $"{number}");
     }
 
-    string[] Files() => Directory.Exists(path) ? Directory.GetFiles(path, "*" + Extension) : [];
+    string[] Files(string ending) => Directory.Exists(path) ? Directory.GetFiles(path, "*" + ending) : [];
 }

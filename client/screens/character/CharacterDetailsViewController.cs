@@ -188,7 +188,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         {
             var isConfirmed = await OpenPopupAsync("CharacterLevelReset", new CharacterLevelResetPopupViewModel(_characterUpgradeProvider, character)) is true;
             // What comes back is handed out here, and by nobody else before.
-            using var hold = await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken());
+            using var hold = await QuietGate.Of(StateMachine).HoldAsync(StateMachine.GetCancellationToken());
             if (isConfirmed)
             {
                 CommandPipeline.ExecuteCommand(new ResetCharacterLevelCommand(character, _inventory, Player.Rewards!, Player.GamingTable!));

@@ -16,7 +16,7 @@ public sealed partial class CharacterPromotionViewController
         }
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());
         var promotions = _viewModel.CreateAutoPromotion();
-        using var hold = await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken());
+        using var hold = await QuietGate.Of(StateMachine).HoldAsync(StateMachine.GetCancellationToken());
         if (await OpenPopupAsync("CharacterAutoPromotionConfirmation", promotions) is not true) return;
         _viewModel.ClearState();
         Bind();

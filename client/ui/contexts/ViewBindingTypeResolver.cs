@@ -33,14 +33,13 @@ public static class ViewBindingTypeResolver
 
     static bool Is(Type type, Type contract) => type != contract && type.IsAssignableTo(contract);
 
-    /// <summary>All types of the assemblies that know what a view model is. What is being built while the game runs is not whole yet.</summary>
+    /// <summary>All types of the assemblies that know what a view model is. One that is still being built cannot list them.</summary>
     static List<Type> FindGameTypes()
     {
         var model = typeof(IViewModel).Assembly;
         var modelName = model.GetName().Name;
         return [.. AppDomain.CurrentDomain.GetAssemblies()
-            .Where(assembly => !assembly.IsDynamic)
-            .Where(assembly => assembly == model || assembly.GetReferencedAssemblies().Any(used => used.Name == modelName))
+            .Where(assembly => !assembly.IsDynamic && (assembly == model || assembly.GetReferencedAssemblies().Any(used => used.Name == modelName)))
             .SelectMany(assembly => assembly.GetTypes())];
     }
 

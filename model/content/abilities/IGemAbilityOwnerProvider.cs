@@ -3,7 +3,7 @@ namespace Corvel.Model.Ged;
 /// <summary>Finds special gems.</summary>
 public interface IGemAbilityOwnerProvider
 {
-    IReadOnlyList<GemAbilityOwnerDefinition> GemAbilityOwnerDefinitions { get; }
+    ContentTable<GemAbilityOwnerDefinition> GemAbilityOwnerDefinitions { get; }
 
     GemAbilityOwnerDefinition GemAbilityOwnerDefinitionById(string gemAbilityOwnerId);
 

@@ -3,13 +3,13 @@ namespace Corvel.Model.Ged;
 /// <summary>Finds what the bulletin board offers.</summary>
 public interface IBulletinBoardDefinitionProvider
 {
-    IReadOnlyList<BulletinBoardRequirementDefinition> BulletinBoardRequirementDefinitions { get; }
+    ContentTable<BulletinBoardRequirementDefinition> BulletinBoardRequirementDefinitions { get; }
 
-    IReadOnlyList<BulletinBoardRewardDefinition> BulletinBoardRewardDefinitions { get; }
+    ContentTable<BulletinBoardRewardDefinition> BulletinBoardRewardDefinitions { get; }
 
-    IReadOnlyList<BulletinBoardSlotDefinition> BulletinBoardSlotDefinitions { get; }
+    ContentTable<BulletinBoardSlotDefinition> BulletinBoardSlotDefinitions { get; }
 
-    IReadOnlyList<BulletinBoardQuestLevelDefinition> BulletinBoardQuestLevelDefinitions { get; }
+    ContentTable<BulletinBoardQuestLevelDefinition> BulletinBoardQuestLevelDefinitions { get; }
 
     BulletinBoardQuestLevelDefinition? GetBulletinBoardQuestLevelDefinition(int questLevel);
 

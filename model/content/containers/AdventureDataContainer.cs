@@ -7,72 +7,55 @@ using Newtonsoft.Json;
 public sealed class AdventureDataContainer
 {
     [JsonProperty(nameof(CampaignDefinition))]
-    [GameDataEntryCollection(typeof(CampaignDefinition))]
-    List<CampaignDefinition> _campaignDefinitions = [];
+    public ContentTable<CampaignDefinition> CampaignDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureTileAssetDefinition))]
-    [GameDataEntryCollection(typeof(AdventureTileAssetDefinition))]
-    List<AdventureTileAssetDefinition> _tileDefinitions = [];
+    public ContentTable<AdventureTileAssetDefinition> TileAssetDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureMapDefinition))]
-    [GameDataEntryCollection(typeof(AdventureMapDefinition))]
-    List<AdventureMapDefinition> _adventureMapDefinitions = [];
+    public ContentTable<AdventureMapDefinition> AdventureMapDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureStageDefinition))]
-    [GameDataEntryCollection(typeof(AdventureStageDefinition))]
-    List<AdventureStageDefinition> _adventureStageDefinitions = [];
+    public ContentTable<AdventureStageDefinition> AdventureStageDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureBackgroundTilesetDefinition))]
-    [GameDataEntryCollection(typeof(AdventureBackgroundTilesetDefinition))]
-    List<AdventureBackgroundTilesetDefinition> _backgroundTilesetDefinitions = [];
+    public ContentTable<AdventureBackgroundTilesetDefinition> AdventureBackgroundTilesetDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureMissionDefinition))]
-    [GameDataEntryCollection(typeof(AdventureMissionDefinition))]
-    List<AdventureMissionDefinition> _adventureMissionDefinitions = [];
+    public ContentTable<AdventureMissionDefinition> AdventureMissionDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureRelicDefinition))]
-    [GameDataEntryCollection(typeof(AdventureRelicDefinition))]
-    List<AdventureRelicDefinition> _relicDefinitions = [];
+    public ContentTable<AdventureRelicDefinition> RelicDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureRewardDefinition))]
-    [GameDataEntryCollection(typeof(AdventureRewardDefinition))]
-    List<AdventureRewardDefinition> _rewardDefinitions = [];
+    public ContentTable<AdventureRewardDefinition> RewardDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureConfigDefinition))]
-    [GameDataEntryCollection(typeof(AdventureConfigDefinition))]
-    List<AdventureConfigDefinition> _configDefinitions = [];
+    public ContentTable<AdventureConfigDefinition> ConfigDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureQuestDefinition))]
-    [GameDataEntryCollection(typeof(AdventureQuestDefinition))]
-    List<AdventureQuestDefinition> _questDefinitions = [];
+    public ContentTable<AdventureQuestDefinition> QuestDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureHiddenAreaSequenceDefinition))]
-    [GameDataEntryCollection(typeof(AdventureHiddenAreaSequenceDefinition))]
-    List<AdventureHiddenAreaSequenceDefinition> _hiddenAreaSequenceDefinitions = [];
+    public ContentTable<AdventureHiddenAreaSequenceDefinition> HiddenAreaSequenceDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(EventCampaignDefinition))]
-    [GameDataEntryCollection(typeof(EventCampaignDefinition))]
-    List<EventCampaignDefinition> _eventCampaignDefinitions = [];
+    public ContentTable<EventCampaignDefinition> EventCampaignDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(PowerGatedCampaignDefinition))]
-    [GameDataEntryCollection(typeof(PowerGatedCampaignDefinition))]
-    List<PowerGatedCampaignDefinition> _powerGatedCampaignDefinitions = [];
+    public ContentTable<PowerGatedCampaignDefinition> PowerGatedCampaignDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureDynamicDifficultyDefinition))]
-    [GameDataEntryCollection(typeof(AdventureDynamicDifficultyDefinition))]
-    List<AdventureDynamicDifficultyDefinition> _adventureDynamicDifficultyDefinitions = [];
+    public ContentTable<AdventureDynamicDifficultyDefinition> AdventureDynamicDifficultyDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventurePuzzleDefinition))]
-    [GameDataEntryCollection(typeof(AdventurePuzzleDefinition))]
-    List<AdventurePuzzleDefinition> _puzzleDefinitions = [];
+    public ContentTable<AdventurePuzzleDefinition> PuzzleDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureScheduledUnlockDefinition))]
-    [GameDataEntryCollection(typeof(AdventureScheduledUnlockDefinition))]
-    List<AdventureScheduledUnlockDefinition> _scheduledUnlockDefinitions = [];
+    public ContentTable<AdventureScheduledUnlockDefinition> ScheduledUnlockDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(AdventureStageEffectsDefinition))]
-    [GameDataEntryCollection(typeof(AdventureStageEffectsDefinition))]
-    List<AdventureStageEffectsDefinition> _stageEffectsDefinitions = [];
+    public ContentTable<AdventureStageEffectsDefinition> StageEffectsDefinitions { get; private set; } = new();
 
     public AdventureDataContainer()
     {
@@ -81,72 +64,21 @@ public sealed class AdventureDataContainer
     /// <summary>Takes over the lists themselves.</summary>
     public AdventureDataContainer(AdventureDataContainerContext context)
     {
-        _campaignDefinitions = context.CampaignDefinitions;
-        _adventureMapDefinitions = context.MapDefinitions;
-        _adventureStageDefinitions = context.StageDefinitions;
-        _backgroundTilesetDefinitions = context.BackgroundTilesetDefinitions;
-        _adventureMissionDefinitions = context.MissionDefinitions;
-        _relicDefinitions = context.RelicDefinitions;
-        _rewardDefinitions = context.RewardDefinitions;
-        _configDefinitions = context.ConfigDefinitions;
-        _questDefinitions = context.QuestDefinitions;
-        _hiddenAreaSequenceDefinitions = context.HiddenAreaSequenceDefinitions;
-        _powerGatedCampaignDefinitions = context.PowerGatedCampaignDefinitions;
-        _eventCampaignDefinitions = context.EventCampaignDefinitions;
-        _puzzleDefinitions = context.PuzzleDefinitions;
-        _scheduledUnlockDefinitions = context.ScheduledUnlockDefinition;
-        _adventureDynamicDifficultyDefinitions = context.DynamicDifficultyDefinitions;
-        _stageEffectsDefinitions = context.StageEffectsDefinitions;
+        CampaignDefinitions = new(context.CampaignDefinitions);
+        AdventureMapDefinitions = new(context.MapDefinitions);
+        AdventureStageDefinitions = new(context.StageDefinitions);
+        AdventureBackgroundTilesetDefinitions = new(context.BackgroundTilesetDefinitions);
+        AdventureMissionDefinitions = new(context.MissionDefinitions);
+        RelicDefinitions = new(context.RelicDefinitions);
+        RewardDefinitions = new(context.RewardDefinitions);
+        ConfigDefinitions = new(context.ConfigDefinitions);
+        QuestDefinitions = new(context.QuestDefinitions);
+        HiddenAreaSequenceDefinitions = new(context.HiddenAreaSequenceDefinitions);
+        PowerGatedCampaignDefinitions = new(context.PowerGatedCampaignDefinitions);
+        EventCampaignDefinitions = new(context.EventCampaignDefinitions);
+        PuzzleDefinitions = new(context.PuzzleDefinitions);
+        ScheduledUnlockDefinitions = new(context.ScheduledUnlockDefinition);
+        AdventureDynamicDifficultyDefinitions = new(context.DynamicDifficultyDefinitions);
+        StageEffectsDefinitions = new(context.StageEffectsDefinitions);
     }
-
-    [JsonIgnore]
-    public IReadOnlyList<CampaignDefinition> CampaignDefinitions => _campaignDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureTileAssetDefinition> TileAssetDefinitions => _tileDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureMapDefinition> AdventureMapDefinitions => _adventureMapDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureStageDefinition> AdventureStageDefinitions => _adventureStageDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureBackgroundTilesetDefinition> AdventureBackgroundTilesetDefinitions => _backgroundTilesetDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureMissionDefinition> AdventureMissionDefinitions => _adventureMissionDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureRelicDefinition> RelicDefinitions => _relicDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureRewardDefinition> RewardDefinitions => _rewardDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureConfigDefinition> ConfigDefinitions => _configDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureQuestDefinition> QuestDefinitions => _questDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureHiddenAreaSequenceDefinition> HiddenAreaSequenceDefinitions => _hiddenAreaSequenceDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<EventCampaignDefinition> EventCampaignDefinitions => _eventCampaignDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<PowerGatedCampaignDefinition> PowerGatedCampaignDefinitions => _powerGatedCampaignDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureDynamicDifficultyDefinition> AdventureDynamicDifficultyDefinitions => _adventureDynamicDifficultyDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventurePuzzleDefinition> PuzzleDefinitions => _puzzleDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureScheduledUnlockDefinition> ScheduledUnlockDefinitions => _scheduledUnlockDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<AdventureStageEffectsDefinition> StageEffectsDefinitions => _stageEffectsDefinitions;
 }

@@ -7,12 +7,10 @@ using Newtonsoft.Json;
 public sealed class BattleDataContainer
 {
     [JsonProperty(nameof(BattleLevelDefinition))]
-    [GameDataEntryCollection(typeof(BattleLevelDefinition))]
-    List<BattleLevelDefinition>? _battleLevelDefinitions;
+    public ContentTable<BattleLevelDefinition>? BattleLevelDefinitions { get; private set; }
 
     [JsonProperty(nameof(Ged.BattleLevelOptionalConfigurations))]
-    [GameDataEntryCollection(typeof(BattleLevelOptionalConfigurations))]
-    List<BattleLevelOptionalConfigurations>? _battleLevelOptionalConfigurations;
+    public ContentTable<BattleLevelOptionalConfigurations>? BattleLevelOptionalConfigurations { get; private set; }
 
     public BattleDataContainer()
     {
@@ -22,14 +20,7 @@ public sealed class BattleDataContainer
         List<BattleLevelDefinition> battleLevelDefinitions,
         List<BattleLevelOptionalConfigurations> battleLevelOptionalConfigurations)
     {
-        _battleLevelDefinitions = battleLevelDefinitions;
-        _battleLevelOptionalConfigurations = battleLevelOptionalConfigurations;
+        BattleLevelDefinitions = new(battleLevelDefinitions);
+        BattleLevelOptionalConfigurations = new(battleLevelOptionalConfigurations);
     }
-
-    [JsonIgnore]
-    public IReadOnlyList<BattleLevelDefinition>? BattleLevelDefinitions => _battleLevelDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<BattleLevelOptionalConfigurations>? BattleLevelOptionalConfigurations =>
-        _battleLevelOptionalConfigurations;
 }

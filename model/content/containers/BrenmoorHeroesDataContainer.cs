@@ -7,16 +7,13 @@ using Newtonsoft.Json;
 public sealed class BrenmoorHeroesDataContainer : IBrenmoorHeroesDataContainer
 {
     [JsonProperty(nameof(BrenmoorHeroesCharacterLevelDefinition))]
-    [GameDataEntryCollection(typeof(BrenmoorHeroesCharacterLevelDefinition))]
-    List<BrenmoorHeroesCharacterLevelDefinition> _characterLevelDefinitions = [];
+    public ContentTable<BrenmoorHeroesCharacterLevelDefinition> CharacterLevelDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(BrenmoorHeroesPortalDynamicDifficultyDefinition))]
-    [GameDataEntryCollection(typeof(BrenmoorHeroesPortalDynamicDifficultyDefinition))]
-    List<BrenmoorHeroesPortalDynamicDifficultyDefinition> _portalDynamicDifficultyDefinitions = [];
+    public ContentTable<BrenmoorHeroesPortalDynamicDifficultyDefinition> PortalDynamicDifficultyDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(BrenmoorHeroesAdventureDynamicDifficultyDefinition))]
-    [GameDataEntryCollection(typeof(BrenmoorHeroesAdventureDynamicDifficultyDefinition))]
-    List<BrenmoorHeroesAdventureDynamicDifficultyDefinition> _adventureDynamicDifficultyDefinitions = [];
+    public ContentTable<BrenmoorHeroesAdventureDynamicDifficultyDefinition> AdventureDynamicDifficultyDefinitions { get; private set; } = new();
 
     public BrenmoorHeroesDataContainer()
     {
@@ -27,17 +24,8 @@ public sealed class BrenmoorHeroesDataContainer : IBrenmoorHeroesDataContainer
         IEnumerable<BrenmoorHeroesPortalDynamicDifficultyDefinition> portalDynamicDifficultyDefinitions,
         IEnumerable<BrenmoorHeroesAdventureDynamicDifficultyDefinition> adventureDynamicDifficultyDefinitions)
     {
-        _characterLevelDefinitions = [.. characterLevelDefinitions];
-        _portalDynamicDifficultyDefinitions = [.. portalDynamicDifficultyDefinitions];
-        _adventureDynamicDifficultyDefinitions = [.. adventureDynamicDifficultyDefinitions];
+        CharacterLevelDefinitions = new([.. characterLevelDefinitions]);
+        PortalDynamicDifficultyDefinitions = new([.. portalDynamicDifficultyDefinitions]);
+        AdventureDynamicDifficultyDefinitions = new([.. adventureDynamicDifficultyDefinitions]);
     }
-
-    [JsonIgnore]
-    public IReadOnlyList<BrenmoorHeroesCharacterLevelDefinition> CharacterLevelDefinitions => _characterLevelDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<BrenmoorHeroesPortalDynamicDifficultyDefinition> PortalDynamicDifficultyDefinitions => _portalDynamicDifficultyDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<BrenmoorHeroesAdventureDynamicDifficultyDefinition> AdventureDynamicDifficultyDefinitions => _adventureDynamicDifficultyDefinitions;
 }

@@ -7,37 +7,17 @@ using Newtonsoft.Json;
 public sealed class CharacterContainer
 {
     [JsonProperty(nameof(CharacterDefinition))]
-    [GameDataEntryCollection(typeof(CharacterDefinition))]
-    List<CharacterDefinition> _definitions = [];
+    public ContentTable<CharacterDefinition> Definitions { get; private set; } = new();
 
     [JsonProperty(nameof(CharacterLevelDefinition))]
-    [GameDataEntryCollection(typeof(CharacterLevelDefinition))]
-    List<CharacterLevelDefinition> _levelDefinitions = [];
+    public ContentTable<CharacterLevelDefinition> LevelDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(CharacterRarityDefinition))]
-    [GameDataEntryCollection(typeof(CharacterRarityDefinition))]
-    List<CharacterRarityDefinition> _rarityDefinitions = [];
+    public ContentTable<CharacterRarityDefinition> RarityDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(CharacterTierDefinition))]
-    [GameDataEntryCollection(typeof(CharacterTierDefinition))]
-    List<CharacterTierDefinition> _tierDefinitions = [];
+    public ContentTable<CharacterTierDefinition> TierDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(CharacterReleaseDefinition))]
-    [GameDataEntryCollection(typeof(CharacterReleaseDefinition))]
-    List<CharacterReleaseDefinition> _releaseDefinitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<CharacterDefinition> Definitions => _definitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<CharacterLevelDefinition> LevelDefinitions => _levelDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<CharacterRarityDefinition> RarityDefinitions => _rarityDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<CharacterTierDefinition> TierDefinitions => _tierDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<CharacterReleaseDefinition> ReleaseDefinitions => _releaseDefinitions;
+    public ContentTable<CharacterReleaseDefinition> ReleaseDefinitions { get; private set; } = new();
 }

@@ -7,9 +7,5 @@ using Newtonsoft.Json;
 public sealed class CharacterDialogContainer
 {
     [JsonProperty(nameof(CharacterDialogDefinition))]
-    [GameDataEntryCollection(typeof(CharacterDialogDefinition))]
-    List<CharacterDialogDefinition> _definitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<CharacterDialogDefinition> Definitions => _definitions;
+    public ContentTable<CharacterDialogDefinition> Definitions { get; private set; } = new();
 }

@@ -7,9 +7,5 @@ using Newtonsoft.Json;
 public sealed class ConfigContainer
 {
     [JsonProperty(nameof(ConfigDefinition))]
-    [GameDataEntryCollection(typeof(ConfigDefinition))]
-    List<ConfigDefinition> _definitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<ConfigDefinition> Definitions => _definitions;
+    public ContentTable<ConfigDefinition> Definitions { get; private set; } = new();
 }

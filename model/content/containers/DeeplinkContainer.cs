@@ -7,9 +7,5 @@ using Newtonsoft.Json;
 public sealed class DeeplinkContainer
 {
     [JsonProperty(nameof(DeeplinkDefinition))]
-    [GameDataEntryCollection(typeof(DeeplinkDefinition))]
-    List<DeeplinkDefinition> _definitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<DeeplinkDefinition> Definitions => _definitions;
+    public ContentTable<DeeplinkDefinition> Definitions { get; private set; } = new();
 }

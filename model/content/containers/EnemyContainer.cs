@@ -7,30 +7,14 @@ using Newtonsoft.Json;
 public sealed class EnemyContainer
 {
     [JsonProperty(nameof(EnemyDefinition))]
-    [GameDataEntryCollection(typeof(EnemyDefinition))]
-    List<EnemyDefinition> _definitions = [];
+    public ContentTable<EnemyDefinition> Definitions { get; private set; } = new();
 
     [JsonProperty(nameof(EnemyRarityDefinition))]
-    [GameDataEntryCollection(typeof(EnemyRarityDefinition))]
-    List<EnemyRarityDefinition> _rarityDefinitions = [];
+    public ContentTable<EnemyRarityDefinition> RarityDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(EnemyLevelDefinition))]
-    [GameDataEntryCollection(typeof(EnemyLevelDefinition))]
-    List<EnemyLevelDefinition> _levelDefinitions = [];
+    public ContentTable<EnemyLevelDefinition> LevelDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(EnemyLevelExtensionDefinition))]
-    [GameDataEntryCollection(typeof(EnemyLevelExtensionDefinition))]
-    List<EnemyLevelExtensionDefinition> _levelExtensionDefinitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<EnemyDefinition> Definitions => _definitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<EnemyRarityDefinition> RarityDefinitions => _rarityDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<EnemyLevelDefinition> LevelDefinitions => _levelDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<EnemyLevelExtensionDefinition> LevelExtensionDefinitions => _levelExtensionDefinitions;
+    public ContentTable<EnemyLevelExtensionDefinition> LevelExtensionDefinitions { get; private set; } = new();
 }

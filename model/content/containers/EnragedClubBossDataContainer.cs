@@ -7,16 +7,8 @@ using Newtonsoft.Json;
 public sealed class EnragedClubBossDataContainer
 {
     [JsonProperty(nameof(EnragedClubBossDefinition))]
-    [GameDataEntryCollection(typeof(EnragedClubBossDefinition))]
-    List<EnragedClubBossDefinition> _enragedClubBossDefinitions = [];
+    public ContentTable<EnragedClubBossDefinition> EnragedClubBossDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(EnragedClubBossCycleDefinition))]
-    [GameDataEntryCollection(typeof(EnragedClubBossCycleDefinition))]
-    List<EnragedClubBossCycleDefinition> _enragedClubBossCycleDefinitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<EnragedClubBossDefinition> EnragedClubBossDefinitions => _enragedClubBossDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<EnragedClubBossCycleDefinition> EnragedClubBossCycleDefinitions => _enragedClubBossCycleDefinitions;
+    public ContentTable<EnragedClubBossCycleDefinition> EnragedClubBossCycleDefinitions { get; private set; } = new();
 }

@@ -7,23 +7,11 @@ using Newtonsoft.Json;
 public sealed class EventDataContainer
 {
     [JsonProperty(nameof(EventHubDefinition))]
-    [GameDataEntryCollection(typeof(EventHubDefinition))]
-    List<EventHubDefinition> _eventHubDefinitions = [];
+    public ContentTable<EventHubDefinition> EventHubDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(TokenEventDefinition))]
-    [GameDataEntryCollection(typeof(TokenEventDefinition))]
-    List<TokenEventDefinition> _tokenEventDefinitions = [];
+    public ContentTable<TokenEventDefinition> TokenEventDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(EventQuestsDefinition))]
-    [GameDataEntryCollection(typeof(EventQuestsDefinition))]
-    List<EventQuestsDefinition> _eventQuestDefinitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<EventHubDefinition> EventHubDefinitions => _eventHubDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<TokenEventDefinition> TokenEventDefinitions => _tokenEventDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<EventQuestsDefinition> EventQuestDefinitions => _eventQuestDefinitions;
+    public ContentTable<EventQuestsDefinition> EventQuestDefinitions { get; private set; } = new();
 }

@@ -7,9 +7,5 @@ using Newtonsoft.Json;
 public sealed class FeatureUnlockContainer
 {
     [JsonProperty(nameof(FeatureUnlockDefinition))]
-    [GameDataEntryCollection(typeof(FeatureUnlockDefinition))]
-    List<FeatureUnlockDefinition> _definitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<FeatureUnlockDefinition> Definitions => _definitions;
+    public ContentTable<FeatureUnlockDefinition> Definitions { get; private set; } = new();
 }

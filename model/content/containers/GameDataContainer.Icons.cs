@@ -13,21 +13,21 @@ public sealed partial class GameDataContainer
     public const string EquipmentColorBackgroundTemplate = "UI_Inventory[item_backdrop_{0}]";
 
     public string? GetCurrencyIconPath(string currencyId) =>
-        Find(_currencyDefinitions, currencyId, $"Currency with id {currencyId} not found!").CurrencyIconDefinition;
+        CurrencyDefinitions.Get(currencyId, $"Currency with id {currencyId} not found!").CurrencyIconDefinition;
 
     public string? GetAnimatedCurrencyIconPath(string currencyId) =>
-        _currencyDefinitions.Find(currency => currency.Id == currencyId)?.AnimatedCurrencyIconDefinition;
+        CurrencyDefinitions.Find(currencyId)?.AnimatedCurrencyIconDefinition;
 
     public string GetEquipmentIconPath(string equipmentId) =>
-        Find(_equipmentItemDefinitions, equipmentId, $"Equipment definition with id {equipmentId} not found!").GetIconDefinition;
+        EquipmentItemDefinitions.Get(equipmentId, $"Equipment definition with id {equipmentId} not found!").GetIconDefinition;
 
-    public string GetGeneratorIconPath(string generatorId) => Find(
-        _resourceGeneratorItemDefinitions, generatorId, $"Generator definition with id {generatorId} not found!").GetIconDefinition;
+    public string GetGeneratorIconPath(string generatorId) =>
+        ResourceGeneratorItemDefinitions.Get(generatorId, $"Generator definition with id {generatorId} not found!").GetIconDefinition;
 
     public string GetShardIconPath(string itemId) => GetShardItemDefinitionWithId(itemId).GetIconDefinition;
 
     public string? GetLootDropIconPath(string itemId) =>
-        Find(_lootDropDefinitions, itemId, $"Loot drop definition with id {itemId} not found!").ArtAssetId;
+        LootDropDefinitions.Get(itemId, $"Loot drop definition with id {itemId} not found!").ArtAssetId;
 
     public string GetColorIconPath(FactionColor color) => Colored(GemIconTemplate, color);
 
@@ -48,7 +48,7 @@ public sealed partial class GameDataContainer
     public string GetEquipmentColorBackgroundPath(FactionColor color) => Colored(EquipmentColorBackgroundTemplate, color);
 
     public IEnumerable<string?> GetAllGemAbilityOwnersAbilityIconsAssets() =>
-        _gemAbilityOwnerDefinitions.Select(owner => owner.IconAsset);
+        GemAbilityOwnerDefinitions.Select(owner => owner.IconAsset);
 
     static string Colored(string template, FactionColor color)
     {

@@ -3,38 +3,38 @@ namespace Corvel.Model;
 /// <summary>Tasks, achievements and the bulletin board.</summary>
 public sealed partial class GameDataContainer
 {
-    public IReadOnlyList<CyclicTaskDefinition> GetAllCyclicTaskDefinitions() => _cyclicTaskDefinitions;
+    public IReadOnlyList<CyclicTaskDefinition> GetAllCyclicTaskDefinitions() => CyclicTaskDefinitions;
 
     public CyclicTaskDefinition GetCyclicTaskDefinitionWithId(string id) =>
-        Find(_cyclicTaskDefinitions, id, "Cyclic task definition not found with id " + id);
+        CyclicTaskDefinitions.Get(id, "Cyclic task definition not found with id " + id);
 
     public IReadOnlyList<CyclicTaskChestRewardDefinition>? GetAllCyclicTaskChestRewardDefinitions() =>
-        _cyclicTaskChestRewardDefinitions;
+        CyclicTaskChestRewardDefinitions;
 
     public EventTaskDefinition? FindEventTaskDefinition(string taskDefinitionId)
     {
         taskDefinitionId.ThrowIfNullOrEmpty(nameof(taskDefinitionId));
-        return _eventTaskDefinitions.Find(task => task.Id == taskDefinitionId);
+        return EventTaskDefinitions.Find(taskDefinitionId);
     }
 
     public IReadOnlyList<EventTaskDefinition> GetAllEventTaskDefinitionsInPools(IEnumerable<string> poolIds)
     {
         poolIds.ThrowIfNull("poolIdList");
         var pools = poolIds.ToHashSet();
-        return _eventTaskDefinitions.FindAll(task => pools.Contains(task.TaskPoolId));
+        return EventTaskDefinitions.FindAll(task => pools.Contains(task.TaskPoolId));
     }
 
     /// <summary>Gathers the stages of each achievement, in the order in which achievements first come in content.</summary>
     public IReadOnlyList<AchievementTaskDefinition> GetAllAchievementTaskDefinitions() =>
     [
-        .. from stage in _achievementTaskStageDefinitions
+        .. from stage in AchievementTaskStageDefinitions
            group stage by stage.AchievementCategory into achievement
            select new AchievementTaskDefinition(
                achievement.Key, [.. achievement.OrderBy(stage => stage.AchievementStageIndex)]),
     ];
 
     public BulletinBoardQuestLevelDefinition? GetBulletinBoardQuestLevelDefinition(int questLevel) =>
-        _bulletinBoardQuestLevelDefinition.Find(definition => definition.QuestLevel == questLevel);
+        BulletinBoardQuestLevelDefinitions.FirstOrDefault(definition => definition.QuestLevel == questLevel);
 
     public int GetMaxBulletinBoardSlot(int boardLevel)
     {
@@ -73,12 +73,12 @@ public sealed partial class GameDataContainer
     public Rarity GetHighestRarityRequirementForBulletinBoard(int boardLevel)
     {
         var questLevel = GetHighestQuestLevelOfBulletinBoard(boardLevel);
-        return _bulletinBoardRequirementDefinition.Find(requirement => requirement.QuestLevel == questLevel)
+        return BulletinBoardRequirementDefinitions.FirstOrDefault(requirement => requirement.QuestLevel == questLevel)
             is { RarityRequirement: [var highest, ..] }
             ? highest
             : throw new InvalidOperationException($"No rarity is required for bulletin-board quests of level {questLevel}.");
     }
 
     List<BulletinBoardSlotDefinition> SlotsOfBoard(int boardLevel) =>
-        _bulletinBoardSlotDefinition.FindAll(slot => slot.BoardLevel == boardLevel);
+        BulletinBoardSlotDefinitions.FindAll(slot => slot.BoardLevel == boardLevel);
 }

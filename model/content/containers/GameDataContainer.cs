@@ -14,238 +14,118 @@ public sealed partial class GameDataContainer :
     IGamingTableDefinitionProvider, IGemAbilityOwnerProvider, IGachaDefinitionProvider, IVariableProbabilityProvider,
     IContentProvider
 {
-    [JsonProperty(nameof(CurrencyDefinition))]
-    [GameDataEntryCollection(typeof(CurrencyDefinition))]
-    List<CurrencyDefinition> _currencyDefinitions = [];
-
-    [JsonProperty(nameof(GachaDefinition))]
-    [GameDataEntryCollection(typeof(GachaDefinition))]
-    List<GachaDefinition> _gachaDefinitions = [];
-
-    [JsonProperty(nameof(GachaPoolDefinition))]
-    [GameDataEntryCollection(typeof(GachaPoolDefinition))]
-    List<GachaPoolDefinition> _gachaPoolDefinitions = [];
-
-    [JsonProperty(nameof(AbilityDefinition))]
-    [GameDataEntryCollection(typeof(AbilityDefinition))]
-    List<AbilityDefinition> _abilityDefinitions = [];
-
-    [JsonProperty(nameof(GemAbilityOwnerDefinition))]
-    [GameDataEntryCollection(typeof(GemAbilityOwnerDefinition))]
-    List<GemAbilityOwnerDefinition> _gemAbilityOwnerDefinitions = [];
-
-    [JsonProperty(nameof(CyclicTaskDefinition))]
-    [GameDataEntryCollection(typeof(CyclicTaskDefinition))]
-    List<CyclicTaskDefinition> _cyclicTaskDefinitions = [];
-
-    [JsonProperty(nameof(CyclicTaskChestRewardDefinition))]
-    [GameDataEntryCollection(typeof(CyclicTaskChestRewardDefinition))]
-    List<CyclicTaskChestRewardDefinition>? _cyclicTaskChestRewardDefinitions = null;
-
-    [JsonProperty(nameof(CustomGridData))]
-    [GameDataEntryCollection(typeof(CustomGridData))]
-    List<CustomGridData> _customGridData = [];
-
-    [JsonProperty(nameof(ResourceGeneratorDefinition))]
-    [GameDataEntryCollection(typeof(ResourceGeneratorDefinition))]
-    List<ResourceGeneratorDefinition> _resourceGeneratorDefinitions = [];
-
-    [JsonProperty(nameof(AchievementTaskStageDefinition))]
-    [GameDataEntryCollection(typeof(AchievementTaskStageDefinition))]
-    List<AchievementTaskStageDefinition> _achievementTaskStageDefinitions = [];
-
-    [JsonProperty(nameof(AddressableBundleLoadDefinition))]
-    [GameDataEntryCollection(typeof(AddressableBundleLoadDefinition))]
-    List<AddressableBundleLoadDefinition> _addressableBundleLoadDefinition = [];
-
-    [JsonProperty(nameof(ClubBossProgressionDefinition))]
-    [GameDataEntryCollection(typeof(ClubBossProgressionDefinition))]
-    List<ClubBossProgressionDefinition> _clubBossProgressionDefinitions = [];
-
-    [JsonProperty(nameof(ClubBossRewardDefinition))]
-    [GameDataEntryCollection(typeof(ClubBossRewardDefinition))]
-    List<ClubBossRewardDefinition> _clubBossRewardDefinitions = [];
-
-    [JsonProperty(nameof(ClubBadgeDefinition))]
-    [GameDataEntryCollection(typeof(ClubBadgeDefinition))]
-    List<ClubBadgeDefinition> _clubBadgeDefinitions = [];
-
-    [JsonProperty(nameof(ClubBossDefinition))]
-    [GameDataEntryCollection(typeof(ClubBossDefinition))]
-    List<ClubBossDefinition> _clubBossDefinitions = [];
-
-    [JsonProperty(nameof(PlayerAvatarDefinition))]
-    [GameDataEntryCollection(typeof(PlayerAvatarDefinition))]
-    List<PlayerAvatarDefinition> _playerAvatarDefinitions = [];
-
-    [JsonProperty(nameof(ResourceGeneratorItemDefinition))]
-    [GameDataEntryCollection(typeof(ResourceGeneratorItemDefinition))]
-    List<ResourceGeneratorItemDefinition> _resourceGeneratorItemDefinitions = [];
-
-    [JsonProperty(nameof(ShardItemDefinition))]
-    [GameDataEntryCollection(typeof(ShardItemDefinition))]
-    List<ShardItemDefinition> _shardItemDefinitions = [];
-
-    [JsonProperty(nameof(ScrapExchangeDefinition))]
-    [GameDataEntryCollection(typeof(ScrapExchangeDefinition))]
-    List<ScrapExchangeDefinition> _scrapExchangeDefinitions = [];
-
-    [JsonProperty(nameof(EquipmentItemDefinition))]
-    [GameDataEntryCollection(typeof(EquipmentItemDefinition))]
-    List<EquipmentItemDefinition> _equipmentItemDefinitions = [];
-
-    [JsonProperty(nameof(LabVariantDefinition))]
-    [GameDataEntryCollection(typeof(LabVariantDefinition))]
-    List<LabVariantDefinition> _labVariantDefinitions = [];
-
-    [JsonProperty(nameof(LabFloorDefinition))]
-    [GameDataEntryCollection(typeof(LabFloorDefinition))]
-    List<LabFloorDefinition> _labFloorDefinitions = [];
-
-    [JsonProperty(nameof(LootDropDefinition))]
-    [GameDataEntryCollection(typeof(LootDropDefinition))]
-    List<LootDropDefinition> _lootDropDefinitions = [];
-
-    [JsonProperty(nameof(LootDropPityDefinition))]
-    [GameDataEntryCollection(typeof(LootDropPityDefinition))]
-    List<LootDropPityDefinition> _lootDropPityDefinitions = [];
-
-    [JsonProperty(nameof(EquipmentLevelDefinition))]
-    [GameDataEntryCollection(typeof(EquipmentLevelDefinition))]
-    List<EquipmentLevelDefinition> _equipmentLevelDefinitions = [];
-
-    [JsonProperty(nameof(RadioOfferDefinition))]
-    [GameDataEntryCollection(typeof(RadioOfferDefinition))]
-    List<RadioOfferDefinition> _radioOfferDefinitions = [];
-
-    [JsonProperty(nameof(PopupInformationDefinition))]
-    [GameDataEntryCollection(typeof(PopupInformationDefinition))]
-    List<PopupInformationDefinition> _popupInformationDefinitions = [];
-
-    [JsonProperty(nameof(LetterDefinition))]
-    [GameDataEntryCollection(typeof(LetterDefinition))]
-    List<LetterDefinition> _letterDefinitions = [];
-
-    [JsonProperty(nameof(BulletinBoardRequirementDefinition))]
-    [GameDataEntryCollection(typeof(BulletinBoardRequirementDefinition))]
-    List<BulletinBoardRequirementDefinition> _bulletinBoardRequirementDefinition = [];
-
-    [JsonProperty(nameof(BulletinBoardRewardDefinition))]
-    [GameDataEntryCollection(typeof(BulletinBoardRewardDefinition))]
-    List<BulletinBoardRewardDefinition> _bulletinBoardRewardDefinition = [];
-
-    [JsonProperty(nameof(BulletinBoardSlotDefinition))]
-    [GameDataEntryCollection(typeof(BulletinBoardSlotDefinition))]
-    List<BulletinBoardSlotDefinition> _bulletinBoardSlotDefinition = [];
-
-    [JsonProperty(nameof(BulletinBoardQuestLevelDefinition))]
-    [GameDataEntryCollection(typeof(BulletinBoardQuestLevelDefinition))]
-    List<BulletinBoardQuestLevelDefinition> _bulletinBoardQuestLevelDefinition = [];
-
-    [JsonProperty(nameof(GamingTableSlotDefinition))]
-    [GameDataEntryCollection(typeof(GamingTableSlotDefinition))]
-    List<GamingTableSlotDefinition> _gamingTableSlotDefinition = [];
-
-    [JsonProperty(nameof(ExternalAnalyticsEventDefinition))]
-    [GameDataEntryCollection(typeof(ExternalAnalyticsEventDefinition))]
-    List<ExternalAnalyticsEventDefinition> _externalAnalyticsEventDefinitions = [];
-
-    [JsonProperty(nameof(EventTaskDefinition))]
-    [GameDataEntryCollection(typeof(EventTaskDefinition))]
-    List<EventTaskDefinition> _eventTaskDefinitions = [];
-
-    [JsonProperty(nameof(VariableProbabilityDefinition))]
-    [GameDataEntryCollection(typeof(VariableProbabilityDefinition))]
-    List<VariableProbabilityDefinition> _variableProbabilities = [];
-
     readonly Lazy<ILabDefinitionProvider> _labDefinitionProvider;
 
     public GameDataContainer() =>
-        _labDefinitionProvider = new(() => new LabDefinitionProvider(_labVariantDefinitions, _labFloorDefinitions));
+        _labDefinitionProvider = new(() => new LabDefinitionProvider(LabVariantDefinitions, LabFloorDefinitions));
 
-    [JsonIgnore]
-    public IReadOnlyList<CurrencyDefinition> CurrencyDefinitions => _currencyDefinitions;
+    [JsonProperty(nameof(CurrencyDefinition)), RequiredRecords("_currencyDefinitions")]
+    public ContentTable<CurrencyDefinition> CurrencyDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<GachaDefinition> GachaDefinitions => _gachaDefinitions;
+    [JsonProperty(nameof(GachaDefinition)), RequiredRecords("_gachaDefinitions")]
+    public ContentTable<GachaDefinition> GachaDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<AbilityDefinition> AbilityDefinitions => _abilityDefinitions;
+    [JsonProperty(nameof(GachaPoolDefinition)), RequiredRecords("_gachaPoolDefinitions")]
+    public ContentTable<GachaPoolDefinition> GachaPoolDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<GemAbilityOwnerDefinition> GemAbilityOwnerDefinitions => _gemAbilityOwnerDefinitions;
+    [JsonProperty(nameof(VariableProbabilityDefinition)), RequiredRecords("_variableProbabilities")]
+    public ContentTable<VariableProbabilityDefinition> VariableProbabilities { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<CustomGridData> CustomGrids => _customGridData;
+    [JsonProperty(nameof(AbilityDefinition)), RequiredRecords("_abilityDefinitions")]
+    public ContentTable<AbilityDefinition> AbilityDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<ResourceGeneratorDefinition> ResourceGeneratorDefinitions => _resourceGeneratorDefinitions;
+    [JsonProperty(nameof(GemAbilityOwnerDefinition)), RequiredRecords("_gemAbilityOwnerDefinitions")]
+    public ContentTable<GemAbilityOwnerDefinition> GemAbilityOwnerDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<AddressableBundleLoadDefinition> AddressableBundleLoadDefinitions => _addressableBundleLoadDefinition;
+    [JsonProperty(nameof(CyclicTaskDefinition)), RequiredRecords("_cyclicTaskDefinitions")]
+    public ContentTable<CyclicTaskDefinition> CyclicTaskDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<ClubBossProgressionDefinition> ClubBossProgressionDefinitions => _clubBossProgressionDefinitions;
+    [JsonProperty(nameof(CyclicTaskChestRewardDefinition)), RequiredRecords("_cyclicTaskChestRewardDefinitions")]
+    public ContentTable<CyclicTaskChestRewardDefinition>? CyclicTaskChestRewardDefinitions { get; private set; }
 
-    [JsonIgnore]
-    public IReadOnlyList<ClubBossRewardDefinition> ClubBossRewardDefinitions => _clubBossRewardDefinitions;
+    [JsonProperty(nameof(CustomGridData)), RequiredRecords("_customGridData")]
+    public ContentTable<CustomGridData> CustomGrids { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<ClubBadgeDefinition> BadgeDefinitions => _clubBadgeDefinitions;
+    [JsonProperty(nameof(ResourceGeneratorDefinition)), RequiredRecords("_resourceGeneratorDefinitions")]
+    public ContentTable<ResourceGeneratorDefinition> ResourceGeneratorDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<ClubBossDefinition> ClubBossDefinitions => _clubBossDefinitions;
+    [JsonProperty(nameof(AchievementTaskStageDefinition)), RequiredRecords("_achievementTaskStageDefinitions")]
+    public ContentTable<AchievementTaskStageDefinition> AchievementTaskStageDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<LetterDefinition> LetterDefinitions => _letterDefinitions;
+    [JsonProperty(nameof(AddressableBundleLoadDefinition)), RequiredRecords("_addressableBundleLoadDefinition")]
+    public ContentTable<AddressableBundleLoadDefinition> AddressableBundleLoadDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<PlayerAvatarDefinition> PlayerAvatarDefinitions => _playerAvatarDefinitions;
+    [JsonProperty(nameof(ClubBossProgressionDefinition)), RequiredRecords("_clubBossProgressionDefinitions")]
+    public ContentTable<ClubBossProgressionDefinition> ClubBossProgressionDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<ResourceGeneratorItemDefinition> ResourceGeneratorItemDefinitions => _resourceGeneratorItemDefinitions;
+    [JsonProperty(nameof(ClubBossRewardDefinition)), RequiredRecords("_clubBossRewardDefinitions")]
+    public ContentTable<ClubBossRewardDefinition> ClubBossRewardDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<ShardItemDefinition> ShardItemDefinitions => _shardItemDefinitions;
+    [JsonProperty(nameof(ClubBadgeDefinition)), RequiredRecords("_clubBadgeDefinitions")]
+    public ContentTable<ClubBadgeDefinition> BadgeDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<ScrapExchangeDefinition> ScrapExchangeDefinitions => _scrapExchangeDefinitions;
+    [JsonProperty(nameof(ClubBossDefinition))]
+    public ContentTable<ClubBossDefinition> ClubBossDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<EquipmentItemDefinition> EquipmentItemDefinitions => _equipmentItemDefinitions;
+    [JsonProperty(nameof(PlayerAvatarDefinition)), RequiredRecords("_playerAvatarDefinitions")]
+    public ContentTable<PlayerAvatarDefinition> PlayerAvatarDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<LootDropDefinition> LootDropDefinitions => _lootDropDefinitions;
+    [JsonProperty(nameof(ResourceGeneratorItemDefinition)), RequiredRecords("_resourceGeneratorItemDefinitions")]
+    public ContentTable<ResourceGeneratorItemDefinition> ResourceGeneratorItemDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<LootDropPityDefinition> LootDropPityDefinitions => _lootDropPityDefinitions;
+    [JsonProperty(nameof(ShardItemDefinition)), RequiredRecords("_shardItemDefinitions")]
+    public ContentTable<ShardItemDefinition> ShardItemDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<EquipmentLevelDefinition> EquipmentLevelDefinitions => _equipmentLevelDefinitions;
+    [JsonProperty(nameof(ScrapExchangeDefinition)), RequiredRecords("_scrapExchangeDefinitions")]
+    public ContentTable<ScrapExchangeDefinition> ScrapExchangeDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<RadioOfferDefinition> RadioOfferDefinitions => _radioOfferDefinitions;
+    [JsonProperty(nameof(EquipmentItemDefinition)), RequiredRecords("_equipmentItemDefinitions")]
+    public ContentTable<EquipmentItemDefinition> EquipmentItemDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<BulletinBoardRequirementDefinition> BulletinBoardRequirementDefinitions => _bulletinBoardRequirementDefinition;
+    [JsonProperty(nameof(LabVariantDefinition)), RequiredRecords("_labVariantDefinitions")]
+    public ContentTable<LabVariantDefinition> LabVariantDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<BulletinBoardRewardDefinition> BulletinBoardRewardDefinitions => _bulletinBoardRewardDefinition;
+    [JsonProperty(nameof(LabFloorDefinition)), RequiredRecords("_labFloorDefinitions")]
+    public ContentTable<LabFloorDefinition> LabFloorDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<BulletinBoardSlotDefinition> BulletinBoardSlotDefinitions => _bulletinBoardSlotDefinition;
+    [JsonProperty(nameof(LootDropDefinition)), RequiredRecords("_lootDropDefinitions")]
+    public ContentTable<LootDropDefinition> LootDropDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<BulletinBoardQuestLevelDefinition> BulletinBoardQuestLevelDefinitions => _bulletinBoardQuestLevelDefinition;
+    [JsonProperty(nameof(LootDropPityDefinition)), RequiredRecords("_lootDropPityDefinitions")]
+    public ContentTable<LootDropPityDefinition> LootDropPityDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<GamingTableSlotDefinition> GamingTableSlotDefinitions => _gamingTableSlotDefinition;
+    [JsonProperty(nameof(EquipmentLevelDefinition)), RequiredRecords("_equipmentLevelDefinitions")]
+    public ContentTable<EquipmentLevelDefinition> EquipmentLevelDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<ExternalAnalyticsEventDefinition> ExternalAnalyticsEventDefinitions => _externalAnalyticsEventDefinitions;
+    [JsonProperty(nameof(RadioOfferDefinition)), RequiredRecords("_radioOfferDefinitions")]
+    public ContentTable<RadioOfferDefinition> RadioOfferDefinitions { get; private set; } = new();
 
-    [JsonIgnore]
-    public IReadOnlyList<EventTaskDefinition> EventTaskDefinitions => _eventTaskDefinitions;
+    [JsonProperty(nameof(PopupInformationDefinition)), RequiredRecords("_popupInformationDefinitions")]
+    public ContentTable<PopupInformationDefinition> PopupInformationDefinitions { get; private set; } = new();
+
+    [JsonProperty(nameof(LetterDefinition))]
+    public ContentTable<LetterDefinition> LetterDefinitions { get; private set; } = new();
+
+    [JsonProperty(nameof(BulletinBoardRequirementDefinition)), RequiredRecords("_bulletinBoardRequirementDefinition")]
+    public ContentTable<BulletinBoardRequirementDefinition> BulletinBoardRequirementDefinitions { get; private set; } = new();
+
+    [JsonProperty(nameof(BulletinBoardRewardDefinition)), RequiredRecords("_bulletinBoardRewardDefinition")]
+    public ContentTable<BulletinBoardRewardDefinition> BulletinBoardRewardDefinitions { get; private set; } = new();
+
+    [JsonProperty(nameof(BulletinBoardSlotDefinition)), RequiredRecords("_bulletinBoardSlotDefinition")]
+    public ContentTable<BulletinBoardSlotDefinition> BulletinBoardSlotDefinitions { get; private set; } = new();
+
+    [JsonProperty(nameof(BulletinBoardQuestLevelDefinition)), RequiredRecords("_bulletinBoardQuestLevelDefinition")]
+    public ContentTable<BulletinBoardQuestLevelDefinition> BulletinBoardQuestLevelDefinitions { get; private set; } = new();
+
+    [JsonProperty(nameof(GamingTableSlotDefinition)), RequiredRecords("_gamingTableSlotDefinition")]
+    public ContentTable<GamingTableSlotDefinition> GamingTableSlotDefinitions { get; private set; } = new();
+
+    [JsonProperty(nameof(ExternalAnalyticsEventDefinition)), RequiredRecords("_externalAnalyticsEventDefinitions")]
+    public ContentTable<ExternalAnalyticsEventDefinition> ExternalAnalyticsEventDefinitions { get; private set; } = new();
+
+    [JsonProperty(nameof(EventTaskDefinition)), RequiredRecords("_eventTaskDefinitions")]
+    public ContentTable<EventTaskDefinition> EventTaskDefinitions { get; private set; } = new();
 
     /// <summary>The labs, put together from their floors on first use.</summary>
     [JsonIgnore]
@@ -253,63 +133,17 @@ public sealed partial class GameDataContainer :
 
     public IEnumerable<IValidData> GetDataForValidation()
     {
-        IEnumerable<IValidData> labFloors = LabDefinitionProvider.Definitions.SelectMany(lab => lab.FloorsForValidation);
-        return AbilityDefinitions
-            .Concat(labFloors)
-            .Concat(LabDefinitionProvider.AllVariants)
-            .Concat(_cyclicTaskDefinitions)
-            .Concat(_eventTaskDefinitions)
-            .Concat(_gemAbilityOwnerDefinitions)
-            .Concat(_gachaDefinitions)
-            .Concat(_gachaPoolDefinitions);
+        _ = LabDefinitionProvider; // Whoever puts the labs together refuses floors that do not fit.
+        return ContentTables.SelfChecking(this);
     }
 
-    public IReadOnlyDictionary<string, object?> GetDataEntryCollections() => new OrderedDictionary<string, object?>
-    {
-        [nameof(_currencyDefinitions)] = _currencyDefinitions,
-        [nameof(_gachaDefinitions)] = _gachaDefinitions,
-        [nameof(_gachaPoolDefinitions)] = _gachaPoolDefinitions,
-        [nameof(_variableProbabilities)] = _variableProbabilities,
-        [nameof(_abilityDefinitions)] = _abilityDefinitions,
-        [nameof(_gemAbilityOwnerDefinitions)] = _gemAbilityOwnerDefinitions,
-        [nameof(_cyclicTaskDefinitions)] = _cyclicTaskDefinitions,
-        [nameof(_cyclicTaskChestRewardDefinitions)] = _cyclicTaskChestRewardDefinitions,
-        [nameof(_customGridData)] = _customGridData,
-        [nameof(_resourceGeneratorDefinitions)] = _resourceGeneratorDefinitions,
-        [nameof(_achievementTaskStageDefinitions)] = _achievementTaskStageDefinitions,
-        [nameof(_addressableBundleLoadDefinition)] = _addressableBundleLoadDefinition,
-        [nameof(_clubBossProgressionDefinitions)] = _clubBossProgressionDefinitions,
-        [nameof(_clubBossRewardDefinitions)] = _clubBossRewardDefinitions,
-        [nameof(_clubBadgeDefinitions)] = _clubBadgeDefinitions,
-        [nameof(_playerAvatarDefinitions)] = _playerAvatarDefinitions,
-        [nameof(_resourceGeneratorItemDefinitions)] = _resourceGeneratorItemDefinitions,
-        [nameof(_shardItemDefinitions)] = _shardItemDefinitions,
-        [nameof(_scrapExchangeDefinitions)] = _scrapExchangeDefinitions,
-        [nameof(_equipmentItemDefinitions)] = _equipmentItemDefinitions,
-        [nameof(_labVariantDefinitions)] = _labVariantDefinitions,
-        [nameof(_labFloorDefinitions)] = _labFloorDefinitions,
-        [nameof(_lootDropDefinitions)] = _lootDropDefinitions,
-        [nameof(_lootDropPityDefinitions)] = _lootDropPityDefinitions,
-        [nameof(_equipmentLevelDefinitions)] = _equipmentLevelDefinitions,
-        [nameof(_radioOfferDefinitions)] = _radioOfferDefinitions,
-        [nameof(_popupInformationDefinitions)] = _popupInformationDefinitions,
-        [nameof(_bulletinBoardRequirementDefinition)] = _bulletinBoardRequirementDefinition,
-        [nameof(_bulletinBoardRewardDefinition)] = _bulletinBoardRewardDefinition,
-        [nameof(_bulletinBoardSlotDefinition)] = _bulletinBoardSlotDefinition,
-        [nameof(_bulletinBoardQuestLevelDefinition)] = _bulletinBoardQuestLevelDefinition,
-        [nameof(_gamingTableSlotDefinition)] = _gamingTableSlotDefinition,
-        [nameof(_externalAnalyticsEventDefinitions)] = _externalAnalyticsEventDefinitions,
-        [nameof(_eventTaskDefinitions)] = _eventTaskDefinitions,
-    };
+    public IReadOnlyDictionary<string, object?> GetDataEntryCollections() => ContentTables.Required(this);
 
     /// <summary>Puts designed boards in place of those of the document.</summary>
-    public void SetCustomGridData(CustomGridDataContainer container) => _customGridData = [.. container.CustomGridData];
+    public void SetCustomGridData(CustomGridDataContainer container) => CustomGrids = new([.. container.CustomGridData]);
 
     /// <summary>Whether stats can grow by this factor without running away.</summary>
     public static bool ValidMultiplier(FixedPoint multiplier) => multiplier >= 1 && multiplier < 3;
 
     public static int RoundValue(FixedPoint value) => (int)FixedPoint.Round(value);
-
-    static T Find<T>(List<T> definitions, string id, string failure) where T : class, IGameDataEntry =>
-        definitions.Find(definition => definition.Id == id) ?? throw new InvalidOperationException(failure);
 }

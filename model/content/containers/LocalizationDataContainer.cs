@@ -6,12 +6,10 @@ using Newtonsoft.Json;
 [ContentTypeContainer("JsonLocalizationData", "Packages", true, "{ContentType}/{Locale}")]
 public sealed class LocalizationDataContainer
 {
-    [JsonProperty(nameof(LocalizationItem))]
-    [GameDataEntryCollection(typeof(LocalizationItem))]
-    [Localizable]
-    List<LocalizationItem> _localizations = [];
+    [JsonProperty(nameof(LocalizationItem)), Localizable]
+    public ContentTable<LocalizationItem> Localizations { get; private set; } = new();
 
     /// <summary>The texts by key.</summary>
     public Dictionary<string, string> GetLocalizationDictionary() =>
-        _localizations.ToDictionary(item => item.Id, item => item.Text);
+        Localizations.ToDictionary(item => item.Id, item => item.Text);
 }

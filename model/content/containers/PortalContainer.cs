@@ -7,44 +7,20 @@ using Newtonsoft.Json;
 public sealed class PortalContainer
 {
     [JsonProperty(nameof(PortalDefinition))]
-    [GameDataEntryCollection(typeof(PortalDefinition))]
-    List<PortalDefinition> _portalDefinitions = [];
+    public ContentTable<PortalDefinition> PortalDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(StageDefinition))]
-    [GameDataEntryCollection(typeof(StageDefinition))]
-    List<StageDefinition> _portalStageDefinitions = [];
+    public ContentTable<StageDefinition> StageDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(RelicDefinition))]
-    [GameDataEntryCollection(typeof(RelicDefinition))]
-    List<RelicDefinition> _portalRelicDefinitions = [];
+    public ContentTable<RelicDefinition> RelicDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(PortalScheduleDefinition))]
-    [GameDataEntryCollection(typeof(PortalScheduleDefinition))]
-    List<PortalScheduleDefinition> _portalScheduleDefinitions = [];
+    public ContentTable<PortalScheduleDefinition> PortalScheduleDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(PortalDynamicDifficultyDefinition))]
-    [GameDataEntryCollection(typeof(PortalDynamicDifficultyDefinition))]
-    List<PortalDynamicDifficultyDefinition> _portalDynamicDifficultDefinitions = [];
+    public ContentTable<PortalDynamicDifficultyDefinition> PortalDynamicDifficultyDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(PortalDynamicRewardDefinition))]
-    [GameDataEntryCollection(typeof(PortalDynamicRewardDefinition))]
-    List<PortalDynamicRewardDefinition> _portalDynamicRewardDefinitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<PortalDefinition> PortalDefinitions => _portalDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<StageDefinition> StageDefinitions => _portalStageDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<RelicDefinition> RelicDefinitions => _portalRelicDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<PortalScheduleDefinition> PortalScheduleDefinitions => _portalScheduleDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<PortalDynamicDifficultyDefinition> PortalDynamicDifficultyDefinitions => _portalDynamicDifficultDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<PortalDynamicRewardDefinition> PortalDynamicRewardDefinitions => _portalDynamicRewardDefinitions;
+    public ContentTable<PortalDynamicRewardDefinition> PortalDynamicRewardDefinitions { get; private set; } = new();
 }

@@ -9,36 +9,28 @@ public sealed class ShopDataContainer :
     IGiftDefinitionProvider, IShopDefinitionProvider, IBattlepassDefinitionProvider, IContentProvider
 {
     [JsonProperty(nameof(StoreProductDefinition))]
-    [GameDataEntryCollection(typeof(StoreProductDefinition))]
-    List<StoreProductDefinition> _storeProducts = [];
+    public ContentTable<StoreProductDefinition> StoreProducts { get; private set; } = new();
 
-    [JsonProperty(nameof(ShopSectionDefinition))]
-    [GameDataEntryCollection(typeof(ShopSectionDefinition))]
-    List<ShopSectionDefinition> _shopSections = [];
+    [JsonProperty(nameof(ShopSectionDefinition)), RequiredRecords("_shopSections")]
+    public ContentTable<ShopSectionDefinition> ShopSections { get; private set; } = new();
 
-    [JsonProperty(nameof(ShopProductDefinition))]
-    [GameDataEntryCollection(typeof(ShopProductDefinition))]
-    List<ShopProductDefinition> _shopProducts = [];
+    [JsonProperty(nameof(ShopProductDefinition)), RequiredRecords("_shopProducts")]
+    public ContentTable<ShopProductDefinition> ShopProducts { get; private set; } = new();
 
-    [JsonProperty(nameof(ShopRotationDefinition))]
-    [GameDataEntryCollection(typeof(ShopRotationDefinition))]
-    List<ShopRotationDefinition> _shopRotations = [];
+    [JsonProperty(nameof(ShopRotationDefinition)), RequiredRecords("_shopRotations")]
+    public ContentTable<ShopRotationDefinition> ShopRotations { get; private set; } = new();
 
-    [JsonProperty(nameof(ShopRuleDefinition))]
-    [GameDataEntryCollection(typeof(ShopRuleDefinition))]
-    List<ShopRuleDefinition> _shopRules = [];
+    [JsonProperty(nameof(ShopRuleDefinition)), RequiredRecords("_shopRules")]
+    public ContentTable<ShopRuleDefinition> ShopRules { get; private set; } = new();
 
-    [JsonProperty(nameof(GiftDefinition))]
-    [GameDataEntryCollection(typeof(GiftDefinition))]
-    List<GiftDefinition> _giftDefinitions = [];
+    [JsonProperty(nameof(GiftDefinition)), RequiredRecords("_giftDefinitions")]
+    public ContentTable<GiftDefinition> GiftDefinitions { get; private set; } = new();
 
-    [JsonProperty(nameof(BattlepassDefinition))]
-    [GameDataEntryCollection(typeof(BattlepassDefinition))]
-    List<BattlepassDefinition> _battlepassDefinitions = [];
+    [JsonProperty(nameof(BattlepassDefinition)), RequiredRecords("_battlepassDefinitions")]
+    public ContentTable<BattlepassDefinition> BattlepassDefinitions { get; private set; } = new();
 
-    [JsonProperty(nameof(BattlepassMilestoneDefinition))]
-    [GameDataEntryCollection(typeof(BattlepassMilestoneDefinition))]
-    List<BattlepassMilestoneDefinition> _battlepassMilestoneDefinitions = [];
+    [JsonProperty(nameof(BattlepassMilestoneDefinition)), RequiredRecords("_battlepassMilestoneDefinitions")]
+    public ContentTable<BattlepassMilestoneDefinition> BattlepassMilestoneDefinitions { get; private set; } = new();
 
     ILookup<string, BattlepassMilestoneDefinition> _milestonesByPass =
         Array.Empty<BattlepassMilestoneDefinition>().ToLookup(milestone => milestone.BattlepassDefinitionId);
@@ -46,84 +38,60 @@ public sealed class ShopDataContainer :
     /// <summary>Rotations reach years ahead, and every purchase asks for the whole list: it is kept for its day.</summary>
     Catalogue? _catalogue;
 
-    [JsonIgnore]
-    public IReadOnlyList<StoreProductDefinition> StoreProducts => _storeProducts;
-
-    [JsonIgnore]
-    public IReadOnlyList<ShopSectionDefinition> ShopSections => _shopSections;
-
-    [JsonIgnore]
-    public IReadOnlyList<ShopProductDefinition> ShopProducts => _shopProducts;
-
-    [JsonIgnore]
-    public IReadOnlyList<ShopRotationDefinition> ShopRotations => _shopRotations;
-
-    [JsonIgnore]
-    public IReadOnlyList<ShopRuleDefinition> ShopRules => _shopRules;
-
     /// <summary>Gives products and sections their rules, and battle passes their milestones.</summary>
     public void Initialize()
     {
-        foreach (var product in _shopProducts)
+        foreach (var product in ShopProducts)
         {
             product.ThrowIfInvalid();
             if (product.HasAvailabilityRule)
                 product.SetRule(GetShopRuleDefinitionWithId(product.RuleId!).AvailabilityRule);
         }
-        foreach (var section in _shopSections)
+        foreach (var section in ShopSections)
         {
             if (section.HasAvailabilityRule)
                 section.SetRule(GetShopRuleDefinitionWithId(section.RuleId!).AvailabilityRule);
         }
-        foreach (var milestone in _battlepassMilestoneDefinitions)
+        foreach (var milestone in BattlepassMilestoneDefinitions)
             milestone.InitializeRewards();
-        _milestonesByPass = _battlepassMilestoneDefinitions
+        _milestonesByPass = BattlepassMilestoneDefinitions
             .OrderBy(milestone => milestone.RequiredCurrencyAmount)
             .ToLookup(milestone => milestone.BattlepassDefinitionId);
     }
 
-    public IReadOnlyDictionary<string, object?> GetDataEntryCollections() => new OrderedDictionary<string, object?>
-    {
-        [nameof(_shopSections)] = _shopSections,
-        [nameof(_shopProducts)] = _shopProducts,
-        [nameof(_shopRotations)] = _shopRotations,
-        [nameof(_shopRules)] = _shopRules,
-        [nameof(_giftDefinitions)] = _giftDefinitions,
-        [nameof(_battlepassDefinitions)] = _battlepassDefinitions,
-        [nameof(_battlepassMilestoneDefinitions)] = _battlepassMilestoneDefinitions,
-    };
+    public IReadOnlyDictionary<string, object?> GetDataEntryCollections() => ContentTables.Required(this);
 
-    public IReadOnlyList<GiftDefinition> GetGiftDefinitions() => _giftDefinitions;
+    public IReadOnlyList<GiftDefinition> GetGiftDefinitions() => GiftDefinitions;
 
     public GiftDefinition GetGiftDefinitionWithId(string giftDefinitionId) =>
-        Find(_giftDefinitions, giftDefinitionId, "Trying to get a gift definition with un-existing id ");
+        GiftDefinitions.Get(giftDefinitionId, "Trying to get a gift definition with un-existing id " + giftDefinitionId);
 
     public IEnumerable<GiftDefinition> GetAllAvailableGiftDefinitions(
         IAvailabilityResolverModel availabilityResolver, long time) =>
-        _giftDefinitions.Where(gift => availabilityResolver.IsDefinitionAvailable(gift, time));
+        GiftDefinitions.Where(gift => availabilityResolver.IsDefinitionAvailable(gift, time));
 
     public ShopRuleDefinition GetShopRuleDefinitionWithId(string id) =>
-        Find(_shopRules, id, "Couldn't find a ShopRuleDefinition with id ");
+        ShopRules.Get(id, "Couldn't find a ShopRuleDefinition with id " + id);
 
     public ShopSectionDefinition GetShopSectionDefinitionWithId(string id) =>
-        Find(_shopSections, id, "Couldn't find a ShopSectionDefinition with id ");
+        ShopSections.Get(id, "Couldn't find a ShopSectionDefinition with id " + id);
 
     public BattlepassMilestoneDefinition GetBattlepassMilestoneDefinition(string id) =>
-        Find(_battlepassMilestoneDefinitions, id, "Couldn't find BattlepassMilestoneDefinition with id: ");
+        BattlepassMilestoneDefinitions.Get(id, "Couldn't find BattlepassMilestoneDefinition with id: " + id);
 
     public BattlepassData GetBattlepass(string battlepassId) =>
-        WithMilestones(Find(_battlepassDefinitions, battlepassId, "Couldn't find a BattlepassDefinition with id "));
+        WithMilestones(BattlepassDefinitions.Get(battlepassId, "Couldn't find a BattlepassDefinition with id " + battlepassId));
 
-    public IEnumerable<BattlepassData> GetAllBattlepasses() => _battlepassDefinitions.Select(WithMilestones);
+    public IEnumerable<BattlepassData> GetAllBattlepasses() => BattlepassDefinitions.Select(WithMilestones);
 
     public IEnumerable<BattlepassData> GetAllAvailableBattlepasses(
         IAvailabilityResolverModel availabilityResolver, long time) =>
-        _battlepassDefinitions.Where(pass => availabilityResolver.IsDefinitionAvailable(pass, time)).Select(WithMilestones);
+        BattlepassDefinitions.Where(pass => availabilityResolver.IsDefinitionAvailable(pass, time)).Select(WithMilestones);
 
     public IReadOnlyList<ShopProductDefinition> GetAllShopProductDefinitions(DateTime lastDailyReset)
     {
         if (_catalogue is not { } kept || kept.Day != lastDailyReset)
-            _catalogue = kept = new(lastDailyReset, [.. _shopProducts, .. GetShopProductsFromRotations(_shopRotations, lastDailyReset)]);
+            _catalogue = kept = new(lastDailyReset, [.. ShopProducts, .. GetShopProductsFromRotations(ShopRotations, lastDailyReset)]);
         return kept.Products;
     }
 
@@ -140,9 +108,6 @@ public sealed class ShopDataContainer :
     }
 
     BattlepassData WithMilestones(BattlepassDefinition pass) => new(pass, [.. _milestonesByPass[pass.Id]]);
-
-    static T Find<T>(List<T> definitions, string id, string failure) where T : IGameDataEntry =>
-        definitions.Find(definition => definition.Id == id) ?? throw new InvalidOperationException(failure + id);
 
     sealed record Catalogue(DateTime Day, IReadOnlyList<ShopProductDefinition> Products);
 }

@@ -7,44 +7,20 @@ using Newtonsoft.Json;
 public sealed class StoryContainer
 {
     [JsonProperty(nameof(StoryChapterDefinition))]
-    [GameDataEntryCollection(typeof(StoryChapterDefinition))]
-    List<StoryChapterDefinition> _chapterDefinitions = [];
+    public ContentTable<StoryChapterDefinition> ChapterDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(StoryMissionDefinition))]
-    [GameDataEntryCollection(typeof(StoryMissionDefinition))]
-    List<StoryMissionDefinition> _missionDefinitions = [];
+    public ContentTable<StoryMissionDefinition> MissionDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(StoryVideoDefinition))]
-    [GameDataEntryCollection(typeof(StoryVideoDefinition))]
-    List<StoryVideoDefinition> _videoDefinitions = [];
+    public ContentTable<StoryVideoDefinition> VideoDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(DiarySetDefinition))]
-    [GameDataEntryCollection(typeof(DiarySetDefinition))]
-    List<DiarySetDefinition> _diarySetDefinitions = [];
+    public ContentTable<DiarySetDefinition> DiarySetDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(DiaryDefinition))]
-    [GameDataEntryCollection(typeof(DiaryDefinition))]
-    List<DiaryDefinition> _diaryDefinitions = [];
+    public ContentTable<DiaryDefinition> DiaryDefinitions { get; private set; } = new();
 
     [JsonProperty(nameof(DiaryVisualizedDifficultyDefinition))]
-    [GameDataEntryCollection(typeof(DiaryVisualizedDifficultyDefinition))]
-    List<DiaryVisualizedDifficultyDefinition> _diaryVisualizedDifficultyDefinitions = [];
-
-    [JsonIgnore]
-    public IReadOnlyList<StoryChapterDefinition> ChapterDefinitions => _chapterDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<StoryMissionDefinition> MissionDefinitions => _missionDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<StoryVideoDefinition> VideoDefinitions => _videoDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<DiarySetDefinition> DiarySetDefinitions => _diarySetDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<DiaryDefinition> DiaryDefinitions => _diaryDefinitions;
-
-    [JsonIgnore]
-    public IReadOnlyList<DiaryVisualizedDifficultyDefinition> DiaryVisualizedDifficultyDefinitions => _diaryVisualizedDifficultyDefinitions;
+    public ContentTable<DiaryVisualizedDifficultyDefinition> DiaryVisualizedDifficultyDefinitions { get; private set; } = new();
 }

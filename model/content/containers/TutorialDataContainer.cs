@@ -7,16 +7,8 @@ using Newtonsoft.Json;
 public sealed class TutorialDataContainer
 {
     [JsonProperty(nameof(TutorialStepData))]
-    [GameDataEntryCollection(typeof(TutorialStepData))]
-    List<TutorialStepData> _tutorialStepData = [];
+    public ContentTable<TutorialStepData> TutorialSteps { get; private set; } = new();
 
     [JsonProperty(nameof(ContextualTutorialRuleDefinition))]
-    [GameDataEntryCollection(typeof(ContextualTutorialRuleDefinition))]
-    List<ContextualTutorialRuleDefinition>? _contextualTutorialRuleDefinitions = null;
-
-    [JsonIgnore]
-    public IReadOnlyList<TutorialStepData> TutorialSteps => _tutorialStepData;
-
-    [JsonIgnore]
-    public IReadOnlyList<ContextualTutorialRuleDefinition>? ContextualRuleDefinitions => _contextualTutorialRuleDefinitions;
+    public ContentTable<ContextualTutorialRuleDefinition>? ContextualRuleDefinitions { get; private set; }
 }

@@ -1,6 +1,5 @@
 namespace Source.Model.Common.CustomJsonConverters;
 
-using System.Collections;
 using System.Reflection;
 using Newtonsoft.Json;
 
@@ -10,11 +9,8 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class GameDataContainerConverter : ContentConverter<GameDataContainer>
 {
-    static readonly Dictionary<string, FieldInfo> Lists = (
-        from field in typeof(GameDataContainer).GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
-        let collection = field.GetCustomAttribute<GameDataEntryCollectionAttribute>()
-        where collection is not null
-        select (collection.Type.Name, field)).ToDictionary();
+    static readonly Dictionary<string, PropertyInfo> Tables =
+        ContentTables.In(typeof(GameDataContainer)).ToDictionary(table => ContentTables.RecordsOf(table.PropertyType)!.Name);
 
     protected override GameDataContainer? Read(JsonReader reader, JsonSerializer serializer)
     {
@@ -25,19 +21,19 @@ public sealed class GameDataContainerConverter : ContentConverter<GameDataContai
         {
             if (reader.TokenType != JsonToken.PropertyName)
                 continue;
-            if (Lists.TryGetValue((string)reader.Value!, out var list))
-                list.SetValue(container, ReadList(reader, list.FieldType, serializer));
+            if (Tables.TryGetValue((string)reader.Value!, out var table))
+                table.SetValue(container, ReadTable(reader, table.PropertyType, serializer));
             else
                 reader.Skip();
         }
         return container;
     }
 
-    static IList ReadList(JsonReader reader, Type listType, JsonSerializer serializer)
+    static object ReadTable(JsonReader reader, Type type, JsonSerializer serializer)
     {
         if (reader.Read() && reader.TokenType == JsonToken.StartArray)
-            return (IList)serializer.Deserialize(reader, listType)!;
+            return serializer.Deserialize(reader, type)!;
         reader.Skip();
-        return (IList)Activator.CreateInstance(listType)!;
+        return Activator.CreateInstance(type)!;
     }
 }

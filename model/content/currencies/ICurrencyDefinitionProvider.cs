@@ -3,7 +3,7 @@ namespace Corvel.Model.Ged;
 /// <summary>Finds currencies.</summary>
 public interface ICurrencyDefinitionProvider
 {
-    IReadOnlyList<CurrencyDefinition> CurrencyDefinitions { get; }
+    ContentTable<CurrencyDefinition> CurrencyDefinitions { get; }
 
     CurrencyDefinition GetCurrencyDefinitionWithId(string id);
 

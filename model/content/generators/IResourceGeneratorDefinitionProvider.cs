@@ -3,7 +3,7 @@ namespace Corvel.Model.Ged;
 /// <summary>Finds what a resource generator does at each of its levels.</summary>
 public interface IResourceGeneratorDefinitionProvider
 {
-    IReadOnlyList<ResourceGeneratorDefinition> ResourceGeneratorDefinitions { get; }
+    ContentTable<ResourceGeneratorDefinition> ResourceGeneratorDefinitions { get; }
 
     ResourceGeneratorDefinition? GetResourceGeneratorDefinition(string generatorName, int level);
 }

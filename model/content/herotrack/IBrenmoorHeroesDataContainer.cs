@@ -3,9 +3,9 @@ namespace Corvel.Model.Ged;
 /// <summary>The ranges of levels of which the hero track consists.</summary>
 public interface IBrenmoorHeroesDataContainer
 {
-    IReadOnlyList<BrenmoorHeroesCharacterLevelDefinition> CharacterLevelDefinitions { get; }
+    ContentTable<BrenmoorHeroesCharacterLevelDefinition> CharacterLevelDefinitions { get; }
 
-    IReadOnlyList<BrenmoorHeroesPortalDynamicDifficultyDefinition> PortalDynamicDifficultyDefinitions { get; }
+    ContentTable<BrenmoorHeroesPortalDynamicDifficultyDefinition> PortalDynamicDifficultyDefinitions { get; }
 
-    IReadOnlyList<BrenmoorHeroesAdventureDynamicDifficultyDefinition> AdventureDynamicDifficultyDefinitions { get; }
+    ContentTable<BrenmoorHeroesAdventureDynamicDifficultyDefinition> AdventureDynamicDifficultyDefinitions { get; }
 }

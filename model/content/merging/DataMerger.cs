@@ -24,8 +24,8 @@ public sealed class DataMerger<T> where T : class, new()
     {
         foreach (var field in typeof(T).GetFields(MemberLookupFlags))
         {
-            if (field.GetAttribute<GameDataEntryCollectionAttribute>() is { } collection)
-                AddCollection(field, collection.Type);
+            if ((ContentTables.RecordsOf(field.FieldType) ?? field.GetAttribute<GameDataEntryCollectionAttribute>()?.Type) is { } recordType)
+                AddCollection(field, recordType);
         }
     }
 
@@ -92,12 +92,15 @@ public sealed class DataMerger<T> where T : class, new()
     void MergeRecord(IGameDataEntry record, IList merged, FieldInfo field)
     {
         if (string.IsNullOrEmpty(record.Id))
-            throw new InvalidOperationException($"Received item with null or empty Id in list {field.Name}");
+            throw new InvalidOperationException($"Received item with null or empty Id in list {NameOf(field)}");
         if (_knownIds.TryGetValue(record.GetType(), record.Id, out var position))
             merged[position] = record;
         else
             _knownIds.AddOrUpdate(record.GetType(), record.Id, merged.Add(record));
     }
+
+    /// <summary>The field behind a property bears that one's name between angle brackets.</summary>
+    static string NameOf(FieldInfo field) => field.Name.Split('<', '>') is [_, var property, _] ? property : field.Name;
 
     /// <summary>Leaves a value alone when a later replacement will set it: replacements never add up.</summary>
     int ApplyReplacement(IValueReplacement replacement, ReadOnlySpan<IValueReplacement> higherPriority)

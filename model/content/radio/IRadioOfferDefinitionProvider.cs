@@ -3,7 +3,7 @@ namespace Corvel.Model.Ged;
 /// <summary>Finds the offers of the radio.</summary>
 public interface IRadioOfferDefinitionProvider
 {
-    IReadOnlyList<RadioOfferDefinition> RadioOfferDefinitions { get; }
+    ContentTable<RadioOfferDefinition> RadioOfferDefinitions { get; }
 
     RadioOfferDefinition GetRadioOfferDefinitionWithId(string id);
 }

@@ -42,6 +42,27 @@ public sealed class SaveFolderTests : IDisposable
         Assert.True(saves.Failures > 20);
     }
 
+    /// <summary>Of a save that was lost nothing comes back, not even when the next program saves the player alone.</summary>
+    [Fact]
+    public void WhateverStepASaveDiesAtTheNextProgramGoesOnFromAWholeGame()
+    {
+        var outcomes = new List<string>();
+        for (var steps = 0; ; steps++)
+        {
+            var place = Path.Combine(folder, $"{steps}");
+            new SaveFolder(place).Write(new Dictionary<string, byte[]> { [""] = [1, 1], ["42"] = [1, 1] });
+            var dies = Record.Exception(() => new DyingProgram(place, steps).Write(new Dictionary<string, byte[]> { [""] = [2, 2], ["42"] = [2, 2] }));
+
+            var first = Text(new SaveFolder(place).ReadAll());
+            new SaveFolder(place).Write(new Dictionary<string, byte[]> { [""] = [3, 3] });
+            outcomes.Add($"{first}, then {Text(new SaveFolder(place).ReadAll())}");
+            if (dies is null) break;
+        }
+
+        Assert.Equal(["=11 42=11, then =33 42=11", "=22 42=22, then =33 42=22"], outcomes.Distinct());
+        Assert.True(outcomes.Count > 10);
+    }
+
     [Fact]
     public void ACopyHoldsTheWholeGameOfItsMoment()
     {
@@ -59,9 +80,10 @@ public sealed class SaveFolderTests : IDisposable
         Assert.Equal("=2 7=1", Text(saves.ReadAll()));
         Assert.Equal([".txt", "7.txt", "8.txt"], Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
             .Where(file => file.Contains("unreadable")).Select(Path.GetFileName).Order());
-
-        static string Text(SavedGame game) => string.Join(' ', game.Models.OrderBy(model => model.Key).Select(model => $"{model.Key}={model.Value[0]}"));
     }
+
+    static string Text(SavedGame game) =>
+        string.Join(' ', game.Models.OrderBy(model => model.Key).Select(model => $"{model.Key}={string.Concat(model.Value)}"));
 
     static void AssertWhole(SavedGame game)
     {
@@ -82,6 +104,35 @@ public sealed class SaveFolderTests : IDisposable
             Failures++;
             base.WriteFile(file, data[..random.Next(data.Length)]);
             throw new IOException("No space left on device");
+        }
+    }
+
+    /// <summary>Takes so many steps on the disk, where half a file is one, and no more.</summary>
+    sealed class DyingProgram(string path, int steps) : SaveFolder(path)
+    {
+        protected override void WriteFile(string file, byte[] data)
+        {
+            Step();
+            base.WriteFile(file, data[..(data.Length / 2)]);
+            Step();
+            base.WriteFile(file, data);
+        }
+
+        protected override void Move(string file, string place)
+        {
+            Step();
+            base.Move(file, place);
+        }
+
+        protected override void Delete(string file)
+        {
+            Step();
+            base.Delete(file);
+        }
+
+        void Step()
+        {
+            if (steps-- == 0) throw new OperationCanceledException("The plug was pulled.");
         }
     }
 }

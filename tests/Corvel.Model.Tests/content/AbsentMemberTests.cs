@@ -122,10 +122,8 @@ public sealed class AbsentMemberTests
             .Select(row => (Type)row.GetData(null!).Single()[0]);
         var records =
             from container in GameContentDefinitionProvider.ContentContainers.Keys
-            from field in container.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
-            let collection = field.GetCustomAttribute<GameDataEntryCollectionAttribute>()
-            where collection is not null
-            select collection.Type;
+            from table in ContentTables.In(container)
+            select ContentTables.RecordsOf(table.PropertyType);
 
         Assert.Empty(records.Except(known).Except([typeof(CharacterDialogDefinition)]));
     }

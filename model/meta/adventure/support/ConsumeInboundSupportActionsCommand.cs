@@ -9,24 +9,15 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class ConsumeInboundSupportActionsCommand : ModelCommand
 {
-    [JsonProperty]
-    string _campaignId = "";
+    [JsonProperty] string _campaignId = "";
+    [JsonProperty] ModelRef<IAdventureModel>? _adventure;
+    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelection;
 
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventure;
-
-    [JsonProperty]
-    ModelRef<ITeamSelectionStorage>? _teamSelection;
-
-    public ConsumeInboundSupportActionsCommand()
-    {
-    }
+    public ConsumeInboundSupportActionsCommand() { }
 
     public ConsumeInboundSupportActionsCommand(string campaignId, IAdventureModel adventure, ITeamSelectionStorage teamSelection)
     {
         campaignId.ThrowIfNull(nameof(campaignId));
-        adventure.ThrowIfNull(nameof(adventure));
-        teamSelection.ThrowIfNull(nameof(teamSelection));
         _campaignId = campaignId;
         _adventure = adventure.ToRef();
         _teamSelection = teamSelection.ToRef();

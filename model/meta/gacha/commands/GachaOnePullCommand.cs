@@ -3,9 +3,7 @@ namespace Corvel.Model.Gacha;
 /// <summary>One pull.</summary>
 public sealed class GachaOnePullCommand : BuyGachaPullsCommand
 {
-    public GachaOnePullCommand()
-    {
-    }
+    public GachaOnePullCommand() { }
 
     public GachaOnePullCommand(
         PlayerInventory inventory,

@@ -3,9 +3,7 @@ namespace Corvel.Model.Gacha;
 /// <summary>Ten pulls at a price of their own. Each is drawn by itself.</summary>
 public sealed class GachaTenPullCommand : BuyGachaPullsCommand
 {
-    public GachaTenPullCommand()
-    {
-    }
+    public GachaTenPullCommand() { }
 
     public GachaTenPullCommand(
         PlayerInventory inventory,

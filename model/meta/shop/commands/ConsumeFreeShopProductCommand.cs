@@ -3,9 +3,7 @@ namespace Corvel.Model.Shop;
 /// <summary>The player takes something that costs nothing.</summary>
 public sealed class ConsumeFreeShopProductCommand : TakeShopProductCommand
 {
-    public ConsumeFreeShopProductCommand()
-    {
-    }
+    public ConsumeFreeShopProductCommand() { }
 
     public ConsumeFreeShopProductCommand(PlayerModel player, string productId, IEventRuleBrokerModel eventBroker) : base(player, productId, eventBroker)
     {

@@ -55,9 +55,8 @@ sealed class WrittenContent
         if (parts.Key == "NewsItem") return ReadNews(parts);
         var container = GameContentDefinitionProvider.ContentContainers.First(row => row.Value.ContentType == parts.Key).Key;
         var document = s_read.MakeGenericMethod(container).Invoke(null, [DocumentFolder.Join(parts.Select(part => part.Lists)), Game]);
-        var read = container.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
-            .Where(field => field.GetCustomAttribute<GameDataEntryCollectionAttribute>() is not null)
-            .SelectMany(field => (field.GetValue(document) as System.Collections.IEnumerable ?? Array.Empty<object>()).Cast<IGameDataEntry>())
+        var read = ContentTables.In(container)
+            .SelectMany(table => (IEnumerable<IGameDataEntry>?)table.GetValue(document) ?? [])
             .ToDictionary(record => (record.GetType().Name, record.Id));
         return from part in parts
                from list in part.Lists.Properties()

@@ -80,7 +80,6 @@ static class BoundNames
 
     static IEnumerable<string> Check(CommandContext context)
     {
-        if (context.AssociatedCommandType.Length == 0) yield break;
         if (!ViewBindingTypeResolver.TryGetClientCommandType(context.AssociatedCommandType, out var command))
         {
             yield return $"there is no client command called {context.AssociatedCommandType}";

@@ -15,6 +15,16 @@ public sealed class ProviderValidationTests
     }
 
     [Fact]
+    public void AMissingListOfRecordsThatCheckNothingIsNoFault()
+    {
+        IContentProvider gameData = ContentReader.Read<GameDataContainer>("{'CurrencyDefinition': [], 'ClubBossDefinition': []}");
+
+        Assert.ThrowsAny<ArgumentException>(() => gameData.Validate("Game", log));
+        Assert.Contains("Missing _gachaDefinitions.", Assert.Single(log.Errors));
+        Assert.DoesNotContain("_clubBossDefinitions", gameData.GetDataEntryCollections().Keys);
+    }
+
+    [Fact]
     public void ADocumentWithAFaultyRecordIsRefused()
     {
         IContentProvider battles = new BattleDataProvider(ContentReader.Read<BattleDataContainer>(
