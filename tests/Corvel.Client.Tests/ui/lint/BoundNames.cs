@@ -80,6 +80,12 @@ static class BoundNames
 
     static IEnumerable<string> Check(CommandContext context)
     {
+        // Elsewhere code sends its own commands through it.
+        if (context.AssociatedCommandType.Length == 0)
+        {
+            if (context.GetType() == typeof(CommandContext) && context.Owner.Get<Button>() is not null) yield return "its button does nothing";
+            yield break;
+        }
         if (!ViewBindingTypeResolver.TryGetClientCommandType(context.AssociatedCommandType, out var command))
         {
             yield return $"there is no client command called {context.AssociatedCommandType}";
