@@ -7,8 +7,8 @@ public abstract partial class CorvelViewControllerBase
     /// <summary>Goes through a door, or tells what opens it. Whatever popup lies over the present place closes first.</summary>
     public override async Task OpenDoor(OpenDoorClientCommand door)
     {
-        if (door.FeatureUnlock.Length > 0 && !Player.IsFeatureUnlocked(door.FeatureUnlock)) ShowFeatureUnlockDescription(new(door.FeatureUnlock));
-        else if (!Doors.LeadsToState(door.To))
+        if (Doors.FindLock(Player, door.FeatureUnlock, door.To) is { } closed) ShowFeatureUnlockDescription(new(closed));
+        else if (!door.LeadsToState)
         {
             if (PopupController.IsPopupOpen(door.To)) return;
             await ClosePopupsAsync();

@@ -25,6 +25,7 @@ static class BoundNames
             Door door => CheckDoor(door.To, door.FeatureUnlock),
             TimerBinding { TextKey.Length: > 0 } timer => CheckText(timer.TextKey).Concat(Check((BindingBase)timer)),
             LocalizationTextBinding { UseKeyAsPattern: false } text => CheckText(text.LocalizableFieldKey).Concat(Check((BindingBase)text)),
+            ChangeBinding change when Follow(TypeAbove(change), change.Before) is [] => [$"nothing is called {change.Before}"],
             BindingBase binding => Check(binding),
             CommandContext context => Check(context),
             ButtonClickAudioEvent click => CheckSound(click.DefinitionId),
