@@ -48,12 +48,7 @@ static class GameCheats
     static Task Enter(StateName state) => RunningGame.Screens.EnterAsync(state.Name);
 
     [DebugMenuDropdown(61, nameof(GetPopups), "Screens/Popup")]
-    static async Task OpenPopup(PopupName popup)
-    {
-        // The moor's own documents are read when somebody goes there.
-        if (RunningGame.Services.GetSingleton<AdventureFirstVisitStrategy>() is { } moor) await moor.ExecuteAsync();
-        await PopupController.ShowPopup(popup.Name, RunningGame.Services, SampleData.MakeFor(popup.Name));
-    }
+    static Task OpenPopup(PopupName popup) => SampleData.ShowAsync(popup.Name);
 
     [DebugMenuDropdown(62, nameof(GetDialogs), "Screens/Dialog")]
     static Task OpenDialog(DialogName dialog) => PopupController.ShowPopup(

@@ -161,6 +161,13 @@ static class SampleData
         }
     }
 
+    public static async Task ShowAsync(string popup)
+    {
+        // The moor's own documents are read when somebody goes there.
+        if (RunningGame.Services.GetSingleton<AdventureFirstVisitStrategy>() is { } moor) await moor.ExecuteAsync();
+        await PopupController.ShowPopup(popup, RunningGame.Services, MakeFor(popup));
+    }
+
     /// <returns>None where the game itself has what the popup shows.</returns>
     public static IViewModel? MakeFor(string popup)
     {

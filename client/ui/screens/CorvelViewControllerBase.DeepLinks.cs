@@ -2,7 +2,7 @@ namespace Corvel.UI;
 
 public abstract partial class CorvelViewControllerBase
 {
-    protected const string RoutingParameter = "Routing";
+    protected internal const string RoutingParameter = "Routing";
 
     /// <summary>Follows a link after all checks, and shows the player why when it cannot.</summary>
     public async Task DeepLinkToState(DeepLinkToStateClientCommand command)

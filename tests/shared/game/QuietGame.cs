@@ -124,8 +124,10 @@ public sealed class QuietGame : IDisposable
             case "MissionDetailsState" or "TeamSelectionState":
                 ChooseMission();
                 return new MissionInitializationData(Player.CurrentMission, Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey), Player.MainInventory, opponentName: null);
-            case "CharacterDetailsState" or "CharacterPromotionState":
+            case "CharacterDetailsState" or "CharacterPromotionState" or "CharacterPreviewState":
                 return Player.MainInventory.Characters.First();
+            case "TokenEventState":
+                return Services.GetRequiredSingleton<ICommandPipeline>().ContentManager!.GetEventData().GetTokenEventWithId("Regatta2027_Tokens");
             default:
                 return null;
         }

@@ -4,8 +4,13 @@ namespace Corvel.Model.Battle.Ability.Selector;
 /// Draws fighters by a stat, each at most once. The stats are those at the moment of the draw, since the effects on one
 /// target can change the others.
 /// </summary>
-public abstract class StatBasedSelectorBase<TEntity>(
-    IModelSource<TEntity> source, int maxSelectionCount, bool canSelectDeadTarget, ITargetFilter<TEntity> filter)
+/// <param name="rank">Who has the lowest comes first.</param>
+public sealed class StatBasedSelector<TEntity>(
+    IModelSource<TEntity> source,
+    int maxSelectionCount,
+    bool canSelectDeadTarget,
+    ITargetFilter<TEntity> filter,
+    Func<TEntity, FixedPoint> rank)
     : SourceSelectorBase<TEntity>(source, maxSelectionCount, canSelectDeadTarget, allowRepeat: false, filter)
     where TEntity : class, IBattleEntity
 {
@@ -15,11 +20,6 @@ public abstract class StatBasedSelectorBase<TEntity>(
         SortStable(pool);
     }
 
-    /// <summary>Below 0 when the first fighter comes before the second.</summary>
-    protected abstract int Compare(TEntity e1, TEntity e2);
-
-    protected static FixedPoint HealthFraction(TEntity entity) => entity.CurrentHealth / entity.MaxHealth;
-
     /// <summary>Equals stay in the order of their side, which the sort of the library does not promise.</summary>
     void SortStable(List<TEntity> pool)
     {
@@ -27,7 +27,7 @@ public abstract class StatBasedSelectorBase<TEntity>(
         {
             var entity = pool[i];
             var place = i;
-            for (; place > 0 && Compare(entity, pool[place - 1]) < 0; place--)
+            for (; place > 0 && rank(entity) < rank(pool[place - 1]); place--)
                 pool[place] = pool[place - 1];
             pool[place] = entity;
         }
