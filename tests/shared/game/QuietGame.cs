@@ -48,7 +48,7 @@ public sealed class QuietGame : IDisposable
         PictureLayers.Define();
         world = new(folders) { OpenWebPage = static _ => { } };
         Device.Locales = ["en-US"];
-        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
+        Prefs.SetInt(CommandContextStrategy.OfflineKey, 1);
         Prepare();
         if (player is not null) PlayerDesk.Open().BeginAs(player);
         waitsForClub = player is { HasClub: true };
