@@ -70,8 +70,8 @@ public sealed class GachaViewController : CorvelViewControllerBase
     }
 
     /// <summary>The radio's offers hang beside the picture.</summary>
-    protected override Task OpenDoorPopupAsync(string popupName) => OpenPopupAsync(popupName, new RadioOffersViewModel(
-        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization));
+    protected override IViewModel? CreatePopupViewModel(string popupName) => new RadioOffersViewModel(
+        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization);
 
     /// <summary>Whoever has gone off the air is promised to nobody any more. True when the player has to look again before they pay.</summary>
     bool TryRenew()
