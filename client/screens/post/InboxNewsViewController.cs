@@ -50,8 +50,10 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
 
     public void ClaimAllInboxRewards(ClaimAllInboxRewardsClientCommand command)
     {
-        FlyRewards(Owner);
-        foreach (var letter in Letters.Where(letter => letter.HasRewards)) Claim(letter);
+        var unclaimed = Letters.Where(letter => letter is { HasRewards: true, IsClaimed: false }).ToList();
+        var rewards = unclaimed.SelectMany(letter => InventoryParser.ParseToItemDefinitions(letter.Rewards!, allowProperties: true))
+            .Where(reward => CommandPipeline.ContentManager!.ItemIdExists(reward.DefinitionId));
+        Collect(Owner, rewards, () => unclaimed.ForEach(Claim));
         Bind();
     }
 
