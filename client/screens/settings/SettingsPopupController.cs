@@ -4,6 +4,7 @@ public sealed class SettingsPopupController : PopupController
 {
     const string LanguageSelectionPopName = "LanguageSelection";
     const string CommunityPopupName = "CommunityPopup";
+    const string PlayerAccountPopName = "PlayerAccount";
     const string CreditsPopupName = "Credits";
     const string SurveyPopupName = "SurveyLink";
 
@@ -66,6 +67,10 @@ public sealed class SettingsPopupController : PopupController
 
     public void OpenHelpshift(OpenHelpshiftClientCommand command) =>
         _support!.ShowConversation(HelpshiftHelper.CreateGenericCustomIssueFields(IocContainer), "");
+
+    /// <summary>A tester would give up games that somebody still plays.</summary>
+    public Task ConnectAccount(ConnectAccountClientCommand command) =>
+        CorvelRuntimeInformation.IsMonkeyTesterRunning ? Task.CompletedTask : OpenOnceAsync(PlayerAccountPopName, new AccountViewModel(AccountViewState.Connect));
 
     /// <summary>What lies below this popup shows its texts anew by itself.</summary>
     public async Task OpenLanguageChoose(OpenLanguageChooserClientCommand command)

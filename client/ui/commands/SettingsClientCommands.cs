@@ -50,3 +50,24 @@ public sealed class ReadLicenceClientCommand : IClientCommand
 }
 
 public sealed class OpenSurveyClientCommand : IClientCommand;
+
+/// <summary>Looks whether another game belongs to the player.</summary>
+public sealed class ConnectAccountClientCommand : IClientCommand;
+
+/// <summary>Marks one of the player's games.</summary>
+public sealed class SelectGameClientCommand : IClientCommand
+{
+    public const string Restore = "Restore", Overwrite = "Overwrite";
+
+    public SelectGameClientCommand()
+    {
+    }
+
+    public SelectGameClientCommand(string selection) => Selection = selection;
+
+    /// <summary>The other game, or the present one. Anything else marks none.</summary>
+    public string Selection { get; set; } = "";
+}
+
+/// <summary>Goes on with the marked game, once the player is sure.</summary>
+public sealed class ConfirmGameClientCommand : IClientCommand;
