@@ -2,6 +2,7 @@ using Corvel.Gallery;
 
 if (args is ["bestiary", var sheet]) return Bestiary.Take(sheet);
 if (args is ["languages", var page]) return LanguagePage.Take(page);
+if (args is ["translate"] or ["translate", _]) return Translate.Run(args.ElementAtOrDefault(1));
 if (args is ["moor", var stages]) return MoorPictures.Take(stages);
 if (args is ["battle", var fight, ..]) return BattlePicture.Take(fight, Number(2, 1));
 if (args is ["film", var lesson, "FirstFight", ..]) return FirstFightFilm.Take(lesson, Number(3, 0.75f), (int)Number(4, 22));

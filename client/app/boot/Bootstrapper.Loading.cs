@@ -137,8 +137,8 @@ public sealed partial class Bootstrapper
         IocContainer.Inject(texts);
         var localization = IocContainer.GetRequiredSingleton<ICorvelLocalizationProvider>();
         // Texts that cannot be had must not cost the player those that are there: an error has to be readable.
-        await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
-        await localization.SetDataSourceAsync(texts);
+        await texts.GetLocalizationsAsync(CorvelLanguageDefinitionProvider.CorvelDefaultLanguageCode.StringValue());
+        await localization.SetDataSourceAsync(new TextsOverEnglish(texts, LoggingService));
         token.ThrowIfCancellationRequested();
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
         await ExecuteStrategyAsync(new PictureStrategy(), token);

@@ -98,8 +98,8 @@ public sealed class ProjectileCascadeStep : TurnStep, INotifyInjection
 
     async Task AnimateReactionsAsync(PartialQueueRange range)
     {
-        if (await AsyncUtilities.WaitForSecondsAsync(_preReactionDelaySec, _sequenceCancelToken))
-            await _abilityAnimationQueue.AnimateRangeAsync(range, includeOutroDelay: false);
+        await AsyncUtilities.WaitForSecondsAsync(_preReactionDelaySec, _sequenceCancelToken);
+        await _abilityAnimationQueue.AnimateRangeAsync(range, includeOutroDelay: false);
     }
 
     // --- Mana ---

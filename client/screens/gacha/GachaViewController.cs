@@ -60,8 +60,8 @@ public sealed class GachaViewController : CorvelViewControllerBase
     }
 
     /// <summary>The radio's offers hang beside the picture.</summary>
-    protected override Task OpenDoorPopupAsync(string popupName) => OpenPopupAsync(popupName, new RadioOffersViewModel(
-        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization));
+    protected override IViewModel? CreatePopupViewModel(string popupName) => new RadioOffersViewModel(
+        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization);
 
     GachaDataViewModel CreateGacha(GachaDefinition gacha)
     {

@@ -74,17 +74,13 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     public Task ExecuteInitPortalMissionClientCommandAsync(InitPortalMissionClientCommand command) =>
         TryRunExclusiveActionAsync(() => VisitAsync(command.Node!), nameof(VisitAsync));
 
-    public void ExecuteShowPortalCharacterListClientCommand(ShowPortalCharacterListClientCommand command) =>
-        OpenPopup("PortalCharacterList", new CharacterListViewModel(
-            Player.MainInventory.Characters.Concat(Run!.AcquiredCharacters.Characters), new PortalCharacterGameplayStatsFactory(Run.GetAllParticipations())));
-
-    public void ExecuteShowPortalRelicListClientCommand(ShowPortalRelicListClientCommand command) =>
-        OpenPopup("PortalRelicList", PortalOptions.List(Run!.AcquiredRelics, Localization));
-
-    public void ExecuteShowPortalInformationPopup(ShowPortalPortalInformationClientCommand command) => OpenPopup("ScrollableMessagePopup", new MessagePopupData(
-        Localization.Get("Portal.Popup.Information.Title"), Localization.Get("Portal.Popup.Information.Description"), "", ""));
-
-    public void OpenBrenmoorMapClientCommand(OpenBrenmoorMapClientCommand command) => OpenBrenmoorMapAsync().Forget();
+    protected override IViewModel? CreatePopupViewModel(string popupName) => popupName switch
+    {
+        "PortalCharacterList" => new CharacterListViewModel(
+            Player.MainInventory.Characters.Concat(Run!.AcquiredCharacters.Characters), new PortalCharacterGameplayStatsFactory(Run.GetAllParticipations())),
+        "PortalRelicList" => PortalOptions.List(Run!.AcquiredRelics, Localization),
+        _ => new MessagePopupData(Localization.Get("Portal.Popup.Information.Title"), Localization.Get("Portal.Popup.Information.Description"), "", ""),
+    };
 
     Task OpenBrenmoorMapAsync() => OpenStateAsync("MetaState", "BrenmoorState");
 

@@ -21,18 +21,7 @@ public sealed class AccountPopupController : PopupController
     public override void InitializePopup()
     {
         if (_socialPlatform is { IsAuthenticated: true, CanRestore: true }) OfferGames();
-        else ConnectAccountAsync(new()).Forget();
-    }
-
-    public async Task ConnectAccountAsync(ConnectAccountClientCommand command)
-    {
-        Show(AccountViewState.Loading);
-        var login = _socialPlatform.LoginAsync();
-        var isSignedIn = await Task.WhenAny(login, Loop.Delay(LoginTimeout)) == login && await login;
-        if (!IsAlive || PopupClosing) return;
-        if (!isSignedIn) await ShowConnectionErrorPopup();
-        else if (_socialPlatform.CanRestore) OfferGames();
-        else Leave();
+        else ConnectAccountAsync().Forget();
     }
 
     public void SelectGame(SelectGameClientCommand command)
@@ -56,6 +45,17 @@ public sealed class AccountPopupController : PopupController
         Show(AccountViewState.Loading);
         if (ViewModel.IsRestoreSelected) await RestoreAsync();
         else await OverwriteAsync();
+    }
+
+    async Task ConnectAccountAsync()
+    {
+        Show(AccountViewState.Loading);
+        var login = _socialPlatform.LoginAsync();
+        var isSignedIn = await Task.WhenAny(login, Loop.Delay(LoginTimeout)) == login && await login;
+        if (!IsAlive || PopupClosing) return;
+        if (!isSignedIn) await ShowConnectionErrorPopup();
+        else if (_socialPlatform.CanRestore) OfferGames();
+        else Leave();
     }
 
     /// <summary>When it succeeds, this popup goes with the game.</summary>

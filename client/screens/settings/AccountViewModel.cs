@@ -10,9 +10,9 @@ public enum AccountViewState
 }
 
 /// <summary>The two games of a player who has begun on two devices, and the one that is marked.</summary>
-public sealed class AccountViewModel(AccountViewState viewState) : IViewModel
+public sealed class AccountViewModel : IViewModel
 {
-    public AccountViewState ViewState { get; set; } = viewState;
+    public AccountViewState ViewState { get; set; } = AccountViewState.Connect;
 
     public bool IsRestoreSelected { get; set; }
 

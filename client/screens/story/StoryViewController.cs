@@ -65,7 +65,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
     async Task ResumeAsync()
     {
         // The team sets out when the player can see it.
-        if (!await AsyncUtilities.TryWaitForConditionAsync(() => !IsAlive || Owner.ActiveInTree, StateMachine.GetCancellationToken())) return;
+        await AsyncUtilities.WaitForConditionAsync(() => !IsAlive || Owner.ActiveInTree, StateMachine.GetCancellationToken());
         using var quiet = QuietGate.Of(StateMachine).Shut();
         _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
         await SetupViewAsync();

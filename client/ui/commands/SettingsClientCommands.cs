@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-public sealed class OpenSettingsClientCommand : IClientCommand;
-
 /// <summary>Turns to another page of the settings.</summary>
 public sealed class SelectSettingsStateClientCommand : IClientCommand
 {
@@ -31,17 +29,11 @@ public sealed class ToggleSfxClientCommand : IClientCommand;
 /// <summary>Puts the player's number where other programs find it.</summary>
 public sealed class CopyPlayerTokenClientCommand : IClientCommand;
 
-public sealed class OpenLanguageChooserClientCommand : IClientCommand;
-
 /// <summary>Marks a language; nothing changes before the player has confirmed it.</summary>
 public sealed class UpdateLanguageSelectedClientCommand : IClientCommand
 {
     public int SelectedLanguageIndex { get; set; }
 }
-
-public sealed class OpenCommunityPopupClientCommand : IClientCommand;
-
-public sealed class OpenCreditsPopupClientCommand : IClientCommand;
 
 /// <summary>Shows under which terms something of others is in the game.</summary>
 public sealed class ReadLicenceClientCommand : IClientCommand
@@ -49,21 +41,10 @@ public sealed class ReadLicenceClientCommand : IClientCommand
     public string Work { get; set; } = "";
 }
 
-public sealed class OpenSurveyClientCommand : IClientCommand;
-
-/// <summary>Looks whether another game belongs to the player.</summary>
-public sealed class ConnectAccountClientCommand : IClientCommand;
-
 /// <summary>Marks one of the player's games.</summary>
 public sealed class SelectGameClientCommand : IClientCommand
 {
     public const string Restore = "Restore", Overwrite = "Overwrite";
-
-    public SelectGameClientCommand()
-    {
-    }
-
-    public SelectGameClientCommand(string selection) => Selection = selection;
 
     /// <summary>The other game, or the present one. Anything else marks none.</summary>
     public string Selection { get; set; } = "";

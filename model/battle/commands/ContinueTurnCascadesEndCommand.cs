@@ -6,9 +6,7 @@ public sealed class ContinueTurnCascadesEndCommand : TurnCommand<PartialQueueRan
     public ContinueTurnCascadesEndCommand() { }
 
     public ContinueTurnCascadesEndCommand(IReadWriteBattleModel battleModel, Action<PartialQueueRange>? onCascadeEnd)
-        : base(battleModel, onCascadeEnd)
-    {
-    }
+        : base(battleModel, onCascadeEnd) { }
 
     protected override PartialQueueRange Run(IReadWriteTurnOperationOrder order) => order.ContinueTurnCascadesEnd();
 }

@@ -6,9 +6,7 @@ public sealed class ContinueTurnNextCascadeIterationCommand : TurnCommand<Battle
     public ContinueTurnNextCascadeIterationCommand() { }
 
     public ContinueTurnNextCascadeIterationCommand(IReadWriteBattleModel battleModel, Action<BattleCascade?>? onCascadeResolved)
-        : base(battleModel, onCascadeResolved)
-    {
-    }
+        : base(battleModel, onCascadeResolved) { }
 
     protected override BattleCascade? Run(IReadWriteTurnOperationOrder order) => order.ContinueTurnNextCascadeIteration();
 }

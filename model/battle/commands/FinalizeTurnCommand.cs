@@ -6,9 +6,7 @@ public sealed class FinalizeTurnCommand : TurnCommand<FinalizeTurnHistory>
     public FinalizeTurnCommand() { }
 
     public FinalizeTurnCommand(IReadWriteBattleModel battleModel, Action<FinalizeTurnHistory>? onTurnFinalized)
-        : base(battleModel, onTurnFinalized)
-    {
-    }
+        : base(battleModel, onTurnFinalized) { }
 
     protected override FinalizeTurnHistory Run(IReadWriteTurnOperationOrder order) => order.FinalizeTurn();
 }

@@ -49,7 +49,8 @@ public sealed class AccountTests : IDisposable
         attic.Play(1);
         Assert.Equal((Guid.Empty, Guid.Empty), Link(attic, LocalSignature.Sign("marta")));
         Assert.Equal(attic.Pipeline.PublicId, Link(kitchen, LocalSignature.Sign("marta"))!.Value.Owner);
-        Assert.Equal(([3], [1]), (Return(kitchen).Gardener.Picked.ToArray(), Return(attic).Gardener.Picked.ToArray()));
+        Assert.Equal([3], Return(kitchen).Gardener.Picked);
+        Assert.Equal([1], Return(attic).Gardener.Picked);
     }
 
     Device Begin(int apples)

@@ -16,7 +16,8 @@ public sealed class EmbeddedLocalizationStrategy : IStrategy<CorvelLocalizationP
         _iocContainer.Inject(provider);
         _iocContainer.RegisterSingleton<ILocalizationProvider>(provider);
         _iocContainer.RegisterSingleton<ICorvelLocalizationProvider>(provider);
-        await provider.SetDataSourceAsync(new PlexaResourceLocalizationDataSource(LocalizationPathFormat, _languagesProvider.GetAvailableLanguages()));
+        var texts = new PlexaResourceLocalizationDataSource(LocalizationPathFormat, _languagesProvider.GetAvailableLanguages());
+        await provider.SetDataSourceAsync(new TextsOverEnglish(texts, loggingService));
         return provider;
     }
 

@@ -1,7 +1,7 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
 /// <summary>What an ability gives to the temporary effect that it puts on somebody.</summary>
-public sealed record TemporaryEffectArguments(
+public readonly record struct TemporaryEffectArguments(
     IBattleEntity Source,
     IBattleEntity Target,
     AddTemporaryEffectDefinition Definition,

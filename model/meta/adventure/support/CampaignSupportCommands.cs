@@ -6,9 +6,7 @@ public sealed class ResetCampaignSupportCommand : CampaignSupportCommand
 {
     public ResetCampaignSupportCommand() { }
 
-    public ResetCampaignSupportCommand(IAdventureModel adventureModel, string campaignId) : base(adventureModel, campaignId)
-    {
-    }
+    public ResetCampaignSupportCommand(IAdventureModel adventureModel, string campaignId) : base(adventureModel, campaignId) { }
 
     protected override SupportAction? CreateAction(CampaignProgressModel campaign, out string reason)
     {

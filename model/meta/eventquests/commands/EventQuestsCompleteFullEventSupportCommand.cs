@@ -5,9 +5,7 @@ public sealed class EventQuestsCompleteFullEventSupportCommand : EventQuestsSupp
 {
     public EventQuestsCompleteFullEventSupportCommand() { }
 
-    public EventQuestsCompleteFullEventSupportCommand(PlayerModel playerModel, string eventQuestId) : base(playerModel, eventQuestId)
-    {
-    }
+    public EventQuestsCompleteFullEventSupportCommand(PlayerModel playerModel, string eventQuestId) : base(playerModel, eventQuestId) { }
 
     protected override void Mend(EventQuestModel quest, PlayerInventory inventory, ModelCommandContext context)
     {

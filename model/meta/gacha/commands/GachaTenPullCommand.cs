@@ -13,9 +13,7 @@ public sealed class GachaTenPullCommand : BuyGachaPullsCommand
         IIocProviderModel iocContainer,
         string gachaDefinitionId,
         bool useCostA)
-        : base(inventory, gachaModel, eventRuleBroker, resolverModel, iocContainer, gachaDefinitionId, useCostA)
-    {
-    }
+        : base(inventory, gachaModel, eventRuleBroker, resolverModel, iocContainer, gachaDefinitionId, useCostA) { }
 
     protected override int PullCount => 10;
 

@@ -8,9 +8,7 @@ public sealed class AddCharacterSelectionCommand : CompletePortalNodeCommandBase
     public AddCharacterSelectionCommand() { }
 
     public AddCharacterSelectionCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.AddCharacter;
 
@@ -58,9 +56,7 @@ public sealed class CompleteAddCharacterNodeCommand : CompletePortalNodeCommandB
     public CompleteAddCharacterNodeCommand() { }
 
     public CompleteAddCharacterNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     public event Action<InventoryItem>? OnCharacterSelected;
 

@@ -42,9 +42,7 @@ public sealed class CompletePortalCommand : PortalRunCommand
 {
     public CompletePortalCommand() { }
 
-    public CompletePortalCommand(PlayerModel player) : base(player)
-    {
-    }
+    public CompletePortalCommand(PlayerModel player) : base(player) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -6,9 +6,7 @@ public sealed class CompletePortalNodeCommand : CompletePortalNodeCommandBase
     public CompletePortalNodeCommand() { }
 
     public CompletePortalNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.Portal;
 
@@ -23,9 +21,7 @@ public sealed class CompleteHealCharactersNodeCommand : CompletePortalNodeComman
     public CompleteHealCharactersNodeCommand() { }
 
     public CompleteHealCharactersNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.Heal;
 
@@ -44,9 +40,7 @@ public sealed class CompleteResurrectNodeCommand : CompletePortalNodeCommandBase
     public CompleteResurrectNodeCommand() { }
 
     public CompleteResurrectNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.Resurrect;
 

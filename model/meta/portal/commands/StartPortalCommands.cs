@@ -7,9 +7,7 @@ public sealed class ContinuePortalCommand : PortalRunCommand
 {
     public ContinuePortalCommand() { }
 
-    public ContinuePortalCommand(PlayerModel player) : base(player)
-    {
-    }
+    public ContinuePortalCommand(PlayerModel player) : base(player) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -26,9 +24,7 @@ public sealed class InitializeScheduledPortalCommand : PortalRunCommand
 {
     public InitializeScheduledPortalCommand() { }
 
-    public InitializeScheduledPortalCommand(PlayerModel player) : base(player)
-    {
-    }
+    public InitializeScheduledPortalCommand(PlayerModel player) : base(player) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -82,9 +78,7 @@ public sealed class InitializeTutorialPortalCommand : PortalRunCommand
 {
     public InitializeTutorialPortalCommand() { }
 
-    public InitializeTutorialPortalCommand(PlayerModel player) : base(player)
-    {
-    }
+    public InitializeTutorialPortalCommand(PlayerModel player) : base(player) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -59,6 +59,7 @@ public sealed class TwoDevicesTests : IDisposable
     static void OpenAccount(InstalledGame game)
     {
         game.Touch("Settings");
+        game.Until(() => PopupController.IsPopupOpen("Settings"), "The settings did not open.");
         game.Touch("Elsewhere");
     }
 

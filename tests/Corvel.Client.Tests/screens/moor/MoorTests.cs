@@ -252,7 +252,7 @@ public sealed class MoorTests
     {
         using var game = EnterTheMoor();
         var moor = World.Find<AdventureViewController>()!;
-        moor.OpenBrenmoorMap(new());
+        moor.OpenDoor(new() { To = "BrenmoorState" }).Forget();
         game.Until(() => game.State == "BrenmoorState");
         moor.ChangeViewState(ViewState.Map);
         game.TouchUntil("Signpost", "AdventureState");

@@ -108,6 +108,17 @@ public sealed partial class SecondLanguageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TornTextsDoNotKeepTheGameFromStarting()
+    {
+        game.Install("content/JsonLocalizationData/de-DE/common.json", "{ torn");
+        Start();
+        game.Enter();
+        Assert.Matches("[A-Za-z]", World.FindObject("Journey")!.InChildren<Text>()!.Value);
+        Assert.Equal("de-DE", Prefs.GetString("Profile.Generic.Language"));
+        Assert.Contains(game.Log, line => line.StartsWith("Error: The game speaks English", StringComparison.Ordinal));
+    }
+
     /// <summary>The player has chosen the language before.</summary>
     void Start()
     {

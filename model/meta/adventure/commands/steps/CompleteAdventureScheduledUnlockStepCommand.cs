@@ -47,9 +47,7 @@ public sealed class CompleteAdventureAreaScheduledUnlockStepCommand : CompleteAd
 
     public CompleteAdventureAreaScheduledUnlockStepCommand(
         string targetNodeId, IAdventureModel adventureModel, IIocProviderModel iocProvider)
-        : base(targetNodeId, adventureModel, iocProvider)
-    {
-    }
+        : base(targetNodeId, adventureModel, iocProvider) { }
 
     protected override NodeStepType ExpectedStepType => NodeStepType.AreaScheduledUnlock;
 }

@@ -37,9 +37,7 @@ public sealed class CompleteAdventureHealStepCommand : CompleteStepCommand
 
     public CompleteAdventureHealStepCommand(
         string targetNodeId, ICampaignProgressModel campaignProgressModel, IIocProviderModel iocProvider)
-        : base(targetNodeId, campaignProgressModel, iocProvider)
-    {
-    }
+        : base(targetNodeId, campaignProgressModel, iocProvider) { }
 
     protected override NodeStepType ExpectedStepType => NodeStepType.Heal;
 }
@@ -51,9 +49,7 @@ public sealed class CompleteAdventureReviveStepCommand : CompleteStepCommand
 
     public CompleteAdventureReviveStepCommand(
         string targetNodeId, ICampaignProgressModel campaignProgressModel, IIocProviderModel iocProvider)
-        : base(targetNodeId, campaignProgressModel, iocProvider)
-    {
-    }
+        : base(targetNodeId, campaignProgressModel, iocProvider) { }
 
     protected override NodeStepType ExpectedStepType => NodeStepType.Revive;
 }
@@ -65,9 +61,7 @@ public sealed class CompleteAcquireRelicStepCommand : CompleteStepCommand
 
     public CompleteAcquireRelicStepCommand(
         string targetNodeId, ICampaignProgressModel campaignProgressModel, IIocProviderModel iocProvider)
-        : base(targetNodeId, campaignProgressModel, iocProvider)
-    {
-    }
+        : base(targetNodeId, campaignProgressModel, iocProvider) { }
 
     protected override NodeStepType ExpectedStepType => NodeStepType.AcquireRelic;
 }
