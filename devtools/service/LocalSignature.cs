@@ -9,12 +9,13 @@ using System.Text;
 /// </summary>
 public static class LocalSignature
 {
-    const char Separator = ' ';
+    const char Separator = ':';
 
     static readonly byte[] Key = "for those who build the game"u8.ToArray();
 
-    public static string Sign(string playerId) => playerId + Separator + Convert.ToHexStringLower(HMACSHA256.HashData(Key, Encoding.UTF8.GetBytes(playerId)));
+    /// <summary>It travels in a cookie, which takes few signs.</summary>
+    public static string Sign(string playerId) => Uri.EscapeDataString(playerId) + Separator + Convert.ToHexStringLower(HMACSHA256.HashData(Key, Encoding.UTF8.GetBytes(playerId)));
 
     /// <summary>Whose it is; none when nobody has signed it.</summary>
-    public static string? Read(string signed) => signed.Split(Separator) is [var playerId, _] && signed == Sign(playerId) ? playerId : null;
+    public static string? Read(string signed) => signed.Split(Separator) is [var escaped, _] && Uri.UnescapeDataString(escaped) is var playerId && signed == Sign(playerId) ? playerId : null;
 }

@@ -73,9 +73,11 @@ public abstract class SocialPlatformControllerBase<T> : INotifyPropertyChanged w
     {
         SetPref(AutoLogin, true);
         var answer = AskAsync();
-        IsAuthenticated = await Task.WhenAny(answer, Loop.Delay(Patience, CancellationToken)) == answer && await answer;
+        var isAnswered = await Task.WhenAny(answer, Loop.Delay(Patience, CancellationToken)) == answer && await answer;
+        // Who was signed in before still is when the line breaks.
+        IsAuthenticated |= isAnswered;
         PropertyChanged?.Invoke(this, new(null));
-        return IsAuthenticated;
+        return isAnswered;
     }
 
     async Task<bool> AskAsync()

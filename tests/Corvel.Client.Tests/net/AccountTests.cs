@@ -53,6 +53,27 @@ public sealed class AccountTests : IDisposable
         Assert.Equal([1], Return(attic).Gardener.Picked);
     }
 
+    /// <summary>The request, its answer or the last word of the session may get lost. Then it can be asked once more, or is done.</summary>
+    [Fact]
+    public void WhereverTheLineBreaksTheGameArrives()
+    {
+        for (var frames = 0; frames < 4; frames++)
+        {
+            var line = new DirectTransport(service);
+            var device = new Device(new Orchard(clock), clock, line).Join();
+            var (token, _) = Link(device, LocalSignature.Sign("marta"))!.Value;
+            line.BreaksAfter = frames;
+            device.Pipeline.AccountRestore(token);
+            device.Play(15);
+            if (!IsEnded()) device.Pipeline.AccountRestore(token);
+            device.Play(1);
+            Assert.True(IsEnded(), $"After {frames} frames: {string.Join(", ", device.Reports)}");
+            Assert.Equal([3], Return(device).Gardener.Picked);
+
+            bool IsEnded() => device.Reports.Contains("Error AccountRestore: ");
+        }
+    }
+
     Device Begin(int apples)
     {
         var device = new Device(new Orchard(clock), clock, new DirectTransport(service)).Join();

@@ -13,7 +13,7 @@ public sealed class TwoDevicesTests : IDisposable
         first.Line = new DirectTransport(service);
         second.Line = line = new DirectTransport(service);
         first.Start().Enter();
-        first.OpenMission(5);
+        first.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new ReachMissionCommand(first.Player, 1, 5));
         OpenAccount(first);
         first.Until(() => !PopupController.IsPopupOpen("PlayerAccount"));
         first.Quit();
@@ -66,7 +66,9 @@ public sealed class TwoDevicesTests : IDisposable
     void Choose(string selection, bool whileLineIsDead = false)
     {
         second.Until(() => ViewModel.ViewState == AccountViewState.SelectGame);
+        second.Play(1);
         World.FindAll<DataContext>().Single(game => game.ViewModelInstance is AccountGameViewModel row && row.Selection == selection).Get<Button>()!.Click();
+        second.Play(1);
         second.Touch("GoOn");
         if (whileLineIsDead)
         {
