@@ -47,6 +47,7 @@ public sealed class QuietGame : IDisposable
         KnownTypes.Register(typeof(DataContext).Assembly);
         PictureLayers.Define();
         world = new(folders) { OpenWebPage = static _ => { } };
+        Device.Locales = ["en-US"];
         Prefs.SetInt(CommandContextStrategy.OfflineKey, 1);
         Prepare();
         if (player is not null) PlayerDesk.Open().BeginAs(player);
