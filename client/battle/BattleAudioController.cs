@@ -25,9 +25,9 @@ public sealed class BattleAudioController : Component
     }
 
     /// <summary>Whoever flees leaves in silence.</summary>
-    public void EndBattleAudio(EndCondition endCondition, bool isWon)
+    public void EndBattleAudio(EndCondition endCondition)
     {
         _audioManager.Music.StopAll(immediate: false);
-        if (endCondition != EndCondition.Flee) _audioManager.Events.Play(isWon ? Victory : Defeat);
+        if (endCondition != EndCondition.Flee) _audioManager.Events.Play(endCondition == EndCondition.Victory ? Victory : Defeat);
     }
 }

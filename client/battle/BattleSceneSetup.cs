@@ -31,6 +31,7 @@ public sealed partial class BattleSceneSetup : Component
     PreloadedAsset<SceneObject>? _firstEnemies;
     BattleScreenSettings? _battleScreenSettings;
     bool _inputLocked;
+    bool _isPaid;
 
     public event Action? BattleInitialized;
 
@@ -73,6 +74,9 @@ public sealed partial class BattleSceneSetup : Component
     /// <summary>The player may have made the first move.</summary>
     public bool HasBattleStarted { get; private set; }
 
+    /// <summary>As long as the scene shows it, also when the player has been paid for it and fights no more.</summary>
+    public IReadOnlyBattleModel? Battle => _battleModel;
+
     public bool HasBattleEnded => _battleModel is { HasBattleEnded: true };
 
     public IAbilityAnimationQueue AnimationQueue => _abilityAnimationQueue;
@@ -99,6 +103,9 @@ public sealed partial class BattleSceneSetup : Component
         HasBattleStarted = true;
         BattleStarted?.Invoke();
     }
+
+    /// <summary>Everything that plays in the battle waits with its token, and ends here.</summary>
+    public void Leave() => _turnOperationsClient.TerminateBattleAnimations();
 
     // --- It goes on ---
 
@@ -128,6 +135,7 @@ public sealed partial class BattleSceneSetup : Component
     public void OnBattleEnding()
     {
         InputLocked = true;
+        TryPay();
         BattleEnding?.Invoke();
     }
 
@@ -211,20 +219,33 @@ public sealed partial class BattleSceneSetup : Component
     {
         foreach (var context in _battleMonkeyCommandsContexts) context.BattleCompleted = true;
         _frameRates?.StopRecording();
+        TryPay();
+        _battleAudioController.EndBattleAudio(_battleModel!.EndResult!.EndCondition);
+        AnimateBattleEndAsync().Forget();
+    }
+
+    /// <summary>
+    /// Makes what the battle brought the player's, once, as soon as the rules know how it ended: whoever closes the window
+    /// during the last blows has won all the same. Who flees comes here before there is an end.
+    /// </summary>
+    void TryPay()
+    {
+        if (_isPaid || !HasBattleEnded) return;
+        _isPaid = true;
         _commandPipeline.ExecuteCommand(new BattleEndCommand(_playerModel));
-        _battleAudioController.EndBattleAudio(_battleModel!.EndResult!.EndCondition, isWon: _playerModel.CurrentMission.IsClaimable);
         // On the moor the steps pay, not the battles.
         if (_playerModel.CurrentMission is { IsClaimable: true, GameplayMode: not GameplayMode.Adventure and var mode })
             BattleKind.Of(mode, _iocContainer).Claim(_commandPipeline);
         _commandPipeline.SaveModels();
-        AnimateBattleEndAsync().Forget();
     }
 
     async Task AnimateBattleEndAsync()
     {
         var before = _abilityAnimationQueue.PendingAnimationsCount;
         _abilityAnimationQueue.EnqueueGameEnd(_battleModel!.EndResult!.EndCondition);
-        await _abilityAnimationQueue.AnimateRangeAsync(new(before, _abilityAnimationQueue.PendingAnimationsCount), includeOutroDelay: true);
+        // Whoever flees waits for nothing.
+        if (!_turnOperationsClient.ExitingBattle())
+            await _abilityAnimationQueue.AnimateRangeAsync(new(before, _abilityAnimationQueue.PendingAnimationsCount), includeOutroDelay: true);
         BattleResolvedCallback?.Invoke();
     }
 

@@ -107,8 +107,8 @@ public sealed class Tutorial(string tutorialId, IReadOnlyList<TutorialStepData> 
     /// <summary>A run may begin amid a command.</summary>
     async Task SetCheckpointAsync(string reached, CancellationToken token)
     {
-        await AsyncUtilities.TryWaitForConditionAsync(() => !_commandPipeline.IsExecutingCommand, token);
-        if (!token.IsCancellationRequested) _commandPipeline.ExecuteCommand(new SetTutorialCheckpointCommand(_inventory, tutorialId, reached));
+        await AsyncUtilities.WaitForConditionAsync(() => !_commandPipeline.IsExecutingCommand, token);
+        _commandPipeline.ExecuteCommand(new SetTutorialCheckpointCommand(_inventory, tutorialId, reached));
     }
 
     void Report(TutorialStepBase step) => _analytics.CreateEvent(ClientAnalyticsEventType.TutorialStep)

@@ -62,21 +62,23 @@ public sealed class TutorialController : ITutorialController
 
     public bool HasCompleted(string tutorialId) => GetCheckpointId(tutorialId) == Completed;
 
-    public Task RunTutorial(string tutorialId, string? checkpointId)
+    public async Task RunTutorial(string tutorialId, string? checkpointId)
     {
         if (IsRunning)
         {
             _log.Error(() => $"Tutorial is running, can't start {tutorialId}");
-            return Task.CompletedTask;
+            return;
         }
         if (!_tutorialSteps.TryGetValue(tutorialId, out var steps))
         {
             _log.Error(() => $"There are no steps for the tutorial {tutorialId}");
-            return Task.CompletedTask;
+            return;
         }
         _tutorial = new(tutorialId, steps, checkpointId ?? GetCheckpointId(tutorialId));
         _iocContainer.Inject(_tutorial);
-        return _tutorial.RunAsync(_stateMachine.GetCancellationToken());
+        // Rewards may be a part of the lesson; whatever else is worth knowing waits for its end.
+        using var quiet = QuietGate.Of(_stateMachine).Shut(QuietOrder.Notice);
+        await _tutorial.RunAsync(_stateMachine.GetCancellationToken());
     }
 
     public void StopActiveTutorial() => _tutorial?.Stop();
@@ -86,8 +88,8 @@ public sealed class TutorialController : ITutorialController
     {
         if (HasCompleted(rule.TutorialId)) return;
         await Loop.NextFrame();
-        await QuietGate.Current.OpenAsync(
-            rule.Id, _stateMachine, _iocContainer.GetSingleton<MetaVfxManager>(),
+        await QuietGate.Of(_stateMachine).OpenAsync(
+            QuietOrder.Lesson, rule.Id, _iocContainer.GetSingleton<MetaVfxManager>(),
             () => !IsRunning && !HasCompleted(rule.TutorialId) && IsPlayerStillThere(rule) && TutorialTriggerRequirementsMet(rule),
             () =>
             {

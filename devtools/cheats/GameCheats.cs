@@ -48,12 +48,7 @@ static class GameCheats
     static Task Enter(StateName state) => RunningGame.Screens.EnterAsync(state.Name);
 
     [DebugMenuDropdown(61, nameof(GetPopups), "Screens/Popup")]
-    static async Task OpenPopup(PopupName popup)
-    {
-        // The moor's own documents are read when somebody goes there.
-        if (RunningGame.Services.GetSingleton<AdventureFirstVisitStrategy>() is { } moor) await moor.ExecuteAsync();
-        await PopupController.ShowPopup(popup.Name, RunningGame.Services, SampleData.MakeFor(popup.Name));
-    }
+    static Task OpenPopup(PopupName popup) => SampleData.ShowAsync(popup.Name);
 
     [DebugMenuDropdown(62, nameof(GetDialogs), "Screens/Dialog")]
     static Task OpenDialog(DialogName dialog) => PopupController.ShowPopup(
@@ -91,10 +86,10 @@ static class GameCheats
     // --- Outside ---
 
     [DebugMenuInput(100, "Outside/Error")]
-    static void ShowError(SdkTransportError error) => BootstrapperHelper.GetOrCreateErrorCanvas(RunningGame.Services).Open(error);
+    static void ShowError(SdkTransportError error) => ErrorCanvas.Of(RunningGame.Services).Open(error);
 
     [DebugMenuInput(101, "Outside/Service status")]
-    static void ShowStatus(ServerStatusKind kind, string message = "") => BootstrapperHelper.GetOrCreateErrorCanvas(RunningGame.Services).Open(
+    static void ShowStatus(ServerStatusKind kind, string message = "") => ErrorCanvas.Of(RunningGame.Services).Open(
         SdkTransportError.Unknown, new() { Severity = ServerStatusSeverity.Error, Type = kind, Message = message, RelativeTime = (long)TimeSpan.FromHours(1).TotalMilliseconds });
 
     [DebugMenuInput(102, "Outside/Cut the line for 3 seconds")]

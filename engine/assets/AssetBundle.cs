@@ -39,7 +39,13 @@ public sealed class AssetBundle : IDisposable
         lock (archive)
         {
             using var stream = entry.Open();
-            stream.CopyTo(copy);
+            var buffer = new byte[64 * 1024];
+            while (stream.Read(buffer) is > 0 and var count)
+            {
+                // What an archive says about its files need not be true.
+                if (copy.Length + count > entry.Length) throw new InvalidDataException($"{Name}/{entry.FullName} is longer than the {entry.Length} bytes that it is said to have.");
+                copy.Write(buffer, 0, count);
+            }
         }
         copy.Position = 0;
         return copy;

@@ -40,6 +40,6 @@ public class AssetBundleProvider : AssetProvider
         if (await cache.FindAsync(options) is { } path) return path;
         Assets.DownloadStarted?.Invoke(request.Location);
         return await cache.StoreAsync(options,
-            file => AssetDownload.CopyAsync(url, file, (bytes, _) => request.Report(bytes, options.BundleSize)));
+            file => AssetDownload.CopyAsync(url, file, options.BundleSize, (bytes, _) => request.Report(bytes, options.BundleSize)));
     }
 }

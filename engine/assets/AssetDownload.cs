@@ -10,13 +10,17 @@ static class AssetDownload
 
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
 
+    /// <summary>In bytes, for texts such as catalogs, of which nobody has said how long they are.</summary>
+    const long LongestText = 16 * 1024 * 1024;
+
     static readonly HttpClient Client = new();
 
     public static bool IsRemote(string url) =>
         url.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || url.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Begins again while the line is away for a moment.</summary>
-    public static async Task CopyAsync(string url, Stream target, Action<long, long> report)
+    /// <exception cref="InvalidDataException">More came than the file may have.</exception>
+    public static async Task CopyAsync(string url, Stream target, long most, Action<long, long> report)
     {
         url = Assets.ResolveRequest(url);
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || !WebAddress.IsSafe(address))
@@ -29,6 +33,7 @@ static class AssetDownload
             {
                 await TryCopyAsync(address, target, (bytes, total) =>
                 {
+                    if (bytes > most) throw new InvalidDataException($"{url} goes on after the {most} bytes that it may have.");
                     silence.Restart();
                     report(bytes, total);
                 });
@@ -47,7 +52,7 @@ static class AssetDownload
     public static async Task<string> ReadTextAsync(string url)
     {
         var body = new MemoryStream();
-        await CopyAsync(url, body, static (_, _) => { });
+        await CopyAsync(url, body, LongestText, static (_, _) => { });
         return System.Text.Encoding.UTF8.GetString(body.ToArray());
     }
 

@@ -45,7 +45,7 @@ public static partial class OutsidePictures
     }
 
     /// <summary>Shapes may refer to each other, and hold pictures within themselves; whatever lies elsewhere is refused.</summary>
-    /// <exception cref="InvalidDataException">The file names something outside itself.</exception>
+    /// <exception cref="InvalidDataException">The file names something outside itself, or takes too long to draw.</exception>
     internal static SvgFile ReadSvg(string name, byte[] file)
     {
         if (file.Length > LargestFile) throw new InvalidDataException($"{name}: {file.Length} bytes are too many for a picture.");
@@ -66,6 +66,7 @@ public static partial class OutsidePictures
                 else CheckStyle(name, attribute.Value);
             if (element.Name.LocalName == "style") CheckStyle(name, element.Value);
         }
+        new SvgEffort(name, root).Check();
         using var checkedFile = new MemoryStream(file);
         return SvgFile.Read(checkedFile, name);
     }

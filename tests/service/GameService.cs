@@ -31,6 +31,9 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     /// <summary>Content documents by their path.</summary>
     public Dictionary<string, byte[]> Documents { get; init; } = [];
 
+    /// <summary>Where documents lie that devices fetch themselves, by the path of the document.</summary>
+    public Dictionary<string, string> Links { get; } = [];
+
     /// <summary>Where devices fetch files, and those files by their paths.</summary>
     public string ContentAddress { get; set; } = "https://content.example/";
     public Dictionary<string, byte[]> Files { get; init; } = [];
@@ -112,6 +115,30 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     {
         foreach (var player in players)
             player.SessionId = null;
+    }
+
+    /// <summary>Everything that has to be there again when the service is opened the next time.</summary>
+    public ServiceMemory Remember()
+    {
+        lock (gate)
+        {
+            return new()
+            {
+                Players = [.. players.Select(player => player.Remember())],
+                Shared = SharedModels?.Remember() ?? [],
+                Records = Records.Remember(),
+                Leaderboards = Leaderboards,
+            };
+        }
+    }
+
+    /// <summary>For a service that nobody has visited yet.</summary>
+    public void Recall(ServiceMemory memory)
+    {
+        foreach (var player in memory.Players) players.Add(new(this, players.Count + 1, player));
+        (SharedModels = new(this)).Recall(memory.Shared);
+        foreach (var record in memory.Records) Records.Keep(record.Type, record.Id, record.Content);
+        foreach (var (id, scores) in memory.Leaderboards) Leaderboards[id] = scores;
     }
 
     void CreateSession(ServiceConnection connection, BroxMessageReader request)

@@ -18,20 +18,23 @@ using Newtonsoft.Json.Linq;
 public sealed class ServiceHost : IDisposable
 {
     readonly GameService service;
-    readonly X509Certificate2 certificate = CreateCertificate();
+    readonly X509Certificate2 certificate;
     readonly WebApplication app;
     readonly ConcurrentDictionary<WebSocket, bool> lines = [];
     Task tunnel = Task.CompletedTask, outage = Task.CompletedTask;
 
-    public ServiceHost(GameService service)
+    /// <param name="address">Where it was to be found before, and how it proved to be itself.</param>
+    public ServiceHost(GameService service, ServiceAddress? address = null)
     {
         this.service = service;
+        address ??= new(0, 0, CreateCertificate());
+        certificate = X509CertificateLoader.LoadPkcs12(address.Certificate, null);
         var builder = WebApplication.CreateBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(server =>
         {
-            server.Listen(IPAddress.Loopback, 0, listener => listener.UseHttps(certificate));
-            server.Listen(IPAddress.Loopback, 0);
+            server.Listen(IPAddress.Loopback, address.Port, listener => listener.UseHttps(certificate));
+            server.Listen(IPAddress.Loopback, address.ContentPort);
         });
         app = builder.Build();
         app.UseWebSockets();
@@ -39,7 +42,11 @@ public sealed class ServiceHost : IDisposable
         app.StartAsync().GetAwaiter().GetResult();
         Port = (uint)new Uri(app.Urls.Single(address => address.StartsWith("https", StringComparison.Ordinal))).Port;
         ContentAddress = app.Urls.Single(address => address.StartsWith("http:", StringComparison.Ordinal)) + "/";
+        Address = address with { Port = (int)Port, ContentPort = new Uri(ContentAddress).Port };
     }
+
+    /// <summary>By which another host can take this one's place.</summary>
+    public ServiceAddress Address { get; }
 
     public uint Port { get; }
 
@@ -172,7 +179,7 @@ public sealed class ServiceHost : IDisposable
         while (sent < data.Length);
     }
 
-    static X509Certificate2 CreateCertificate()
+    static byte[] CreateCertificate()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256);
@@ -180,7 +187,10 @@ public sealed class ServiceHost : IDisposable
         names.AddDnsName("localhost");
         names.AddIpAddress(IPAddress.Loopback);
         request.CertificateExtensions.Add(names.Build());
-        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
-        return X509CertificateLoader.LoadPkcs12(certificate.Export(X509ContentType.Pkcs12), null);
+        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(1));
+        return certificate.Export(X509ContentType.Pkcs12);
     }
 }
+
+/// <param name="Certificate">With its key, so it belongs to nobody but the service.</param>
+public sealed record ServiceAddress(int Port, int ContentPort, byte[] Certificate);

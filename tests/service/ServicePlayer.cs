@@ -7,7 +7,7 @@ using System.Text;
 public sealed class ServicePlayer : ISaveContext
 {
     readonly GameService service;
-    readonly Dictionary<string, byte[]> saved = [];
+    readonly Dictionary<string, byte[]> saved;
     readonly SortedDictionary<long, byte[]> unacknowledged = [];
     ServiceConnection? connection;
     readonly HashSet<string> documents = [];
@@ -17,17 +17,21 @@ public sealed class ServicePlayer : ISaveContext
     long? lastReceived;
     long lastSent;
 
-    internal ServicePlayer(GameService service, int number)
+    /// <param name="known">What the service remembers of the player from an earlier run.</param>
+    internal ServicePlayer(GameService service, int number, ServiceMemory.Player? known = null)
     {
         this.service = service;
         PublicId = new(number, 0, 0, new byte[8]);
+        // By chance, so that no other run of the service takes one player for another.
+        DeviceToken = known?.DeviceToken ?? RandomNumberGenerator.GetBytes(16);
+        saved = known?.Models ?? [];
         Services = new(service, this);
+        ((ServiceWallet)Services.WalletService).WalletId = known?.Wallet ?? Guid.Empty;
     }
 
     public Guid PublicId { get; }
 
-    /// <summary>By chance, so that no other run of the service takes one player for another.</summary>
-    public byte[] DeviceToken { get; } = RandomNumberGenerator.GetBytes(16);
+    public byte[] DeviceToken { get; }
 
     public byte[]? SessionId { get; internal set; }
     internal bool HasEnded { get; private set; }
@@ -51,6 +55,12 @@ public sealed class ServicePlayer : ISaveContext
     public void SaveModel(byte[] data) => SaveModel("", data);
 
     public void SaveModel(string id, byte[] data) => saved[id] = data;
+
+    internal ServiceMemory.Player Remember()
+    {
+        game?.Save(this);
+        return new(DeviceToken, Services.WalletService.WalletId, saved);
+    }
 
     // --- Sessions ---
 
@@ -212,6 +222,11 @@ public sealed class ServicePlayer : ISaveContext
     {
         request.ReadGuid();
         var (type, path) = (request.ReadString(), request.ReadString());
+        if (service.Links.TryGetValue(path, out var address))
+        {
+            answer.Write(1).Write(true).Write(Array.Empty<byte>()).Write(address);
+            return;
+        }
         if (!service.Documents.TryGetValue(path, out var document))
         {
             service.Tell($"{service.NameOf(this)} asks for the document {path}, which is not there.");

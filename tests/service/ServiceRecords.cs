@@ -14,6 +14,8 @@ sealed class ServiceRecords
 
     public byte[]? Find(string type, string id) => records.GetValueOrDefault((type, id));
 
+    public List<ServiceMemory.Record> Remember() => [.. records.Select(record => new ServiceMemory.Record(record.Key.Type, record.Key.Id, record.Value))];
+
     /// <summary>A search that is not about clubs finds every record of its type.</summary>
     public IEnumerable<byte[]> Search(string type, string query, byte[] parameters)
     {

@@ -24,6 +24,18 @@ sealed class ServiceSharedModels
 
     long Now => service.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
+    public List<ServiceMemory.SharedThing> Remember() =>
+        [.. things.Select(thing => new ServiceMemory.SharedThing(thing.Key, thing.Value.Sequence, originals.IsLoaded(thing.Key) ? originals.GetData(thing.Key) : null, thing.Value.Messages))];
+
+    public void Recall(IEnumerable<ServiceMemory.SharedThing> known)
+    {
+        foreach (var thing in known)
+        {
+            things[thing.Id] = new() { Sequence = thing.Sequence, Messages = thing.Messages };
+            if (thing.Model is not null) originals.LoadModel(thing.Id, thing.Model);
+        }
+    }
+
     /// <summary>None before the player has loaded it.</summary>
     public T? Find<T>(Guid id) where T : SharedModel => originals.IsLoaded(id) ? originals.GetModel<T>(id) : null;
 
@@ -112,7 +124,7 @@ sealed class ServiceSharedModels
             service.Tell($"{service.NameOf(speaker)} speaks on a channel without listening to it. Nobody hears that.");
             return;
         }
-        thing.Messages.Add((++thing.Sequence, senderId, payload));
+        thing.Messages.Add(new(++thing.Sequence, senderId, payload));
         foreach (var player in thing.Subscribers)
             Deliver(player, id, thing.Messages[^1]);
     }
@@ -123,7 +135,7 @@ sealed class ServiceSharedModels
             Deliver(player, id, message);
     }
 
-    void Deliver(ServicePlayer player, Guid id, (long Sequence, Guid SenderId, byte[] Payload) message) =>
+    void Deliver(ServicePlayer player, Guid id, ServiceMemory.Message message) =>
         player.Push(PlatformCommand.SharedMessage, frame => frame
             .Write(message.Sequence).Write(0L).Write(id).Write(message.SenderId).Write(message.Payload));
 
@@ -154,6 +166,6 @@ sealed class ServiceSharedModels
     {
         public long Sequence;
         public HashSet<ServicePlayer> Subscribers { get; } = [];
-        public List<(long Sequence, Guid SenderId, byte[] Payload)> Messages { get; } = [];
+        public List<ServiceMemory.Message> Messages { get; init; } = [];
     }
 }

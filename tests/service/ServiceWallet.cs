@@ -5,7 +5,7 @@ using Brox.Sdk.Iap;
 /// <summary>Keeps a player's wallet for all sessions.</summary>
 sealed class ServiceWallet(GameService service, ServicePlayer player) : IWalletService
 {
-    public Guid WalletId { get; private set; }
+    public Guid WalletId { get; internal set; }
 
     public void Create(byte[] data) => WalletId = service.SharedModels.Create(player, data);
 

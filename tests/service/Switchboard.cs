@@ -3,15 +3,17 @@ namespace Corvel.Service;
 using System.Globalization;
 
 /// <summary>Lets whoever sits at the service's terminal disturb the line and set the clock.</summary>
-sealed class Switchboard(GameService service, ServiceHost host, DamagedParcel damage, ServiceClock clock)
+sealed class Switchboard(ServiceHouse house, ServiceClock clock, Visitors visitors)
 {
     const string Orders = """
         cut 15          break every line, and let none be had for 15 seconds
         tunnel 15       let nothing through for 15 seconds
         slow 50         carry 50 KB a second; slow 0 as much as can be
+        restart 5       close the service, and open it again after 5 seconds: it knows its players, and no session
         refuse WHY      take nobody in, and say why; refuse alone ends that
         clock 03:55     set the clock, and let all begin anew
         mend            send the damaged parcel whole from now on
+        open Agnes      open a window for a player; open Agnes tablet on another device of hers
         """;
 
     /// <summary>Orders may come until the program ends. Where nobody can type there are none.</summary>
@@ -31,18 +33,20 @@ sealed class Switchboard(GameService service, ServiceHost host, DamagedParcel da
         {
             switch (what)
             {
-                case "cut": host.Cut(Seconds(value)); break;
-                case "tunnel": host.FallSilent(Seconds(value)); break;
-                case "slow": host.BytesPerSecond = int.Parse(value, CultureInfo.InvariantCulture) * 1024; break;
-                case "refuse": service.Refusal = value.Length == 0 ? null : (CreateSessionStatus.InternalServerError, value); break;
+                case "cut": house.Host.Cut(Seconds(value)); break;
+                case "tunnel": house.Host.FallSilent(Seconds(value)); break;
+                case "slow": house.Host.BytesPerSecond = int.Parse(value, CultureInfo.InvariantCulture) * 1024; break;
+                case "restart": house.RestartAsync(Seconds(value)).GetAwaiter().GetResult(); break;
+                case "refuse": house.Service.Refusal = value.Length == 0 ? null : (CreateSessionStatus.InternalServerError, value); break;
                 case "clock":
                     clock.Set(TimeOnly.Parse(value, CultureInfo.InvariantCulture));
-                    service.EndSessions();
+                    house.Service.EndSessions();
                     break;
-                case "mend": damage.Mend(); break;
+                case "mend": house.Damage.Mend(); break;
+                case "open": visitors.Open(value.Split(' ')[0], string.Join(' ', value.Split(' ').Skip(1))); break;
                 default: Console.WriteLine(Orders); return;
             }
-            service.Tell($"> {order}");
+            house.Service.Tell($"> {order}");
         }
         catch (FormatException)
         {

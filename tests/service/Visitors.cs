@@ -4,36 +4,36 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 /// <summary>Game windows that play over the service, each with a folder and a player of its own.</summary>
-sealed class Visitors(uint port, string folder, string? beginning)
+sealed class Visitors(ServiceHouse house, string? beginning)
 {
     static readonly string[] Names = ["Marta", "Agnes", "Otto", "Ilse", "Hugo", "Rosa"];
 
     readonly List<Process> windows = [];
 
-    /// <summary>Ends when the last window is closed; without any, when somebody stops the program.</summary>
-    public async Task Receive(int count)
+    /// <summary>Ends when the last window is closed; without any, or if it goes on, when somebody stops the program.</summary>
+    public async Task Receive(int count, bool goesOn)
     {
         var stop = new TaskCompletionSource();
         using var interrupted = StopOn(PosixSignal.SIGINT, stop);
         using var terminated = StopOn(PosixSignal.SIGTERM, stop);
         Console.WriteLine($"""
-            The service answers at 127.0.0.1:{port}. Who closes a window comes back as the same player with:
+            The service answers at 127.0.0.1:{house.Host.Port}. Who closes a window comes back as the same player with:
               dotnet run --no-build --project game -- {string.Join(' ', ArgumentsOf(Names[0]))}
             """);
-        for (var seat = 1; seat <= count; seat++) Open(seat, count);
-        var closed = count == 0 ? stop.Task : Task.WhenAll(windows.Select(window => window.WaitForExitAsync()));
+        for (var seat = 1; seat <= count; seat++) Open(Names[(seat - 1) % Names.Length], "", "--seat", $"{seat}/{count}");
+        var closed = count == 0 || goesOn ? stop.Task : Task.WhenAll(windows.Select(window => window.WaitForExitAsync()));
         await Task.WhenAny(closed, stop.Task);
         foreach (var window in windows.Where(window => !window.HasExited)) Close(window);
         await Task.WhenAll(windows.Select(window => window.WaitForExitAsync()));
     }
 
-    void Open(int seat, int seats)
+    /// <param name="device">Another one than usual, on which the player has no game yet.</param>
+    public void Open(string name, string device, params string[] more)
     {
         // Built beside this program.
         var build = new DirectoryInfo(AppContext.BaseDirectory);
         var game = Path.Combine(build.Parent!.Parent!.FullName, "Corvel.Game", build.Name, "Corvel.Game.dll");
-        var name = Names[(seat - 1) % Names.Length];
-        var window = Process.Start(new ProcessStartInfo("dotnet", [game, .. ArgumentsOf(name), "--seat", $"{seat}/{seats}"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var window = Process.Start(new ProcessStartInfo("dotnet", [game, .. ArgumentsOf(name, device), .. more]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         window.OutputDataReceived += (_, line) => PassOn(name, line.Data);
         window.ErrorDataReceived += (_, line) => PassOn(name, line.Data);
         window.BeginOutputReadLine();
@@ -47,9 +47,9 @@ sealed class Visitors(uint port, string folder, string? beginning)
         if (line?.StartsWith("Error", StringComparison.Ordinal) == true) Console.WriteLine($"{name}'s window: {line}");
     }
 
-    IEnumerable<string> ArgumentsOf(string name) =>
+    IEnumerable<string> ArgumentsOf(string name, string device = "") =>
     [
-        "--service", $"127.0.0.1:{port}", "--trust", Path.Combine(folder, "certificate.pem"), "--folder", Path.Combine(folder, name), "--name", name,
+        "--service", $"127.0.0.1:{house.Host.Port}", "--trust", house.CertificateFile, "--folder", Path.Combine(house.Folder, $"{name} {device}".Trim()), "--name", name,
         .. beginning is null ? (string[])[] : ["--as", beginning],
     ];
 

@@ -9,6 +9,7 @@ public sealed partial class Bootstrapper
     const int AckIncomingCommandPeriod = 5;
     const string ClientKeepAliveMinutesRuntimeKey = "ClientKeepAliveMinutes";
     const string TokenOfTheDevice = "AA==";
+    const string UnreadableToken = "-Unreadable";
 
     ILumoraProfile? Profile => IocContainer.GetSingleton<ILumoraService>()?.Profile;
 
@@ -20,15 +21,16 @@ public sealed partial class Bootstrapper
         var login = _loginCompletionSource = new();
         _isShutOut = false;
         var pipeline = _commandPipeline = PlexaCommandPipeline.Create(
-            new Game(disableAnalytics: !BootstrapperHelper.CaptureAnalytics), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
+            new Game(disableAnalytics: !CommandContextStrategy.CapturesAnalytics), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
         (context.AnalyticService as CapturingAnalyticsService)?.RegisterClientEvents(pipeline);
         pipeline.Setup(CreateOptions(BuildConfiguration.Active));
         pipeline.OnError += OnPipelineError;
         pipeline.OnServerStatus += OnServerStatus;
         pipeline.OnSessionCreated += OnSessionCreated;
+        pipeline.OnSessionNotFoundAfterReconnect += OnSessionNotFound;
         IocContainer.RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline);
 
-        await MeasureAsync("LumoraAuth", () => InitializeLumoraService(token));
+        await MeasureAsync("LumoraAuth", () => ExecuteStrategyAsync(new PlatformStrategy(), token));
         ForgetOwnToken(Profile!);
         if (context.Offline)
         {
@@ -53,6 +55,7 @@ public sealed partial class Bootstrapper
         pipeline.OnError -= OnPipelineError;
         pipeline.OnServerStatus -= OnServerStatus;
         pipeline.OnSessionCreated -= OnSessionCreated;
+        pipeline.OnSessionNotFoundAfterReconnect -= OnSessionNotFound;
         pipeline.OnCommandExecuted -= OnResetAdventureModelSupportCommandExecuted;
         PlexaCommandPipeline.Destroy(pipeline);
         _commandPipeline = null;
@@ -77,13 +80,6 @@ public sealed partial class Bootstrapper
             })
             .WithAckIncomingPeriod(AckIncomingCommandPeriod);
 
-    Task InitializeLumoraService(CancellationToken token)
-    {
-        ILumoraService service = LumoraRuntimeConfig.IsLumoraEnabled ? BootstrapperHelper.CreateLumoraService(IocContainer) : new NoOpLumoraService();
-        IocContainer.RegisterSingleton(service);
-        return service.InitializeAsync(token);
-    }
-
     /// <summary>Older versions kept the one with which the device answers itself; no service knows it.</summary>
     static void ForgetOwnToken(ILumoraProfile profile)
     {
@@ -101,10 +97,27 @@ public sealed partial class Bootstrapper
     static void CreateSession(CommandPipeline pipeline, ILumoraProfile profile)
     {
         CheckNewVersionDeviceTokenReset(pipeline, profile);
-        var keptToken = SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey);
-        var deviceToken = keptToken.Length == 0 ? null : Convert.FromBase64String(keptToken);
+        var deviceToken = ReadDeviceToken(profile);
         if (LumoraRuntimeConfig.IsLumoraEnabled) pipeline.CreateLumoraProfileSessionV2(deviceToken, profile.AccessToken);
         else pipeline.CreateSession(deviceToken);
+    }
+
+    /// <summary>None for a new player. One that cannot be read is kept beside, for whoever helps the player to find their game again.</summary>
+    static byte[]? ReadDeviceToken(ILumoraProfile profile)
+    {
+        var kept = SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey);
+        if (kept.Length == 0) return null;
+        try
+        {
+            return Convert.FromBase64String(kept);
+        }
+        catch (FormatException)
+        {
+            Log.Warning("The device token cannot be read. The game asks for a new one.");
+            SecurePrefs.SetString(profile.PlayerPrefsDeviceTokenKey + UnreadableToken, kept);
+            SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
+            return null;
+        }
     }
 
     // --- What the pipeline reports, as long as the session lasts ---
@@ -115,6 +128,12 @@ public sealed partial class Bootstrapper
         _loginCompletionSource?.TrySetResult();
     }
 
+    /// <summary>The service was started anew. Whatever is played from now on would be lost.</summary>
+    void OnSessionNotFound(bool isReplaced)
+    {
+        if (!isReplaced) ReloadGameAsync().Forget();
+    }
+
     void OnPipelineError(SdkTransportError error, string message)
     {
         if (!_commandPipeline!.EndsSession(error)) return;
@@ -122,7 +141,7 @@ public sealed partial class Bootstrapper
         _isShutOut |= error is SdkTransportError.Connection or SdkTransportError.CreateSession;
         _loginCompletionSource?.TrySetException(new InvalidOperationException(message));
         if (error == SdkTransportError.ForcedDisconnect) ReloadGameAsync().Forget();
-        else BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(error);
+        else ErrorCanvas.Of(IocContainer).Open(error);
     }
 
     void OnServerStatus(ServerStatus status)
@@ -135,6 +154,6 @@ public sealed partial class Bootstrapper
         };
         if (!isShown) return;
         if (status is { Severity: ServerStatusSeverity.Error, Type: ServerStatusKind.AccountRestore, Message: null or "" }) ReloadGameAsync().Forget();
-        else BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(SdkTransportError.Unknown, status);
+        else ErrorCanvas.Of(IocContainer).Open(SdkTransportError.Unknown, status);
     }
 }

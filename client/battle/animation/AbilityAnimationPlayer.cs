@@ -43,7 +43,7 @@ public sealed class AbilityAnimationPlayer(float reactiveScopeDelayMultiplier)
     /// <summary>Ends when the last entry of the range has begun. A failed entry is logged and left out: the battle goes on.</summary>
     public async Task PlayRangeAsync(PartialQueueRange animationRange, CancellationToken cancelToken)
     {
-        if (cancelToken.IsCancellationRequested) return;
+        cancelToken.ThrowIfCancellationRequested();
         var (start, end) = (animationRange.QueueSizeBeforeStart, animationRange.QueueSizeAfterEnd);
         _animationOrderQueue.ThrowIfOutOfBounds(start);
         _animationOrderQueue.ThrowIfOutOfBounds(end - 1);
@@ -60,7 +60,7 @@ public sealed class AbilityAnimationPlayer(float reactiveScopeDelayMultiplier)
             _reactionScopeStacks.SetActiveScopeStack(key);
             await PlayAsync(i, openScopes.Count > 0 ? reactiveScopeDelayMultiplier : 1, cancelToken);
             // Whoever ended it may have begun a new queue already.
-            if (cancelToken.IsCancellationRequested) return;
+            cancelToken.ThrowIfCancellationRequested();
             _lastPlayedIndex = Math.Max(_lastPlayedIndex, i);
         }
         _reactionScopeStacks.RemoveScopeStack(key);
@@ -103,7 +103,7 @@ public sealed class AbilityAnimationPlayer(float reactiveScopeDelayMultiplier)
         {
             await animator.AnimateEffectAsync(index, delayMultiplier, cancelToken);
         }
-        catch (Exception exception)
+        catch (Exception exception) when (!cancelToken.IsCancellationRequested)
         {
             Log.Error($"Bad execution of {animator.GetType().Name} with index {index}.\n {GetFullLog("Full animation log")}", exception);
         }

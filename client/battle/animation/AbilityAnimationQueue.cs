@@ -137,10 +137,8 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
     public async Task WaitForPendingAnimationsToFinishAsync(CancellationToken cancelToken)
     {
         await _entityAnimationQueue.WaitForAllTasksCompletedAsync(cancelToken);
-        // Whoever waits for a battle that was left finds nothing there any more.
-        if (cancelToken.IsCancellationRequested || !IsAlive) return;
         var gems = Animator<GemShiftAnimator>();
-        await AsyncUtilities.TryWaitForConditionAsync(() => gems.GemShiftDone, cancelToken);
+        await AsyncUtilities.WaitForConditionAsync(() => gems.GemShiftDone, cancelToken);
         var abilityStart = Animator<CharacterAbilityStartAnimator>();
         await AsyncUtilities.TryWaitForConditionAsync(
             () => !abilityStart.AnimationPlaying, cancelToken, _characterAbilityStartAnimationEndTimeoutSec);

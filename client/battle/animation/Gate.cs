@@ -7,6 +7,5 @@ sealed class Gate
 
     public void Open() => _isOpen = true;
 
-    /// <returns>False when the battle was left before the gate opened.</returns>
-    public Task<bool> WaitAsync(CancellationToken cancelToken) => AsyncUtilities.TryWaitForConditionAsync(() => _isOpen, cancelToken);
+    public Task WaitAsync(CancellationToken cancelToken) => AsyncUtilities.WaitForConditionAsync(() => _isOpen, cancelToken);
 }

@@ -192,7 +192,7 @@ public sealed class GemVisuals : Component
 
     public async Task AnimateAbilityOwnerMatchReactionAsync(CancellationToken cancelToken)
     {
-        if (!await AsyncUtilities.WaitForSecondsAsync(_preReactionDelaySec, cancelToken)) return;
+        await AsyncUtilities.WaitForSecondsAsync(_preReactionDelaySec, cancelToken);
         _animator.SetTrigger("ReactToMatch");
         await AsyncUtilities.WaitForSecondsAsync(_postReactionDelaySec, cancelToken);
     }

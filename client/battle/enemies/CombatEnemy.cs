@@ -135,7 +135,7 @@ public sealed partial class CombatEnemy : Component
         _enemyVisuals.StopAnimations();
     }
 
-    /// <exception cref="TimeoutException">It was still busy after two seconds, or the wait was cancelled.</exception>
+    /// <exception cref="TimeoutException">It was still busy after two seconds.</exception>
     public async Task WaitCurrentAnimationFinishedAsync(CancellationToken cancelToken)
     {
         if (await AsyncUtilities.TryWaitForConditionAsync(() => _currentAnimationSequence is null, cancelToken, EnemyPreviousAnimationFinishTimeoutSec)) return;
@@ -163,7 +163,6 @@ public sealed partial class CombatEnemy : Component
     {
         Track($"AnimateAbilityStart-Activated:{isActivatedAbility}-{Owner.Name}", () => Owner.ScaleTo(new(_motion.AttackScale), _motion.AttackScaleTimeSec));
         await _enemyVisuals.AnimateAttackAsync(isActivatedAbility, cancelToken);
-        if (cancelToken.IsCancellationRequested) return;
         ClearCurrentSequence();
         ShakeBounds(isActivatedAbility);
         _battleVfxManager.SpawnEnemyAttackVfx(_enemyVisuals);
@@ -252,6 +251,7 @@ public sealed partial class CombatEnemy : Component
             onComplete?.Invoke();
         }));
         _enemyHud.FadeOut(_motion.FadeOutTimeSec);
+        _tmpEffVisuals.EndAll();
         var (localId, report) = (EnemyModel.LocalId, _onDeathAnimationDone);
         if (_enemyVisuals.HasCustomDeathAnimation) _enemyVisuals.PlayDeathAnimation(() => report(localId));
         else _battleVfxManager.SpawnEnemyDeathVfx(_enemyVisuals.DeathVfx, _enemyVisuals, () => report(localId));

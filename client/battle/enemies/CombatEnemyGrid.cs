@@ -42,13 +42,11 @@ public sealed class CombatEnemyGrid : Component
             spawning.Add(task);
         }
         await Task.WhenAll(spawning);
-        if (cancelToken.IsCancellationRequested) return;
         foreach (var enemy in _spawnedEnemies.Values) enemy.AnimateSpawn(summoned: false);
     }
 
     /// <summary>The enemy stands on its place, but cannot be seen before its entrance is played.</summary>
-    /// <returns>None when it was called off before all its pictures were there.</returns>
-    public async Task<CombatEnemy?> SpawnEnemyAsync(
+    public async Task<CombatEnemy> SpawnEnemyAsync(
         EnemyBattleModel battleModel, EnemyBattleModelState battleModelState, CancellationToken cancelToken)
     {
         ArgumentNullException.ThrowIfNull(battleModel);
@@ -60,12 +58,15 @@ public sealed class CombatEnemyGrid : Component
         var (center, extents) = _grid.ToWorldBounds(battleModel.BoundingBox);
         var raised = center + new Vector3(0, _enemyPositionYOffset, 0);
         var hudPosition = center - new Vector3(0, _grid.CellSize.Y / 2, 0);
-        await enemy.InitAsync(battleModel, battleModelState, (raised, extents), hudPosition, _grid.CellSize, OnDeathAnimationDone);
-
-        if (cancelToken.IsCancellationRequested)
+        try
+        {
+            await enemy.InitAsync(battleModel, battleModelState, (raised, extents), hudPosition, _grid.CellSize, OnDeathAnimationDone);
+            cancelToken.ThrowIfCancellationRequested();
+        }
+        catch (OperationCanceledException)
         {
             enemy.Owner.Destroy();
-            return null;
+            throw;
         }
         enemy.DeathFadeDone += OnDeathFadeDone;
         _spawnedEnemies.Add(battleModel.LocalId, enemy);
@@ -103,6 +104,14 @@ public sealed class CombatEnemyGrid : Component
 
     // --- Both boards agree ---
 
+    /// <summary>The picture of an enemy has gone before its death was seen; whoever waits for it waits in vain.</summary>
+    public bool HasLostPicture()
+    {
+        foreach (var enemy in _spawnedEnemies.Values)
+            if (!enemy.Owner.IsAlive) return true;
+        return false;
+    }
+
     /// <summary>Shows the enemies as the rules have them: who is missing comes, who has fallen goes, and all signs and bars are right.</summary>
     public async Task CheckModelAndViewSyncAsync(CancellationToken cancelToken)
     {
@@ -112,7 +121,7 @@ public sealed class CombatEnemyGrid : Component
         foreach (var model in models)
         {
             if (!_spawnedEnemies.TryGetValue(model.LocalId, out var enemy)) enemy = await SpawnEnemyAsync(model, model.CopyState(), cancelToken);
-            enemy?.CheckModelAndViewInSync();
+            enemy.CheckModelAndViewInSync();
         }
     }
 
@@ -135,7 +144,6 @@ public sealed class CombatEnemyGrid : Component
     public async Task WaitEmptyGridAsync(CancellationToken cancelToken)
     {
         if (await AsyncUtilities.TryWaitForConditionAsync(() => _spawnedEnemies.Count == 0, cancelToken, _softlockTimeoutSec)) return;
-        if (cancelToken.IsCancellationRequested) return;
         _logger.Error(() => $"{nameof(CombatEnemyGrid)}.{nameof(WaitEmptyGridAsync)}: Waiting more than {_softlockTimeoutSec} seconds for an empty enemy grid.");
         throw new TimeoutException();
     }
@@ -143,7 +151,7 @@ public sealed class CombatEnemyGrid : Component
     /// <exception cref="TimeoutException">Somebody who has fallen does not leave.</exception>
     public async Task WaitAllDeathsAsync(CancellationToken cancelToken)
     {
-        if (await AsyncUtilities.TryWaitForConditionAsync(AllFallenAreGone, cancelToken, _softlockTimeoutSec) || cancelToken.IsCancellationRequested) return;
+        if (await AsyncUtilities.TryWaitForConditionAsync(AllFallenAreGone, cancelToken, _softlockTimeoutSec)) return;
         throw new TimeoutException(
             $"Waiting more than {_softlockTimeoutSec} seconds to get the same enemies in view and model. "
             + $"SpawnedEnemies:{_spawnedEnemies.Count} != Models:{_battleModel.EnemyGrid.Models.Count}");

@@ -72,8 +72,8 @@ public sealed class CharacterHudPortrait : Component
     /// <summary>Ends when the flash has begun.</summary>
     public async Task TriggerReactionAsync(FactionColor characterFaction, CancellationToken cancelToken)
     {
-        if (await AsyncUtilities.WaitForSecondsAsync(_reactiveFlashDelay, cancelToken))
-            FlashPortrait(FactionVisualColors.GetVisualColor(characterFaction), _reactiveActivatedFlashDuration);
+        await AsyncUtilities.WaitForSecondsAsync(_reactiveFlashDelay, cancelToken);
+        FlashPortrait(FactionVisualColors.GetVisualColor(characterFaction), _reactiveActivatedFlashDuration);
     }
 
     protected override void OnWake()

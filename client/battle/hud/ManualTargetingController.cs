@@ -193,8 +193,13 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         _stateMachine.SwitchState(ManualTargetingState.WaitingForSelection);
     }
 
-    Task<bool> WaitForSelectionAsync() =>
-        AsyncUtilities.TryWaitForConditionAsync(() => _currentSelection != default, _manualSelectionCancellationSource!.Token);
+    /// <returns>False when the player has thought better of it.</returns>
+    async Task<bool> WaitForSelectionAsync()
+    {
+        var withdrawal = _manualSelectionCancellationSource!.Token;
+        await AsyncUtilities.WaitForConditionAsync(() => _currentSelection != default || withdrawal.IsCancellationRequested, CancellationToken.None);
+        return !withdrawal.IsCancellationRequested;
+    }
 
     void Prompt(CharacterBattleModel character, string selectText, bool hasTargets)
     {

@@ -18,6 +18,7 @@ public abstract class BaseCombatStateController : CorvelViewControllerBase
 
     BattleUiViewModel _viewModel = new();
     bool _glossaryPopupOpen;
+    CancellationTokenRegistration _endOfSession;
 
     protected BattleSceneSetup BattleSceneSetup { get; private set; } = null!;
 
@@ -35,6 +36,8 @@ public abstract class BaseCombatStateController : CorvelViewControllerBase
         BattleSceneSetup.BattleEnding += () => EnableFullStateHudInput(false);
         BattleSceneSetup.InputEnabled += EnableLimitedStateHudInput;
         IocContainer.Inject(BattleSceneSetup);
+        // A new start takes the services away long before it comes to the scene.
+        _endOfSession = StateMachine.GetCancellationToken().Register(BattleSceneSetup.Leave);
         EnableFullStateHudInput(false);
     }
 
@@ -50,6 +53,8 @@ public abstract class BaseCombatStateController : CorvelViewControllerBase
         PopupController.ClosePopupAsync(PauseMenuPopupName, CancellationToken.None).Forget();
         _timeScaleController.ResetTimeScale();
         BattleSceneSetup.BattleResolvedCallback -= OnBattleResolved;
+        _endOfSession.Dispose();
+        BattleSceneSetup.Leave();
         return Task.CompletedTask;
     }
 

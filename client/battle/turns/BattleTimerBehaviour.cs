@@ -23,15 +23,17 @@ public sealed class BattleTimerBehaviour : Component
     Action _onTimeout = null!;
     bool _pauseTimeoutCommand;
     string _timeLeftTextFormat = "{0}";
+    CancellationToken _battle;
 
     /// <summary>The time has run out; the rules know it already.</summary>
     public event Action? OnTimeout;
 
     /// <param name="onTimeout">Ends the change that the end of the time is, unless a turn is being shown.</param>
-    public void Initialize(Action onTimeout)
+    /// <param name="battle">Ends with the battle.</param>
+    public void Initialize(Action onTimeout, CancellationToken battle)
     {
         ArgumentNullException.ThrowIfNull(onTimeout);
-        _onTimeout = onTimeout;
+        (_onTimeout, _battle) = (onTimeout, battle);
         _timer = _battleModel.BattleTimer;
         Owner.SetActive(true);
         _timerText.Owner.SetActive(_timer is not null);
@@ -63,9 +65,9 @@ public sealed class BattleTimerBehaviour : Component
 
     async Task AnnounceStartAsync()
     {
-        await Loop.Delay(TimeStartBattleDelayMs);
+        await PauseAsync(TimeStartBattleDelayMs);
         Announce(_timeStartText);
-        await Loop.Delay(TimeStartBattleDelayMs);
+        await PauseAsync(TimeStartBattleDelayMs);
         Announce(_timerText);
     }
 
@@ -76,8 +78,14 @@ public sealed class BattleTimerBehaviour : Component
         Announce(_timeOverText);
         OnTimeout?.Invoke();
         var turnGoesOn = _pauseTimeoutCommand;
-        await Loop.Delay(TimeoutEndBattleDelayMs);
+        await PauseAsync(TimeoutEndBattleDelayMs);
         if (!turnGoesOn) _onTimeout();
+    }
+
+    async Task PauseAsync(int milliseconds)
+    {
+        await Loop.Delay(milliseconds, _battle);
+        _battle.ThrowIfCancellationRequested();
     }
 
     static void Announce(Text text)

@@ -15,19 +15,15 @@ public sealed class EnemyTurnExecutionStep : TurnStep
 
     protected override async Task PlayAsync(CancellationToken cancelToken)
     {
-        await AnimateAsync(_enemyTurn.ExecutedEnemyAbilities, cancelToken);
-        await AnimateAsync(_enemyTurn.ExecutedEnemyTurns, cancelToken);
+        await AnimateAsync(_enemyTurn.ExecutedEnemyAbilities);
+        await AnimateAsync(_enemyTurn.ExecutedEnemyTurns);
         if (_enemyTurn.TurnEndBuffRoutine.Length != 0)
             await _abilityAnimationQueue.AnimateRangeAsync(_enemyTurn.TurnEndBuffRoutine, includeOutroDelay: true);
     }
 
-    async Task AnimateAsync(IReadOnlyList<PartialQueueRange>? ranges, CancellationToken cancelToken)
+    async Task AnimateAsync(IReadOnlyList<PartialQueueRange>? ranges)
     {
-        foreach (var range in ranges ?? [])
-        {
-            if (cancelToken.IsCancellationRequested) return;
-            await _abilityAnimationQueue.AnimateRangeAsync(range, includeOutroDelay: false);
-        }
+        foreach (var range in ranges ?? []) await _abilityAnimationQueue.AnimateRangeAsync(range, includeOutroDelay: false);
     }
 }
 

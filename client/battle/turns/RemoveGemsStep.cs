@@ -65,7 +65,7 @@ public sealed class RemoveGemsStep : TurnStep
     protected override async Task PlayAsync(CancellationToken cancelToken)
     {
         // The gems of the last cascade may still be on their way.
-        await AsyncUtilities.TryWaitForConditionAsync(() => _gemShiftAnimator.GemShiftDone, cancelToken);
+        await AsyncUtilities.WaitForConditionAsync(() => _gemShiftAnimator.GemShiftDone, cancelToken);
         _gemGridController.AudioManager.Events.Play($"{_matchAudioEvent}{Math.Min(CascadeNumber, _matchAudioEventMaxTier)}");
         var seen = AsyncUtilities.WaitForSecondsAsync(AnimationTimeSec, cancelToken);
         foreach (var cell in _originalMatchedGems) PlayMatchEffects(cell);
@@ -76,20 +76,22 @@ public sealed class RemoveGemsStep : TurnStep
 
     async Task AnimateExtraMatchedGemsAsync(CancellationToken cancelToken)
     {
-        if (_extraMatchedGems.Length == 0 || !await AsyncUtilities.WaitForSecondsAsync(_preExtraMatchedGemsDelaySec, cancelToken)) return;
+        if (_extraMatchedGems.Length == 0) return;
+        await AsyncUtilities.WaitForSecondsAsync(_preExtraMatchedGemsDelaySec, cancelToken);
         foreach (var cell in _extraMatchedGems)
         {
             PlayExtraActivation(cell);
-            if (!await AsyncUtilities.WaitForSecondsAsync(_betweenExtraMatchedGemsActivationDelaySec, cancelToken)) return;
+            await AsyncUtilities.WaitForSecondsAsync(_betweenExtraMatchedGemsActivationDelaySec, cancelToken);
             PlayMatchEffects(cell);
-            if (!await AsyncUtilities.WaitForSecondsAsync(_postExtraMatchedGemDelaySec, cancelToken)) return;
+            await AsyncUtilities.WaitForSecondsAsync(_postExtraMatchedGemDelaySec, cancelToken);
         }
         await AsyncUtilities.WaitForSecondsAsync(_afterAllExtraMatchedGemDelaySec, cancelToken);
     }
 
     async Task AnimateTriggeredAbilitiesAsync(CancellationToken cancelToken)
     {
-        if (_triggeredAbilityQueueRange.Length == 0 || !await AsyncUtilities.WaitForSecondsAsync(_preReactionDelaySec, cancelToken)) return;
+        if (_triggeredAbilityQueueRange.Length == 0) return;
+        await AsyncUtilities.WaitForSecondsAsync(_preReactionDelaySec, cancelToken);
         await _abilityAnimationQueue.AnimateRangeAsync(_triggeredAbilityQueueRange, includeOutroDelay: true);
         await AsyncUtilities.WaitForSecondsAsync(_postReactionDelaySec, cancelToken);
     }

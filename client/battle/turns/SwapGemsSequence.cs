@@ -124,8 +124,10 @@ public sealed class SwapGemsSequence : Component, INotifyInjection
     }
 
     /// <returns>Whether the phase is over.</returns>
+    /// <exception cref="OperationCanceledException">The battle is.</exception>
     bool TryGoOn()
     {
+        _sequenceCancelToken.ThrowIfCancellationRequested();
         if (_currentStep is null && _triggers.Count > 0) StartNextStep();
         if (_currentStep is not { Completed: true } finished) return false;
         finished.FinishStep(_sequenceCancelToken);

@@ -258,7 +258,7 @@ public sealed partial class TurnOperationsClient : Component, IClientCommandExec
 
     void InitializeBattleTimer()
     {
-        _battleTimer!.Initialize(_endModelChange);
+        _battleTimer!.Initialize(_endModelChange, Token);
         _battleTimer.OnTimeout += () =>
         {
             _battleTimerTimeout = true;
@@ -287,8 +287,7 @@ public sealed partial class TurnOperationsClient : Component, IClientCommandExec
 
     async Task FinishAnimationsAsync()
     {
-        var token = PhaseToken;
-        await _abilityAnimationQueue.WaitForPendingAnimationsToFinishAsync(token);
-        if (!token.IsCancellationRequested) _abilityAnimationQueue.ResetQueue();
+        await _abilityAnimationQueue.WaitForPendingAnimationsToFinishAsync(PhaseToken);
+        _abilityAnimationQueue.ResetQueue();
     }
 }

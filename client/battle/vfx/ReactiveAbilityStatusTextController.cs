@@ -45,7 +45,8 @@ public sealed class ReactiveAbilityStatusTextController : Component, INotifyInje
     public async Task AnimateTextAsync(Action? onSequenceFinished, CancellationToken cancelToken)
     {
         _text.Owner.SetActive(false);
-        if (!await AsyncUtilities.WaitForSecondsAsync(_textScaleUpSequenceStartDelay, cancelToken) || !IsAlive) return;
+        await AsyncUtilities.WaitForSecondsAsync(_textScaleUpSequenceStartDelay, cancelToken);
+        if (!IsAlive) return;
         _text.Owner.SetActive(true);
         Owner.LocalScale = Vector3.One;
         var (peak, half) = (Owner.LocalScale * (1.2f * _textScaleUpSequenceSizeMultiplier), _textScaleUpSequenceDuration / 2);

@@ -34,7 +34,7 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     SortingGroup? _sortingGroup;
 
     /// <summary>Exists while the blow of an attack is awaited.</summary>
-    CancellationTokenSource? _attackAnimationTimeoutCancelSource;
+    object? _awaitedBlow;
     double _previousDamageTimeStamp = double.MinValue;
 
     [NotCopied] public float EntityWidth { get; private set; }
@@ -103,7 +103,7 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     /// <summary>A hit breaks off an attack, so that the turn does not wait for its blow.</summary>
     public void AnimateDamage()
     {
-        DropAttackMarker();
+        _awaitedBlow = null;
         _previousDamageTimeStamp = Time.Now;
         _animation?.AnimateDamage();
     }
@@ -114,10 +114,10 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     {
         if (_animation is null)
         {
-            await Loop.Seconds(_noAnimatorAttackDelay, CancellationToken.None);
+            await AsyncUtilities.WaitForSecondsAsync(_noAnimatorAttackDelay, cancelToken);
             return;
         }
-        if (_attackAnimationTimeoutCancelSource is not null) throw new InvalidOperationException($"{Owner.Name} previous attack is still animating!");
+        if (_awaitedBlow is not null) throw new InvalidOperationException($"{Owner.Name} previous attack is still animating!");
         _animation.AnimateAttack(isAbility);
         if (!AttackAnimationWasInterrupted) await WaitForBlowAsync(cancelToken);
     }
@@ -129,7 +129,7 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     }
 
     /// <summary>Called by the clip of the attack.</summary>
-    public void OnAttackConnect() => DropAttackMarker();
+    public void OnAttackConnect() => _awaitedBlow = null;
 
     /// <summary>The effect stays behind when the figure goes.</summary>
     public void PlayDeathAnimation(Action onDone)
@@ -148,7 +148,7 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     public void StopAnimations()
     {
         Tweens.Kill(Owner);
-        DropAttackMarker();
+        _awaitedBlow = null;
         _materials.SetColor(FigureMaterials.FlashColor, FigureMaterials.NoFlash);
         _materials.SetFloat(FigureMaterials.GlitchAmount, 0);
     }
@@ -193,26 +193,21 @@ public sealed class EnemyVisuals : Component, IEntityStructure
         _topTransform.WorldPosition = Owner.WorldPosition + RootOffset * new Vector3(1, -1, -1);
     }
 
-    protected override void OnDestroyed() => DropAttackMarker();
+    protected override void OnDestroyed() => _awaitedBlow = null;
 
     /// <summary>Gives up after a while, so that no figure can hold up the turn.</summary>
     async Task WaitForBlowAsync(CancellationToken cancelToken)
     {
-        var (marker, started) = (new CancellationTokenSource(), DateTime.Now);
-        _attackAnimationTimeoutCancelSource = marker;
-        using var ended = CancellationTokenSource.CreateLinkedTokenSource(marker.Token, cancelToken);
-        if (await AsyncUtilities.WaitForSecondsAsync(_attackAnimationTimeoutSec, ended.Token))
-            _loggingService?.Error(() =>
-                $"{Owner.Name} was waiting for attack to finish for more than {_attackAnimationTimeoutSec} seconds. Started {started}, error time {DateTime.Now}");
-        // Whoever cancels the wait is done with this attack: the next one must not find it in its way.
-        if (_attackAnimationTimeoutCancelSource == marker) DropAttackMarker();
-    }
-
-    void DropAttackMarker()
-    {
-        var marker = _attackAnimationTimeoutCancelSource;
-        _attackAnimationTimeoutCancelSource = null;
-        marker?.Cancel();
-        marker?.Dispose();
+        var blow = _awaitedBlow = new();
+        try
+        {
+            if (!await AsyncUtilities.TryWaitForConditionAsync(() => _awaitedBlow != blow, cancelToken, _attackAnimationTimeoutSec))
+                _loggingService?.Error(() => $"{Owner.Name} was waiting for attack to finish for more than {_attackAnimationTimeoutSec} seconds.");
+        }
+        finally
+        {
+            // The next attack must not find this one in its way.
+            if (_awaitedBlow == blow) _awaitedBlow = null;
+        }
     }
 }

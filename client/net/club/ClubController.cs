@@ -188,7 +188,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
         if (club.EnragedClubBossModel is null)
         {
             await Pipeline.ExecuteCommandAsync(new CreateEnragedClubBossCommand(player));
-            await AsyncUtilities.TryWaitForConditionAsync(() => club.EnragedClubBossModel is not null, cancellationToken);
+            await AsyncUtilities.WaitForConditionAsync(() => club.EnragedClubBossModel is not null, cancellationToken);
         }
         return true;
     }

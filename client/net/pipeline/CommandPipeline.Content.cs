@@ -54,8 +54,18 @@ public sealed partial class CommandPipeline
         _log.Trace(() => $"Loading {contentType} path {path} with command sequence {builder.SequenceNumber}");
         QueueAndDispatch(wrapper);
         Report(ClientAnalyticsEventType.LoadContentStart, contentType);
-        return await HandleContentResult(transactionId, ReadContentItems(await UntilLogout(reply.Task)));
+        var items = ReadContentItems(await UntilLogout(reply.Task));
+        if (items.Find(item => item.Url is { } url && !IsSafe(url)) is { } stray)
+        {
+            _contentRequests.Remove(transactionId);
+            FailContent(request, $"The service names {stray.Url} for {contentType} {path}: that is no address from which the game takes anything.");
+            return null;
+        }
+        return await HandleContentResult(transactionId, items);
     }
+
+    /// <summary>What a service names comes from the web. Only the game itself reads files of this disk.</summary>
+    static bool IsSafe(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && WebAddress.IsSafe(address);
 
     /// <summary>Drops the result of a request that nobody waits for any more.</summary>
     public void CancelContentRequest(Guid transactionId)

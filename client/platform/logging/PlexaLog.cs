@@ -1,15 +1,18 @@
 namespace Orlend.Sdk.Logging;
 
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Security;
 using System.Text;
+using System.Xml;
 
 /// <summary>Brings what services and models report into the one log of the program, and to a remote one if there is any.</summary>
 public sealed class PlexaLog(string name) : LogBase(name)
 {
-    static readonly UdpClient UdpClient = new();
+    /// <summary>One socket for each family of addresses in use.</summary>
+    static readonly ConcurrentDictionary<AddressFamily, UdpClient> Sockets = [];
 
     /// <summary>From now on all parts of the program write to one log, with one level. Called before anybody writes.</summary>
     public static void Install(LogLevel level)
@@ -47,7 +50,7 @@ public sealed class PlexaLog(string name) : LogBase(name)
         var datagram = Encoding.UTF8.GetBytes(Describe(level, message));
         try
         {
-            UdpClient.Send(datagram, endpoint);
+            Sockets.GetOrAdd(endpoint.AddressFamily, static family => new(family)).Send(datagram, endpoint);
         }
         catch (SocketException)
         {
@@ -62,7 +65,8 @@ public sealed class PlexaLog(string name) : LogBase(name)
             + $"<log4j:message>{Escape(message)}</log4j:message></log4j:event>\n";
     }
 
-    static string Escape(string value) => SecurityElement.Escape(value);
+    /// <summary>Without the control characters that no XML reader takes, however they are written.</summary>
+    static string Escape(string value) => SecurityElement.Escape(string.Concat(value.Where(sign => char.IsSurrogate(sign) || XmlConvert.IsXmlChar(sign))));
 
     static Corvel.Engine.LogLevel ToEngine(LogLevel level) => level switch
     {

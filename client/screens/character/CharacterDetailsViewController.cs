@@ -77,7 +77,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         {
             var owned = ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(FindStrongest).OfType<InventoryItem>().ToList();
             if (owned.Count > 0) return new(owned);
-            RefuseAsync().Forget();
+            RefuseLinkAsync().Forget();
             return new(Player.MainInventory.SortedCharacters.Cast<InventoryItem>());
         }
         return StateContext.Data switch
@@ -98,14 +98,6 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         await ChangeStateAsync(new("", CommandStateChangeType.Exit));
     }
 
-    /// <summary>The link means somebody who is not here. Meanwhile the page shows those who are.</summary>
-    async Task RefuseAsync()
-    {
-        while (StateMachine.ChangingState) await Loop.NextFrame();
-        await ShowErrorPopup("Error.InvalidDeepLink.Title", "Error.InvalidDeepLink.InvalidDeepLinkMessage");
-        await LeaveAsync();
-    }
-
     bool TryCycleCharacter(int offset)
     {
         if (_cycleCharacterBlockers.Count > 0)
@@ -122,7 +114,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     }
 
     CharacterDetailsViewModel CreateViewModel() =>
-        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory);
+        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory) { LongRoad = _brenmoorHeroManager };
 
     // --- The next level ---
 
@@ -188,7 +180,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         {
             var isConfirmed = await OpenPopupAsync("CharacterLevelReset", new CharacterLevelResetPopupViewModel(_characterUpgradeProvider, character)) is true;
             // What comes back is handed out here, and by nobody else before.
-            using var hold = await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken());
+            using var hold = await QuietGate.Of(StateMachine).HoldAsync(StateMachine.GetCancellationToken());
             if (isConfirmed)
             {
                 CommandPipeline.ExecuteCommand(new ResetCharacterLevelCommand(character, _inventory, Player.Rewards!, Player.GamingTable!));

@@ -19,7 +19,7 @@ public sealed class TokenEventViewController : CorvelViewControllerBase
     {
         var link = command.LinkViewModel!;
         if (!link.IsAvailable) ShowFeatureUnlockDescription(new(link.RequiredFeature));
-        else if (!link.IsStoreLink) await DeepLinkToState(link.DeepLink);
+        else if (!link.IsStoreLink) await DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = link.DeepLink });
         else
         {
             await OpenStateAsync("MetaState", "StoryState");

@@ -24,7 +24,7 @@ public sealed class ItemDetailsPopupController : PopupController
         var details = Details;
         if (!details.CanClaimItems) return false;
         // The map shows waiting rewards by itself: not these, they come here.
-        using var hold = await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken());
+        using var hold = await QuietGate.Of(StateMachine).HoldAsync(StateMachine.GetCancellationToken());
         _commandPipeline.ExecuteCommand(createCommand(details));
         details.SetUseCount(0);
         await OpenPopupAsync("GenericRewards", _player);

@@ -3,6 +3,8 @@ namespace Corvel.UI.Character;
 /// <summary>All stars that doubles can bring, in one go.</summary>
 public sealed partial class CharacterPromotionViewController
 {
+    const string SettingsPopup = "CharacterAutoPromotionOptions";
+
     public async Task OnAutoPromoteCharacters(AutoPromoteCharactersClientCommand command)
     {
         var obstacle = _viewModel.FindAutoPromotionObstacle();
@@ -14,7 +16,7 @@ public sealed partial class CharacterPromotionViewController
         }
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());
         var promotions = _viewModel.CreateAutoPromotion();
-        using var hold = await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken());
+        using var hold = await QuietGate.Of(StateMachine).HoldAsync(StateMachine.GetCancellationToken());
         if (await OpenPopupAsync("CharacterAutoPromotionConfirmation", promotions) is not true) return;
         _viewModel.ClearState();
         Bind();
@@ -23,15 +25,14 @@ public sealed partial class CharacterPromotionViewController
         await OpenResourceReturnsPopupAsync();
     }
 
-    public Task OpenAutoPromotionOptions(OpenAutoPromotionSettingsClientCommand command) => OpenSettingsAsync();
+    protected override Task OpenDoorPopupAsync(string popupName) => popupName == SettingsPopup ? OpenSettingsAsync() : base.OpenDoorPopupAsync(popupName);
 
-    public Task OpenInfoPopupAsync(OpenInfoClientCommand command) =>
-        OpenPopupAsync("CharacterPromotionInfo", new PromotionInfoViewModel(Player.GetRequiredSingleton<ICharacterUpgradeProvider>()));
+    protected override IViewModel? CreatePopupViewModel(string popupName) => new PromotionInfoViewModel(Player.GetRequiredSingleton<ICharacterUpgradeProvider>());
 
     async Task OpenSettingsAsync()
     {
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());
-        await OpenPopupAsync("CharacterAutoPromotionOptions", new AutoPromotionOptionsViewModel(Player));
+        await OpenPopupAsync(SettingsPopup, new AutoPromotionOptionsViewModel(Player));
         var target = _viewModel.TargetCharacter;
         _viewModel.ClearState();
         if (target is not null) Choose(target);

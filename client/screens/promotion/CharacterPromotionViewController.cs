@@ -48,12 +48,6 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
     }
 
     /// <summary>On top of the present screens: the one of a hero below could not be entered anew.</summary>
-    public async Task OnOpenFarewells(OpenFarewellsClientCommand command)
-    {
-        if (Player.IsFeatureUnlocked(FeatureUnlock.Scrapping)) await ChangeStateAsync(new("ScrapState", CommandStateChangeType.Enter));
-        else ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.Scrapping)));
-    }
-
     void Choose(InventoryItem character)
     {
         if (!_viewModel.TargetCharacterSelected)
@@ -89,7 +83,7 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
         if (await OpenPopupAsync("ConfirmCharacterPromotion", _viewModel) is not true) return;
 
         // What the others had learned is handed out at the end, and by nobody else before.
-        using var hold = await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken());
+        using var hold = await QuietGate.Of(StateMachine).HoldAsync(StateMachine.GetCancellationToken());
         CommandPipeline.ExecuteCommand(new RarityUpCharacterModelCommand(Player, [new RarityUpStep(_viewModel.TargetCharacter!, _viewModel.SelectedIngredients)]));
         await OpenPopupAsync("CharacterPromotionAftermath", _viewModel);
         _viewModel.ClearState();

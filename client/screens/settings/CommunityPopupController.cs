@@ -36,5 +36,5 @@ public static class CommunityConstants
 
     public static IEnumerable<CommunityPageViewModel> FindPages(IConfigProvider config) => Enum.GetValues<CommunityStoreType>()
         .Select(type => new CommunityPageViewModel(type))
-        .Where(page => config.TryFindConfig<string>(page.ConfigUrlKey, out var address) && !string.IsNullOrEmpty(address));
+        .Where(page => config.HasAddress(page.ConfigUrlKey));
 }

@@ -12,7 +12,7 @@ public sealed class SurveyLinkPopupController : PopupController
     /// <summary>The page has not been visited yet.</summary>
     public static bool ShouldShowNotification() => Prefs.GetInt(SurveyTakenPrefKey) == 0;
 
-    public static bool HasAddress(IConfigProvider config) => config.TryFindConfig<string>(ConfigUrlKey, out var address) && !string.IsNullOrEmpty(address);
+    public static bool HasAddress(IConfigProvider config) => config.HasAddress(ConfigUrlKey);
 
     /// <summary>The page learns whose answers it gets.</summary>
     public void TakeSurvey(OpenConfigUrlClientCommand command)

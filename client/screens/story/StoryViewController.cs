@@ -7,6 +7,9 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
     const string RoutingKey = "Routing";
     const string RoutingToNextMission = "ExecuteInitMissionClientCommandAsync";
 
+    /// <summary>By then the team has come to the next mission, also where nobody sees it.</summary>
+    const float LongestWalkSec = 6;
+
     [Inject] StoryProgressModel _storyProgressModel = null!;
     [Inject] IStoryProvider _storyProvider = null!;
     [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
@@ -62,15 +65,19 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
     async Task ResumeAsync()
     {
         // The team sets out when the player can see it.
-        if (!await AsyncUtilities.TryWaitForConditionAsync(() => !IsAlive || Owner.ActiveInTree, StateMachine.GetCancellationToken())) return;
+        await AsyncUtilities.WaitForConditionAsync(() => !IsAlive || Owner.ActiveInTree, StateMachine.GetCancellationToken());
+        using var quiet = QuietGate.Of(StateMachine).Shut();
         _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
         await SetupViewAsync();
         if (!IsAlive) return;
-        _currentMapAnimationData?.TriggerAnimation();
+        var walk = _currentMapAnimationData;
+        walk?.TriggerAnimation();
         InitializeDataContext(_currentStoryViewModel);
         if (ResourceGeneratorVisits.Current.HasClaimed) _generatorNotification.Disable();
         CheckGenericRewardsAsync().Forget();
         ShowInformationAsync().Forget();
+        await AsyncUtilities.TryWaitForConditionAsync(
+            () => walk is null or { AnimationCompleted: true } || StateMachine.GetCurrentState()?.Id != StoryState, StateMachine.GetCancellationToken(), LongestWalkSec);
     }
 
     void OnCommandExecuted(IModelCommand command) => CheckGenericRewardsAsync().Forget();

@@ -12,7 +12,7 @@ public sealed class StoryViewEndOfGameSurveyPopupHelper(CorvelViewControllerBase
     [Inject] CommandPipeline _commandPipeline = null!;
 
     public void HandleSurveyPopupIfNeeded() => viewController.OpenByItselfAsync(
-        SurveyPopup,
+        QuietOrder.Question, SurveyPopup,
         () => _storyProgressModel.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver)
             && SurveyLinkPopupController.HasAddress(_commandPipeline.ContentManager!.GetConfigProvider())
             && SurveyLinkPopupController.ShouldShowNotification(),

@@ -40,7 +40,7 @@ public sealed class StoryViewResourceGeneratorPromptHelper(
         await Loop.Delay(DelayBeforePromptMs);
         if (!viewController.IsAlive) return;
         await viewController.OpenByItselfAsync(
-            GeneratorState, () => _stateMachine.GetCurrentState()?.Id == StoryState && !IsTaught,
+            QuietOrder.Notice, GeneratorState, () => _stateMachine.GetCurrentState()?.Id == StoryState && !IsTaught,
             () => viewController.ChangeStateAsync(new(GeneratorState, CommandStateChangeType.Enter)));
     }
 }

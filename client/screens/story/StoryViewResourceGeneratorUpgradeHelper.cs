@@ -15,7 +15,7 @@ public sealed class StoryViewResourceGeneratorUpgradeHelper(CorvelViewController
         if (!generator.CanUpgrade(content.GetGameData(), _player.MainInventory, out _)) return;
         _commandPipeline.ExecuteCommand(new UpgradeResourceGeneratorCommand(_player, generator.Name));
         viewController.OpenByItselfAsync(
-            nameof(UpgradeResourceGeneratorIfNeeded), () => true,
+            QuietOrder.Notice, nameof(UpgradeResourceGeneratorIfNeeded), () => true,
             () => viewController.OpenPopupAsync("MessagePopup", new MessagePopupData(
                 _localization.Get("ResourceGenerator.Upgraded.Title"), _localization.Get("ResourceGenerator.Upgraded.Text", generator.Level), "items/Generator"))).Forget();
     }

@@ -2,14 +2,20 @@ namespace Corvel.UI.Brenmoor;
 
 public sealed partial class BrenmoorViewController
 {
+    const string Gate = "PortalState";
     const string ClubRooms = "ClubState";
     const string TownHall = "ClubBossState";
     const string EnragedBoss = "EnragedClubBossState";
 
-    /// <summary>Whoever has no club is offered one before the club rooms, and needs one for its bosses.</summary>
+    /// <summary>The gate has times of its own. Whoever has no club is offered one before the club rooms, and needs one for its bosses.</summary>
     public override async Task OpenDoor(OpenDoorClientCommand door)
     {
-        if ((door.To == ClubRooms || RequiresBelongingToClub(door.To)) && !Player.IsInClub && Player.IsFeatureUnlocked(door.Feature))
+        if (door.To == Gate)
+        {
+            await TryRunExclusiveActionAsync(OpenPortalAsync, nameof(OpenPortalAsync));
+            return;
+        }
+        if ((door.To == ClubRooms || RequiresBelongingToClub(door.To)) && !Player.IsInClub && Player.IsFeatureUnlocked(door.FeatureUnlock))
         {
             var answer = ShouldShowClubOnboarding ? await PromptClubOnboardingAsync() : ClubOnboardingResult.None;
             if (door.To == ClubRooms && answer == ClubOnboardingResult.ClubRequirementsNotMet) return;
@@ -18,7 +24,7 @@ public sealed partial class BrenmoorViewController
                 await OpenStateAsyncWithParameters(["MetaState", "BrenmoorState", ClubRooms], [new(RoutingParameter, nameof(ClubViewState.Create))]);
                 return;
             }
-            if (RequiresBelongingToClub(door.To) && answer == ClubOnboardingResult.LookForMore) door = new() { To = ClubRooms, Feature = nameof(FeatureUnlock.Club) };
+            if (RequiresBelongingToClub(door.To) && answer == ClubOnboardingResult.LookForMore) door = new() { To = ClubRooms, FeatureUnlock = nameof(FeatureUnlock.Club) };
             else if (RequiresBelongingToClub(door.To) && answer != ClubOnboardingResult.ClubJoined)
             {
                 await ShowErrorPopup("Club.Boss.Error.Not.Member.Title", "Club.Boss.Error.Not.Member.Description");

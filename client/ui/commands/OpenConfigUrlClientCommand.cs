@@ -46,6 +46,13 @@ public enum CommunityStoreType
     Twitter = 4,
 }
 
+public static class WebPages
+{
+    /// <summary>A way to a page that nobody has made leads nowhere, and is not shown.</summary>
+    public static bool HasAddress(this IConfigProvider config, string configUrlKey) =>
+        config.TryFindConfig<string>(configUrlKey, out var address) && !string.IsNullOrEmpty(address);
+}
+
 public static class GameStoreConstants
 {
     public static string GetStoreConfigUrlKey() => "ExternalLinks.Store.Android";

@@ -20,7 +20,7 @@ public class AnimatorWithCallbacks : Component
     public async Task WaitForCallbackAsync(CancellationToken cancelToken = default)
     {
         _isDone = false;
-        if (!await AsyncUtilities.TryWaitForConditionAsync(() => _isDone || !IsAlive, cancelToken, TimeoutSec) && !cancelToken.IsCancellationRequested)
+        if (!await AsyncUtilities.TryWaitForConditionAsync(() => _isDone || !IsAlive, cancelToken, TimeoutSec))
             Log.Error($"Animator {Owner.Name} didn't call AnimationDone function for more than {TimeoutSec} seconds.");
     }
 

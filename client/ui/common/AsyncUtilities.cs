@@ -1,35 +1,32 @@
 namespace Corvel.Utilities;
 
-/// <summary>Waits on the game's clock. A cancelled wait ends with false and no error.</summary>
+/// <summary>
+/// Waits on the game's clock. When the token ends the wait, it ends cancelled, and with it everything that would have followed:
+/// nobody has to ask whether what he plays in is still there.
+/// </summary>
 public static class AsyncUtilities
 {
-    /// <summary>Tests the condition now and then once a frame; true as soon as it holds.</summary>
-    public static Task<bool> TryWaitForConditionAsync(Func<bool> condition, CancellationToken token) =>
+    /// <summary>Tests the condition now and then once a frame, until it holds.</summary>
+    public static Task WaitForConditionAsync(Func<bool> condition, CancellationToken token) =>
         TryWaitForConditionAsync(condition, token, float.PositiveInfinity);
 
-    /// <summary>Gives up, too, when this many game seconds have passed.</summary>
+    /// <returns>False when this many game seconds have passed before.</returns>
     public static async Task<bool> TryWaitForConditionAsync(Func<bool> condition, CancellationToken token, float timeoutSec)
     {
         var deadline = Time.Now + timeoutSec;
+        token.ThrowIfCancellationRequested();
         while (!condition())
         {
-            if (Time.Now >= deadline || token.IsCancellationRequested) return false;
+            if (Time.Now >= deadline) return false;
             await Loop.NextFrame();
-            if (token.IsCancellationRequested) return false;
+            token.ThrowIfCancellationRequested();
         }
         return true;
     }
 
-    public static Task<bool> WaitForSecondsAsync(float waitTimeSec, CancellationToken token) =>
-        waitTimeSec <= 0 ? Task.FromResult(true) : Loop.Seconds(waitTimeSec, token);
-
-    /// <summary>Ends cancelled when the token ends the wait.</summary>
-    public static async Task WaitForAsync(Func<bool> condition, CancellationToken token)
+    public static async Task WaitForSecondsAsync(float waitTimeSec, CancellationToken token)
     {
-        while (!condition())
-        {
-            await Loop.Turn();
-            token.ThrowIfCancellationRequested();
-        }
+        token.ThrowIfCancellationRequested();
+        if (!await Loop.Seconds(waitTimeSec, token)) throw new OperationCanceledException(token);
     }
 }

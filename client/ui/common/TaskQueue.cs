@@ -36,7 +36,7 @@ public sealed class TaskQueue : ITaskQueue
     }
 
     public Task WaitForAllTasksCompletedAsync(CancellationToken cancelToken) =>
-        AsyncUtilities.TryWaitForConditionAsync(() => AllTasksCompleted, cancelToken);
+        AsyncUtilities.WaitForConditionAsync(() => AllTasksCompleted, cancelToken);
 
     async Task RunFromAsync(Func<Task> first)
     {

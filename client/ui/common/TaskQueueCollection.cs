@@ -27,14 +27,20 @@ public sealed class TaskQueueCollection : ITaskQueueCollection
     {
         if (!_taskQueues.TryGetValue(queueId, out var queue)) return;
         _individuallyAwaitedTaskQueueCompletions.Add(queueId);
-        await queue.WaitForAllTasksCompletedAsync(cancelToken);
-        _individuallyAwaitedTaskQueueCompletions.Remove(queueId);
+        try
+        {
+            await queue.WaitForAllTasksCompletedAsync(cancelToken);
+        }
+        finally
+        {
+            _individuallyAwaitedTaskQueueCompletions.Remove(queueId);
+        }
     }
 
     public async Task WaitForAllTasksCompletedAsync(CancellationToken cancelToken)
     {
-        if (await AsyncUtilities.TryWaitForConditionAsync(() => _individuallyAwaitedTaskQueueCompletions.Count == 0, cancelToken))
-            await Task.WhenAll(_taskQueues.Values.Select(queue => queue.WaitForAllTasksCompletedAsync(cancelToken)));
+        await AsyncUtilities.WaitForConditionAsync(() => _individuallyAwaitedTaskQueueCompletions.Count == 0, cancelToken);
+        await Task.WhenAll(_taskQueues.Values.Select(queue => queue.WaitForAllTasksCompletedAsync(cancelToken)));
     }
 
     public void ThrowIfAnyTasksNotCompleted()

@@ -12,7 +12,8 @@ public sealed class CorvelPopupController : ICorvelPopupController
         {
             await PopupController.ClosePopupAsync(popupName, cancelToken);
         }
-        catch (Exception exception)
+        // Whoever starts the game anew calls all popups off.
+        catch (Exception exception) when (exception is not OperationCanceledException)
         {
             Log.Error($"Popup \"{popupName}\" could not be closed", exception);
         }

@@ -2,14 +2,13 @@ namespace Corvel.UI;
 
 public abstract partial class CorvelViewControllerBase
 {
-    protected const string RoutingParameter = "Routing";
+    protected internal const string RoutingParameter = "Routing";
 
     /// <summary>Follows a link after all checks, and shows the player why when it cannot.</summary>
     public async Task DeepLinkToState(DeepLinkToStateClientCommand command)
     {
         var link = command.DeepLink;
-        if (link.HasFeatureUnlock && !Player.IsFeatureUnlocked(link.DeepLinkFeature))
-            ShowFeatureUnlockDescription(new(link.DeepLinkFeature));
+        if (FindLock(link) is { } closed) ShowFeatureUnlockDescription(new(closed));
         else if (!command.IsDeeplinkValid(IocContainer, out var message)) OpenPopup(MessagePopup, message);
         else await DeepLinkToState(link);
     }
@@ -18,10 +17,19 @@ public abstract partial class CorvelViewControllerBase
     public async Task DeepLinkToState(IDeepLink link)
     {
         if (string.IsNullOrEmpty(link.DeepLinkAddress)) Log.Warn(() => "Missing deeplink for: " + link.DeepLinkAddress);
-        else if (link.HasFeatureUnlock && !Player.IsFeatureUnlocked(link.DeepLinkFeature))
-            Log.Warn(() => $"Deeplink target feature {link.DeepLinkFeature} is not unlocked");
+        else if (FindLock(link) is { } closed) Log.Warn(() => $"Deeplink target feature {closed} is not unlocked");
         else await FollowAsync(link.DeepLinkAddress);
     }
+
+    /// <summary>The link that led here means something that is not there. Meanwhile the page shows what is.</summary>
+    protected async Task RefuseLinkAsync()
+    {
+        while (StateMachine.ChangingState) await Loop.NextFrame();
+        await ShowErrorPopup("Error.InvalidDeepLink.Title", "Error.InvalidDeepLink.InvalidDeepLinkMessage");
+        await ChangeStateAsync(new("", CommandStateChangeType.Exit));
+    }
+
+    string? FindLock(IDeepLink link) => Doors.FindLock(Player, link.DeepLinkFeature ?? "", ReadRoute(link.DeepLinkAddress ?? "").RoutePath);
 
     async Task FollowAsync(string address)
     {

@@ -11,7 +11,7 @@ public abstract partial class CorvelViewControllerBase
         {
             if (popup.HasAvailabilityRule && !AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!)) continue;
             await OpenByItselfAsync(
-                popup.Id,
+                QuietOrder.Notice, popup.Id,
                 () => StateMachine.GetCurrentState()?.Id == state && !PopupInformationDefinitionHelper.GetPopupState(popup, blackboard),
                 () => OpenPopupAsync(popup.PopupName!, popup));
         }

@@ -16,18 +16,42 @@ public abstract partial class CorvelViewControllerBase
 
     /// <summary>Hands out what waits for the player, as soon as nothing else is in the way.</summary>
     public Task CheckGenericRewardsAsync() => OpenByItselfAsync(
-        GenericRewards, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
+        QuietOrder.Rewards, GenericRewards, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
 
     /// <summary>Shows what several claims bring together, not what the first of them brought.</summary>
     protected async Task ShowGenericRewardsOfAsync(Action claims)
     {
-        using (await QuietGate.Current.HoldAsync(StateMachine.GetCancellationToken())) claims();
+        using (await QuietGate.Of(StateMachine).HoldAsync(StateMachine.GetCancellationToken())) claims();
         CheckGenericRewardsAsync().Forget();
     }
 
     /// <summary>Opens something that nobody has asked for in the next quiet moment, if it is still wanted then.</summary>
-    public Task OpenByItselfAsync(string name, Func<bool> isStillWanted, Func<Task> open, CancellationToken? token = null) =>
-        QuietGate.Current.OpenAsync(name, StateMachine, Flights, isStillWanted, open, token ?? StateMachine.GetCancellationToken());
+    public Task OpenByItselfAsync(QuietOrder place, string name, Func<bool> isStillWanted, Func<Task> open, CancellationToken? token = null) =>
+        QuietGate.Of(StateMachine).OpenAsync(place, name, Flights, isStillWanted, open, token ?? StateMachine.GetCancellationToken());
+
+    /// <summary>
+    /// Claims rewards so that the player sees what comes in: it flies to the purses of the page, or "For You" shows the sum where
+    /// one of them has no purse there.
+    /// </summary>
+    /// <param name="shown">The rewards are drawn below it.</param>
+    protected void Collect(SceneObject shown, IEnumerable<ItemAmountDefinition> rewards, Action claim)
+    {
+        var paid = rewards.ToList();
+        if (paid.TrueForAll(CanFly))
+        {
+            FlyRewards(shown);
+            claim();
+        }
+        else
+        {
+            claim();
+            OpenPopup("ShopRewards", new RewardViewModel(paid, CommandPipeline));
+        }
+
+        bool CanFly(ItemAmountDefinition reward) =>
+            FlyingMovementTarget.FindTarget(MetaVfxManager.GetFlyingMovementTarget(reward.DefinitionId, CommandPipeline.ContentManager!)) is not null
+            && shown.AllInChildren<FlyingMovementBinding>().Exists(drawn => drawn.ItemDefinition == reward.DefinitionId);
+    }
 
     /// <summary>Lets the rewards below an object fly to their purses. Call it before the claim.</summary>
     protected void FlyRewards(SceneObject root, Action? onFirst = null, Action? onLast = null)

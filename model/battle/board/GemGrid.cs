@@ -46,6 +46,8 @@ public sealed class GemGrid : IReadWriteGemGrid
 
     public IReadWriteGridModel<Gem> Grid => _gridModel;
 
+    public IReadOnlyDictionary<FactionColor, int> TotalMatches => _totalMatches.GemsByColor;
+
     public IReadOnlyDictionary<string, int> TotalSpecialGems => new Dictionary<string, int>(_totalSpecialGems);
 
     IReadWriteAbilitySystem AbilitySystem =>

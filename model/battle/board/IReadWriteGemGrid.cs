@@ -3,6 +3,9 @@ namespace Corvel.Model.Battle.Match3;
 /// <summary>The gem board as the turns drive it.</summary>
 public interface IReadWriteGemGrid : IAbilityTargetableGemGrid
 {
+    /// <summary>Gems matched in this battle by colour; a copy.</summary>
+    IReadOnlyDictionary<FactionColor, int> TotalMatches { get; }
+
     /// <summary>Exchanges two neighbours, whether that makes a match or not.</summary>
     void SwapGems(GridIndex tileIndex, GridIndex pairTileIndex);
 

@@ -10,6 +10,9 @@ public sealed class MatchTally
     int _bigMatches;
     int _biggerMatches;
 
+    /// <summary>Matched gems, in the order in which the colours first occurred; a copy.</summary>
+    public IReadOnlyDictionary<FactionColor, int> GemsByColor => new OrderedDictionary<FactionColor, int>(_gemsByColor);
+
     public void Add(MatchMetadata match)
     {
         _gemsByColor[match.MatchColor] = _gemsByColor.GetValueOrDefault(match.MatchColor) + match.MatchSize;

@@ -3,9 +3,7 @@ namespace Corvel.Model.Battle;
 /// <summary>Completes a battle that is over: the mission gets its result, the mode draws its conclusions, the battle goes.</summary>
 public class BattleEndCommand : ModelCommand, IAnalyzeableCommand
 {
-    public BattleEndCommand()
-    {
-    }
+    public BattleEndCommand() { }
 
     public BattleEndCommand(PlayerModel playerModel)
     {

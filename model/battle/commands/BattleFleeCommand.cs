@@ -3,15 +3,9 @@ namespace Corvel.Model.Battle;
 /// <summary>The player gives up. The battle is over and waits for its completion.</summary>
 public sealed class BattleFleeCommand : ModelCommand, IReadOnlyModelCommand
 {
-    public BattleFleeCommand()
-    {
-    }
+    public BattleFleeCommand() { }
 
-    public BattleFleeCommand(PlayerModel playerModel)
-    {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        PlayerModelRef = playerModel.ToRef();
-    }
+    public BattleFleeCommand(PlayerModel playerModel) => PlayerModelRef = playerModel.ToRef();
 
     public ModelRef<PlayerModel>? PlayerModelRef { get; set; }
 

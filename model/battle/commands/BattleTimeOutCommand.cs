@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>The battle's time is up. One that comes too early, too late or for nothing is only noted in the log.</summary>
 public sealed class BattleTimeOutCommand : ModelCommand, IReadOnlyModelCommand
 {
-    [JsonProperty]
-    ModelRef<IReadWriteBattleModel>? _battleModel;
+    [JsonProperty] ModelRef<IReadWriteBattleModel>? _battleModel;
 
-    public BattleTimeOutCommand()
-    {
-    }
+    public BattleTimeOutCommand() { }
 
-    public BattleTimeOutCommand(IReadWriteBattleModel battleModel)
-    {
-        battleModel.ThrowIfNull(nameof(battleModel));
-        _battleModel = new ModelRef<IReadWriteBattleModel>(battleModel);
-    }
+    public BattleTimeOutCommand(IReadWriteBattleModel battleModel) => _battleModel = battleModel.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>The player uses a character's activated ability.</summary>
 public sealed class ExecuteCharacterAbilityCommand : ModelCommand, IReadOnlyModelCommand, IAnalyzeableCommand
 {
-    [JsonProperty]
-    ModelRef<IReadWriteBattleModel>? _battleModel;
+    [JsonProperty] ModelRef<IReadWriteBattleModel>? _battleModel;
+    [JsonProperty] int _characterIndex;
+    [JsonProperty] ManualTargetSelection _selectedTargets;
 
-    [JsonProperty]
-    int _characterIndex;
-
-    [JsonProperty]
-    ManualTargetSelection _selectedTargets;
-
-    public ExecuteCharacterAbilityCommand()
-    {
-    }
+    public ExecuteCharacterAbilityCommand() { }
 
     public ExecuteCharacterAbilityCommand(
         IReadWriteBattleModel battleModel, int characterIndex, ManualTargetSelection selectedTargets)
@@ -25,7 +18,7 @@ public sealed class ExecuteCharacterAbilityCommand : ModelCommand, IReadOnlyMode
         characterIndex.ThrowIfNegative(nameof(characterIndex));
         if (battleModel.HasBattleEnded)
             throw new InvalidOperationException("Execution of character ability is not allowed when battle ended");
-        _battleModel = new ModelRef<IReadWriteBattleModel>(battleModel);
+        _battleModel = battleModel.ToRef();
         _characterIndex = characterIndex;
         _selectedTargets = selectedTargets;
     }

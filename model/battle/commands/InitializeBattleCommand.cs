@@ -8,18 +8,13 @@ public sealed class InitializeBattleCommand : ModelCommand
     /// <summary>Only the device has one; the service's battle reports to nobody.</summary>
     readonly IAbilityAnimationQueue? _abilityAnimationQueue;
 
-    [JsonProperty]
-    ModelRef<CurrentMissionModel>? _currentMission;
+    [JsonProperty] ModelRef<CurrentMissionModel>? _currentMission;
 
-    public InitializeBattleCommand()
-    {
-    }
+    public InitializeBattleCommand() { }
 
     public InitializeBattleCommand(
         PlayerModel playerModel, CurrentMissionModel currentMission, IAbilityAnimationQueue? abilityAnimationQueue)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        currentMission.ThrowIfNull(nameof(currentMission));
         PlayerModel = playerModel.ToRef();
         _currentMission = currentMission.ToRef();
         _abilityAnimationQueue = abilityAnimationQueue;

@@ -5,19 +5,16 @@ using Newtonsoft.Json;
 /// <summary>Starts the battle that was prepared.</summary>
 public sealed class StartBattleCommand : ModelCommand, IReadOnlyModelCommand
 {
-    [JsonProperty]
-    ModelRef<IReadWriteBattleModel>? _battleModel;
+    [JsonProperty] ModelRef<IReadWriteBattleModel>? _battleModel;
 
-    public StartBattleCommand()
-    {
-    }
+    public StartBattleCommand() { }
 
     public StartBattleCommand(IReadWriteBattleModel battleModel)
     {
         battleModel.ThrowIfNull("");
         if (battleModel.HasBattleEnded)
             throw new InvalidOperationException("Cannot start battle when battle has already ended");
-        _battleModel = new ModelRef<IReadWriteBattleModel>(battleModel);
+        _battleModel = battleModel.ToRef();
     }
 
     /// <summary>Gets what the start put on the animation queue.</summary>

@@ -5,9 +5,7 @@ public sealed class StartTurnSwapGemsCommand : ModelCommand, IReadOnlyModelComma
 {
     readonly Action<GridIndex, GridIndex, BattleCascade?>? _onSwapResolved;
 
-    public StartTurnSwapGemsCommand()
-    {
-    }
+    public StartTurnSwapGemsCommand() { }
 
     public StartTurnSwapGemsCommand(
         IReadWriteBattleModel battleModel,
@@ -15,8 +13,7 @@ public sealed class StartTurnSwapGemsCommand : ModelCommand, IReadOnlyModelComma
         GridIndex pairTileIndex,
         Action<GridIndex, GridIndex, BattleCascade?>? onSwapResolved)
     {
-        battleModel.ThrowIfNull(nameof(battleModel));
-        BattleModel = new ModelRef<IReadWriteBattleModel>(battleModel);
+        BattleModel = battleModel.ToRef();
         TileIndex = tileIndex;
         PairTileIndex = pairTileIndex;
         _onSwapResolved = onSwapResolved;

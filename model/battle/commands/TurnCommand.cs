@@ -8,14 +8,11 @@ public abstract class TurnCommand<TResult> : ModelCommand, IReadOnlyModelCommand
 {
     readonly Action<TResult>? _callback;
 
-    protected TurnCommand()
-    {
-    }
+    protected TurnCommand() { }
 
     protected TurnCommand(IReadWriteBattleModel battleModel, Action<TResult>? callback)
     {
-        battleModel.ThrowIfNull(nameof(battleModel));
-        BattleModel = new ModelRef<IReadWriteBattleModel>(battleModel);
+        BattleModel = battleModel.ToRef();
         _callback = callback;
     }
 

@@ -14,7 +14,7 @@ public abstract partial class CreateBattleBase
         yield return new CloneDamageFilter();
         yield return new FactionAdvantageFilter(multipliers);
         if (battleConfig.IsEnragingBattle)
-            yield return new EnragingEnemyIncomingDamageMultiplierFilter(battleConfig.AverageTeamLevel, multipliers);
+            yield return new EnragingEnemyDamageMultiplierFilter(battleConfig.AverageTeamLevel, multipliers, isIncoming: true);
     }
 
     public static IEnumerable<IDamageFilter> GetDefaultEnemyAttackFilters(IBattleConfig battleConfig)
@@ -31,15 +31,15 @@ public abstract partial class CreateBattleBase
         yield return new CloneDamageFilter();
         yield return new FactionAdvantageFilter(multipliers);
         if (battleConfig.IsEnragingBattle)
-            yield return new EnragingEnemyIncomingDamageMultiplierFilter(battleConfig.AverageTeamLevel, multipliers);
+            yield return new EnragingEnemyDamageMultiplierFilter(battleConfig.AverageTeamLevel, multipliers, isIncoming: true);
     }
 
     public static IEnumerable<IDamageFilter> GetDefaultEnragingEnemyOutgoingDamageFilters(IBattleConfig battleConfig)
     {
         if (battleConfig.IsEnragingBattle)
         {
-            yield return new EnragingEnemyOutgoingDamageMultiplierFilter(
-                battleConfig.AverageTeamLevel, battleConfig.CombatMultiplierProvider);
+            yield return new EnragingEnemyDamageMultiplierFilter(
+                battleConfig.AverageTeamLevel, battleConfig.CombatMultiplierProvider, isIncoming: false);
         }
     }
 }

@@ -14,7 +14,6 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
 
     const int NoCascade = -1;
 
-    readonly OrderedDictionary<FactionColor, int> _totalMatches = [];
     IBattleConfig _battleConfig = null!;
     IReadWriteGemGrid _gemGrid = null!;
     IReadWriteEnemyGrid _enemyGrid = null!;
@@ -37,7 +36,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
 
     public int ExecutedCharacterAbilities { get; private set; }
 
-    public IReadOnlyDictionary<FactionColor, int> TotalMatches => new OrderedDictionary<FactionColor, int>(_totalMatches);
+    public IReadOnlyDictionary<FactionColor, int> TotalMatches => _gemGrid.TotalMatches;
 
     public EndResult? EndResult { get; private set; }
 
@@ -231,8 +230,6 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
             LogCascadesStopped();
             return null;
         }
-        CountMatches(gemCascade.Matches);
-        CountMatches(gemCascade.ExtraMatches);
 
         var refillStart = Queue.PendingAnimationsCount;
         var refill = _gemGrid.DoPostCascadeTileShift(_battleConfig.RandomModel, gemCascade.AllMatchedGemIndices);
@@ -245,15 +242,6 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
         if (IsLogged)
             LogCascade(started);
         return new BattleCascade(gemCascade, flight, _currentCascade, projectiles.CascadeDamageMultiplier, refillRange);
-    }
-
-    void CountMatches(IReadOnlyList<MatchMetadata> matches)
-    {
-        for (var i = 0; i < matches.Count; i++)
-        {
-            var color = matches[i].MatchColor;
-            _totalMatches[color] = _totalMatches.GetValueOrDefault(color) + matches[i].MatchSize;
-        }
     }
 
     void StartPlayerTurn()

@@ -1,21 +1,13 @@
 namespace Orlend.Sdk.ModelFramework;
 
 /// <summary>Reports to analytics what the player did on a screen; changes no model.</summary>
-public sealed class ClientCommandAnalyticsCommand : ModelCommand
+public sealed class ClientCommandAnalyticsCommand(string type, string data) : ModelCommand
 {
-    public string? Type { get; set; }
+    public string? Type { get; set; } = type;
 
-    public string? Data { get; set; }
+    public string? Data { get; set; } = data;
 
-    public ClientCommandAnalyticsCommand()
-    {
-    }
-
-    public ClientCommandAnalyticsCommand(string type, string data)
-    {
-        Type = type;
-        Data = data;
-    }
+    public ClientCommandAnalyticsCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -1,15 +1,11 @@
 namespace Orlend.Sdk.Analytics.Callback;
 
 /// <summary>Asks the game service for a value about the player; no model changes.</summary>
-public sealed class UpdateAnalyticsValueCommand : ModelCommand
+public sealed class UpdateAnalyticsValueCommand(AnalyticsValueType valueType) : ModelCommand
 {
-    public AnalyticsValueType ValueType;
+    public AnalyticsValueType ValueType = valueType;
 
-    public UpdateAnalyticsValueCommand()
-    {
-    }
-
-    public UpdateAnalyticsValueCommand(AnalyticsValueType valueType) => ValueType = valueType;
+    public UpdateAnalyticsValueCommand() : this(default) { }
 
     public override void Execute(ModelCommandContext context) =>
         context.BroxContext.AnalyticService.RequestValue(context.Time, ValueType);

@@ -16,9 +16,7 @@ public sealed class DebugSupportCommandRelayCommand : ModelCommand
     [JsonProperty("CommandPayload")]
     byte[] _commandPayload = [];
 
-    public DebugSupportCommandRelayCommand()
-    {
-    }
+    public DebugSupportCommandRelayCommand() { }
 
     public DebugSupportCommandRelayCommand(ISupportCommand supportCommand) =>
         _commandPayload = new Serializers.JsonSerializer().SerializeWithType(supportCommand);

@@ -3,9 +3,7 @@ namespace Orlend.Sdk.Pipeline;
 /// <summary>Has the service check a text that the player wrote.</summary>
 public sealed class ProfanityCheckCommand : ModelCommand
 {
-    public ProfanityCheckCommand()
-    {
-    }
+    public ProfanityCheckCommand() { }
 
     public ProfanityCheckCommand(ProfanityCheckRequest request)
     {

@@ -4,7 +4,13 @@ using System.Runtime.CompilerServices;
 
 public static class ModelRefExtensions
 {
-    public static ModelRef<T> ToRef<T>(this T model) where T : class, IModel => new(model);
+    /// <summary>A command's reference to one of its arguments; fails, naming the argument, when it is missing.</summary>
+    public static ModelRef<T> ToRef<T>(this T model, [CallerArgumentExpression(nameof(model))] string argument = "")
+        where T : class, IModel
+    {
+        ArgumentNullException.ThrowIfNull(model, argument);
+        return new ModelRef<T>(model);
+    }
 
     /// <summary>The model behind a member of a command; fails, naming the member, when there is none.</summary>
     public static T GetRequired<T>(

@@ -3,40 +3,17 @@ namespace Corvel.Model.Equipment;
 using Newtonsoft.Json;
 
 /// <summary>A character puts on a piece of equipment that nobody wears.</summary>
-public sealed class EquipItemCommand : ModelCommand
+public sealed class EquipItemCommand(
+    IEquipmentInventory inventory, InventoryItem targetCharacter, InventoryItem equipment, PlayerModel playerModel,
+    EquipmentSlot targetSlot) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<InventoryItem>? _equippableItem;
+    [JsonProperty] ModelRef<InventoryItem>? _equippableItem = equipment?.ToRef();
+    [JsonProperty] ModelRef<InventoryItem>? _targetCharacter = targetCharacter?.ToRef();
+    [JsonProperty] ModelRef<IEquipmentInventory>? _inventory = inventory?.ToRef();
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
+    [JsonProperty] EquipmentSlot _targetSlot = targetSlot;
 
-    [JsonProperty]
-    ModelRef<InventoryItem>? _targetCharacter;
-
-    [JsonProperty]
-    ModelRef<IEquipmentInventory>? _inventory;
-
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
-
-    [JsonProperty]
-    EquipmentSlot _targetSlot;
-
-    public EquipItemCommand()
-    {
-    }
-
-    public EquipItemCommand(
-        IEquipmentInventory inventory,
-        InventoryItem targetCharacter,
-        InventoryItem equipment,
-        PlayerModel playerModel,
-        EquipmentSlot targetSlot)
-    {
-        _inventory = inventory.ToRef();
-        _targetCharacter = targetCharacter.ToRef();
-        _equippableItem = equipment.ToRef();
-        _playerModel = playerModel.ToRef();
-        _targetSlot = targetSlot;
-    }
+    public EquipItemCommand() : this(null!, null!, null!, null!, default) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,27 +3,14 @@ namespace Corvel.Model.Equipment;
 using Newtonsoft.Json;
 
 /// <summary>A character takes off what it wears in a slot.</summary>
-public sealed class UnequipItemCommand : ModelCommand
+public sealed class UnequipItemCommand(
+    InventoryItem targetCharacter, PlayerModel playerModel, EquipmentSlot targetSlot) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<InventoryItem>? _targetCharacter;
+    [JsonProperty] ModelRef<InventoryItem>? _targetCharacter = targetCharacter?.ToRef();
+    [JsonProperty] EquipmentSlot _targetSlot = targetSlot;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    [JsonProperty]
-    EquipmentSlot _targetSlot;
-
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
-
-    public UnequipItemCommand()
-    {
-    }
-
-    public UnequipItemCommand(InventoryItem targetCharacter, PlayerModel playerModel, EquipmentSlot targetSlot)
-    {
-        _targetCharacter = targetCharacter.ToRef();
-        _playerModel = playerModel.ToRef();
-        _targetSlot = targetSlot;
-    }
+    public UnequipItemCommand() : this(null!, null!, default) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -6,40 +6,17 @@ using Newtonsoft.Json;
 /// Raises a piece of equipment by one level, for currency and for points. Points come from pieces that are used up and from
 /// tokens; whatever is too much comes back as tokens.
 /// </summary>
-public sealed class UpgradeEquipmentCommand : ModelCommand
+public sealed class UpgradeEquipmentCommand(
+    InventoryItem targetItem, IEnumerable<InventoryItem> scrapItems, int singleTokenCount, InventoryItemCollection inventory,
+    IEventRuleBrokerModel eventBroker) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<InventoryItem>? _targetItem;
+    [JsonProperty] ModelRef<InventoryItem>? _targetItem = targetItem?.ToRef();
+    [JsonProperty] List<ModelRef<InventoryItem>> _scrapItems = [.. scrapItems.Select(item => item.ToRef())];
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory = inventory?.ToRef();
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventBroker = eventBroker?.ToRef();
+    [JsonProperty] int _singleTokenCount = singleTokenCount;
 
-    [JsonProperty]
-    List<ModelRef<InventoryItem>> _scrapItems = [];
-
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventory;
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventBroker;
-
-    [JsonProperty]
-    int _singleTokenCount;
-
-    public UpgradeEquipmentCommand()
-    {
-    }
-
-    public UpgradeEquipmentCommand(
-        InventoryItem targetItem,
-        IEnumerable<InventoryItem> scrapItems,
-        int singleTokenCount,
-        InventoryItemCollection inventory,
-        IEventRuleBrokerModel eventBroker)
-    {
-        _targetItem = targetItem.ToRef();
-        _scrapItems = [.. scrapItems.Select(item => item.ToRef())];
-        _singleTokenCount = singleTokenCount;
-        _inventory = inventory.ToRef();
-        _eventBroker = eventBroker.ToRef();
-    }
+    public UpgradeEquipmentCommand() : this(null!, [], 0, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,27 +3,14 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player unwraps a gift, once.</summary>
-public sealed class ClaimGiftCommand : ModelCommand
+public sealed class ClaimGiftCommand(
+    InventoryItemCollection inventory, IAvailabilityResolverModel availabilityResolver, string giftDefinitionId) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory = inventory?.ToRef();
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver = availabilityResolver?.ToRef();
+    [JsonProperty] string _giftDefinitionId = giftDefinitionId;
 
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-
-    [JsonProperty]
-    string _giftDefinitionId = "";
-
-    public ClaimGiftCommand()
-    {
-    }
-
-    public ClaimGiftCommand(InventoryItemCollection inventory, IAvailabilityResolverModel availabilityResolver, string giftDefinitionId)
-    {
-        _inventory = inventory.ToRef();
-        _availabilityResolver = availabilityResolver.ToRef();
-        _giftDefinitionId = giftDefinitionId;
-    }
+    public ClaimGiftCommand() : this(null!, null!, "") { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Prepares the battle of the floor that the player has reached in a lab.</summary>
 public sealed class InitializeLabBattleCommand : ModelCommand
 {
-    [JsonProperty("Player")]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("LabVariantId")] string _labVariantId = "";
 
-    [JsonProperty("LabVariantId")]
-    string _labVariantId = "";
-
-    public InitializeLabBattleCommand()
-    {
-    }
+    public InitializeLabBattleCommand() { }
 
     public InitializeLabBattleCommand(PlayerModel playerModel, string labVariantId)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
         labVariantId.ThrowIfNullOrEmpty(nameof(labVariantId));
         _playerModel = playerModel.ToRef();
         _labVariantId = labVariantId;

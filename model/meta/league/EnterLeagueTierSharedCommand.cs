@@ -5,30 +5,15 @@ using Newtonsoft.Json;
 /// <summary>Gives whoever takes part a place in the tier, and tells them which.</summary>
 public sealed class EnterLeagueTierSharedCommand : SharedCommand
 {
-    [JsonProperty]
-    string _tierId = "";
+    [JsonProperty] string _tierId = "";
+    [JsonProperty] int _tierPointLimit;
+    [JsonProperty] string _seasonId = "";
+    [JsonProperty] long _seasonStartTime;
+    [JsonProperty] int _bucketSize;
+    [JsonProperty] int _splitSize;
+    [JsonProperty] Guid _leagueHandlerId;
 
-    [JsonProperty]
-    int _tierPointLimit;
-
-    [JsonProperty]
-    string _seasonId = "";
-
-    [JsonProperty]
-    long _seasonStartTime;
-
-    [JsonProperty]
-    int _bucketSize;
-
-    [JsonProperty]
-    int _splitSize;
-
-    [JsonProperty]
-    Guid _leagueHandlerId;
-
-    public EnterLeagueTierSharedCommand()
-    {
-    }
+    public EnterLeagueTierSharedCommand() { }
 
     public EnterLeagueTierSharedCommand(
         string tierId, int tierPointLimit, string seasonId, long seasonStartTime, int bucketSize, int splitSize, Guid leagueHandlerId)
@@ -68,15 +53,10 @@ public sealed class EnterLeagueTierSharedCommand : SharedCommand
 /// <summary>Tells somebody who takes part which place they have.</summary>
 public sealed class SetLeagueBucketSharedCommand : SharedCommand
 {
-    [JsonProperty]
-    LeagueTierBucket _tierBucket = null!;
+    [JsonProperty] LeagueTierBucket _tierBucket = null!;
+    [JsonProperty] int _tierPointLimit;
 
-    [JsonProperty]
-    int _tierPointLimit;
-
-    public SetLeagueBucketSharedCommand()
-    {
-    }
+    public SetLeagueBucketSharedCommand() { }
 
     public SetLeagueBucketSharedCommand(LeagueTierBucket tierBucket, int tierPointLimit)
     {

@@ -5,12 +5,9 @@ using Newtonsoft.Json;
 /// <summary>Makes a tier, which then waits for its first season.</summary>
 public sealed class CreateLeagueTierCommand : ModelCommand
 {
-    [JsonProperty]
-    string _tierId = "";
+    [JsonProperty] string _tierId = "";
 
-    public CreateLeagueTierCommand()
-    {
-    }
+    public CreateLeagueTierCommand() { }
 
     public CreateLeagueTierCommand(string tierId)
     {
@@ -21,30 +18,20 @@ public sealed class CreateLeagueTierCommand : ModelCommand
     public override void Execute(ModelCommandContext context) => context.CreateSharedModel(new LeagueTierSharedModel(_tierId));
 }
 
-public sealed class LoadLeagueTierCommand : ModelCommand
+public sealed class LoadLeagueTierCommand(Guid tierSharedModelId) : ModelCommand
 {
-    [JsonProperty]
-    Guid _tierSharedModelId;
+    [JsonProperty] Guid _tierSharedModelId = tierSharedModelId;
 
-    public LoadLeagueTierCommand()
-    {
-    }
-
-    public LoadLeagueTierCommand(Guid tierSharedModelId) => _tierSharedModelId = tierSharedModelId;
+    public LoadLeagueTierCommand() : this(default) { }
 
     public override void Execute(ModelCommandContext context) => context.LoadSharedModel(_tierSharedModelId);
 }
 
-public sealed class UnloadLeagueTierCommand : ModelCommand
+public sealed class UnloadLeagueTierCommand(Guid tierSharedModelId) : ModelCommand
 {
-    [JsonProperty]
-    Guid _tierSharedModelId;
+    [JsonProperty] Guid _tierSharedModelId = tierSharedModelId;
 
-    public UnloadLeagueTierCommand()
-    {
-    }
-
-    public UnloadLeagueTierCommand(Guid tierSharedModelId) => _tierSharedModelId = tierSharedModelId;
+    public UnloadLeagueTierCommand() : this(default) { }
 
     public override void Execute(ModelCommandContext context) => context.UnloadSharedModel(_tierSharedModelId);
 }

@@ -3,29 +3,15 @@ namespace Corvel.Model.SeenItems;
 using Newtonsoft.Json;
 
 /// <summary>The player takes what comes with a piece of news.</summary>
-public sealed class ClaimNewsRewardCommand : ModelCommand
+public sealed class ClaimNewsRewardCommand(PlayerModel player, string id, string language) : ModelCommand
 {
     static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(5);
 
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty] string _id = id;
+    [JsonProperty] string _language = language;
 
-    [JsonProperty]
-    string _id = "";
-
-    [JsonProperty]
-    string _language = "";
-
-    public ClaimNewsRewardCommand()
-    {
-    }
-
-    public ClaimNewsRewardCommand(PlayerModel player, string id, string language)
-    {
-        _player = player.ToRef();
-        _id = id;
-        _language = language;
-    }
+    public ClaimNewsRewardCommand() : this(null!, "", "") { }
 
     public override void Execute(ModelCommandContext context)
     {

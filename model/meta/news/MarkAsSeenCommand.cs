@@ -3,32 +3,16 @@ namespace Corvel.Model.SeenItems;
 using Newtonsoft.Json;
 
 /// <summary>The player has seen news, an event or a report.</summary>
-public sealed class MarkAsSeenCommand : ModelCommand
+/// <param name="expirationDate">When it may be forgotten, in Unix milliseconds; 0 for never.</param>
+public sealed class MarkAsSeenCommand(
+    PlayerModel playerModel, string id, SeenItemType itemType, long expirationDate) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
+    [JsonProperty] string _id = id;
+    [JsonProperty] SeenItemType _itemType = itemType;
+    [JsonProperty] long _expirationDate = expirationDate;
 
-    [JsonProperty]
-    string _id = "";
-
-    [JsonProperty]
-    SeenItemType _itemType;
-
-    [JsonProperty]
-    long _expirationDate;
-
-    public MarkAsSeenCommand()
-    {
-    }
-
-    /// <param name="expirationDate">When it may be forgotten, in Unix milliseconds; 0 for never.</param>
-    public MarkAsSeenCommand(PlayerModel playerModel, string id, SeenItemType itemType, long expirationDate)
-    {
-        _playerModel = playerModel.ToRef();
-        _id = id;
-        _itemType = itemType;
-        _expirationDate = expirationDate;
-    }
+    public MarkAsSeenCommand() : this(null!, "", default, 0) { }
 
     public override void Execute(ModelCommandContext context)
     {

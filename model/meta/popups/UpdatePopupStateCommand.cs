@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>The player has seen a piece of information.</summary>
 public sealed class UpdatePopupStateCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty] string _popupInformationDefinitionId = "";
 
-    [JsonProperty]
-    string _popupInformationDefinitionId = "";
-
-    public UpdatePopupStateCommand()
-    {
-    }
+    public UpdatePopupStateCommand() { }
 
     public UpdatePopupStateCommand(InventoryItemCollection inventory, string popupInformationDefinitionId)
     {
-        inventory.ThrowIfNull(nameof(inventory));
         popupInformationDefinitionId.ThrowIfNullOrEmpty(nameof(popupInformationDefinitionId));
         _inventory = inventory.ToRef();
         _popupInformationDefinitionId = popupInformationDefinitionId;

@@ -5,19 +5,15 @@ using Newtonsoft.Json;
 /// <summary>The player promotes characters, one step after the other: a later step can build on an earlier one.</summary>
 public sealed class RarityUpCharacterModelCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
 
     [JsonProperty]
     RarityUpStep[] _targetsAndCosts = [];
 
-    public RarityUpCharacterModelCommand()
-    {
-    }
+    public RarityUpCharacterModelCommand() { }
 
     public RarityUpCharacterModelCommand(IIocProviderModel iocProviderModel, RarityUpStep[] targetsAndCosts)
     {
-        iocProviderModel.ThrowIfNull(nameof(iocProviderModel));
         targetsAndCosts.ThrowIfNullOrEmpty(nameof(targetsAndCosts));
         _iocProvider = iocProviderModel.ToRef();
         _targetsAndCosts = targetsAndCosts;

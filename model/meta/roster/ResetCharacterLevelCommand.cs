@@ -5,21 +5,12 @@ using Newtonsoft.Json;
 /// <summary>Puts a character back to its first level; what the levels cost waits among the rewards.</summary>
 public sealed class ResetCharacterLevelCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<InventoryItem>? _targetCharacter;
+    [JsonProperty] ModelRef<InventoryItem>? _targetCharacter;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _rewardInventory;
+    [JsonProperty] ModelRef<GamingTableModel>? _gamingTable;
 
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventory;
-
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _rewardInventory;
-
-    [JsonProperty]
-    ModelRef<GamingTableModel>? _gamingTable;
-
-    public ResetCharacterLevelCommand()
-    {
-    }
+    public ResetCharacterLevelCommand() { }
 
     public ResetCharacterLevelCommand(
         InventoryItem targetCharacter,
@@ -27,10 +18,6 @@ public sealed class ResetCharacterLevelCommand : ModelCommand
         InventoryItemCollection rewardInventory,
         GamingTableModel gamingTableModel)
     {
-        targetCharacter.ThrowIfNull(nameof(targetCharacter));
-        inventory.ThrowIfNull(nameof(inventory));
-        rewardInventory.ThrowIfNull(nameof(rewardInventory));
-        gamingTableModel.ThrowIfNull(nameof(gamingTableModel));
         _targetCharacter = targetCharacter.ToRef();
         _inventory = inventory.ToRef();
         _rewardInventory = rewardInventory.ToRef();

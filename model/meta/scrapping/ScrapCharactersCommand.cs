@@ -3,40 +3,19 @@ namespace Corvel.Model.Inventory.Scrapping;
 using Newtonsoft.Json;
 
 /// <summary>The player lets surplus characters go; what they bring waits among the rewards.</summary>
-public sealed class ScrapCharactersCommand : ModelCommand
+public sealed class ScrapCharactersCommand(
+    InventoryItemCollection inventoryModel, IEnumerable<InventoryItem> charactersToScrap, IEventRuleBrokerModel eventRuleBroker,
+    PlayerModel playerModel, InventoryItemCollection rewardInventory) : ModelCommand
 {
     [JsonProperty]
-    List<ModelRef<InventoryItem>> _charactersToScrap = [];
+    List<ModelRef<InventoryItem>> _charactersToScrap = [.. charactersToScrap.Select(character => character.ToRef())];
 
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker = eventRuleBroker?.ToRef();
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventoryModel = inventoryModel?.ToRef();
+    [JsonProperty] ModelRef<PlayerModel>? _player = playerModel?.ToRef();
+    [JsonProperty] ModelRef<InventoryItemCollection>? _rewardInventory = rewardInventory?.ToRef();
 
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventoryModel;
-
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
-
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _rewardInventory;
-
-    public ScrapCharactersCommand()
-    {
-    }
-
-    public ScrapCharactersCommand(
-        InventoryItemCollection inventoryModel,
-        IEnumerable<InventoryItem> charactersToScrap,
-        IEventRuleBrokerModel eventRuleBroker,
-        PlayerModel playerModel,
-        InventoryItemCollection rewardInventory)
-    {
-        _inventoryModel = inventoryModel.ToRef();
-        _charactersToScrap = [.. charactersToScrap.Select(character => character.ToRef())];
-        _eventRuleBroker = eventRuleBroker.ToRef();
-        _player = playerModel.ToRef();
-        _rewardInventory = rewardInventory.ToRef();
-    }
+    public ScrapCharactersCommand() : this(null!, [], null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -56,6 +35,7 @@ public sealed class ScrapCharactersCommand : ModelCommand
         inventory.CommitTransaction(ItemScrapper.CreateRemoval(characters));
         rewardInventory.CommitTransaction(rewards);
         inventory.MergeItems();
+        player.RefreshGamingTable(context.ContentManager);
         events.EnterGameEventEntries([new GameEventEntry(GameEvent.ScrapCharacters, characters.Count)]);
     }
 }

@@ -3,23 +3,12 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Customer support gives the player another name. The profile goes back to English and the first avatar.</summary>
-public sealed class ChangePlayerNameSupportCommand : SupportCommand
+public sealed class ChangePlayerNameSupportCommand(PlayerModel player, string newName) : SupportCommand
 {
-    [JsonProperty("Player")]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty("NewName")] string _newName = newName;
 
-    [JsonProperty("NewName")]
-    string _newName = null!;
-
-    public ChangePlayerNameSupportCommand()
-    {
-    }
-
-    public ChangePlayerNameSupportCommand(PlayerModel player, string newName)
-    {
-        _player = player.ToRef();
-        _newName = newName;
-    }
+    public ChangePlayerNameSupportCommand() : this(null!, null!) { }
 
     public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
 

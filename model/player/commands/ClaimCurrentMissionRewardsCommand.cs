@@ -5,20 +5,13 @@ using Newtonsoft.Json;
 /// <summary>The player takes what the won mission brings.</summary>
 public sealed class ClaimCurrentMissionRewardsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<CurrentMissionModel>? _currentMission;
+    [JsonProperty] ModelRef<CurrentMissionModel>? _currentMission;
+    [JsonProperty] ModelRef<PlayerInventory>? _inventory;
 
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _inventory;
-
-    public ClaimCurrentMissionRewardsCommand()
-    {
-    }
+    public ClaimCurrentMissionRewardsCommand() { }
 
     public ClaimCurrentMissionRewardsCommand(CurrentMissionModel currentMission, PlayerInventory mainInventory)
     {
-        currentMission.ThrowIfNull(nameof(currentMission));
-        mainInventory.ThrowIfNull(nameof(mainInventory));
         _currentMission = currentMission.ToRef();
         _inventory = mainInventory.ToRef();
     }

@@ -7,18 +7,11 @@ public sealed class ClaimGenericRewardsCommand : ModelCommand
 {
     public const string SeedId = "Default";
 
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
 
-    public ClaimGenericRewardsCommand()
-    {
-    }
+    public ClaimGenericRewardsCommand() { }
 
-    public ClaimGenericRewardsCommand(PlayerModel playerModel)
-    {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        _playerModel = playerModel.ToRef();
-    }
+    public ClaimGenericRewardsCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

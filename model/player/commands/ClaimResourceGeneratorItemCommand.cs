@@ -5,24 +5,15 @@ using Newtonsoft.Json;
 /// <summary>The player uses charges of a generator item; what they make waits to be collected.</summary>
 public sealed class ClaimResourceGeneratorItemCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<InventoryItem>? _generatorItem;
+    [JsonProperty] int _amountClaimed;
 
-    [JsonProperty]
-    ModelRef<InventoryItem>? _generatorItem;
-
-    [JsonProperty]
-    int _amountClaimed;
-
-    public ClaimResourceGeneratorItemCommand()
-    {
-    }
+    public ClaimResourceGeneratorItemCommand() { }
 
     public ClaimResourceGeneratorItemCommand(PlayerModel player, InventoryItem generatorItem, int amountClaimed)
     {
         amountClaimed.ThrowIfNotPositive(nameof(amountClaimed));
-        player.ThrowIfNull(nameof(player));
-        generatorItem.ThrowIfNull(nameof(generatorItem));
         _player = player.ToRef();
         _generatorItem = generatorItem.ToRef();
         _amountClaimed = amountClaimed;

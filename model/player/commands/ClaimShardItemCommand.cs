@@ -5,30 +5,15 @@ using Newtonsoft.Json;
 /// <summary>The player trades shards for characters out of the gacha that belongs to them.</summary>
 public sealed class ClaimShardItemCommand : GachaPullModelCommandBase
 {
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _rewardInventory;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _rewardInventory;
+    [JsonProperty] ModelRef<PlayerInventory>? _inventory;
+    [JsonProperty] ModelRef<GachaModel>? _gachaModel;
+    [JsonProperty] ModelRef<InventoryItem>? _shardItem;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _resolverModel;
+    [JsonProperty] int _amountClaimed;
 
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _inventory;
-
-    [JsonProperty]
-    ModelRef<GachaModel>? _gachaModel;
-
-    [JsonProperty]
-    ModelRef<InventoryItem>? _shardItem;
-
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _resolverModel;
-
-    [JsonProperty]
-    int _amountClaimed;
-
-    public ClaimShardItemCommand()
-    {
-    }
+    public ClaimShardItemCommand() { }
 
     public ClaimShardItemCommand(
         InventoryItemCollection rewardInventory,
@@ -40,11 +25,6 @@ public sealed class ClaimShardItemCommand : GachaPullModelCommandBase
         int amountClaimed)
     {
         amountClaimed.ThrowIfNotPositive(nameof(amountClaimed));
-        inventory.ThrowIfNull(nameof(inventory));
-        shardItem.ThrowIfNull(nameof(shardItem));
-        gachaModel.ThrowIfNull(nameof(gachaModel));
-        resolverModel.ThrowIfNull(nameof(resolverModel));
-        iocContainer.ThrowIfNull(nameof(iocContainer));
         _rewardInventory = rewardInventory.ToRef();
         _inventory = inventory.ToRef();
         _gachaModel = gachaModel.ToRef();

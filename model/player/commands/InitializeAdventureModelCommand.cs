@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>Gives the player a place for adventure campaigns once the feature is on.</summary>
 public sealed class InitializeAdventureModelCommand : ModelCommand
 {
-    [JsonProperty("Player")]
-    ModelRef<PlayerModel>? _playerModelRef;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _playerModelRef;
 
-    public InitializeAdventureModelCommand()
-    {
-    }
+    public InitializeAdventureModelCommand() { }
 
-    public InitializeAdventureModelCommand(PlayerModel player)
-    {
-        player.ThrowIfNull(nameof(player));
-        _playerModelRef = player.ToRef();
-    }
+    public InitializeAdventureModelCommand(PlayerModel player) => _playerModelRef = player.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

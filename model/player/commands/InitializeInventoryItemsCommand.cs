@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>Gives the loaded items of the main inventory back what is not saved with them.</summary>
 public sealed class InitializeInventoryItemsCommand : ModelCommand
 {
-    [JsonProperty("Player")]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _player;
 
-    public InitializeInventoryItemsCommand()
-    {
-    }
+    public InitializeInventoryItemsCommand() { }
 
-    public InitializeInventoryItemsCommand(PlayerModel player)
-    {
-        player.ThrowIfNull(nameof(player));
-        _player = player.ToRef();
-    }
+    public InitializeInventoryItemsCommand(PlayerModel player) => _player = player.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

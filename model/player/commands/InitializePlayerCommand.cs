@@ -22,25 +22,17 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         ItemType.TaskProgress, ItemType.TutorialCheckpoint, ItemType.CharacterCatalogEntry, ItemType.InformationPopupState,
     ];
 
-    [JsonProperty("Player")]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _player;
 
     /// <summary>Travels too: else the service would keep another player than the device.</summary>
-    [JsonProperty("PlayerHandle", NullValueHandling = NullValueHandling.Ignore)]
-    string? _playerHandle;
+    [JsonProperty("PlayerHandle", NullValueHandling = NullValueHandling.Ignore)] string? _playerHandle;
 
     readonly bool _initializeForSimulation;
     ILoggingService? _logger;
 
-    public InitializePlayerCommand()
-    {
-    }
+    public InitializePlayerCommand() { }
 
-    public InitializePlayerCommand(PlayerModel player)
-    {
-        player.ThrowIfNull(nameof(player));
-        _player = player.ToRef();
-    }
+    public InitializePlayerCommand(PlayerModel player) => _player = player.ToRef();
 
     public InitializePlayerCommand(PlayerModel player, string? playerHandle) : this(player) =>
         _playerHandle = playerHandle;

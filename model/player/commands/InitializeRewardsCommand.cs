@@ -3,16 +3,11 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Gives the loaded items that wait to be collected back what is not saved with them.</summary>
-public sealed class InitializeRewardsCommand : ModelCommand
+public sealed class InitializeRewardsCommand(PlayerModel playerModel) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public InitializeRewardsCommand()
-    {
-    }
-
-    public InitializeRewardsCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public InitializeRewardsCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

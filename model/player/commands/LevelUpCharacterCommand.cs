@@ -3,33 +3,18 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player pays for a character's next level.</summary>
-public sealed class LevelUpCharacterCommand : ModelCommand
+public sealed class LevelUpCharacterCommand(
+    InventoryItemCollection inventory, PlayerModel player, InventoryItem character, EventRuleBrokerModel eventBroker)
+    : ModelCommand
 {
-    [JsonProperty("Inventory")]
-    ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty("Inventory")] ModelRef<InventoryItemCollection>? _inventory = inventory?.ToRef();
 
     // Commands that were stored before the key was understood still carry the old name.
-    [JsonProperty("GameData")]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty("GameData")] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty("CharacterItem")] ModelRef<InventoryItem>? _characterItem = character?.ToRef();
+    [JsonProperty] ModelRef<EventRuleBrokerModel>? _eventBroker = eventBroker?.ToRef();
 
-    [JsonProperty("CharacterItem")]
-    ModelRef<InventoryItem>? _characterItem;
-
-    [JsonProperty]
-    ModelRef<EventRuleBrokerModel>? _eventBroker;
-
-    public LevelUpCharacterCommand()
-    {
-    }
-
-    public LevelUpCharacterCommand(
-        InventoryItemCollection inventory, PlayerModel player, InventoryItem character, EventRuleBrokerModel eventBroker)
-    {
-        _inventory = inventory.ToRef();
-        _player = player.ToRef();
-        _characterItem = character.ToRef();
-        _eventBroker = eventBroker.ToRef();
-    }
+    public LevelUpCharacterCommand() : this(null!, null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

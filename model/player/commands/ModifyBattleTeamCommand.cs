@@ -5,25 +5,16 @@ using Newtonsoft.Json;
 /// <summary>The player puts a battle team together.</summary>
 public sealed class ModifyBattleTeamCommand : ModelCommand
 {
-    [JsonProperty]
-    List<ModelRef<InventoryItem>> _newBattleTeam = [];
+    [JsonProperty] List<ModelRef<InventoryItem>> _newBattleTeam = [];
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<BattleTeamSelectionModel>? _target;
 
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
-
-    [JsonProperty]
-    ModelRef<BattleTeamSelectionModel>? _target;
-
-    public ModifyBattleTeamCommand()
-    {
-    }
+    public ModifyBattleTeamCommand() { }
 
     public ModifyBattleTeamCommand(
         IEnumerable<InventoryItem> newBattleTeam, PlayerModel player, BattleTeamSelectionModel target)
     {
         newBattleTeam.ThrowIfNull(nameof(newBattleTeam));
-        player.ThrowIfNull(nameof(player));
-        target.ThrowIfNull(nameof(target));
         _newBattleTeam = [.. newBattleTeam.Select(character => character.ToRef())];
         _player = player.ToRef();
         _target = target.ToRef();

@@ -4,40 +4,18 @@ using System.Globalization;
 using Newtonsoft.Json;
 
 /// <summary>Publishes the player's profile as it is now.</summary>
-public sealed class SavePlayerDiscoverableCommand : ModelCommand
+public sealed class SavePlayerDiscoverableCommand(
+    PlayerModel player, string name, CorvelLanguageCode languageCode, string? avatar, string? playerHandle, string? lumoraId)
+    : ModelCommand
 {
-    [JsonProperty("Player")]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty("Name")] string _name = name;
+    [JsonProperty("LanguageCode")] CorvelLanguageCode _languageCode = languageCode;
+    [JsonProperty("Avatar")] string? _avatar = avatar;
+    [JsonProperty("PlayerHandle")] string? _playerHandle = playerHandle;
+    [JsonProperty("LumoraId")] string? _lumoraId = lumoraId;
 
-    [JsonProperty("Name")]
-    string _name = null!;
-
-    [JsonProperty("LanguageCode")]
-    CorvelLanguageCode _languageCode;
-
-    [JsonProperty("Avatar")]
-    string? _avatar;
-
-    [JsonProperty("PlayerHandle")]
-    string? _playerHandle;
-
-    [JsonProperty("LumoraId")]
-    string? _lumoraId;
-
-    public SavePlayerDiscoverableCommand()
-    {
-    }
-
-    public SavePlayerDiscoverableCommand(
-        PlayerModel player, string name, CorvelLanguageCode languageCode, string? avatar, string? playerHandle, string? lumoraId)
-    {
-        _player = player.ToRef();
-        _name = name;
-        _languageCode = languageCode;
-        _avatar = avatar;
-        _playerHandle = playerHandle;
-        _lumoraId = lumoraId;
-    }
+    public SavePlayerDiscoverableCommand() : this(null!, null!, default, null, null, null) { }
 
     public static PlayerDiscoverable CreateDiscoverable(
         ModelRef<PlayerModel> player,

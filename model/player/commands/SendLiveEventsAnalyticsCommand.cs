@@ -5,15 +5,10 @@ using Newtonsoft.Json;
 /// <summary>Reports which events the player found running.</summary>
 public sealed class SendLiveEventsAnalyticsCommand : ModelCommand
 {
-    [JsonProperty]
-    string _analyticsEventKey = null!;
+    [JsonProperty] string _analyticsEventKey = null!;
+    [JsonProperty] List<string> _activeEventIds = [];
 
-    [JsonProperty]
-    List<string> _activeEventIds = [];
-
-    public SendLiveEventsAnalyticsCommand()
-    {
-    }
+    public SendLiveEventsAnalyticsCommand() { }
 
     public SendLiveEventsAnalyticsCommand(string eventKey, IEnumerable<string> activeEvents)
     {

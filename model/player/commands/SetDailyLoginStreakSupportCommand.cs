@@ -3,23 +3,12 @@ namespace Source.Model.Player;
 using Newtonsoft.Json;
 
 /// <summary>Customer support gives back a lost login streak, as if the player had come every day.</summary>
-public sealed class SetDailyLoginStreakSupportCommand : SupportCommand
+public sealed class SetDailyLoginStreakSupportCommand(PlayerModel player, int loginStreak) : SupportCommand
 {
-    [JsonProperty("Player")]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty("LoginStreak")] int _loginStreak = loginStreak;
 
-    [JsonProperty("LoginStreak")]
-    int _loginStreak;
-
-    public SetDailyLoginStreakSupportCommand()
-    {
-    }
-
-    public SetDailyLoginStreakSupportCommand(PlayerModel player, int loginStreak)
-    {
-        _player = player.ToRef();
-        _loginStreak = loginStreak;
-    }
+    public SetDailyLoginStreakSupportCommand() : this(null!, 0) { }
 
     public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
 

@@ -9,13 +9,10 @@ public sealed class TutorialAddCharacterToRosterCommand : ModelCommand
 
     static readonly char[] Separators = [',', ';', ' ', '\t', '\r', '\n'];
 
-    public TutorialAddCharacterToRosterCommand()
-    {
-    }
+    public TutorialAddCharacterToRosterCommand() { }
 
     public TutorialAddCharacterToRosterCommand(PlayerInventory inventory, string characterDefinitionId)
     {
-        inventory.ThrowIfNull(nameof(inventory));
         characterDefinitionId.ThrowIfNullOrEmpty(nameof(characterDefinitionId));
         Inventory = inventory.ToRef();
         CharacterDefinitionId = characterDefinitionId;

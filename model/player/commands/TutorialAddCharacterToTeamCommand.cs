@@ -3,13 +3,10 @@ namespace Corvel.Model;
 /// <summary>The tutorial puts one of the player's characters into the story team, if there is a place left.</summary>
 public sealed class TutorialAddCharacterToTeamCommand : ModelCommand
 {
-    public TutorialAddCharacterToTeamCommand()
-    {
-    }
+    public TutorialAddCharacterToTeamCommand() { }
 
     public TutorialAddCharacterToTeamCommand(PlayerModel player, string characterDefinitionId)
     {
-        player.ThrowIfNull(nameof(player));
         characterDefinitionId.ThrowIfNullOrEmpty(nameof(characterDefinitionId));
         Player = player.ToRef();
         CharacterDefinitionId = characterDefinitionId;

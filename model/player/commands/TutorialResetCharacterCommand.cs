@@ -3,13 +3,10 @@ namespace Corvel.Model;
 /// <summary>The tutorial puts a character back to level 1, to show how it grows.</summary>
 public sealed class TutorialResetCharacterCommand : ModelCommand
 {
-    public TutorialResetCharacterCommand()
-    {
-    }
+    public TutorialResetCharacterCommand() { }
 
     public TutorialResetCharacterCommand(PlayerInventory inventory, string definitionId)
     {
-        inventory.ThrowIfNull(nameof(inventory));
         definitionId.ThrowIfNullOrEmpty(nameof(definitionId));
         Inventory = inventory.ToRef();
         DefinitionId = definitionId;

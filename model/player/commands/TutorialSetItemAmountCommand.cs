@@ -3,13 +3,10 @@ namespace Corvel.Model;
 /// <summary>The tutorial makes sure that the player has exactly what its next step needs.</summary>
 public sealed class TutorialSetItemAmountCommand : ModelCommand
 {
-    public TutorialSetItemAmountCommand()
-    {
-    }
+    public TutorialSetItemAmountCommand() { }
 
     public TutorialSetItemAmountCommand(PlayerInventory inventory, string definitionId, long amount)
     {
-        inventory.ThrowIfNull(nameof(inventory));
         definitionId.ThrowIfNullOrEmpty(nameof(definitionId));
         Inventory = inventory.ToRef();
         DefinitionId = definitionId;

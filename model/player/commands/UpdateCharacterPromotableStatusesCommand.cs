@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>Finds out for every character whether it can be promoted, so that screens need not ask one by one.</summary>
 public sealed class UpdateCharacterPromotableStatusesCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory;
 
-    public UpdateCharacterPromotableStatusesCommand()
-    {
-    }
+    public UpdateCharacterPromotableStatusesCommand() { }
 
-    public UpdateCharacterPromotableStatusesCommand(InventoryItemCollection inventory)
-    {
-        inventory.ThrowIfNull(nameof(inventory));
-        _inventory = inventory.ToRef();
-    }
+    public UpdateCharacterPromotableStatusesCommand(InventoryItemCollection inventory) => _inventory = inventory.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

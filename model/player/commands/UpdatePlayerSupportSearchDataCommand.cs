@@ -7,22 +7,14 @@ public sealed class UpdatePlayerSupportSearchDataCommand : ModelCommand
 {
     public const int MaxAllowedClubNameLength = 200;
 
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] string? _clubName;
+    [JsonProperty] ClubMemberRole _memberRole;
 
-    [JsonProperty]
-    string? _clubName;
-
-    [JsonProperty]
-    ClubMemberRole _memberRole;
-
-    public UpdatePlayerSupportSearchDataCommand()
-    {
-    }
+    public UpdatePlayerSupportSearchDataCommand() { }
 
     public UpdatePlayerSupportSearchDataCommand(PlayerModel player, string? clubName, ClubMemberRole memberRole)
     {
-        player.ThrowIfNull(nameof(player));
         _player = player.ToRef();
         _clubName = clubName;
         _memberRole = memberRole;

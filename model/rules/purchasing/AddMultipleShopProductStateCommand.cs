@@ -3,22 +3,14 @@ namespace Orlend.Sdk.Purchasing;
 using Newtonsoft.Json;
 
 /// <summary>Notes that the player sees several products for the first time.</summary>
-public sealed class AddMultipleShopProductStateCommand : ModelCommand
+public sealed class AddMultipleShopProductStateCommand(IShopModel shopModel, IEnumerable<string> shopProductIds) : ModelCommand
 {
-    public ModelRef<IShopModel> ShopModel { get; set; } = null!;
+    public ModelRef<IShopModel> ShopModel { get; set; } = shopModel?.ToRef()!;
 
     [JsonProperty("ShopProductId")]
-    public List<string> ShopProductIds { get; set; } = [];
+    public List<string> ShopProductIds { get; set; } = [.. shopProductIds];
 
-    public AddMultipleShopProductStateCommand()
-    {
-    }
-
-    public AddMultipleShopProductStateCommand(IShopModel shopModel, IEnumerable<string> shopProductIds)
-    {
-        ShopModel = new ModelRef<IShopModel>(shopModel);
-        ShopProductIds = [.. shopProductIds];
-    }
+    public AddMultipleShopProductStateCommand() : this(null!, []) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -1,21 +1,13 @@
 namespace Orlend.Sdk.Purchasing;
 
 /// <summary>Notes that the player sees a product for the first time.</summary>
-public sealed class AddShopProductStateCommand : ModelCommand
+public sealed class AddShopProductStateCommand(IShopModel shopModel, string shopProductId) : ModelCommand
 {
-    public ModelRef<IShopModel> ShopModel { get; set; } = null!;
+    public ModelRef<IShopModel> ShopModel { get; set; } = shopModel?.ToRef()!;
 
-    public string ShopProductId { get; set; } = null!;
+    public string ShopProductId { get; set; } = shopProductId;
 
-    public AddShopProductStateCommand()
-    {
-    }
-
-    public AddShopProductStateCommand(IShopModel shopModel, string shopProductId)
-    {
-        ShopModel = new ModelRef<IShopModel>(shopModel);
-        ShopProductId = shopProductId;
-    }
+    public AddShopProductStateCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context) =>
         ShopModel.Ref!.AddShopProduct(ShopProductId, context.Time);

@@ -31,7 +31,7 @@ public sealed class EnemyFigureTests : IDisposable
         if (happens == "hit") figure.AnimateDamage();
         if (happens == "cancel") turn.Cancel();
         screen.Step(.1f, (int)MathF.Round(endsAfter * 10));
-        Assert.True(attack.IsCompletedSuccessfully);
+        Assert.Equal((true, happens == "cancel"), (attack.IsCompleted, attack.IsCanceled));
 
         // Whatever ended it, the figure can attack again.
         Assert.Null(figure.AnimateAttackAsync(isAbility: true, default).Exception);

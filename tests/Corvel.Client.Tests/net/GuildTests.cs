@@ -46,6 +46,24 @@ public sealed class GuildTests : IDisposable
     static string MembersOf(BasicGuildController guild) =>
         string.Join(", ", guild.SharedModel!.Members.Select(member => $"{member.PublicId.ToString()[7]} {member.Role}"));
 
+    /// <summary>What it remembers lies in a file meanwhile.</summary>
+    [Fact]
+    public void AServiceThatWasClosedStillKnowsItsPlayersAndWhatTheyShare()
+    {
+        MeetInAGuild();
+        agnes.Pick(3);
+        agnes.Play(1);
+        var memory = Newtonsoft.Json.JsonConvert.SerializeObject(service.Remember());
+
+        var opened = new GameService(new Orchard(clock), Orchard.Serializer, clock);
+        opened.Recall(Newtonsoft.Json.JsonConvert.DeserializeObject<ServiceMemory>(memory)!);
+        var (later, guild) = (new Device(new Orchard(clock), clock, new DirectTransport(opened)).Join(agnes.Token), new BasicGuildController());
+        guild.Initialize(later.Pipeline, end.Token);
+        later.Await(guild.LoadAsync(new LoadGroupCommand(martasGuild.SharedModelId)));
+        Assert.Equal(("1 Leader, 2 Member", 3), (MembersOf(guild), later.Gardener.Picked.Single()));
+        Assert.Empty(opened.Faults);
+    }
+
     [Fact]
     public void PlayersComeAndGo()
     {

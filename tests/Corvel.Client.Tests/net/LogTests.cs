@@ -53,20 +53,23 @@ public sealed class LogTests
     public void AFarListenerGetsACopyOfEachEntry()
     {
         using var log = new LogCapture();
-        using var listener = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
-        LogManager.UdpEndpoint = (IPEndPoint)listener.Client.LocalEndPoint!;
-        try
+        foreach (var address in Socket.OSSupportsIPv6 ? (IPAddress[])[IPAddress.Loopback, IPAddress.IPv6Loopback] : [IPAddress.Loopback])
         {
-            new PlexaLog("RemoteDevice.CommandPipeline").Error(() => "1 < 2");
+            using var listener = new UdpClient(new IPEndPoint(address, 0));
+            LogManager.UdpEndpoint = (IPEndPoint)listener.Client.LocalEndPoint!;
+            try
+            {
+                new PlexaLog("RemoteDevice.CommandPipeline").Error(() => "1 < 2\a");
+            }
+            finally
+            {
+                LogManager.UdpEndpoint = null;
+            }
+            listener.Client.ReceiveTimeout = 10_000;
+            IPEndPoint? sender = null;
+            var datagram = Encoding.UTF8.GetString(listener.Receive(ref sender));
+            Assert.Matches("^<log4j:event logger=\"RemoteDevice\\.CommandPipeline\" timestamp=\"\\d+\" level=\"Error\" thread=\"\\d+\"><log4j:message>1 &lt; 2</log4j:message></log4j:event>\n$", datagram);
         }
-        finally
-        {
-            LogManager.UdpEndpoint = null;
-        }
-        listener.Client.ReceiveTimeout = 10_000;
-        IPEndPoint? sender = null;
-        var datagram = Encoding.UTF8.GetString(listener.Receive(ref sender));
-        Assert.Matches("^<log4j:event logger=\"RemoteDevice\\.CommandPipeline\" timestamp=\"\\d+\" level=\"Error\" thread=\"\\d+\"><log4j:message>1 &lt; 2</log4j:message></log4j:event>\n$", datagram);
     }
 
     /// <summary>Another program asks the game for all it knows.</summary>

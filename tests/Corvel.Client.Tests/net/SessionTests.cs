@@ -254,6 +254,20 @@ public sealed class SessionTests : IDisposable
         Assert.StartsWith("Unknown: Failed to consume content Almanac almanac", device.Reports[^1]);
     }
 
+    /// <summary>Only the game itself reads files of this disk, and on the web nobody may change what comes.</summary>
+    [Theory]
+    [InlineData("file://")]
+    [InlineData("http://content.example")]
+    public void AServiceCannotNameAnyPlaceForItsContent(string root)
+    {
+        var file = Path.Combine(Directory.CreateDirectory(AppInfo.PersistentPath).FullName, "almanac");
+        File.WriteAllText(file, "Rain in May");
+        (service.ContentAddress, service.Links["almanac"]) = (root, file);
+        var device = NewDevice().Join();
+        Assert.Null(device.Await(device.Pipeline.LoadContentAsync("Almanac", "almanac", default)));
+        Assert.Contains("no address from which the game takes anything", device.Reports[^1]);
+    }
+
     /// <summary>The shed is a model of its own, which the device does not load before somebody needs it.</summary>
     Device ComeBackToAShed()
     {

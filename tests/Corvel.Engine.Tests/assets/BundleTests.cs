@@ -37,16 +37,18 @@ public sealed class BundleTests : IDisposable
     }
 
     /// <summary>One bundle with a recipe, and something that has no business there.</summary>
-    void Publish(string recipe)
+    void Publish(string recipe, CompressionLevel compression = CompressionLevel.Optimal, Action<byte[]>? change = null)
     {
         var bundle = new MemoryStream();
         using (var zip = new ZipArchive(bundle, ZipArchiveMode.Create, leaveOpen: true))
         {
-            using (var entry = new StreamWriter(zip.CreateEntry("recipes/pie.txt").Open())) entry.Write(recipe);
+            using (var entry = new StreamWriter(zip.CreateEntry("recipes/pie.txt", compression).Open())) entry.Write(recipe);
             using (var entry = new StreamWriter(zip.CreateEntry("ui/Shop.xml").Open())) entry.Write("<Object />");
         }
-        var hash = Convert.ToHexStringLower(SHA256.HashData(bundle.ToArray()));
-        files["/pies"] = bundle.ToArray();
+        var file = bundle.ToArray();
+        change?.Invoke(file);
+        var hash = Convert.ToHexStringLower(SHA256.HashData(file));
+        files["/pies"] = file;
         files["/catalog.hash"] = Encoding.UTF8.GetBytes(hash);
         files["/catalog.json"] = Encoding.UTF8.GetBytes($$"""
             { "bundles": [{ "key": "pies_{{hash}}", "url": "cdn://pies", "hash": "{{hash}}", "size": {{bundle.Length}} }],
@@ -136,6 +138,33 @@ public sealed class BundleTests : IDisposable
         Assert.True(files["/pies"].Length < 1024 * 1024);
         Update();
         Assert.Null(ReadPie());
+    }
+
+    [Fact]
+    public void AFileThatIsLongerThanItsArchiveSaysIsNotRead()
+    {
+        const int Size = 70_000;
+        Publish(new string('a', Size), CompressionLevel.NoCompression, bundle =>
+        {
+            // Each header names the packed size first, then that of the file.
+            foreach (var place in Enumerable.Range(0, bundle.Length - 7).Where(place => BitConverter.ToInt64(bundle, place) == Size * (1L << 32 | 1)).ToList())
+                BitConverter.GetBytes(100).CopyTo(bundle, place + 4);
+        });
+        Update();
+        Assert.Null(ReadPie());
+        Assert.Contains(log.Lines, line => line.Contains("is longer than the 100 bytes"));
+    }
+
+    /// <summary>A service that sends for ever would fill the disk.</summary>
+    [Fact]
+    public void ADownloadEndsWhereItsCatalogSays()
+    {
+        Publish("apples");
+        Update();
+        files["/pies"] = [.. files["/pies"], .. new byte[50 * 1024 * 1024]];
+        Assert.Null(ReadPie());
+        Assert.Contains(log.Lines, line => line.Contains("goes on after"));
+        Assert.Empty(Kept);
     }
 
     [Fact]

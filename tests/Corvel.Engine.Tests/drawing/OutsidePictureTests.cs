@@ -1,5 +1,6 @@
 namespace Corvel.Engine.Tests;
 
+using System.Globalization;
 using System.Text;
 using SkiaSharp;
 
@@ -24,6 +25,25 @@ public sealed class OutsidePictureTests
             .Replace("SMALL", Small).Replace("LARGE", Convert.ToBase64String(Paint(5000, 1)));
         var reading = Record.Exception(() => OutsidePictures.ReadSvg("a.svg", Encoding.UTF8.GetBytes(svg)));
         Assert.Equal(passes ? null : typeof(InvalidDataException), reading?.GetType());
+    }
+
+    /// <summary>Each is a small file that would keep the machine busy for ever, or end the program.</summary>
+    [Fact]
+    public void ShapesWithoutEndAreRefusedAtOnce()
+    {
+        Refuse(string.Concat(Enumerable.Repeat("<g>", 20_000)) + string.Concat(Enumerable.Repeat("</g>", 20_000)));
+        Refuse(Levels("<g id='a{0}'>{1}</g>", "<use href='#a{0}'/>"));
+        Refuse(Levels("<pattern id='a{0}'>{1}</pattern>", "<path d='M0 0h9v9z' style='fill:url(#a{0})'/>"));
+        Refuse("<style>path{fill:url('#a')}</style><pattern id='a'><path d='M0 0h9v9z'/></pattern>");
+        Refuse("<g id='a'><use href='#a'/></g>");
+        Refuse(string.Concat(Enumerable.Range(0, 5_000).Select(i => $"<use id='a{i}' href='#a{i + 1}'/>")));
+
+        // Nine, of which each repeats the one below tenfold.
+        static string Levels(string level, string repeated) => string.Concat(Enumerable.Range(1, 9).Select(i =>
+            string.Format(CultureInfo.InvariantCulture, level, i, string.Concat(Enumerable.Repeat(string.Format(CultureInfo.InvariantCulture, repeated, i - 1), 10))))) + "<path id='a0' d='M0 0h9v9z'/>";
+
+        static void Refuse(string content) =>
+            Assert.Throws<InvalidDataException>(() => OutsidePictures.ReadSvg("a.svg", Encoding.UTF8.GetBytes($"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'>{content}</svg>")));
     }
 
     [Fact]

@@ -47,7 +47,8 @@ public sealed class QuietGame : IDisposable
         KnownTypes.Register(typeof(DataContext).Assembly);
         PictureLayers.Define();
         world = new(folders) { OpenWebPage = static _ => { } };
-        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
+        Device.Locales = ["en-US"];
+        Prefs.SetInt(CommandContextStrategy.OfflineKey, 1);
         Prepare();
         if (player is not null) PlayerDesk.Open().BeginAs(player);
         waitsForClub = player is { HasClub: true };
@@ -124,8 +125,10 @@ public sealed class QuietGame : IDisposable
             case "MissionDetailsState" or "TeamSelectionState":
                 ChooseMission();
                 return new MissionInitializationData(Player.CurrentMission, Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey), Player.MainInventory, opponentName: null);
-            case "CharacterDetailsState" or "CharacterPromotionState":
+            case "CharacterDetailsState" or "CharacterPromotionState" or "CharacterPreviewState":
                 return Player.MainInventory.Characters.First();
+            case "TokenEventState":
+                return Services.GetRequiredSingleton<ICommandPipeline>().ContentManager!.GetEventData().GetTokenEventWithId("Regatta2027_Tokens");
             default:
                 return null;
         }

@@ -116,7 +116,7 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
         var context = new AbilitySystemContext(Queue, Context, AbilityFilters, Gems, default, null);
         var definition = new AddTemporaryEffectDefinition(id, argument, null, null);
         target.TemporaryEffectController!.AddEffect(
-            TemporaryEffectKind.Get(id).Create(target, target, definition, context, Fighters.Multipliers, Abilities), context);
+            TemporaryEffectKind.Get(id).Create(target, target, definition, Fighters.Multipliers, Abilities), context);
         reportsBefore = Queue.PendingAnimationsCount;
     }
 

@@ -74,7 +74,7 @@ static class Fighters
         var context = abilities.Context();
         var definition = new AddTemporaryEffectDefinition(id, arg1, arg2, arg3);
         target.TemporaryEffectController!.AddEffect(
-            TemporaryEffectKind.Get(id).Create(target, target, definition, context, Multipliers, abilities), context);
+            TemporaryEffectKind.Get(id).Create(target, target, definition, Multipliers, abilities), context);
     }
 
     /// <summary>Ends a turn for the effects of the phase.</summary>

@@ -23,18 +23,19 @@ public sealed class DamageEffectAnimator : EffectAnimator<EntityAttackResult>
     async Task StrikeAsync(EntityAttackResult attack, Gate gate, CancellationToken cancelToken)
     {
         var delay = attack.IsFirstDamageTarget ? 0 : _preProjectileDamageSourceDelaySec;
-        if (await AsyncUtilities.WaitForSecondsAsync(delay, cancelToken)) gate.Open();
+        await AsyncUtilities.WaitForSecondsAsync(delay, cancelToken);
+        gate.Open();
     }
 
     async Task HitAsync(EntityAttackResult attack, Gate gate, float delayMultiplier, CancellationToken cancelToken)
     {
-        if (!await gate.WaitAsync(cancelToken)) return;
-        var pause = await ShowAsync(attack, isReaction: delayMultiplier < 1);
+        await gate.WaitAsync(cancelToken);
+        var pause = await ShowAsync(attack, isReaction: delayMultiplier < 1, cancelToken);
         await AsyncUtilities.WaitForSecondsAsync(pause * delayMultiplier, cancelToken);
     }
 
     /// <returns>How long the one who was hit does nothing else, in seconds.</returns>
-    async Task<float> ShowAsync(EntityAttackResult attack, bool isReaction)
+    async Task<float> ShowAsync(EntityAttackResult attack, bool isReaction, CancellationToken cancelToken)
     {
         if (Stage.Team.TryGetCharacter(attack.ReceiverId, out var victim))
         {
@@ -45,7 +46,7 @@ public sealed class DamageEffectAnimator : EffectAnimator<EntityAttackResult>
         {
             if (Stage.Team.TryGetCharacter(attack.OriginId, out var hero))
             {
-                if (isReaction) await _battleVfxManager.SpawnAttackProjectileVfx(hero.Owner, enemy.Owner);
+                if (isReaction) await _battleVfxManager.SpawnAttackProjectileVfx(hero.Owner, enemy.Owner).WaitAsync(cancelToken);
                 enemy.ReceiveAttackFromCharacter(attack);
                 return isReaction ? _postProjectileDamageDelaySec : _postNonProjectileDamageDelaySec;
             }

@@ -37,11 +37,11 @@ public sealed class ThornsDamageAnimator : EffectAnimator<ThornsDamageResult>
     async Task HitBackAsync(
         string sourceId, Vector3 origin, TrueDamageHistory damage, Gate gate, float delayMultiplier, CancellationToken cancelToken)
     {
-        if (!await gate.WaitAsync(cancelToken)) return;
+        await gate.WaitAsync(cancelToken);
         if (Stage.Team.TryGetCharacter(damage.EntityId, out var character))
         {
             await FlyAsync(FindPosition(sourceId) ?? origin, character.Owner.WorldPosition, delayMultiplier, cancelToken);
-            if (!cancelToken.IsCancellationRequested) await character.ReceiveThornsDamageAsync(damage);
+            await character.ReceiveThornsDamageAsync(damage);
             return;
         }
         if (!Stage.Enemies.TryGetEnemy(damage.EntityId, out var enemy))
@@ -49,10 +49,9 @@ public sealed class ThornsDamageAnimator : EffectAnimator<ThornsDamageResult>
 
         if (Stage.Team.TryGetCharacter(sourceId, out var owner))
             await FlyAsync(owner.Owner.WorldPosition, enemy.Owner.WorldPosition, delayMultiplier, cancelToken);
-        if (cancelToken.IsCancellationRequested) return;
         var hasEnded = false;
         enemy.ReceiveThornsDamage(damage, () => hasEnded = true);
-        await AsyncUtilities.TryWaitForConditionAsync(() => hasEnded, cancelToken);
+        await AsyncUtilities.WaitForConditionAsync(() => hasEnded, cancelToken);
     }
 
     async Task FlyAsync(Vector3 from, Vector3 to, float delayMultiplier, CancellationToken cancelToken)

@@ -17,12 +17,14 @@ public abstract class TemporaryEffectAnimator : EffectAnimator<TemporaryEffectDi
         {
             if (Stage.Team.TryGetCharacter(receipt.OwnerLocalId, out var character))
             {
-                if (!await AsyncUtilities.WaitForSecondsAsync(before, cancelToken)) return;
+                await AsyncUtilities.WaitForSecondsAsync(before, cancelToken);
                 onCharacter(character);
             }
             else if (Stage.Enemies.TryGetEnemy(receipt.OwnerLocalId, out var enemy))
             {
-                if (!enemy.IsAlive || !await AsyncUtilities.WaitForSecondsAsync(before, cancelToken) || !enemy.IsAlive) return;
+                if (!enemy.IsAlive) return;
+                await AsyncUtilities.WaitForSecondsAsync(before, cancelToken);
+                if (!enemy.IsAlive) return;
                 onEnemy(enemy);
             }
             else throw new InvalidOperationException($"Entity with id {receipt.OwnerLocalId} wasn't found");

@@ -8,8 +8,8 @@ public sealed class EnemyActivatedAbilityStartAnimator : EffectAnimator<EnemyBat
     protected override Task AnimateAsync(EnemyBattleModel model, int enemyIndex, float delayMultiplier, CancellationToken cancelToken) =>
         Queue(model.LocalId, async () =>
         {
-            if (await AsyncUtilities.WaitForSecondsAsync(_perEnemyPreAnimationDelaySec * enemyIndex, cancelToken))
-                await Stage.Enemies.LocateEnemy(model.LocalId).AnimateActivatedAbilityAsync(cancelToken);
+            await AsyncUtilities.WaitForSecondsAsync(_perEnemyPreAnimationDelaySec * enemyIndex, cancelToken);
+            await Stage.Enemies.LocateEnemy(model.LocalId).AnimateActivatedAbilityAsync(cancelToken);
         }, cancelToken);
 
     protected override string ToString(EnemyBattleModel model, int enemyIndex) =>

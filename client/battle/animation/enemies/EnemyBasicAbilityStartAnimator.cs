@@ -9,8 +9,8 @@ public sealed class EnemyBasicAbilityStartAnimator : EffectAnimator<EnemyBattleM
         EnemyBattleModel model, int enemyIndex, int repetitions, float delayMultiplier, CancellationToken cancelToken) =>
         Queue(model.LocalId, async () =>
         {
-            if (await AsyncUtilities.WaitForSecondsAsync(_perEnemyPreAnimationDelaySec * enemyIndex, cancelToken))
-                await Stage.Enemies.LocateEnemy(model.LocalId).AnimateBasicAbilityAsync(repetitions, cancelToken);
+            await AsyncUtilities.WaitForSecondsAsync(_perEnemyPreAnimationDelaySec * enemyIndex, cancelToken);
+            await Stage.Enemies.LocateEnemy(model.LocalId).AnimateBasicAbilityAsync(repetitions, cancelToken);
         }, cancelToken);
 
     protected override string ToString(EnemyBattleModel model, int enemyIndex, int repetitions) =>

@@ -11,13 +11,15 @@ public sealed class EnemyToCharacterEffectTargetedAnimator : EffectAnimator<Enem
         var gate = new Gate();
         Queue(receipt.TargetEntityId, async () =>
         {
+            await gate.WaitAsync(cancelToken);
             // An enemy that has fallen since then sends nothing.
-            if (await gate.WaitAsync(cancelToken) && Stage.Enemies.TryGetEnemy(receipt.SourceEntityId, out var enemy))
+            if (Stage.Enemies.TryGetEnemy(receipt.SourceEntityId, out var enemy))
                 await _battleVfxManager.SpawnAttackProjectileVfx(enemy.Owner, Stage.Team.LocateCharacter(receipt.TargetEntityId).Owner);
         }, cancelToken);
         return Queue(receipt.SourceEntityId, async () =>
         {
-            if (await AsyncUtilities.WaitForSecondsAsync(_preProjectileSourceDelaySec, cancelToken)) gate.Open();
+            await AsyncUtilities.WaitForSecondsAsync(_preProjectileSourceDelaySec, cancelToken);
+            gate.Open();
         }, cancelToken);
     }
 }

@@ -26,7 +26,7 @@ public sealed class RemoveEnemiesAnimator : EffectAnimator<IReadOnlyList<EntityR
 
     async Task RemoveAsync(EntityRemovedReceipt receipt, bool autoKilled, CancellationToken cancelToken)
     {
-        if (!await AsyncUtilities.WaitForSecondsAsync(autoKilled ? _autoKillStartDelay : 0, cancelToken)) return;
+        await AsyncUtilities.WaitForSecondsAsync(autoKilled ? _autoKillStartDelay : 0, cancelToken);
         if (!Stage.Enemies.TryGetEnemy(receipt.EntityId, out var enemy))
             throw new InvalidOperationException($"Entity removal receipt wasn't recognized {receipt}");
         await enemy.AnimateRemovalAsync(receipt.EntityId, autoKilled);

@@ -18,13 +18,10 @@ public sealed class SpawnEnemyWaveAnimator : EffectAnimator<int, IReadOnlyDictio
         int waveIndex, IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState> enemies, float delayMultiplier, CancellationToken cancelToken)
     {
         await EntityQueues.WaitForAllTasksCompletedAsync(cancelToken);
-        if (cancelToken.IsCancellationRequested) return;
         await Stage.Enemies.WaitEmptyGridAsync(cancelToken);
-        if (cancelToken.IsCancellationRequested) return;
         if (_battleDataProvider.TryGetBattleLevelOptionalConfigurationsByMissionId(_battleModel.MissionId, out var level))
             await AsyncUtilities.WaitForSecondsAsync((float)level.PreSpawnEnemyWaveDelaySeconds, cancelToken);
         await Stage.Enemies.SpawnWaveAsync(enemies, cancelToken);
-        if (cancelToken.IsCancellationRequested) return;
 
         var (wave, waves) = (waveIndex + 1, _battleModel.EnemyGrid.TotalWaves);
         Stage.Hud.AnnounceEnemyWave(wave, waves);
@@ -40,7 +37,9 @@ public sealed class SpawnEnemyWaveAnimator : EffectAnimator<int, IReadOnlyDictio
     /// <summary>Nobody waits for it: the player may be at work already.</summary>
     async Task CallOutStartAsync(CancellationToken cancelToken)
     {
-        if (_gameStartMessage is not null && await AsyncUtilities.WaitForSecondsAsync(_waveMessageSec, cancelToken)) await _gameStartMessage.ShowAsync(cancelToken);
+        if (_gameStartMessage is null) return;
+        await AsyncUtilities.WaitForSecondsAsync(_waveMessageSec, cancelToken);
+        await _gameStartMessage.ShowAsync(cancelToken);
     }
 
     void SetMusicIntensity(int wavesLeft)

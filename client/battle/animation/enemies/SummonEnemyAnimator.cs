@@ -10,7 +10,7 @@ public sealed class SummonEnemyAnimator : EffectAnimator<SummonEnemyResult>
     {
         Queue(result.BattleModel.LocalId, async () =>
         {
-            if (await Stage.Enemies.SpawnEnemyAsync(result.BattleModel, result.BattleModelState, cancelToken) is not { } summoned) return;
+            var summoned = await Stage.Enemies.SpawnEnemyAsync(result.BattleModel, result.BattleModelState, cancelToken);
             summoned.AnimateSpawn(summoned: true);
             await AsyncUtilities.WaitForSecondsAsync(_targetExitDelaySec * delayMultiplier, cancelToken);
         }, cancelToken);

@@ -13,7 +13,8 @@ public sealed class CreateGemAbilityOwnersAnimator() : GemStrikeAnimator(EffectI
         {
             Queue(gem.LocalId!, async () =>
             {
-                if (await gate.WaitAsync(cancelToken)) await StrikeAsync(gem, index, result.SourceId!, delayMultiplier, cancelToken);
+                await gate.WaitAsync(cancelToken);
+                await StrikeAsync(gem, index, result.SourceId!, delayMultiplier, cancelToken);
             }, cancelToken);
         }
         return Queue(result.SourceId!, () =>

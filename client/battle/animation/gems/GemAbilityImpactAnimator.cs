@@ -33,7 +33,9 @@ public sealed class GemAbilityImpactAnimator : EffectAnimator<GemAbilityImpactRe
         if (!Stage.Enemies.TryGetEnemy(receipt.TargetEntityId, out var enemy))
             throw new InvalidOperationException($"{nameof(GemAbilityImpactReceipt)} wasn't recognized {receipt}");
 
-        if (!enemy.IsAlive || !await AsyncUtilities.WaitForSecondsAsync(_preEnemyImpactDelaySec, cancelToken) || !enemy.IsAlive) return;
+        if (!enemy.IsAlive) return;
+        await AsyncUtilities.WaitForSecondsAsync(_preEnemyImpactDelaySec, cancelToken);
+        if (!enemy.IsAlive) return;
         enemy.AnimateGemReactionImpact(new Gem(receipt.Gem.Faction).CopyAsNewAbilityOwner(receipt.Gem.GemAbilityOwner!.Id));
         await AsyncUtilities.WaitForSecondsAsync(_postEnemyImpactDelaySec, cancelToken);
     }

@@ -57,7 +57,7 @@ public sealed class GemShiftAnimator
         CancellationToken cancelToken)
     {
         var delay = animationOption == GemShiftAnimationOption.LongDelay ? _longStartDelay : _shortStartDelay;
-        if (!await AsyncUtilities.WaitForSecondsAsync(delay, cancelToken)) return null;
+        await AsyncUtilities.WaitForSecondsAsync(delay, cancelToken);
 
         var moves = new List<(GridIndex To, SceneObject Gem)>();
         MoveShiftedGems(shiftedGems, moves);

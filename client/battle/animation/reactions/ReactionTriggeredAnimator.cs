@@ -20,7 +20,7 @@ public sealed class ReactionTriggeredAnimator : EffectAnimator<string, TriggerId
         else if (Stage.Enemies.TryGetEnemy(entityLocalId, out var enemy))
         {
             await enemy.WaitCurrentAnimationFinishedAsync(cancelToken);
-            if (!cancelToken.IsCancellationRequested) await enemy.TriggerReactionAsync(cancelToken);
+            await enemy.TriggerReactionAsync(cancelToken);
         }
         else if (!await Stage.GemProjectiles.TryAnimateGemAbilityOwnerReactionAsync(entityLocalId)
             && !await Stage.Gems.TryAnimateGemAbilityOwnerReactionAsync(entityLocalId, cancelToken))

@@ -49,7 +49,6 @@ public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBatt
         {
             NotifyAnimationEndAfterDelayAsync(performance, cancelToken).Forget();
         }
-        if (cancelToken.IsCancellationRequested) return;
         _orthoCameraScaler.WorldBounds?.ShakeBounds(_shakeDuration, _shakeMagnitude);
         _battleVFXManager.AnimateFullScreenDamageVfx();
     }
@@ -61,7 +60,7 @@ public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBatt
     {
         var path = _characterProvider.Definitions.First(definition => definition.Id == model.Id).FullBodyPrefabPath;
         var loaded = await _addressableResourceService.LoadResource<SceneObject>(path, this, cancelToken);
-        if (cancelToken.IsCancellationRequested || loaded.Asset is not { } template) return null;
+        if (loaded.Asset is not { } template) return null;
         var character = template.CopyInactive(_place);
         var visuals = character.Get<CharacterVisuals>() ?? throw new InvalidOperationException($"\"{path}\" has no {nameof(CharacterVisuals)}.");
         _iocContainer.Inject(visuals);

@@ -40,7 +40,8 @@ public sealed partial class AdventureMapViewControllerComponent
 
     async Task WalkAsync(TileIndex tile, CancellationToken token)
     {
-        var result = await _playerController.MovePlayerToAsync(tile);
+        MovementResult result;
+        using (QuietGate.Of(_stateMachine).Shut()) result = await _playerController.MovePlayerToAsync(tile);
         if (token.IsCancellationRequested || Gate.IsCovered) return;
         if (result == MovementResult.Failed) Refuse(tile);
         Follow(_playerController.AvatarPosition, token);

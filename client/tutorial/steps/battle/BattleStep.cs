@@ -5,6 +5,9 @@ public abstract class BattleStep : TutorialStepBase
 {
     internal static bool IsOver => Scene is not { HasBattleEnded: false };
 
+    /// <summary>Until its last blow has been seen; the player has done with it before.</summary>
+    internal static IReadOnlyBattleModel? Battle => Scene?.Battle;
+
     protected static BattleSceneSetup? Scene => World.Find<BattleSceneSetup>();
 
     public sealed override async Task ExecuteAsync(CancellationToken token)

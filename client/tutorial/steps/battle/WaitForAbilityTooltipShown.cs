@@ -3,9 +3,7 @@ namespace Corvel.Tutorial;
 /// <summary>Waits until the player holds a finger on somebody to learn what they can do; without an id, on anybody.</summary>
 public sealed class WaitForAbilityTooltipShown : BattleCommandStep
 {
-    [Inject] PlayerModel _player = null!;
-
-    protected override string? FindObstacle() => _player.BattleModel is { } battle
+    protected override string? FindObstacle() => Battle is { } battle
         ? Param1.Length == 0 || battle.BattleTeam.Models.Any(hero => hero.Id == Param1) || battle.EnemyGrid.Models.Any(enemy => enemy.Id == Param1) ? null : $"{Param1} is not there"
         : "there is no fight";
 
@@ -16,6 +14,6 @@ public sealed class WaitForAbilityTooltipShown : BattleCommandStep
         command is BattleCharacterHeldClientCommand or BattleEnemyHeldClientCommand or HideAbilityTooltipClientCommand;
 
     string? IdOf(ShowAbilityTooltipClientCommand shown) => shown.EntityIsCharacter
-        ? _player.BattleModel!.BattleTeam.Models.FirstOrDefault(hero => hero.LocalId == shown.EntityLocalId)?.Id
-        : _player.BattleModel!.EnemyGrid.Models.FirstOrDefault(enemy => enemy.LocalId == shown.EntityLocalId)?.Id;
+        ? Battle!.BattleTeam.Models.FirstOrDefault(hero => hero.LocalId == shown.EntityLocalId)?.Id
+        : Battle!.EnemyGrid.Models.FirstOrDefault(enemy => enemy.LocalId == shown.EntityLocalId)?.Id;
 }

@@ -3,13 +3,11 @@ namespace Corvel.Tutorial;
 /// <summary>Waits until a certain hero uses what is charged.</summary>
 public sealed class WaitForExecuteCharacterAbility : BattleCommandStep
 {
-    [Inject] PlayerModel _player = null!;
-
     protected override string? FindObstacle() =>
-        _player.BattleModel?.BattleTeam.Models.Any(hero => hero.Id == Param1 && hero.IsFullMana) == true ? null : $"{Param1} is not ready";
+        Battle?.BattleTeam.Models.Any(hero => hero.Id == Param1 && hero.IsFullMana) == true ? null : $"{Param1} is not ready";
 
     protected override bool IsExpected(IClientCommand command) =>
-        command is ExecuteCharacterAbilityClientCommand execute && _player.BattleModel!.BattleTeam.Models[execute.CharacterIndex].Id == Param1;
+        command is ExecuteCharacterAbilityClientCommand execute && Battle!.BattleTeam.Models[execute.CharacterIndex].Id == Param1;
 
     /// <summary>Some abilities ask whom they are for, and may be called off there.</summary>
     protected override bool LeadsThere(IClientCommand command) =>

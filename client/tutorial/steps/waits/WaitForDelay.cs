@@ -7,7 +7,7 @@ public sealed class WaitForDelay : ClientCommandTutorialStep
     {
         var end = Time.Now + ToNumber(Param1) / 1000d;
         var waiting = base.ExecuteAsync(token);
-        await AsyncUtilities.TryWaitForConditionAsync(() => Time.Now >= end || IsExiting, token);
+        await AsyncUtilities.WaitForConditionAsync(() => Time.Now >= end || IsExiting, token);
         SetCommandExecuted();
         await waiting;
     }

@@ -29,8 +29,8 @@ public sealed class BundleLoadingController
     }
 
     /// <summary>The player has come to where the art is needed: it comes with a new start, for which the player is asked once.</summary>
-    Task OnRuleMatchedAsync(AddressableBundleLoadDefinition definition) => QuietGate.Current.OpenAsync(
-        ReloadPromptPopup, _stateMachine, _iocContainer.GetSingleton<MetaVfxManager>(),
+    Task OnRuleMatchedAsync(AddressableBundleLoadDefinition definition) => QuietGate.Of(_stateMachine).OpenAsync(
+        QuietOrder.Notice, ReloadPromptPopup, _iocContainer.GetSingleton<MetaVfxManager>(),
         isStillWanted: () => Holds(definition.RequireAssetLoadRule) && !_bundleDownloader.IsBundleDownloaded(definition),
         open: async () =>
         {

@@ -18,7 +18,7 @@ public sealed class DoorBinding : BindingBase
     public string To { get; set; } = "";
 
     /// <summary>Opens the door; none: it is never locked.</summary>
-    public string Feature { get; set; } = "";
+    public string FeatureUnlock { get; set; } = "";
 
     /// <summary>The question about news, a member of <see cref="CorvelHudNotificationHelper"/>.</summary>
     public string Badge { get; set; } = "";
@@ -38,7 +38,7 @@ public sealed class DoorBinding : BindingBase
         var isThere = _leadsSomewhere ??= Doors.LeadsSomewhere(To);
         Owner.SetActive(isThere);
         if (!isThere) return;
-        var isOpen = Feature.Length == 0 || _player?.IsFeatureUnlocked(Feature) != false;
+        var isOpen = _player is null || Doors.FindLock(_player, FeatureUnlock, To) is null;
         if (LockedLook is null) Owner.GetOrAdd<CanvasGroup>().Alpha = isOpen ? 1 : LockedAlpha;
         OpenLook?.SetActive(isOpen);
         LockedLook?.SetActive(!isOpen);

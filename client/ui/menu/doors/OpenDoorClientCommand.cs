@@ -7,5 +7,7 @@ public sealed record OpenDoorClientCommand : IStateTransitionClientCommand
     public string To { get; set; } = "";
 
     /// <summary>Opens the door; none: it is never locked.</summary>
-    public string Feature { get; set; } = "";
+    public string FeatureUnlock { get; set; } = "";
+
+    public bool LeadsToState => Doors.LeadsToState(To);
 }

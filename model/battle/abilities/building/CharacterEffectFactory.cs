@@ -10,22 +10,12 @@ sealed class CharacterEffectFactory(
     readonly CharacterSelectorFactory _characterSelectorFactory = new(battleTeam, battleConfig.RandomModel);
 
     public IEffectGroup CreateEffectGroup(
-        IBattleEntity source,
-        EffectGroupDefinition effectGroupDefinition,
-        SelectionWeights<IBattleEntity>? persistentTargetingWeights)
-    {
-        var selector = _characterSelectorFactory.CreateSelector(source, effectGroupDefinition, persistentTargetingWeights);
-        var effects = new IEffect<CharacterBattleModel>[effectGroupDefinition.EffectDefinitions.Count];
-        for (var i = 0; i < effects.Length; i++)
-            effects[i] = CreateEffect(source, effectGroupDefinition.EffectDefinitions[i]);
-        return new EntityEffectGroup<CharacterBattleModel>(
-            source,
-            effectGroupDefinition.Condition,
-            conditions,
-            selector,
-            effects,
-            effectGroupDefinition.FinishExecutionEvenIfOwnerDead);
-    }
+        IBattleEntity source, EffectGroupDefinition definition, SelectionWeights<IBattleEntity>? persistentTargetingWeights) => new EntityEffectGroup<CharacterBattleModel>(
+        source,
+        definition,
+        conditions,
+        _characterSelectorFactory.CreateSelector(source, definition, persistentTargetingWeights),
+        [.. definition.EffectDefinitions.Select(effect => CreateEffect(source, effect))]);
 
     IEffect<CharacterBattleModel> CreateEffect(IBattleEntity source, EffectDefinition definition) => definition.EffectId switch
     {

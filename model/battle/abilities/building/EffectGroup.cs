@@ -10,25 +10,23 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
     readonly EffectGroupConditions _conditions;
     readonly bool _finishExecutionEvenIfOwnerDead;
 
-    /// <param name="condition">Null or empty when the group always runs.</param>
     /// <param name="conditions">Shared by all groups of a battle.</param>
     protected EffectGroup(
         IBattleEntity source,
-        string? condition,
+        EffectGroupDefinition definition,
         EffectGroupConditions conditions,
         ITargetSelector<TArg> targetSelector,
-        IEffect<TArg>[] effects,
-        bool finishExecutionEvenIfOwnerDead)
+        IEffect<TArg>[] effects)
     {
         targetSelector.ThrowIfNull(nameof(targetSelector));
         effects.ThrowIfNullOrEmpty(nameof(effects));
         source.ThrowIfNull(nameof(source));
         Source = source;
-        _condition = condition;
+        _condition = definition.Condition;
         _conditions = conditions;
         TargetSelector = targetSelector;
         _effects = effects;
-        _finishExecutionEvenIfOwnerDead = finishExecutionEvenIfOwnerDead;
+        _finishExecutionEvenIfOwnerDead = definition.FinishExecutionEvenIfOwnerDead;
     }
 
     public IBattleEntity Source { get; }

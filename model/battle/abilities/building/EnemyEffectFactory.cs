@@ -9,20 +9,12 @@ sealed class EnemyEffectFactory(
 {
     readonly EnemySelectorFactory _enemySelectorFactory = new(enemySource, battleConfig.RandomModel);
 
-    public IEffectGroup CreateEffectGroup(IBattleEntity source, EffectGroupDefinition effectGroupDefinition)
-    {
-        var selector = _enemySelectorFactory.CreateSelector(source, effectGroupDefinition);
-        var effects = new IEffect<EnemyBattleModel>[effectGroupDefinition.EffectDefinitions.Count];
-        for (var i = 0; i < effects.Length; i++)
-            effects[i] = CreateEffect(source, effectGroupDefinition.EffectDefinitions[i]);
-        return new EntityEffectGroup<EnemyBattleModel>(
-            source,
-            effectGroupDefinition.Condition,
-            conditions,
-            selector,
-            effects,
-            effectGroupDefinition.FinishExecutionEvenIfOwnerDead);
-    }
+    public IEffectGroup CreateEffectGroup(IBattleEntity source, EffectGroupDefinition definition) => new EntityEffectGroup<EnemyBattleModel>(
+        source,
+        definition,
+        conditions,
+        _enemySelectorFactory.CreateSelector(source, definition),
+        [.. definition.EffectDefinitions.Select(effect => CreateEffect(source, effect))]);
 
     IEffect<EnemyBattleModel> CreateEffect(IBattleEntity source, EffectDefinition definition) => definition.EffectId switch
     {

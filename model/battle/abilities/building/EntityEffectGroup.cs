@@ -3,12 +3,11 @@ namespace Corvel.Model.Battle.Ability.Effects;
 /// <summary>Effects on characters or on enemies.</summary>
 public sealed class EntityEffectGroup<TEntity>(
     IBattleEntity source,
-    string? condition,
+    EffectGroupDefinition definition,
     EffectGroupConditions conditions,
     ITargetSelector<TEntity> targetSelector,
-    IEffect<TEntity>[] effects,
-    bool executeEvenIfSourceDead)
-    : EffectGroup<TEntity>(source, condition, conditions, targetSelector, effects, executeEvenIfSourceDead)
+    IEffect<TEntity>[] effects)
+    : EffectGroup<TEntity>(source, definition, conditions, targetSelector, effects)
     where TEntity : EntityModel
 {
     /// <summary>Lets the screen lead the eye from a special gem, or from an enemy, to whom it aims at.</summary>

@@ -8,21 +8,13 @@ sealed class GridEffectFactory(
 {
     readonly GridSelectorFactory _gridSelectorFactory = new(gemGrid.Grid, battleConfig.RandomModel);
 
-    public IEffectGroup CreateEffectGroup(IBattleEntity source, EffectGroupDefinition effectGroupDefinition)
-    {
-        var selector = _gridSelectorFactory.CreateSelector(source, effectGroupDefinition);
-        var effects = new IEffect<List<GridIndex>>[effectGroupDefinition.EffectDefinitions.Count];
-        for (var i = 0; i < effects.Length; i++)
-            effects[i] = CreateEffect(source, effectGroupDefinition.EffectDefinitions[i]);
-        return new GridEffectGroup(
-            gemGrid.Grid,
-            source,
-            effectGroupDefinition.Condition,
-            conditions,
-            selector,
-            effects,
-            effectGroupDefinition.FinishExecutionEvenIfOwnerDead);
-    }
+    public IEffectGroup CreateEffectGroup(IBattleEntity source, EffectGroupDefinition definition) => new GridEffectGroup(
+        gemGrid.Grid,
+        source,
+        definition,
+        conditions,
+        _gridSelectorFactory.CreateSelector(source, definition),
+        [.. definition.EffectDefinitions.Select(effect => CreateEffect(source, effect))]);
 
     IEffect<List<GridIndex>> CreateEffect(IBattleEntity source, EffectDefinition definition) => definition.EffectId switch
     {
@@ -31,8 +23,7 @@ sealed class GridEffectFactory(
             source, gemGrid.Grid, definition.Deserialize<ChangeGemColorEffectDefinition>()),
         EffectId.CreateGemAbilityOwner => new CreateGemAbilityOwnerEffect(
             source, gemGrid, definition.Deserialize<CreateGemAbilityOwnerEffectDefinition>()),
-        EffectId.EmpowerGem => new EmpowerGemEffect(source, gemGrid),
-        EffectId.CrackGem => new CrackGemEffect(source, gemGrid),
+        EffectId.EmpowerGem or EffectId.CrackGem => new EmpowerOrCrackGemEffect(definition.EffectId, source, gemGrid),
         _ => throw new ArgumentException($"Can't create gem grid effect with id {definition.EffectId}"),
     };
 }

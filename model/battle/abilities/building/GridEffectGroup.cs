@@ -1,30 +1,21 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
 /// <summary>Effects on gems. Each target is a list of cells, which every effect changes together.</summary>
-public sealed class GridEffectGroup : EffectGroup<List<GridIndex>>
+public sealed class GridEffectGroup(
+    IReadWriteGridModel<Gem> gemGrid,
+    IBattleEntity source,
+    EffectGroupDefinition definition,
+    EffectGroupConditions conditions,
+    ITargetSelector<List<GridIndex>> targetSelector,
+    IEffect<List<GridIndex>>[] effects)
+    : EffectGroup<List<GridIndex>>(source, definition, conditions, targetSelector, effects)
 {
-    readonly IReadWriteGridModel<Gem> _gemGrid;
-
-    public GridEffectGroup(
-        IReadWriteGridModel<Gem> gemGrid,
-        IBattleEntity source,
-        string? condition,
-        EffectGroupConditions conditions,
-        ITargetSelector<List<GridIndex>> targetSelector,
-        IEffect<List<GridIndex>>[] effects,
-        bool executeEvenIfSourceDead)
-        : base(source, condition, conditions, targetSelector, effects, executeEvenIfSourceDead)
-    {
-        gemGrid.ThrowIfNull(nameof(gemGrid));
-        _gemGrid = gemGrid;
-    }
-
     /// <summary>The first cell stands for all, with its gem as the effect left it.</summary>
     protected override void OnEffectExecuted(List<GridIndex> model, IAbilityContext context)
     {
         if (model.Count == 0)
             return;
         context.PreviousBattleEntityTarget = null;
-        context.PreviousGridEntityTarget = new GridGem(model[0], _gemGrid.GetTileAt(model[0]));
+        context.PreviousGridEntityTarget = new GridGem(model[0], gemGrid.GetTileAt(model[0]));
     }
 }

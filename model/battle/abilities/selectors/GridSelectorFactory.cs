@@ -28,31 +28,31 @@ public sealed class GridSelectorFactory
             case TargetSelectorId.RandomGem:
                 return new RandomGemSelector(gems, count, random, filter);
             case TargetSelectorId.RandomRowOfGems:
-                return new RowOfGemsSelector(gems, count, random, filter);
+                return new LineOfGemsSelector(isColumn: false, gems, count, random, filter);
             case TargetSelectorId.RandomColumnOfGems:
-                return new ColumnOfGemsSelector(gems, count, random, filter);
+                return new LineOfGemsSelector(isColumn: true, gems, count, random, filter);
             case TargetSelectorId.ManuallySelectedGem:
                 return new ManualGemSelector(gems, filter);
             case TargetSelectorId.ManuallySelectedGemAndAdjacent:
-                return new ManualGemAndAdjacentSelector(gems, filter);
+                return new ManualGemAndAdjacentSelector(ManualGemAndAdjacentSelector.AllSides, gems, filter);
             case TargetSelectorId.ManuallySelectedGemAndAdjacentInRow:
-                return new ManualGemAndAdjacentInRowSelector(gems, filter);
+                return new ManualGemAndAdjacentSelector(ManualGemAndAdjacentSelector.LeftAndRight, gems, filter);
             case TargetSelectorId.ManuallySelectedGemAndAdjacentInColumn:
-                return new ManualGemAndAdjacentInColumnSelector(gems, filter);
+                return new ManualGemAndAdjacentSelector(ManualGemAndAdjacentSelector.AboveAndBelow, gems, filter);
             case TargetSelectorId.ManuallySelectedGemAndSameColor:
                 return new ManualGemAndSameColorSelector(gems, count, random, filter);
             case TargetSelectorId.ManuallySelectedGemAndSameRow:
-                return new ManualGemAndSameRowSelector(gems, filter);
+                return new ManualGemAndSameLineSelector(isColumn: false, gems, filter);
             case TargetSelectorId.ManuallySelectedGemAndSameColumn:
-                return new ManualGemAndSameColumnSelector(gems, filter);
+                return new ManualGemAndSameLineSelector(isColumn: true, gems, filter);
             case TargetSelectorId.PreviousEffectTargetedGem:
                 return new PreviousEffectTargetedGemSelector(gems, filter);
             case TargetSelectorId.GemsAtCoords:
                 return new GemsAtIndicesSelector(GetCoordinates(), count, gems, filter);
             case TargetSelectorId.GemsAtColumns:
-                return new GemsAtColumnsSelector(GetCoordinates(), count, gems, filter);
+                return new GemsAtLinesSelector(areColumns: true, GetCoordinates(), count, gems, filter);
             case TargetSelectorId.GemsAtRows:
-                return new GemsAtRowsSelector(GetCoordinates(), count, gems, filter);
+                return new GemsAtLinesSelector(areColumns: false, GetCoordinates(), count, gems, filter);
             case TargetSelectorId.GemsAtCoordsAndNeighbours:
                 var squares = effectGroupDefinition.SelectorArgumentsAs<CoordsAndRangeData>();
                 return new GemsAtIndicesAndNRangeNeighboursSelector(

@@ -8,19 +8,13 @@ using Newtonsoft.Json;
 /// </summary>
 public abstract class CampaignSupportCommand : SupportCommand, ITrustedCommandWithDependencies
 {
-    [JsonProperty("Adventure")]
-    ModelRef<IAdventureModel>? _adventure;
+    [JsonProperty("Adventure")] ModelRef<IAdventureModel>? _adventure;
+    [JsonProperty] string _campaignId = "";
 
-    [JsonProperty]
-    string _campaignId = "";
-
-    protected CampaignSupportCommand()
-    {
-    }
+    protected CampaignSupportCommand() { }
 
     protected CampaignSupportCommand(IAdventureModel adventureModel, string campaignId)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         campaignId.ThrowIfNullOrEmpty(nameof(campaignId));
         _adventure = adventureModel.ToRef();
         _campaignId = campaignId;

@@ -4,13 +4,9 @@ using Newtonsoft.Json;
 
 public sealed class ResetCampaignSupportCommand : CampaignSupportCommand
 {
-    public ResetCampaignSupportCommand()
-    {
-    }
+    public ResetCampaignSupportCommand() { }
 
-    public ResetCampaignSupportCommand(IAdventureModel adventureModel, string campaignId) : base(adventureModel, campaignId)
-    {
-    }
+    public ResetCampaignSupportCommand(IAdventureModel adventureModel, string campaignId) : base(adventureModel, campaignId) { }
 
     protected override SupportAction? CreateAction(CampaignProgressModel campaign, out string reason)
     {
@@ -21,12 +17,9 @@ public sealed class ResetCampaignSupportCommand : CampaignSupportCommand
 
 public sealed class CompleteQuestSupportCommand : CampaignSupportCommand
 {
-    [JsonProperty]
-    string _questId = "";
+    [JsonProperty] string _questId = "";
 
-    public CompleteQuestSupportCommand()
-    {
-    }
+    public CompleteQuestSupportCommand() { }
 
     public CompleteQuestSupportCommand(string questId, IAdventureModel adventureModel, string campaignId)
         : base(adventureModel, campaignId) => _questId = questId;
@@ -40,12 +33,9 @@ public sealed class CompleteQuestSupportCommand : CampaignSupportCommand
 
 public sealed class CompleteNodeSupportCommand : CampaignSupportCommand
 {
-    [JsonProperty]
-    string _nodeId = "";
+    [JsonProperty] string _nodeId = "";
 
-    public CompleteNodeSupportCommand()
-    {
-    }
+    public CompleteNodeSupportCommand() { }
 
     public CompleteNodeSupportCommand(IAdventureModel adventureModel, string campaignId, string nodeId)
         : base(adventureModel, campaignId)
@@ -64,15 +54,10 @@ public sealed class CompleteNodeSupportCommand : CampaignSupportCommand
 
 public sealed class ModifyPlayerRelicsSupportCommand : CampaignSupportCommand
 {
-    [JsonProperty]
-    string _relicsToAdd = "";
+    [JsonProperty] string _relicsToAdd = "";
+    [JsonProperty] string _relicsToRemove = "";
 
-    [JsonProperty]
-    string _relicsToRemove = "";
-
-    public ModifyPlayerRelicsSupportCommand()
-    {
-    }
+    public ModifyPlayerRelicsSupportCommand() { }
 
     public ModifyPlayerRelicsSupportCommand(
         string relicsToAdd, string relicsToRemove, IAdventureModel adventureModel, string campaignId)
@@ -93,15 +78,10 @@ public sealed class ModifyPlayerRelicsSupportCommand : CampaignSupportCommand
 
 public sealed class ModifyPlayerAlliesSupportCommand : CampaignSupportCommand
 {
-    [JsonProperty]
-    string _alliesToAdd = "";
+    [JsonProperty] string _alliesToAdd = "";
+    [JsonProperty] string _allyRefIdsToRemove = "";
 
-    [JsonProperty]
-    string _allyRefIdsToRemove = "";
-
-    public ModifyPlayerAlliesSupportCommand()
-    {
-    }
+    public ModifyPlayerAlliesSupportCommand() { }
 
     public ModifyPlayerAlliesSupportCommand(
         string alliesToAdd, string allyRefIdsToRemove, IAdventureModel adventureModel, string campaignId)

@@ -9,24 +9,15 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class ConsumeInboundSupportActionsCommand : ModelCommand
 {
-    [JsonProperty]
-    string _campaignId = "";
+    [JsonProperty] string _campaignId = "";
+    [JsonProperty] ModelRef<IAdventureModel>? _adventure;
+    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelection;
 
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventure;
-
-    [JsonProperty]
-    ModelRef<ITeamSelectionStorage>? _teamSelection;
-
-    public ConsumeInboundSupportActionsCommand()
-    {
-    }
+    public ConsumeInboundSupportActionsCommand() { }
 
     public ConsumeInboundSupportActionsCommand(string campaignId, IAdventureModel adventure, ITeamSelectionStorage teamSelection)
     {
         campaignId.ThrowIfNull(nameof(campaignId));
-        adventure.ThrowIfNull(nameof(adventure));
-        teamSelection.ThrowIfNull(nameof(teamSelection));
         _campaignId = campaignId;
         _adventure = adventure.ToRef();
         _teamSelection = teamSelection.ToRef();
@@ -93,7 +84,8 @@ public sealed class ConsumeInboundSupportActionsCommand : ModelCommand
                 return;
             }
             teamSelection.RemoveAlliesFromBattleTeam(campaign, allies.Characters);
-            var restart = new CampaignProgressModelRestartInitializer(context, (EnemyDifficultyOffset)campaign.EnemyDifficultyOffset);
+            var restart = new CampaignProgressModelRestartInitializer(
+                context, (EnemyDifficultyOffset)campaign.EnemyDifficultyOffset, campaign.AllyBaseLevel);
             if (isEvent)
                 adventure.RestartEventCampaign(restart);
             else

@@ -3,19 +3,14 @@ namespace Corvel.Model.Adventure;
 using Newtonsoft.Json;
 
 /// <summary>Customer support takes all campaigns from a player; they are made anew the next time the game starts.</summary>
-public sealed class ResetAdventureModelSupportCommand : SupportCommand
+public sealed class ResetAdventureModelSupportCommand(PlayerModel playerModel) : SupportCommand
 {
     /// <summary>The keys of the battle teams of all campaigns contain it.</summary>
     const string AdventureBattleTeamIdentifier = "Campaign";
 
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public ResetAdventureModelSupportCommand()
-    {
-    }
-
-    public ResetAdventureModelSupportCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public ResetAdventureModelSupportCommand() : this(null!) { }
 
     public override void SetModelRefs(ModelManager modelManager)
     {
@@ -45,20 +40,13 @@ public sealed class ResetAdventureModelSupportCommand : SupportCommand
 /// <summary>Customer support takes the campaign of the present event from a player.</summary>
 public sealed class ResetEventCampaignSupportCommand : SupportCommand
 {
-    [JsonProperty("Adventure")]
-    ModelRef<IAdventureModel>? _adventure;
+    [JsonProperty("Adventure")] ModelRef<IAdventureModel>? _adventure;
+    [JsonProperty("TeamSelectionStorage")] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
 
-    [JsonProperty("TeamSelectionStorage")]
-    ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
-
-    public ResetEventCampaignSupportCommand()
-    {
-    }
+    public ResetEventCampaignSupportCommand() { }
 
     public ResetEventCampaignSupportCommand(IAdventureModel adventureModel, ITeamSelectionStorage teamSelectionStorage)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        teamSelectionStorage.ThrowIfNull(nameof(teamSelectionStorage));
         _adventure = adventureModel.ToRef();
         _teamSelectionStorage = teamSelectionStorage.ToRef();
     }
@@ -78,24 +66,15 @@ public sealed class ResetEventCampaignSupportCommand : SupportCommand
 /// <summary>Customer support takes one campaign from a player.</summary>
 public sealed class ResetPowerGatedCampaignSupportCommand : SupportCommand
 {
-    [JsonProperty("Adventure")]
-    ModelRef<IAdventureModel>? _adventure;
+    [JsonProperty("Adventure")] ModelRef<IAdventureModel>? _adventure;
+    [JsonProperty("TeamSelectionStorage")] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
+    [JsonProperty] string _campaignId = "";
 
-    [JsonProperty("TeamSelectionStorage")]
-    ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
-
-    [JsonProperty]
-    string _campaignId = "";
-
-    public ResetPowerGatedCampaignSupportCommand()
-    {
-    }
+    public ResetPowerGatedCampaignSupportCommand() { }
 
     public ResetPowerGatedCampaignSupportCommand(
         IAdventureModel adventureModel, ITeamSelectionStorage teamSelectionStorage, string campaignId)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        teamSelectionStorage.ThrowIfNull(nameof(teamSelectionStorage));
         campaignId.ThrowIfNullOrEmpty(nameof(campaignId));
         _adventure = adventureModel.ToRef();
         _teamSelectionStorage = teamSelectionStorage.ToRef();

@@ -3,40 +3,17 @@ namespace Corvel.Model.Shop;
 using Newtonsoft.Json;
 
 /// <summary>The player takes one of the two rewards of a milestone.</summary>
-public sealed class ClaimBattlepassMilestoneRewardCommand : ModelCommand
+public sealed class ClaimBattlepassMilestoneRewardCommand(
+    IBattlepassModel battlepassModel, InventoryItemCollection inventory, IAvailabilityResolverModel availabilityResolver,
+    string milestoneId, BattlepassMilestoneRewardType rewardType) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IBattlepassModel>? _battlepassModel;
+    [JsonProperty] ModelRef<IBattlepassModel>? _battlepassModel = battlepassModel?.ToRef();
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory = inventory?.ToRef();
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver = availabilityResolver?.ToRef();
+    [JsonProperty] string _milestoneId = milestoneId;
+    [JsonProperty] BattlepassMilestoneRewardType _rewardType = rewardType;
 
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventory;
-
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-
-    [JsonProperty]
-    string _milestoneId = "";
-
-    [JsonProperty]
-    BattlepassMilestoneRewardType _rewardType;
-
-    public ClaimBattlepassMilestoneRewardCommand()
-    {
-    }
-
-    public ClaimBattlepassMilestoneRewardCommand(
-        IBattlepassModel battlepassModel,
-        InventoryItemCollection inventory,
-        IAvailabilityResolverModel availabilityResolver,
-        string milestoneId,
-        BattlepassMilestoneRewardType rewardType)
-    {
-        _battlepassModel = battlepassModel.ToRef();
-        _inventory = inventory.ToRef();
-        _availabilityResolver = availabilityResolver.ToRef();
-        _milestoneId = milestoneId;
-        _rewardType = rewardType;
-    }
+    public ClaimBattlepassMilestoneRewardCommand() : this(null!, null!, null!, "", default) { }
 
     public override void Execute(ModelCommandContext context)
     {

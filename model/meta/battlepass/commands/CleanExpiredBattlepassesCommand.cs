@@ -3,27 +3,14 @@ namespace Corvel.Model.Shop;
 using Newtonsoft.Json;
 
 /// <summary>Forgets passes that are over. What lay there unclaimed comes by post.</summary>
-public sealed class CleanExpiredBattlepassesCommand : ModelCommand
+public sealed class CleanExpiredBattlepassesCommand(
+    IBattlepassModel battlepassModel, PlayerInventory playerInventory, InboxModel inboxModel) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IBattlepassModel>? _battlepassModel;
+    [JsonProperty] ModelRef<IBattlepassModel>? _battlepassModel = battlepassModel?.ToRef();
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory = playerInventory?.ToRef();
+    [JsonProperty] ModelRef<InboxModel>? _inboxModel = inboxModel?.ToRef();
 
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _playerInventory;
-
-    [JsonProperty]
-    ModelRef<InboxModel>? _inboxModel;
-
-    public CleanExpiredBattlepassesCommand()
-    {
-    }
-
-    public CleanExpiredBattlepassesCommand(IBattlepassModel battlepassModel, PlayerInventory playerInventory, InboxModel inboxModel)
-    {
-        _battlepassModel = battlepassModel.ToRef();
-        _playerInventory = playerInventory.ToRef();
-        _inboxModel = inboxModel.ToRef();
-    }
+    public CleanExpiredBattlepassesCommand() : this(null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

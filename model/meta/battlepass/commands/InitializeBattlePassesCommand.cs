@@ -5,20 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Lets passes begin: from their start on the player's days in a row count.</summary>
 public sealed class InitializeBattlePassesCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<BattlepassModel>? _battlepassModel;
+    [JsonProperty] ModelRef<BattlepassModel>? _battlepassModel;
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
 
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-
-    public InitializeBattlePassesCommand()
-    {
-    }
+    public InitializeBattlePassesCommand() { }
 
     public InitializeBattlePassesCommand(BattlepassModel battlepassModel, IAvailabilityResolverModel availabilityResolver)
     {
-        battlepassModel.ThrowIfNull(nameof(battlepassModel));
-        availabilityResolver.ThrowIfNull(nameof(availabilityResolver));
         _battlepassModel = battlepassModel.ToRef();
         _availabilityResolver = availabilityResolver.ToRef();
     }

@@ -3,32 +3,16 @@ namespace Corvel.Model.Shop;
 using Newtonsoft.Json;
 
 /// <summary>Starts passes over whose time has come. What lay there unclaimed comes by post.</summary>
-public sealed class ResetRecurringBattlepassesCommand : ModelCommand
+public sealed class ResetRecurringBattlepassesCommand(
+    IBattlepassModel battlepassModel, PlayerInventory playerInventory, IAvailabilityResolverModel availabilityResolver,
+    InboxModel inboxModel) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IBattlepassModel>? _battlepassModel;
+    [JsonProperty] ModelRef<IBattlepassModel>? _battlepassModel = battlepassModel?.ToRef();
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory = playerInventory?.ToRef();
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver = availabilityResolver?.ToRef();
+    [JsonProperty] ModelRef<InboxModel>? _inboxModel = inboxModel?.ToRef();
 
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _playerInventory;
-
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-
-    [JsonProperty]
-    ModelRef<InboxModel>? _inboxModel;
-
-    public ResetRecurringBattlepassesCommand()
-    {
-    }
-
-    public ResetRecurringBattlepassesCommand(
-        IBattlepassModel battlepassModel, PlayerInventory playerInventory, IAvailabilityResolverModel availabilityResolver, InboxModel inboxModel)
-    {
-        _battlepassModel = battlepassModel.ToRef();
-        _playerInventory = playerInventory.ToRef();
-        _availabilityResolver = availabilityResolver.ToRef();
-        _inboxModel = inboxModel.ToRef();
-    }
+    public ResetRecurringBattlepassesCommand() : this(null!, null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

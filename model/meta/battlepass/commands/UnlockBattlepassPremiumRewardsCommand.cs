@@ -3,27 +3,14 @@ namespace Corvel.Model.Shop;
 using Newtonsoft.Json;
 
 /// <summary>Opens the premium rewards of a pass to somebody who came on enough days in a row. Nothing else does.</summary>
-public sealed class UnlockBattlepassPremiumRewardsCommand : ModelCommand
+public sealed class UnlockBattlepassPremiumRewardsCommand(
+    IBattlepassModel battlepassModel, IDailyLoginEventModel loginModel, string battlepassId) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IBattlepassModel>? _battlepassModel;
+    [JsonProperty] ModelRef<IBattlepassModel>? _battlepassModel = battlepassModel?.ToRef();
+    [JsonProperty] ModelRef<IDailyLoginEventModel>? _loginModel = loginModel?.ToRef();
+    [JsonProperty] string _battlepassId = battlepassId;
 
-    [JsonProperty]
-    ModelRef<IDailyLoginEventModel>? _loginModel;
-
-    [JsonProperty]
-    string _battlepassId = "";
-
-    public UnlockBattlepassPremiumRewardsCommand()
-    {
-    }
-
-    public UnlockBattlepassPremiumRewardsCommand(IBattlepassModel battlepassModel, IDailyLoginEventModel loginModel, string battlepassId)
-    {
-        _battlepassModel = battlepassModel.ToRef();
-        _loginModel = loginModel.ToRef();
-        _battlepassId = battlepassId;
-    }
+    public UnlockBattlepassPremiumRewardsCommand() : this(null!, null!, "") { }
 
     public override void Execute(ModelCommandContext context)
     {

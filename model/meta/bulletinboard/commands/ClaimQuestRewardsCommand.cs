@@ -7,28 +7,17 @@ public sealed class ClaimQuestRewardsCommand : ModelCommand
 {
     const string WaitConfigId = "BulletinBoard.RefreshImmediatelyAfterWaitMs";
 
-    [JsonProperty]
-    ModelRef<IBulletinBoardModel>? _bulletinBoard;
+    [JsonProperty] ModelRef<IBulletinBoardModel>? _bulletinBoard;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] int _slot;
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
 
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
-
-    [JsonProperty]
-    int _slot;
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
-
-    public ClaimQuestRewardsCommand()
-    {
-    }
+    public ClaimQuestRewardsCommand() { }
 
     public ClaimQuestRewardsCommand(
         PlayerModel player, IBulletinBoardModel bulletinBoard, IEventRuleBrokerModel eventRuleBroker, int slot)
     {
-        bulletinBoard.ThrowIfNull(nameof(bulletinBoard));
         slot.ThrowIfNegative(nameof(slot));
-        player.ThrowIfNull(nameof(player));
         _bulletinBoard = bulletinBoard.ToRef();
         _player = player.ToRef();
         _eventRuleBroker = eventRuleBroker.ToRef();

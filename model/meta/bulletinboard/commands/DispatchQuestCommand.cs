@@ -5,26 +5,16 @@ using Newtonsoft.Json;
 /// <summary>Heroes leave for an errand.</summary>
 public sealed class DispatchQuestCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IBulletinBoardModel>? _bulletinBoard;
+    [JsonProperty] ModelRef<IBulletinBoardModel>? _bulletinBoard;
+    [JsonProperty] List<ModelRef<ICharacterItem>> _selectedCharacters = [];
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventBroker;
+    [JsonProperty] int _questSlot;
 
-    [JsonProperty]
-    List<ModelRef<ICharacterItem>> _selectedCharacters = [];
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventBroker;
-
-    [JsonProperty]
-    int _questSlot;
-
-    public DispatchQuestCommand()
-    {
-    }
+    public DispatchQuestCommand() { }
 
     public DispatchQuestCommand(
         IBulletinBoardModel bulletinBoard, IEventRuleBrokerModel eventBroker, int questSlot, ICharacterItem[] characterItems)
     {
-        bulletinBoard.ThrowIfNull(nameof(bulletinBoard));
         characterItems.ThrowIfNull(nameof(characterItems));
         questSlot.ThrowIfNegative(nameof(questSlot));
         _bulletinBoard = bulletinBoard.ToRef();

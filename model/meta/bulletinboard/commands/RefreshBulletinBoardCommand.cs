@@ -5,20 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Brings the notice board up to date: who is back, what is new, and which places have opened.</summary>
 public sealed class RefreshBulletinBoardCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IBulletinBoardModel>? _bulletinBoard;
+    [JsonProperty] ModelRef<IBulletinBoardModel>? _bulletinBoard;
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory;
 
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _playerInventory;
-
-    public RefreshBulletinBoardCommand()
-    {
-    }
+    public RefreshBulletinBoardCommand() { }
 
     public RefreshBulletinBoardCommand(IBulletinBoardModel bulletinBoard, PlayerInventory playerInventory)
     {
-        bulletinBoard.ThrowIfNull(nameof(bulletinBoard));
-        playerInventory.ThrowIfNull(nameof(playerInventory));
         _bulletinBoard = bulletinBoard.ToRef();
         _playerInventory = playerInventory.ToRef();
     }

@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>Reports something that a shared command did to a club. Those run on many devices, this one on the sender's.</summary>
 public sealed class SendClubAnalyticsTrustedCommand : TrustedCommand
 {
-    [JsonProperty]
-    Guid _clubId;
+    [JsonProperty] Guid _clubId;
+    [JsonProperty] string _eventKey = "";
+    [JsonProperty] string _eventValue = "";
 
-    [JsonProperty]
-    string _eventKey = "";
-
-    [JsonProperty]
-    string _eventValue = "";
-
-    public SendClubAnalyticsTrustedCommand()
-    {
-    }
+    public SendClubAnalyticsTrustedCommand() { }
 
     public SendClubAnalyticsTrustedCommand(Guid clubId, string eventKey, string eventValue)
     {
@@ -40,15 +33,10 @@ public sealed class SendClubAnalyticsTrustedCommand : TrustedCommand
 /// <summary>Reports who is in the club, and tells the club when that was.</summary>
 public sealed class SendClubAnalyticsCommand : ModelCommand
 {
-    [JsonProperty]
-    Guid _clubId;
+    [JsonProperty] Guid _clubId;
+    [JsonProperty] string _clubSharedModelAnalytics = "";
 
-    [JsonProperty]
-    string _clubSharedModelAnalytics = "";
-
-    public SendClubAnalyticsCommand()
-    {
-    }
+    public SendClubAnalyticsCommand() { }
 
     public SendClubAnalyticsCommand(Guid clubId, string clubSharedModelAnalytics)
     {
@@ -70,12 +58,9 @@ public sealed class SendClubAnalyticsCommand : ModelCommand
 /// <summary>Remembers when the club was last reported, so that each day one member does it.</summary>
 public sealed class UpdateClubAnalyticsTimestampSharedCommand : SharedCommand
 {
-    [JsonProperty]
-    long _timestamp;
+    [JsonProperty] long _timestamp;
 
-    public UpdateClubAnalyticsTimestampSharedCommand()
-    {
-    }
+    public UpdateClubAnalyticsTimestampSharedCommand() { }
 
     public UpdateClubAnalyticsTimestampSharedCommand(long timestamp)
     {

@@ -6,15 +6,10 @@ using Newtonsoft.Json;
 public sealed class SendClubBossBattleSummaryTrustedCommand : TrustedCommand
 {
     /// <summary>The chat of the club, by which these reports have always been told apart.</summary>
-    [JsonProperty]
-    Guid _clubBossId;
+    [JsonProperty] Guid _clubBossId;
+    [JsonProperty] string _clubBossBattleSummary = "";
 
-    [JsonProperty]
-    string _clubBossBattleSummary = "";
-
-    public SendClubBossBattleSummaryTrustedCommand()
-    {
-    }
+    public SendClubBossBattleSummaryTrustedCommand() { }
 
     public SendClubBossBattleSummaryTrustedCommand(Guid clubBossId, string clubBossBattleSummary)
     {

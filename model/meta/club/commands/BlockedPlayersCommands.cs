@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>The player no longer wants to read what somebody writes.</summary>
 public sealed class AddToBlockedPlayersCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<BlockedPlayersModel>? _blockedPlayers;
+    [JsonProperty] ModelRef<BlockedPlayersModel>? _blockedPlayers;
+    [JsonProperty] Guid _blockedPlayerId;
 
-    [JsonProperty]
-    Guid _blockedPlayerId;
-
-    public AddToBlockedPlayersCommand()
-    {
-    }
+    public AddToBlockedPlayersCommand() { }
 
     public AddToBlockedPlayersCommand(BlockedPlayersModel blockedPlayers, Guid blockedPlayerId)
     {
-        blockedPlayers.ThrowIfNull(nameof(blockedPlayers));
         blockedPlayerId.ThrowIfEmpty(nameof(blockedPlayerId));
         _blockedPlayers = blockedPlayers.ToRef();
         _blockedPlayerId = blockedPlayerId;
@@ -29,19 +23,13 @@ public sealed class AddToBlockedPlayersCommand : ModelCommand
 /// <summary>The player gives somebody another chance.</summary>
 public sealed class RemoveFromBlockedPlayersCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<BlockedPlayersModel>? _blockedPlayers;
+    [JsonProperty] ModelRef<BlockedPlayersModel>? _blockedPlayers;
+    [JsonProperty] Guid _unblockedPlayerId;
 
-    [JsonProperty]
-    Guid _unblockedPlayerId;
-
-    public RemoveFromBlockedPlayersCommand()
-    {
-    }
+    public RemoveFromBlockedPlayersCommand() { }
 
     public RemoveFromBlockedPlayersCommand(BlockedPlayersModel blockedPlayers, Guid unblockedPlayerId)
     {
-        blockedPlayers.ThrowIfNull(nameof(blockedPlayers));
         unblockedPlayerId.ThrowIfEmpty(nameof(unblockedPlayerId));
         _blockedPlayers = blockedPlayers.ToRef();
         _unblockedPlayerId = unblockedPlayerId;

@@ -35,9 +35,7 @@ public sealed class CreateClubCommand : ModelCommand
     [JsonProperty]
     public ModelRef<AvailabilityResolverModel>? AvailabilityResolverModel { get; private set; }
 
-    public CreateClubCommand()
-    {
-    }
+    public CreateClubCommand() { }
 
     public CreateClubCommand(
         IAvailabilityResolverModel resolverModel, bool isOpen, string name, CorvelLanguageCode languageCode, string description,

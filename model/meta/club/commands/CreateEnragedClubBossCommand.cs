@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>Lets the player's club take part in the fights against enraged bosses.</summary>
 public sealed class CreateEnragedClubBossCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
 
-    public CreateEnragedClubBossCommand()
-    {
-    }
+    public CreateEnragedClubBossCommand() { }
 
-    public CreateEnragedClubBossCommand(PlayerModel player)
-    {
-        player.ThrowIfNull(nameof(player));
-        _player = player.ToRef();
-    }
+    public CreateEnragedClubBossCommand(PlayerModel player) => _player = player.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Lets the player into a club that has room, or makes the player remember the club that takes them for a member already.</summary>
 public sealed class JoinClubCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] Guid _clubId;
 
-    [JsonProperty]
-    Guid _clubId;
-
-    public JoinClubCommand()
-    {
-    }
+    public JoinClubCommand() { }
 
     public JoinClubCommand(PlayerModel player, Guid clubId)
     {
-        player.ThrowIfNull(nameof(player));
         _player = player.ToRef();
         _clubId = clubId;
     }

@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>The leader sends somebody away.</summary>
 public sealed class KickFromClubCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] Guid _kickedPlayerId;
 
-    [JsonProperty]
-    Guid _kickedPlayerId;
-
-    public KickFromClubCommand()
-    {
-    }
+    public KickFromClubCommand() { }
 
     public KickFromClubCommand(PlayerModel player, Guid kickedPlayerId)
     {
-        player.ThrowIfNull(nameof(player));
         _player = player.ToRef();
         _kickedPlayerId = kickedPlayerId;
     }
@@ -29,12 +23,9 @@ public sealed class KickFromClubCommand : ModelCommand
 /// <summary>Takes a member out of the club, and tells those who stay.</summary>
 public sealed class KickFromClubSharedCommand : GroupSharedCommand
 {
-    [JsonProperty]
-    Guid _kickedId;
+    [JsonProperty] Guid _kickedId;
 
-    public KickFromClubSharedCommand()
-    {
-    }
+    public KickFromClubSharedCommand() { }
 
     public KickFromClubSharedCommand(Guid kickedId, long time) : base(time)
     {

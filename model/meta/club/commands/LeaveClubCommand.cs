@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>The player leaves a club.</summary>
 public sealed class LeaveClubCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] Guid _clubId;
 
-    [JsonProperty]
-    Guid _clubId;
-
-    public LeaveClubCommand()
-    {
-    }
+    public LeaveClubCommand() { }
 
     public LeaveClubCommand(PlayerModel player, Guid clubId)
     {
-        player.ThrowIfNull(nameof(player));
         _player = player.ToRef();
         _clubId = clubId;
     }

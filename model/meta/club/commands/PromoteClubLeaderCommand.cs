@@ -3,34 +3,22 @@ namespace Corvel.Model.Club.Commands;
 using Newtonsoft.Json;
 
 /// <summary>The leader hands the lead on.</summary>
-public sealed class PromoteClubLeaderCommand : ModelCommand
+public sealed class PromoteClubLeaderCommand(Guid club, Guid newLeader) : ModelCommand
 {
-    [JsonProperty]
-    Guid _club;
+    [JsonProperty] Guid _club = club;
+    [JsonProperty] Guid _newLeader = newLeader;
 
-    [JsonProperty]
-    Guid _newLeader;
-
-    public PromoteClubLeaderCommand()
-    {
-    }
-
-    public PromoteClubLeaderCommand(Guid club, Guid newLeader) => (_club, _newLeader) = (club, newLeader);
+    public PromoteClubLeaderCommand() : this(default, default) { }
 
     public override void Execute(ModelCommandContext context) =>
         context.PublishCommand(_club, new PromoteToClubLeaderSharedCommand(context.Time, _newLeader));
 }
 
-public sealed class PromoteToClubLeaderSharedCommand : GroupSharedCommand
+public sealed class PromoteToClubLeaderSharedCommand(long currentTime, Guid newLeader) : GroupSharedCommand(currentTime)
 {
-    [JsonProperty]
-    Guid _newLeader;
+    [JsonProperty] Guid _newLeader = newLeader;
 
-    public PromoteToClubLeaderSharedCommand()
-    {
-    }
-
-    public PromoteToClubLeaderSharedCommand(long currentTime, Guid newLeader) : base(currentTime) => _newLeader = newLeader;
+    public PromoteToClubLeaderSharedCommand() : this(0, default) { }
 
     public override void Execute(SharedCommandContext context)
     {

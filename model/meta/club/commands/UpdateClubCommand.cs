@@ -5,33 +5,16 @@ using Newtonsoft.Json;
 /// <summary>The leader changes what the club shows of itself.</summary>
 public sealed class UpdateClubCommand : ModelCommand
 {
-    [JsonProperty]
-    Guid _clubId;
+    [JsonProperty] Guid _clubId;
+    [JsonProperty] string _name = "";
+    [JsonProperty] string _description = "";
+    [JsonProperty] string _badge = "";
+    [JsonProperty] int _requiredLevel;
+    [JsonProperty] ProfanityStatus _nameProfanityStatus;
+    [JsonProperty] ProfanityStatus _descriptionProfanityStatus;
+    [JsonProperty] CorvelLanguageCode _languageCode;
 
-    [JsonProperty]
-    string _name = "";
-
-    [JsonProperty]
-    string _description = "";
-
-    [JsonProperty]
-    string _badge = "";
-
-    [JsonProperty]
-    int _requiredLevel;
-
-    [JsonProperty]
-    ProfanityStatus _nameProfanityStatus;
-
-    [JsonProperty]
-    ProfanityStatus _descriptionProfanityStatus;
-
-    [JsonProperty]
-    CorvelLanguageCode _languageCode;
-
-    public UpdateClubCommand()
-    {
-    }
+    public UpdateClubCommand() { }
 
     public UpdateClubCommand(
         Guid clubId, string name, string description, string badge, int requiredLevel,
@@ -54,30 +37,15 @@ public sealed class UpdateClubCommand : ModelCommand
 
 public sealed class UpdateClubSharedCommand : SharedCommand
 {
-    [JsonProperty]
-    string _name = "";
+    [JsonProperty] string _name = "";
+    [JsonProperty] string _description = "";
+    [JsonProperty] string _badge = "";
+    [JsonProperty] int _requiredLevel;
+    [JsonProperty] ProfanityStatus _nameProfanityStatus;
+    [JsonProperty] ProfanityStatus _descriptionProfanityStatus;
+    [JsonProperty] CorvelLanguageCode _languageCode;
 
-    [JsonProperty]
-    string _description = "";
-
-    [JsonProperty]
-    string _badge = "";
-
-    [JsonProperty]
-    int _requiredLevel;
-
-    [JsonProperty]
-    ProfanityStatus _nameProfanityStatus;
-
-    [JsonProperty]
-    ProfanityStatus _descriptionProfanityStatus;
-
-    [JsonProperty]
-    CorvelLanguageCode _languageCode;
-
-    public UpdateClubSharedCommand()
-    {
-    }
+    public UpdateClubSharedCommand() { }
 
     public UpdateClubSharedCommand(
         string name, string description, string badge, int requiredLevel,

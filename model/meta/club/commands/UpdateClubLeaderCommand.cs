@@ -7,18 +7,11 @@ public sealed class UpdateClubLeaderCommand : ModelCommand
 {
     public const string TimeLimitKey = "Club.UpdateLeader.TimeLimit";
 
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
 
-    public UpdateClubLeaderCommand()
-    {
-    }
+    public UpdateClubLeaderCommand() { }
 
-    public UpdateClubLeaderCommand(PlayerModel playerModel)
-    {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        _playerModel = playerModel.ToRef();
-    }
+    public UpdateClubLeaderCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {
@@ -29,18 +22,11 @@ public sealed class UpdateClubLeaderCommand : ModelCommand
 
 public sealed class UpdateClubLeaderSharedCommand : SharedCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] long _clubUpdateLeaderTimeLimit;
+    [JsonProperty] long _currentTime;
 
-    [JsonProperty]
-    long _clubUpdateLeaderTimeLimit;
-
-    [JsonProperty]
-    long _currentTime;
-
-    public UpdateClubLeaderSharedCommand()
-    {
-    }
+    public UpdateClubLeaderSharedCommand() { }
 
     public UpdateClubLeaderSharedCommand(ModelRef<PlayerModel> playerModelRef, long clubUpdateLeaderTimeLimit, long currentTime)
     {

@@ -3,25 +3,14 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Marks everybody in the club active who was seen within the last hour.</summary>
-public sealed class UpdateClubMemberActivitySharedCommand : SharedCommand
+public sealed class UpdateClubMemberActivitySharedCommand(Guid playerId, long time) : SharedCommand
 {
     public const long InactivityTresholdTimeMs = 3600000;
 
-    [JsonProperty]
-    Guid _playerId;
+    [JsonProperty] Guid _playerId = playerId;
+    [JsonProperty] long _time = time;
 
-    [JsonProperty]
-    long _time;
-
-    public UpdateClubMemberActivitySharedCommand()
-    {
-    }
-
-    public UpdateClubMemberActivitySharedCommand(Guid playerId, long time)
-    {
-        _playerId = playerId;
-        _time = time;
-    }
+    public UpdateClubMemberActivitySharedCommand() : this(default, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

@@ -3,37 +3,24 @@ namespace Corvel.Model.Club.Commands;
 using Newtonsoft.Json;
 
 /// <summary>Tells the club what the moderation says about its name. A profane one is taken away.</summary>
-public sealed class UpdateClubNameProfanityStatusCommand : ModelCommand
+public sealed class UpdateClubNameProfanityStatusCommand(Guid clubId, ProfanityStatus nameProfanityStatus) : ModelCommand
 {
-    [JsonProperty]
-    Guid _clubId;
+    [JsonProperty] Guid _clubId = clubId;
+    [JsonProperty] ProfanityStatus _nameProfanityStatus = nameProfanityStatus;
 
-    [JsonProperty]
-    ProfanityStatus _nameProfanityStatus;
-
-    public UpdateClubNameProfanityStatusCommand()
-    {
-    }
-
-    public UpdateClubNameProfanityStatusCommand(Guid clubId, ProfanityStatus nameProfanityStatus) =>
-        (_clubId, _nameProfanityStatus) = (clubId, nameProfanityStatus);
+    public UpdateClubNameProfanityStatusCommand() : this(default, default) { }
 
     public override void Execute(ModelCommandContext context) =>
         context.PublishCommand(_clubId, new UpdateClubNameProfanityStatusSharedCommand(_nameProfanityStatus));
 }
 
-public sealed class UpdateClubNameProfanityStatusSharedCommand : SharedCommand
+public sealed class UpdateClubNameProfanityStatusSharedCommand(ProfanityStatus nameProfanityStatus) : SharedCommand
 {
     const int LengthOfNameInNumbers = 3;
 
-    [JsonProperty]
-    ProfanityStatus _nameProfanityStatus;
+    [JsonProperty] ProfanityStatus _nameProfanityStatus = nameProfanityStatus;
 
-    public UpdateClubNameProfanityStatusSharedCommand()
-    {
-    }
-
-    public UpdateClubNameProfanityStatusSharedCommand(ProfanityStatus nameProfanityStatus) => _nameProfanityStatus = nameProfanityStatus;
+    public UpdateClubNameProfanityStatusSharedCommand() : this(default) { }
 
     /// <summary>Only the leader's word counts, who also gave the name.</summary>
     public override void Execute(SharedCommandContext context)
@@ -48,36 +35,23 @@ public sealed class UpdateClubNameProfanityStatusSharedCommand : SharedCommand
 }
 
 /// <summary>Tells the club what the moderation says about its description. A profane one is taken away.</summary>
-public sealed class UpdateClubDescriptionProfanityStatusCommand : ModelCommand
+public sealed class UpdateClubDescriptionProfanityStatusCommand(
+    Guid clubId, ProfanityStatus descriptionProfanityStatus) : ModelCommand
 {
-    [JsonProperty]
-    Guid _clubId;
+    [JsonProperty] Guid _clubId = clubId;
+    [JsonProperty] ProfanityStatus _descriptionProfanityStatus = descriptionProfanityStatus;
 
-    [JsonProperty]
-    ProfanityStatus _descriptionProfanityStatus;
-
-    public UpdateClubDescriptionProfanityStatusCommand()
-    {
-    }
-
-    public UpdateClubDescriptionProfanityStatusCommand(Guid clubId, ProfanityStatus descriptionProfanityStatus) =>
-        (_clubId, _descriptionProfanityStatus) = (clubId, descriptionProfanityStatus);
+    public UpdateClubDescriptionProfanityStatusCommand() : this(default, default) { }
 
     public override void Execute(ModelCommandContext context) =>
         context.PublishCommand(_clubId, new UpdateClubDescriptionProfanityStatusSharedCommand(_descriptionProfanityStatus));
 }
 
-public sealed class UpdateClubDescriptionProfanityStatusSharedCommand : SharedCommand
+public sealed class UpdateClubDescriptionProfanityStatusSharedCommand(ProfanityStatus descriptionProfanityStatus) : SharedCommand
 {
-    [JsonProperty]
-    ProfanityStatus _descriptionProfanityStatus;
+    [JsonProperty] ProfanityStatus _descriptionProfanityStatus = descriptionProfanityStatus;
 
-    public UpdateClubDescriptionProfanityStatusSharedCommand()
-    {
-    }
-
-    public UpdateClubDescriptionProfanityStatusSharedCommand(ProfanityStatus descriptionProfanityStatus) =>
-        _descriptionProfanityStatus = descriptionProfanityStatus;
+    public UpdateClubDescriptionProfanityStatusSharedCommand() : this(default) { }
 
     public override void Execute(SharedCommandContext context)
     {

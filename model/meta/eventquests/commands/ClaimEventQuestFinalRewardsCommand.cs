@@ -5,24 +5,15 @@ using Newtonsoft.Json;
 /// <summary>The player takes the reward for all tasks of an event.</summary>
 public sealed class ClaimEventQuestFinalRewardsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IEventQuestListModel>? _eventQuestListModel;
+    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestListModel;
+    [JsonProperty] string _eventId = "";
+    [JsonProperty] ModelRef<PlayerInventory>? _inventory;
 
-    [JsonProperty]
-    string _eventId = "";
-
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _inventory;
-
-    public ClaimEventQuestFinalRewardsCommand()
-    {
-    }
+    public ClaimEventQuestFinalRewardsCommand() { }
 
     public ClaimEventQuestFinalRewardsCommand(IEventQuestListModel eventQuestListModel, string eventId, PlayerInventory inventory)
     {
-        eventQuestListModel.ThrowIfNull(nameof(eventQuestListModel));
         eventId.ThrowIfNullOrEmpty(nameof(eventId));
-        inventory.ThrowIfNull(nameof(inventory));
         _eventQuestListModel = eventQuestListModel.ToRef();
         _eventId = eventId;
         _inventory = inventory.ToRef();

@@ -5,29 +5,16 @@ using Newtonsoft.Json;
 /// <summary>Ends quests whose event is over. What was earned and not taken comes by post.</summary>
 public sealed class CleanExpiredEventQuestsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IEventQuestListModel>? _eventQuestsListModel;
+    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel;
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory;
+    [JsonProperty] ModelRef<InboxModel>? _inboxModel;
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBrokerModel;
 
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _playerInventory;
-
-    [JsonProperty]
-    ModelRef<InboxModel>? _inboxModel;
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventRuleBrokerModel;
-
-    public CleanExpiredEventQuestsCommand()
-    {
-    }
+    public CleanExpiredEventQuestsCommand() { }
 
     public CleanExpiredEventQuestsCommand(
         IEventQuestListModel eventQuestsListModel, PlayerInventory inventory, IEventRuleBrokerModel eventRuleBrokerModel, InboxModel inboxModel)
     {
-        eventQuestsListModel.ThrowIfNull(nameof(eventQuestsListModel));
-        inventory.ThrowIfNull(nameof(inventory));
-        eventRuleBrokerModel.ThrowIfNull(nameof(eventRuleBrokerModel));
-        inboxModel.ThrowIfNull(nameof(inboxModel));
         _eventQuestsListModel = eventQuestsListModel.ToRef();
         _playerInventory = inventory.ToRef();
         _eventRuleBrokerModel = eventRuleBrokerModel.ToRef();

@@ -5,18 +5,12 @@ using Newtonsoft.Json;
 /// <summary>Forgets quests that content no longer knows. It has to run before everything that looks them up there.</summary>
 public sealed class CleanObsoleteEventQuestsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IEventQuestListModel>? _eventQuestsListModel;
+    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel;
 
-    public CleanObsoleteEventQuestsCommand()
-    {
-    }
+    public CleanObsoleteEventQuestsCommand() { }
 
-    public CleanObsoleteEventQuestsCommand(IEventQuestListModel eventQuestsListModel)
-    {
-        eventQuestsListModel.ThrowIfNull(nameof(eventQuestsListModel));
+    public CleanObsoleteEventQuestsCommand(IEventQuestListModel eventQuestsListModel) =>
         _eventQuestsListModel = eventQuestsListModel.ToRef();
-    }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -5,12 +5,9 @@ using Newtonsoft.Json;
 /// <summary>Customer support finishes a task for the player, and pays for it.</summary>
 public sealed class EventQuestsCompleteAndClaimTaskSupportCommand : EventQuestsSupportCommand
 {
-    [JsonProperty]
-    string _taskId = "";
+    [JsonProperty] string _taskId = "";
 
-    public EventQuestsCompleteAndClaimTaskSupportCommand()
-    {
-    }
+    public EventQuestsCompleteAndClaimTaskSupportCommand() { }
 
     public EventQuestsCompleteAndClaimTaskSupportCommand(PlayerModel playerModel, string eventQuestId, string taskId) : base(playerModel, eventQuestId)
     {

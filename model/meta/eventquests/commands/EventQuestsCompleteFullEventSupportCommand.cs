@@ -3,13 +3,9 @@ namespace Corvel.Model.EventQuests;
 /// <summary>Customer support finishes a whole event for the player, and pays for everything that is not paid yet.</summary>
 public sealed class EventQuestsCompleteFullEventSupportCommand : EventQuestsSupportCommand
 {
-    public EventQuestsCompleteFullEventSupportCommand()
-    {
-    }
+    public EventQuestsCompleteFullEventSupportCommand() { }
 
-    public EventQuestsCompleteFullEventSupportCommand(PlayerModel playerModel, string eventQuestId) : base(playerModel, eventQuestId)
-    {
-    }
+    public EventQuestsCompleteFullEventSupportCommand(PlayerModel playerModel, string eventQuestId) : base(playerModel, eventQuestId) { }
 
     protected override void Mend(EventQuestModel quest, PlayerInventory inventory, ModelCommandContext context)
     {

@@ -5,15 +5,10 @@ using Newtonsoft.Json;
 /// <summary>Customer support corrects how far a task has come. The player claims its pay.</summary>
 public sealed class EventQuestsSetTaskProgressSupportCommand : EventQuestsSupportCommand
 {
-    [JsonProperty]
-    string _taskId = "";
+    [JsonProperty] string _taskId = "";
+    [JsonProperty] int _newProgress;
 
-    [JsonProperty]
-    int _newProgress;
-
-    public EventQuestsSetTaskProgressSupportCommand()
-    {
-    }
+    public EventQuestsSetTaskProgressSupportCommand() { }
 
     public EventQuestsSetTaskProgressSupportCommand(PlayerModel playerModel, string eventQuestId, string taskId, int newProgress) : base(playerModel, eventQuestId)
     {

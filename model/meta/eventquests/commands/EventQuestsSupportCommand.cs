@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Customer support mends an event quest. What cannot be found is logged, and nothing changes.</summary>
 public abstract class EventQuestsSupportCommand : SupportCommand
 {
-    [JsonProperty("_player")]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty("_player")] ModelRef<PlayerModel>? _player;
+    [JsonProperty("_eventQuestId")] string _eventQuestId = "";
 
-    [JsonProperty("_eventQuestId")]
-    string _eventQuestId = "";
-
-    protected EventQuestsSupportCommand()
-    {
-    }
+    protected EventQuestsSupportCommand() { }
 
     protected EventQuestsSupportCommand(PlayerModel playerModel, string eventQuestId)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
         eventQuestId.ThrowIfNullOrWhiteSpace(nameof(eventQuestId));
         _player = playerModel.ToRef();
         _eventQuestId = eventQuestId;

@@ -5,21 +5,12 @@ using Newtonsoft.Json;
 /// <summary>Draws the tasks of every event that has begun, and lets them count.</summary>
 public sealed class InitializeEventQuestsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IEventQuestListModel>? _eventQuestsListModel;
+    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel;
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory;
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolverModel;
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBrokerModel;
 
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _playerInventory;
-
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolverModel;
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventRuleBrokerModel;
-
-    public InitializeEventQuestsCommand()
-    {
-    }
+    public InitializeEventQuestsCommand() { }
 
     public InitializeEventQuestsCommand(
         IEventQuestListModel eventQuestsListModel,
@@ -27,10 +18,6 @@ public sealed class InitializeEventQuestsCommand : ModelCommand
         IAvailabilityResolverModel availabilityResolverModel,
         IEventRuleBrokerModel eventRuleBrokerModel)
     {
-        eventQuestsListModel.ThrowIfNull(nameof(eventQuestsListModel));
-        inventory.ThrowIfNull(nameof(inventory));
-        availabilityResolverModel.ThrowIfNull(nameof(availabilityResolverModel));
-        eventRuleBrokerModel.ThrowIfNull(nameof(eventRuleBrokerModel));
         _eventQuestsListModel = eventQuestsListModel.ToRef();
         _playerInventory = inventory.ToRef();
         _availabilityResolverModel = availabilityResolverModel.ToRef();

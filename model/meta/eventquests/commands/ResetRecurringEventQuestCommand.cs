@@ -5,25 +5,15 @@ using Newtonsoft.Json;
 /// <summary>Draws new tasks for the events whose cycle is over. What was earned and not taken comes by post.</summary>
 public sealed class ResetRecurringEventQuestCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IEventQuestListModel>? _eventQuestsListModel;
-
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _playerInventory;
+    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel;
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory;
 
     /// <summary>Unused, but part of the command as services know it.</summary>
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
+    [JsonProperty] ModelRef<InboxModel>? _inboxModel;
 
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
-
-    [JsonProperty]
-    ModelRef<InboxModel>? _inboxModel;
-
-    public ResetRecurringEventQuestCommand()
-    {
-    }
+    public ResetRecurringEventQuestCommand() { }
 
     public ResetRecurringEventQuestCommand(
         IEventQuestListModel eventQuestsListModel,
@@ -32,11 +22,6 @@ public sealed class ResetRecurringEventQuestCommand : ModelCommand
         IEventRuleBrokerModel ruleBrokerModel,
         InboxModel inboxModel)
     {
-        eventQuestsListModel.ThrowIfNull(nameof(eventQuestsListModel));
-        inventory.ThrowIfNull(nameof(inventory));
-        availabilityResolver.ThrowIfNull(nameof(availabilityResolver));
-        ruleBrokerModel.ThrowIfNull(nameof(ruleBrokerModel));
-        inboxModel.ThrowIfNull(nameof(inboxModel));
         _eventQuestsListModel = eventQuestsListModel.ToRef();
         _playerInventory = inventory.ToRef();
         _availabilityResolver = availabilityResolver.ToRef();

@@ -7,20 +7,13 @@ public sealed class SendDailyLoginEventCommand : ModelCommand
 {
     static readonly GameEventEntry[] Entries = [new GameEventEntry(GameEvent.DailyLogin, 1)];
 
-    [JsonProperty("EventBroker")]
-    ModelRef<IEventRuleBrokerModel>? _eventBroker;
+    [JsonProperty("EventBroker")] ModelRef<IEventRuleBrokerModel>? _eventBroker;
+    [JsonProperty("LoginModel")] ModelRef<IDailyLoginEventModel>? _loginModel;
 
-    [JsonProperty("LoginModel")]
-    ModelRef<IDailyLoginEventModel>? _loginModel;
-
-    public SendDailyLoginEventCommand()
-    {
-    }
+    public SendDailyLoginEventCommand() { }
 
     public SendDailyLoginEventCommand(IEventRuleBrokerModel eventBroker, IDailyLoginEventModel loginModel)
     {
-        eventBroker.ThrowIfNull(nameof(eventBroker));
-        loginModel.ThrowIfNull(nameof(loginModel));
         _eventBroker = eventBroker.ToRef();
         _loginModel = loginModel.ToRef();
     }

@@ -5,30 +5,15 @@ using Newtonsoft.Json;
 /// <summary>The player pays for pulls and takes the characters at once.</summary>
 public abstract class BuyGachaPullsCommand : GachaPullModelCommandBase
 {
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _inventory;
+    [JsonProperty] ModelRef<PlayerInventory>? _inventory;
+    [JsonProperty] ModelRef<GachaModel>? _gachaModel;
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _resolverModel;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty] string _definitionId = "";
+    [JsonProperty] bool _useCostA;
 
-    [JsonProperty]
-    ModelRef<GachaModel>? _gachaModel;
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
-
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _resolverModel;
-
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    [JsonProperty]
-    string _definitionId = "";
-
-    [JsonProperty]
-    bool _useCostA;
-
-    protected BuyGachaPullsCommand()
-    {
-    }
+    protected BuyGachaPullsCommand() { }
 
     protected BuyGachaPullsCommand(
         PlayerInventory inventory,
@@ -39,11 +24,6 @@ public abstract class BuyGachaPullsCommand : GachaPullModelCommandBase
         string gachaDefinitionId,
         bool useCostA)
     {
-        inventory.ThrowIfNull(nameof(inventory));
-        gachaModel.ThrowIfNull(nameof(gachaModel));
-        eventRuleBroker.ThrowIfNull(nameof(eventRuleBroker));
-        resolverModel.ThrowIfNull(nameof(resolverModel));
-        iocContainer.ThrowIfNull(nameof(iocContainer));
         _inventory = inventory.ToRef();
         _gachaModel = gachaModel.ToRef();
         _eventRuleBroker = eventRuleBroker.ToRef();

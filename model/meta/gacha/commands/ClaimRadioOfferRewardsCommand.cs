@@ -6,27 +6,14 @@ using Newtonsoft.Json;
 /// <summary>The player answers an offer of the radio. Whom a tutorial has promised comes in the place of its goods.</summary>
 public sealed class ClaimRadioOfferRewardsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _inventory;
+    [JsonProperty] ModelRef<PlayerInventory>? _inventory;
+    [JsonProperty] ModelRef<SeedModel>? _seeds;
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
+    [JsonProperty] ModelRef<GachaModel>? _gachaModel;
+    [JsonProperty] string _offerId = "";
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
 
-    [JsonProperty]
-    ModelRef<SeedModel>? _seeds;
-
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-
-    [JsonProperty]
-    ModelRef<GachaModel>? _gachaModel;
-
-    [JsonProperty]
-    string _offerId = "";
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
-
-    public ClaimRadioOfferRewardsCommand()
-    {
-    }
+    public ClaimRadioOfferRewardsCommand() { }
 
     public ClaimRadioOfferRewardsCommand(
         PlayerInventory inventory,
@@ -36,12 +23,8 @@ public sealed class ClaimRadioOfferRewardsCommand : ModelCommand
         string offerId,
         IEventRuleBrokerModel eventRuleBroker)
     {
-        inventory.ThrowIfNull(nameof(inventory));
         randProvider.ThrowIfNull(nameof(randProvider));
-        availabilityResolver.ThrowIfNull(nameof(availabilityResolver));
-        gachaModel.ThrowIfNull(nameof(gachaModel));
         offerId.ThrowIfNullOrEmpty(nameof(offerId));
-        eventRuleBroker.ThrowIfNull(nameof(eventRuleBroker));
         _inventory = inventory.ToRef();
         _seeds = ((SeedModel)randProvider).ToRef();
         _availabilityResolver = availabilityResolver.ToRef();

@@ -3,9 +3,7 @@ namespace Corvel.Model.Gacha;
 /// <summary>One pull.</summary>
 public sealed class GachaOnePullCommand : BuyGachaPullsCommand
 {
-    public GachaOnePullCommand()
-    {
-    }
+    public GachaOnePullCommand() { }
 
     public GachaOnePullCommand(
         PlayerInventory inventory,
@@ -15,9 +13,7 @@ public sealed class GachaOnePullCommand : BuyGachaPullsCommand
         IIocProviderModel iocContainer,
         string gachaDefinitionId,
         bool useCostA)
-        : base(inventory, gachaModel, eventRuleBroker, resolverModel, iocContainer, gachaDefinitionId, useCostA)
-    {
-    }
+        : base(inventory, gachaModel, eventRuleBroker, resolverModel, iocContainer, gachaDefinitionId, useCostA) { }
 
     protected override int PullCount => 1;
 

@@ -3,9 +3,7 @@ namespace Corvel.Model.Gacha;
 /// <summary>Ten pulls at a price of their own. Each is drawn by itself.</summary>
 public sealed class GachaTenPullCommand : BuyGachaPullsCommand
 {
-    public GachaTenPullCommand()
-    {
-    }
+    public GachaTenPullCommand() { }
 
     public GachaTenPullCommand(
         PlayerInventory inventory,
@@ -15,9 +13,7 @@ public sealed class GachaTenPullCommand : BuyGachaPullsCommand
         IIocProviderModel iocContainer,
         string gachaDefinitionId,
         bool useCostA)
-        : base(inventory, gachaModel, eventRuleBroker, resolverModel, iocContainer, gachaDefinitionId, useCostA)
-    {
-    }
+        : base(inventory, gachaModel, eventRuleBroker, resolverModel, iocContainer, gachaDefinitionId, useCostA) { }
 
     protected override int PullCount => 10;
 

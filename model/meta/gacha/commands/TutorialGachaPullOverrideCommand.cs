@@ -6,22 +6,14 @@ using Newtonsoft.Json;
 /// <summary>A tutorial step promises its character for a coming pull, unless the player has enough copies.</summary>
 public sealed class TutorialGachaPullOverrideCommand : ModelCommand
 {
-    [JsonProperty("OverrideCharacterDefinitionId")]
-    string _overrideCharacterDefinitionId = "";
+    [JsonProperty("OverrideCharacterDefinitionId")] string _overrideCharacterDefinitionId = "";
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("TutorialStepId")] string _tutorialStepId = "";
 
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
-
-    [JsonProperty("TutorialStepId")]
-    string _tutorialStepId = "";
-
-    public TutorialGachaPullOverrideCommand()
-    {
-    }
+    public TutorialGachaPullOverrideCommand() { }
 
     public TutorialGachaPullOverrideCommand(PlayerModel playerModel, string characterDefinitionId, string tutorialStepId)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
         characterDefinitionId.ThrowIfNullOrEmpty(nameof(characterDefinitionId));
         tutorialStepId.ThrowIfNullOrEmpty(nameof(tutorialStepId));
         _playerModel = playerModel.ToRef();

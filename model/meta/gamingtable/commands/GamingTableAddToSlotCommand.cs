@@ -5,24 +5,14 @@ using Newtonsoft.Json;
 /// <summary>A character takes the first free seat of the gaming table.</summary>
 public sealed class GamingTableAddToSlotCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty] ModelRef<GamingTableModel>? _gamingTable;
+    [JsonProperty] ModelRef<InventoryItem>? _character;
 
-    [JsonProperty]
-    ModelRef<GamingTableModel>? _gamingTable;
-
-    [JsonProperty]
-    ModelRef<InventoryItem>? _character;
-
-    public GamingTableAddToSlotCommand()
-    {
-    }
+    public GamingTableAddToSlotCommand() { }
 
     public GamingTableAddToSlotCommand(InventoryItemCollection inventory, GamingTableModel gamingTable, InventoryItem character)
     {
-        inventory.ThrowIfNull(nameof(inventory));
-        gamingTable.ThrowIfNull(nameof(gamingTable));
-        character.ThrowIfNull(nameof(character));
         _inventory = inventory.ToRef();
         _gamingTable = gamingTable.ToRef();
         _character = character.ToRef();

@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>A character leaves the gaming table.</summary>
 public sealed class GamingTableRemoveFromSlotCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<GamingTableModel>? _gamingTable;
+    [JsonProperty] ModelRef<GamingTableModel>? _gamingTable;
+    [JsonProperty] int _slotIndex;
 
-    [JsonProperty]
-    int _slotIndex;
-
-    public GamingTableRemoveFromSlotCommand()
-    {
-    }
+    public GamingTableRemoveFromSlotCommand() { }
 
     public GamingTableRemoveFromSlotCommand(GamingTableModel gamingTable, int slotIndex)
     {
-        gamingTable.ThrowIfNull(nameof(gamingTable));
         _gamingTable = gamingTable.ToRef();
         _slotIndex = slotIndex;
     }

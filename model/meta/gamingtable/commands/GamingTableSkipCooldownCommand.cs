@@ -5,24 +5,15 @@ using Newtonsoft.Json;
 /// <summary>The player pays to use a seat again at once.</summary>
 public sealed class GamingTableSkipCooldownCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<GamingTableModel>? _gamingTable;
+    [JsonProperty] ModelRef<GamingTableModel>? _gamingTable;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _paymentInventory;
+    [JsonProperty] int _slotIndex;
 
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _paymentInventory;
-
-    [JsonProperty]
-    int _slotIndex;
-
-    public GamingTableSkipCooldownCommand()
-    {
-    }
+    public GamingTableSkipCooldownCommand() { }
 
     public GamingTableSkipCooldownCommand(
         GamingTableModel gamingTable, InventoryItemCollection paymentInventory, int slotIndex)
     {
-        gamingTable.ThrowIfNull(nameof(gamingTable));
-        paymentInventory.ThrowIfNull(nameof(paymentInventory));
         _gamingTable = gamingTable.ToRef();
         _paymentInventory = paymentInventory.ToRef();
         _slotIndex = slotIndex;

@@ -5,20 +5,13 @@ using Newtonsoft.Json;
 /// <summary>The player buys another seat for the gaming table.</summary>
 public sealed class GamingTableUnlockSlotCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<GamingTableModel>? _gamingTable;
+    [JsonProperty] ModelRef<GamingTableModel>? _gamingTable;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _paymentInventory;
 
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _paymentInventory;
-
-    public GamingTableUnlockSlotCommand()
-    {
-    }
+    public GamingTableUnlockSlotCommand() { }
 
     public GamingTableUnlockSlotCommand(GamingTableModel gamingTable, InventoryItemCollection paymentInventory)
     {
-        gamingTable.ThrowIfNull(nameof(gamingTable));
-        paymentInventory.ThrowIfNull(nameof(paymentInventory));
         _gamingTable = gamingTable.ToRef();
         _paymentInventory = paymentInventory.ToRef();
     }

@@ -3,28 +3,14 @@ namespace Corvel.Model.ResourceGenerator;
 using Newtonsoft.Json;
 
 /// <summary>The player empties a generator.</summary>
-public sealed class ClaimResourceGeneratorRewardsCommand : ModelCommand
+public sealed class ClaimResourceGeneratorRewardsCommand(
+    PlayerModel player, string generatorName, IEventRuleBrokerModel eventRuleBroker) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty] string _generatorName = generatorName;
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker = eventRuleBroker?.ToRef();
 
-    [JsonProperty]
-    string _generatorName = "";
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
-
-    public ClaimResourceGeneratorRewardsCommand()
-    {
-    }
-
-    public ClaimResourceGeneratorRewardsCommand(
-        PlayerModel player, string generatorName, IEventRuleBrokerModel eventRuleBroker)
-    {
-        _player = player.ToRef();
-        _generatorName = generatorName;
-        _eventRuleBroker = eventRuleBroker.ToRef();
-    }
+    public ClaimResourceGeneratorRewardsCommand() : this(null!, "", null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

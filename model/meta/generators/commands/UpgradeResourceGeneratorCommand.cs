@@ -3,23 +3,12 @@ namespace Corvel.Model.ResourceGenerator;
 using Newtonsoft.Json;
 
 /// <summary>The player pays for a generator's next level.</summary>
-public sealed class UpgradeResourceGeneratorCommand : ModelCommand
+public sealed class UpgradeResourceGeneratorCommand(PlayerModel player, string generatorName) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty] string _generatorName = generatorName;
 
-    [JsonProperty]
-    string _generatorName = "";
-
-    public UpgradeResourceGeneratorCommand()
-    {
-    }
-
-    public UpgradeResourceGeneratorCommand(PlayerModel player, string generatorName)
-    {
-        _player = player.ToRef();
-        _generatorName = generatorName;
-    }
+    public UpgradeResourceGeneratorCommand() : this(null!, "") { }
 
     public override void Execute(ModelCommandContext context)
     {

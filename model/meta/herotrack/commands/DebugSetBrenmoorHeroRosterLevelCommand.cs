@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Lifts everybody to a level, free of charge. Only a service may ask for it.</summary>
 public sealed class DebugSetBrenmoorHeroRosterLevelCommand : TrustedCommand
 {
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("ToLevel")] int _toLevel;
 
-    [JsonProperty("ToLevel")]
-    int _toLevel;
-
-    public DebugSetBrenmoorHeroRosterLevelCommand()
-    {
-    }
+    public DebugSetBrenmoorHeroRosterLevelCommand() { }
 
     public DebugSetBrenmoorHeroRosterLevelCommand(PlayerModel playerModel, int toLevel)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
         _playerModel = playerModel.ToRef();
         _toLevel = toLevel;
     }

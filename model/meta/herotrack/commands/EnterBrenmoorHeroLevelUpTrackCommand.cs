@@ -8,18 +8,11 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class EnterBrenmoorHeroLevelUpTrackCommand : ModelCommand
 {
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
 
-    public EnterBrenmoorHeroLevelUpTrackCommand()
-    {
-    }
+    public EnterBrenmoorHeroLevelUpTrackCommand() { }
 
-    public EnterBrenmoorHeroLevelUpTrackCommand(PlayerModel playerModel)
-    {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        _playerModel = playerModel.ToRef();
-    }
+    public EnterBrenmoorHeroLevelUpTrackCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

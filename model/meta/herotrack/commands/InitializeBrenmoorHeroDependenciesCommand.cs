@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>Gives the track of a loaded player what is not saved with it.</summary>
 public sealed class InitializeBrenmoorHeroDependenciesCommand : ModelCommand, IReadOnlyModelCommand
 {
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
 
-    public InitializeBrenmoorHeroDependenciesCommand()
-    {
-    }
+    public InitializeBrenmoorHeroDependenciesCommand() { }
 
-    public InitializeBrenmoorHeroDependenciesCommand(PlayerModel playerModel)
-    {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        _playerModel = playerModel.ToRef();
-    }
+    public InitializeBrenmoorHeroDependenciesCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>Prepares the track for a player who has never seen it.</summary>
 public sealed class InitializeBrenmoorHeroModelCommand : ModelCommand
 {
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
 
-    public InitializeBrenmoorHeroModelCommand()
-    {
-    }
+    public InitializeBrenmoorHeroModelCommand() { }
 
-    public InitializeBrenmoorHeroModelCommand(PlayerModel playerModel)
-    {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        _playerModel = playerModel.ToRef();
-    }
+    public InitializeBrenmoorHeroModelCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

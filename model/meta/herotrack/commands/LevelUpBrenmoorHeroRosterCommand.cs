@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>The player pays once, and the whole roster rises by a level.</summary>
 public sealed class LevelUpBrenmoorHeroRosterCommand : ModelCommand
 {
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
 
-    public LevelUpBrenmoorHeroRosterCommand()
-    {
-    }
+    public LevelUpBrenmoorHeroRosterCommand() { }
 
-    public LevelUpBrenmoorHeroRosterCommand(PlayerModel playerModel)
-    {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        _playerModel = playerModel.ToRef();
-    }
+    public LevelUpBrenmoorHeroRosterCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

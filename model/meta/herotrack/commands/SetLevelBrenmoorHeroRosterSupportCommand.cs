@@ -3,25 +3,15 @@ namespace Corvel.Model.BrenmoorHero.Support;
 using Newtonsoft.Json;
 
 /// <summary>Customer support sets the level of the whole roster. What cannot be done is logged and left alone.</summary>
-public sealed class SetLevelBrenmoorHeroRosterSupportCommand : SupportCommand
+public sealed class SetLevelBrenmoorHeroRosterSupportCommand(
+    PlayerModel playerModel, ICharacterUpgradeProviderFactory providerFactory, int level) : SupportCommand
 {
-    readonly ICharacterUpgradeProviderFactory _providerFactory;
+    readonly ICharacterUpgradeProviderFactory _providerFactory = providerFactory;
 
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
+    [JsonProperty("Level")] int _level = level;
 
-    [JsonProperty("Level")]
-    int _level;
-
-    public SetLevelBrenmoorHeroRosterSupportCommand() => _providerFactory = new CharacterUpgradeProviderFactory();
-
-    public SetLevelBrenmoorHeroRosterSupportCommand(
-        PlayerModel playerModel, ICharacterUpgradeProviderFactory providerFactory, int level)
-    {
-        _playerModel = playerModel.ToRef();
-        _providerFactory = providerFactory;
-        _level = level;
-    }
+    public SetLevelBrenmoorHeroRosterSupportCommand() : this(null!, new CharacterUpgradeProviderFactory(), 0) { }
 
     public override void SetModelRefs(ModelManager modelManager)
     {

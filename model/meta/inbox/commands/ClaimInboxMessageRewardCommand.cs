@@ -3,23 +3,12 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player takes what lies in a letter.</summary>
-public sealed class ClaimInboxMessageRewardCommand : ModelCommand
+public sealed class ClaimInboxMessageRewardCommand(PlayerModel playerModel, string id) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
+    [JsonProperty] string _id = id;
 
-    [JsonProperty]
-    string _id = "";
-
-    public ClaimInboxMessageRewardCommand()
-    {
-    }
-
-    public ClaimInboxMessageRewardCommand(PlayerModel playerModel, string id)
-    {
-        _playerModel = playerModel.ToRef();
-        _id = id;
-    }
+    public ClaimInboxMessageRewardCommand() : this(null!, "") { }
 
     public override void Execute(ModelCommandContext context)
     {

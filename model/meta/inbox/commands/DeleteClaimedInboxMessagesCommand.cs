@@ -3,16 +3,11 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player throws away all letters that are dealt with.</summary>
-public sealed class DeleteClaimedInboxMessagesCommand : ModelCommand
+public sealed class DeleteClaimedInboxMessagesCommand(PlayerModel playerModel) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public DeleteClaimedInboxMessagesCommand()
-    {
-    }
-
-    public DeleteClaimedInboxMessagesCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public DeleteClaimedInboxMessagesCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context) => _playerModel.GetRequired().Inbox.Items!.RemoveAll(item => item.IsClaimed);
 }

@@ -4,16 +4,11 @@ using Newtonsoft.Json;
 using Orlend.Sdk.ModelFramework;
 
 /// <summary>The post comes: everything that was written to the player since the last time.</summary>
-public sealed class DeliverLettersCommand : ModelCommand
+public sealed class DeliverLettersCommand(PlayerModel playerModel) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public DeliverLettersCommand()
-    {
-    }
-
-    public DeliverLettersCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public DeliverLettersCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

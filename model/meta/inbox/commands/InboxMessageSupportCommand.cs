@@ -3,35 +3,16 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Customer support writes to the player. What cannot be sent is logged and dropped, so that later commands still arrive.</summary>
-public sealed class InboxMessageSupportCommand : SupportCommand
+public sealed class InboxMessageSupportCommand(
+    PlayerModel player, string title, string shortDescription, string message, string? rewards) : SupportCommand
 {
-    [JsonProperty("Player")]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty("Title")] string _title = title;
+    [JsonProperty("ShortDescription")] string _shortDescription = shortDescription;
+    [JsonProperty("Message")] string _message = message;
+    [JsonProperty("Rewards")] string? _rewards = rewards;
 
-    [JsonProperty("Title")]
-    string _title = "";
-
-    [JsonProperty("ShortDescription")]
-    string _shortDescription = "";
-
-    [JsonProperty("Message")]
-    string _message = "";
-
-    [JsonProperty("Rewards")]
-    string? _rewards;
-
-    public InboxMessageSupportCommand()
-    {
-    }
-
-    public InboxMessageSupportCommand(PlayerModel player, string title, string shortDescription, string message, string? rewards)
-    {
-        _player = player.ToRef();
-        _title = title;
-        _shortDescription = shortDescription;
-        _message = message;
-        _rewards = rewards;
-    }
+    public InboxMessageSupportCommand() : this(null!, "", "", "", null) { }
 
     public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
 

@@ -3,23 +3,12 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player has read a letter. A reward in it is lost with that: claim it first.</summary>
-public sealed class MarkInboxMessageSeenCommand : ModelCommand
+public sealed class MarkInboxMessageSeenCommand(PlayerModel playerModel, string id) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
+    [JsonProperty] string _id = id;
 
-    [JsonProperty]
-    string _id = "";
-
-    public MarkInboxMessageSeenCommand()
-    {
-    }
-
-    public MarkInboxMessageSeenCommand(PlayerModel playerModel, string id)
-    {
-        _playerModel = playerModel.ToRef();
-        _id = id;
-    }
+    public MarkInboxMessageSeenCommand() : this(null!, "") { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -5,14 +5,10 @@ using Newtonsoft.Json;
 /// <summary>Offers heroes who would join the run. The node stays open until one is chosen.</summary>
 public sealed class AddCharacterSelectionCommand : CompletePortalNodeCommandBase
 {
-    public AddCharacterSelectionCommand()
-    {
-    }
+    public AddCharacterSelectionCommand() { }
 
     public AddCharacterSelectionCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.AddCharacter;
 
@@ -37,12 +33,9 @@ public sealed class AddCharacterSelectionCommand : CompletePortalNodeCommandBase
 /// <summary>One of the heroes offered joins the run, and the player goes on.</summary>
 public sealed class SelectPortalCharacterCommand : CompletePortalNodeCommandBase
 {
-    [JsonProperty("OptionIndex")]
-    int _optionIndex;
+    [JsonProperty("OptionIndex")] int _optionIndex;
 
-    public SelectPortalCharacterCommand()
-    {
-    }
+    public SelectPortalCharacterCommand() { }
 
     public SelectPortalCharacterCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker, int optionIndex)
         : base(player, nodeId, ruleBroker) => _optionIndex = optionIndex;
@@ -60,14 +53,10 @@ public sealed class SelectPortalCharacterCommand : CompletePortalNodeCommandBase
 /// <summary>Somebody joins the run without being asked for.</summary>
 public sealed class CompleteAddCharacterNodeCommand : CompletePortalNodeCommandBase
 {
-    public CompleteAddCharacterNodeCommand()
-    {
-    }
+    public CompleteAddCharacterNodeCommand() { }
 
     public CompleteAddCharacterNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     public event Action<InventoryItem>? OnCharacterSelected;
 
@@ -86,12 +75,9 @@ public sealed class CompleteAddCharacterNodeCommand : CompletePortalNodeCommandB
 /// <summary>The player takes one of the relics offered after a battle.</summary>
 public sealed class SelectPortalOptionCommand : PortalRunCommand
 {
-    [JsonProperty("OptionIndex")]
-    int _optionIndex;
+    [JsonProperty("OptionIndex")] int _optionIndex;
 
-    public SelectPortalOptionCommand()
-    {
-    }
+    public SelectPortalOptionCommand() { }
 
     public SelectPortalOptionCommand(PlayerModel player, int optionIndex) : base(player) => _optionIndex = optionIndex;
 

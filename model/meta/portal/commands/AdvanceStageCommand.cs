@@ -5,12 +5,9 @@ using Newtonsoft.Json;
 /// <summary>Opens the chest at the end of a stage and goes on to the next.</summary>
 public sealed class AdvanceStageCommand : PortalRunCommand
 {
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventBroker;
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventBroker;
 
-    public AdvanceStageCommand()
-    {
-    }
+    public AdvanceStageCommand() { }
 
     public AdvanceStageCommand(PlayerModel player, IEventRuleBrokerModel eventBroker) : base(player)
     {
@@ -43,13 +40,9 @@ public sealed class AdvanceStageCommand : PortalRunCommand
 /// <summary>Opens the last chest of a run. The run stays until its time is up, so that the gate does.</summary>
 public sealed class CompletePortalCommand : PortalRunCommand
 {
-    public CompletePortalCommand()
-    {
-    }
+    public CompletePortalCommand() { }
 
-    public CompletePortalCommand(PlayerModel player) : base(player)
-    {
-    }
+    public CompletePortalCommand(PlayerModel player) : base(player) { }
 
     public override void Execute(ModelCommandContext context)
     {

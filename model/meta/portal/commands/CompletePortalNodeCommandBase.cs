@@ -5,21 +5,15 @@ using Newtonsoft.Json;
 /// <summary>The player does what a node without a battle is for.</summary>
 public abstract class CompletePortalNodeCommandBase : PortalRunCommand
 {
-    [JsonProperty("NodeId")]
-    string _nodeId = "";
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _ruleBroker;
+    [JsonProperty("NodeId")] string _nodeId = "";
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _ruleBroker;
 
     (PortalStageNode Stage, PortalMissionNode Node)? _resolved;
 
-    protected CompletePortalNodeCommandBase()
-    {
-    }
+    protected CompletePortalNodeCommandBase() { }
 
     protected CompletePortalNodeCommandBase(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker) : base(player)
     {
-        ruleBroker.ThrowIfNull(nameof(ruleBroker));
         _nodeId = nodeId;
         _ruleBroker = ruleBroker.ToRef();
     }

@@ -3,14 +3,10 @@ namespace Corvel.Model;
 /// <summary>Passes a node that does nothing but lead on.</summary>
 public sealed class CompletePortalNodeCommand : CompletePortalNodeCommandBase
 {
-    public CompletePortalNodeCommand()
-    {
-    }
+    public CompletePortalNodeCommand() { }
 
     public CompletePortalNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.Portal;
 
@@ -22,14 +18,10 @@ public sealed class CompleteHealCharactersNodeCommand : CompletePortalNodeComman
 {
     static readonly FixedPoint HealedPart = 0.5;
 
-    public CompleteHealCharactersNodeCommand()
-    {
-    }
+    public CompleteHealCharactersNodeCommand() { }
 
     public CompleteHealCharactersNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.Heal;
 
@@ -45,14 +37,10 @@ public sealed class CompleteHealCharactersNodeCommand : CompletePortalNodeComman
 /// <summary>One of the fallen stands up again. Where nobody has fallen, it is the most wounded who recovers.</summary>
 public sealed class CompleteResurrectNodeCommand : CompletePortalNodeCommandBase
 {
-    public CompleteResurrectNodeCommand()
-    {
-    }
+    public CompleteResurrectNodeCommand() { }
 
     public CompleteResurrectNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker)
-    {
-    }
+        : base(player, nodeId, ruleBroker) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.Resurrect;
 

@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Prepares the battle at a node of the run, with the enemies that a lost attempt left standing.</summary>
 public sealed class InitializePortalBattleCommand : PortalRunCommand
 {
-    [JsonProperty("CurrentMissionModel")]
-    ModelRef<CurrentMissionModel>? _currentMissionModel;
+    [JsonProperty("CurrentMissionModel")] ModelRef<CurrentMissionModel>? _currentMissionModel;
+    [JsonProperty("NodeId")] string _nodeId = "";
 
-    [JsonProperty("NodeId")]
-    string _nodeId = "";
-
-    public InitializePortalBattleCommand()
-    {
-    }
+    public InitializePortalBattleCommand() { }
 
     public InitializePortalBattleCommand(PlayerModel player, CurrentMissionModel currentMissionModel, string nodeId) : base(player)
     {
-        currentMissionModel.ThrowIfNull(nameof(currentMissionModel));
         _currentMissionModel = currentMissionModel.ToRef();
         _nodeId = nodeId;
     }

@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>A command about the player's portal run.</summary>
 public abstract class PortalRunCommand : ModelCommand
 {
-    [JsonProperty("Player")]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _player;
 
-    protected PortalRunCommand()
-    {
-    }
+    protected PortalRunCommand() { }
 
-    protected PortalRunCommand(PlayerModel player)
-    {
-        player.ThrowIfNull(nameof(player));
-        _player = player.ToRef();
-    }
+    protected PortalRunCommand(PlayerModel player) => _player = player.ToRef();
 
     protected PlayerModel Player => _player.GetRequired();
 

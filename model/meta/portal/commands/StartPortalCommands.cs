@@ -5,13 +5,9 @@ using Newtonsoft.Json;
 /// <summary>Takes up a run that is under way, as each start of the game must.</summary>
 public sealed class ContinuePortalCommand : PortalRunCommand
 {
-    public ContinuePortalCommand()
-    {
-    }
+    public ContinuePortalCommand() { }
 
-    public ContinuePortalCommand(PlayerModel player) : base(player)
-    {
-    }
+    public ContinuePortalCommand(PlayerModel player) : base(player) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -26,13 +22,9 @@ public sealed class ContinuePortalCommand : PortalRunCommand
 /// <summary>Begins the run that the timetable offers.</summary>
 public sealed class InitializeScheduledPortalCommand : PortalRunCommand
 {
-    public InitializeScheduledPortalCommand()
-    {
-    }
+    public InitializeScheduledPortalCommand() { }
 
-    public InitializeScheduledPortalCommand(PlayerModel player) : base(player)
-    {
-    }
+    public InitializeScheduledPortalCommand(PlayerModel player) : base(player) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -62,12 +54,9 @@ public sealed class InitializeScheduledPortalCommand : PortalRunCommand
 /// <summary>Spends a token for a run outside the timetable.</summary>
 public sealed class InitializeTokenPortalCommand : PortalRunCommand
 {
-    [JsonProperty("TokenId")]
-    string _tokenId = "";
+    [JsonProperty("TokenId")] string _tokenId = "";
 
-    public InitializeTokenPortalCommand()
-    {
-    }
+    public InitializeTokenPortalCommand() { }
 
     public InitializeTokenPortalCommand(PlayerModel player, string tokenId) : base(player) => _tokenId = tokenId;
 
@@ -87,13 +76,9 @@ public sealed class InitializeTokenPortalCommand : PortalRunCommand
 /// <summary>Begins the short run in which the portal is learnt.</summary>
 public sealed class InitializeTutorialPortalCommand : PortalRunCommand
 {
-    public InitializeTutorialPortalCommand()
-    {
-    }
+    public InitializeTutorialPortalCommand() { }
 
-    public InitializeTutorialPortalCommand(PlayerModel player) : base(player)
-    {
-    }
+    public InitializeTutorialPortalCommand(PlayerModel player) : base(player) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -110,12 +95,9 @@ public sealed class InitializeTutorialPortalCommand : PortalRunCommand
 /// <summary>Goes on in the run of that portal, or begins one.</summary>
 public sealed class InitializePortalCommand : PortalRunCommand
 {
-    [JsonProperty("PortalId")]
-    string _portalId = "";
+    [JsonProperty("PortalId")] string _portalId = "";
 
-    public InitializePortalCommand()
-    {
-    }
+    public InitializePortalCommand() { }
 
     public InitializePortalCommand(PlayerModel player, string portalId) : base(player)
     {

@@ -3,13 +3,10 @@ namespace Corvel.Model.Shop;
 /// <summary>The player takes something that costs nothing.</summary>
 public sealed class ConsumeFreeShopProductCommand : TakeShopProductCommand
 {
-    public ConsumeFreeShopProductCommand()
-    {
-    }
+    public ConsumeFreeShopProductCommand() { }
 
-    public ConsumeFreeShopProductCommand(PlayerModel player, string productId, IEventRuleBrokerModel eventBroker) : base(player, productId, eventBroker)
-    {
-    }
+    public ConsumeFreeShopProductCommand(PlayerModel player, string productId, IEventRuleBrokerModel eventBroker)
+        : base(player, productId, eventBroker) { }
 
     protected override string DescribeUnknown(string productId) => $"Trying to claim a free shop product {productId} with invalid id";
 

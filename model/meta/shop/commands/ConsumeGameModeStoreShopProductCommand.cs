@@ -5,20 +5,14 @@ using Newtonsoft.Json;
 /// <summary>The player buys something with what the game itself pays.</summary>
 public sealed class ConsumeGameModeStoreShopProductCommand : TakeShopProductCommand
 {
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory;
 
-    public ConsumeGameModeStoreShopProductCommand()
-    {
-    }
+    public ConsumeGameModeStoreShopProductCommand() { }
 
     /// <param name="inventory">Pays, and takes the goods.</param>
     public ConsumeGameModeStoreShopProductCommand(
-        PlayerModel player, InventoryItemCollection inventory, string productId, IEventRuleBrokerModel eventBroker) : base(player, productId, eventBroker)
-    {
-        inventory.ThrowIfNull(nameof(inventory));
-        _inventory = inventory.ToRef();
-    }
+        PlayerModel player, InventoryItemCollection inventory, string productId, IEventRuleBrokerModel eventBroker)
+        : base(player, productId, eventBroker) => _inventory = inventory.ToRef();
 
     protected override string DescribeUnknown(string productId) => $"Trying to claim shop product {productId} with invalid id";
 

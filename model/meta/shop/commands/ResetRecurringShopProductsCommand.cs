@@ -5,23 +5,15 @@ using Newtonsoft.Json;
 /// <summary>A day, week or month has passed: its products are sold anew.</summary>
 public sealed class ResetRecurringShopProductsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<SeedModel>? _seeds;
+    [JsonProperty] ModelRef<SeedModel>? _seeds;
+    [JsonProperty] ModelRef<CorvelShopModel>? _shopModel;
+    [JsonProperty] ProductRecurringType _typeToReset;
 
-    [JsonProperty]
-    ModelRef<CorvelShopModel>? _shopModel;
-
-    [JsonProperty]
-    ProductRecurringType _typeToReset;
-
-    public ResetRecurringShopProductsCommand()
-    {
-    }
+    public ResetRecurringShopProductsCommand() { }
 
     public ResetRecurringShopProductsCommand(IRandomModelProvider seeds, CorvelShopModel shopModel, ProductRecurringType typeToReset)
     {
         seeds.ThrowIfNull("randomModelProvider");
-        shopModel.ThrowIfNull(nameof(shopModel));
         if (typeToReset == ProductRecurringType.NotRecurring)
             throw new System.ComponentModel.InvalidEnumArgumentException($"Trying to reset a recurring offer with {typeToReset}");
         _seeds = ((SeedModel)seeds).ToRef();

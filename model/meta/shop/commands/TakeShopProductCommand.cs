@@ -5,24 +5,15 @@ using Newtonsoft.Json;
 /// <summary>The player takes something from the market. Everything is asked before anything changes.</summary>
 public abstract class TakeShopProductCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] string _productId = "";
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
 
-    [JsonProperty]
-    string _productId = "";
-
-    [JsonProperty]
-    ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
-
-    protected TakeShopProductCommand()
-    {
-    }
+    protected TakeShopProductCommand() { }
 
     protected TakeShopProductCommand(PlayerModel player, string productId, IEventRuleBrokerModel eventBroker)
     {
-        player.ThrowIfNull(nameof(player));
         productId.ThrowIfNullOrEmpty(nameof(productId));
-        eventBroker.ThrowIfNull(nameof(eventBroker));
         _player = player.ToRef();
         _productId = productId;
         _eventRuleBroker = eventBroker.ToRef();

@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>The player has looked at some products.</summary>
 public sealed class UpdateVisitedShopProductsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<CorvelShopModel>? _shopModel;
+    [JsonProperty] ModelRef<CorvelShopModel>? _shopModel;
+    [JsonProperty] List<string> _shopProductIds = [];
 
-    [JsonProperty]
-    List<string> _shopProductIds = [];
-
-    public UpdateVisitedShopProductsCommand()
-    {
-    }
+    public UpdateVisitedShopProductsCommand() { }
 
     public UpdateVisitedShopProductsCommand(CorvelShopModel shopModel, IEnumerable<string> shopProductIds)
     {
-        shopModel.ThrowIfNull(nameof(shopModel));
         shopProductIds.ThrowIfNull(nameof(shopProductIds));
         _shopModel = shopModel.ToRef();
         _shopProductIds = [.. shopProductIds];

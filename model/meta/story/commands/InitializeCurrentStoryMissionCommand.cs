@@ -6,33 +6,18 @@ using Newtonsoft.Json;
 /// Prepares the mission that the player has reached. A battle level in its place travels along, but is not looked at: no
 /// device may choose whom it fights for the reward.
 /// </summary>
-public sealed class InitializeCurrentStoryMissionCommand : ModelCommand, IBattleSettingsOverrideableCommand
+public sealed class InitializeCurrentStoryMissionCommand(
+    CurrentMissionModel currentMissionModel, StoryProgressModel storyModel, PlayerModel playerModel)
+    : ModelCommand, IBattleSettingsOverrideableCommand
 {
     const int DefaultStoryDifficultyOrder = 1;
 
-    [JsonProperty("CurrentMissionModel")]
-    ModelRef<CurrentMissionModel>? _currentMissionModel;
+    [JsonProperty("CurrentMissionModel")] ModelRef<CurrentMissionModel>? _currentMissionModel = currentMissionModel?.ToRef();
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
+    [JsonProperty("StoryModel")] ModelRef<StoryProgressModel>? _storyModel = storyModel?.ToRef();
+    [JsonProperty("BattleLevelOverrides")] BattleLevelOverride? _battleLevelOverride;
 
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
-
-    [JsonProperty("StoryModel")]
-    ModelRef<StoryProgressModel>? _storyModel;
-
-    [JsonProperty("BattleLevelOverrides")]
-    BattleLevelOverride? _battleLevelOverride;
-
-    public InitializeCurrentStoryMissionCommand()
-    {
-    }
-
-    public InitializeCurrentStoryMissionCommand(
-        CurrentMissionModel currentMissionModel, StoryProgressModel storyModel, PlayerModel playerModel)
-    {
-        _currentMissionModel = currentMissionModel.ToRef();
-        _storyModel = storyModel.ToRef();
-        _playerModel = playerModel.ToRef();
-    }
+    public InitializeCurrentStoryMissionCommand() : this(null!, null!, null!) { }
 
     public void OverrideBattleLevel(string newBattleLevelId) =>
         _battleLevelOverride = new BattleLevelOverride { BattleLevelId = newBattleLevelId };

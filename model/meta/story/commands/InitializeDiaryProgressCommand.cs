@@ -5,20 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Opens the first chapter of every diary set that has come out since the last session.</summary>
 public sealed class InitializeDiaryProgressCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<StoryProgressModel>? _storyProgressModel;
+    [JsonProperty] ModelRef<StoryProgressModel>? _storyProgressModel;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProviderModel;
 
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProviderModel;
-
-    public InitializeDiaryProgressCommand()
-    {
-    }
+    public InitializeDiaryProgressCommand() { }
 
     public InitializeDiaryProgressCommand(StoryProgressModel storyProgressModel, IIocProviderModel iocProviderModel)
     {
-        storyProgressModel.ThrowIfNull(nameof(storyProgressModel));
-        iocProviderModel.ThrowIfNull(nameof(iocProviderModel));
         _storyProgressModel = storyProgressModel.ToRef();
         _iocProviderModel = iocProviderModel.ToRef();
     }

@@ -5,21 +5,14 @@ using Newtonsoft.Json;
 /// <summary>Returns to the normal story when the chosen diary set has closed since the last session.</summary>
 public sealed class InitializeStoryDifficultyForSessionCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _featureUnlockResolver;
 
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _featureUnlockResolver;
-
-    public InitializeStoryDifficultyForSessionCommand()
-    {
-    }
+    public InitializeStoryDifficultyForSessionCommand() { }
 
     public InitializeStoryDifficultyForSessionCommand(
         PlayerModel playerModel, IAvailabilityResolverModel featureUnlockResolver)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        featureUnlockResolver.ThrowIfNull(nameof(featureUnlockResolver));
         _playerModel = playerModel.ToRef();
         _featureUnlockResolver = featureUnlockResolver.ToRef();
     }

@@ -5,17 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Gives a loaded player the services that know the diaries, once.</summary>
 public sealed class RegisterDiaryModelSideDependenciesCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
 
-    public RegisterDiaryModelSideDependenciesCommand()
-    {
-    }
+    public RegisterDiaryModelSideDependenciesCommand() { }
 
     public RegisterDiaryModelSideDependenciesCommand(
         IIocProviderModel iocProvider, IFeatureUnlockResolver featureUnlockResolver)
     {
-        iocProvider.ThrowIfNull(nameof(iocProvider));
         featureUnlockResolver.ThrowIfNull(nameof(featureUnlockResolver));
         _iocProvider = iocProvider.ToRef();
     }

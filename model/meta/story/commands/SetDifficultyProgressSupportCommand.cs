@@ -3,31 +3,15 @@ namespace Corvel.Model.Story;
 using Newtonsoft.Json;
 
 /// <summary>Customer support moves a player to a mission. What cannot be done is logged and left alone.</summary>
-public sealed class SetDifficultyProgressSupportCommand : SupportCommand
+public sealed class SetDifficultyProgressSupportCommand(
+    string difficultyId, int chapter, int mission, PlayerModel player) : SupportCommand
 {
-    [JsonProperty]
-    string? _difficultyId;
+    [JsonProperty] string? _difficultyId = difficultyId;
+    [JsonProperty] int _chapter = chapter;
+    [JsonProperty] int _mission = mission;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
 
-    [JsonProperty]
-    int _chapter;
-
-    [JsonProperty]
-    int _mission;
-
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
-
-    public SetDifficultyProgressSupportCommand()
-    {
-    }
-
-    public SetDifficultyProgressSupportCommand(string difficultyId, int chapter, int mission, PlayerModel player)
-    {
-        _difficultyId = difficultyId;
-        _chapter = chapter;
-        _mission = mission;
-        _player = player.ToRef();
-    }
+    public SetDifficultyProgressSupportCommand() : this(null!, 0, 0, null!) { }
 
     public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
 

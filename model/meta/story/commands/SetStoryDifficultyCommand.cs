@@ -5,19 +5,13 @@ using Newtonsoft.Json;
 /// <summary>The player chooses a diary set, or returns to the normal story.</summary>
 public sealed class SetStoryDifficultyCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] string _difficultyId = "";
 
-    [JsonProperty]
-    string _difficultyId = "";
-
-    public SetStoryDifficultyCommand()
-    {
-    }
+    public SetStoryDifficultyCommand() { }
 
     public SetStoryDifficultyCommand(PlayerModel playerModel, string difficultyId)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
         difficultyId.ThrowIfNullOrEmpty(nameof(difficultyId));
         _playerModel = playerModel.ToRef();
         _difficultyId = difficultyId;

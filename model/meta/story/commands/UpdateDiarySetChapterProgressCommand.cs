@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>The player leaves a finished chapter of a diary set for the next one.</summary>
 public sealed class UpdateDiarySetChapterProgressCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<StoryProgressModel>? _storyProgressModel;
+    [JsonProperty] ModelRef<StoryProgressModel>? _storyProgressModel;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty] string _diarySetId = "";
 
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    [JsonProperty]
-    string _diarySetId = "";
-
-    public UpdateDiarySetChapterProgressCommand()
-    {
-    }
+    public UpdateDiarySetChapterProgressCommand() { }
 
     public UpdateDiarySetChapterProgressCommand(
         StoryProgressModel storyProgressModel, IIocProviderModel iocProvider, string diarySetId)

@@ -5,23 +5,15 @@ using Newtonsoft.Json;
 /// <summary>Remembers how far the chapter selection has been open before the player's eyes.</summary>
 public sealed class UpdateHighestSeenAvailableChapterCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<StoryProgressModel>? _storyProgressModel;
+    [JsonProperty] ModelRef<StoryProgressModel>? _storyProgressModel;
+    [JsonProperty] string _difficultyId = "";
+    [JsonProperty] int _seenAvailableChapter;
 
-    [JsonProperty]
-    string _difficultyId = "";
-
-    [JsonProperty]
-    int _seenAvailableChapter;
-
-    public UpdateHighestSeenAvailableChapterCommand()
-    {
-    }
+    public UpdateHighestSeenAvailableChapterCommand() { }
 
     public UpdateHighestSeenAvailableChapterCommand(
         StoryProgressModel storyProgressModel, string difficultyId, int seenAvailableChapter)
     {
-        storyProgressModel.ThrowIfNull(nameof(storyProgressModel));
         difficultyId.ThrowIfNullOrEmpty(nameof(difficultyId));
         if (seenAvailableChapter < 0)
             throw new ArgumentException($"seenAvailableChapter {seenAvailableChapter} can't be negative. ");

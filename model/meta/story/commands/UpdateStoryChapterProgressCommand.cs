@@ -3,28 +3,14 @@ namespace Corvel.Model.Story;
 using Newtonsoft.Json;
 
 /// <summary>The player leaves a finished chapter of the normal story for the next one.</summary>
-public sealed class UpdateStoryChapterProgressCommand : ModelCommand
+public sealed class UpdateStoryChapterProgressCommand(
+    StoryProgressModel storyProgressModel, InventoryItemCollection inventory, IIocProviderModel iocProvider) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<StoryProgressModel>? _storyProgressModel;
+    [JsonProperty] ModelRef<StoryProgressModel>? _storyProgressModel = storyProgressModel?.ToRef();
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory = inventory?.ToRef();
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider = iocProvider?.ToRef();
 
-    [JsonProperty]
-    ModelRef<InventoryItemCollection>? _inventory;
-
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    public UpdateStoryChapterProgressCommand()
-    {
-    }
-
-    public UpdateStoryChapterProgressCommand(
-        StoryProgressModel storyProgressModel, InventoryItemCollection inventory, IIocProviderModel iocProvider)
-    {
-        _storyProgressModel = storyProgressModel.ToRef();
-        _inventory = inventory.ToRef();
-        _iocProvider = iocProvider.ToRef();
-    }
+    public UpdateStoryChapterProgressCommand() : this(null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

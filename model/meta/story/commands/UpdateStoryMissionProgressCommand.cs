@@ -3,35 +3,16 @@ namespace Corvel.Model.Story;
 using Newtonsoft.Json;
 
 /// <summary>Opens what lies behind a won story mission. Sent again, it does not open a second chapter.</summary>
-public sealed class UpdateStoryMissionProgressCommand : ModelCommand
+public sealed class UpdateStoryMissionProgressCommand(
+    StoryProgressModel storyProgressModel, CurrentMissionModel concludedMissionModel, PlayerModel playerModel,
+    IAvailabilityResolverModel featureUnlockResolver) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<StoryProgressModel>? _storyProgressModel;
+    [JsonProperty] ModelRef<StoryProgressModel>? _storyProgressModel = storyProgressModel?.ToRef();
+    [JsonProperty] ModelRef<CurrentMissionModel>? _concludedMissionModel = concludedMissionModel?.ToRef();
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _featureUnlockResolver = featureUnlockResolver?.ToRef();
 
-    [JsonProperty]
-    ModelRef<CurrentMissionModel>? _concludedMissionModel;
-
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
-
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _featureUnlockResolver;
-
-    public UpdateStoryMissionProgressCommand()
-    {
-    }
-
-    public UpdateStoryMissionProgressCommand(
-        StoryProgressModel storyProgressModel,
-        CurrentMissionModel concludedMissionModel,
-        PlayerModel playerModel,
-        IAvailabilityResolverModel featureUnlockResolver)
-    {
-        _storyProgressModel = storyProgressModel.ToRef();
-        _concludedMissionModel = concludedMissionModel.ToRef();
-        _playerModel = playerModel.ToRef();
-        _featureUnlockResolver = featureUnlockResolver.ToRef();
-    }
+    public UpdateStoryMissionProgressCommand() : this(null!, null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

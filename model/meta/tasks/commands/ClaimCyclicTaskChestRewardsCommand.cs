@@ -5,24 +5,14 @@ using Newtonsoft.Json;
 /// <summary>The player opens a chest of the task list. What it holds waits to be collected, since it may hold loot drops.</summary>
 public sealed class ClaimCyclicTaskChestRewardsCommand : ModelCommand
 {
-    [JsonProperty("TaskChestReward")]
-    ModelRef<ICyclicTaskChestRewardModel>? _taskChestReward;
+    [JsonProperty("TaskChestReward")] ModelRef<ICyclicTaskChestRewardModel>? _taskChestReward;
+    [JsonProperty("PlayerInventory")] ModelRef<PlayerInventory>? _playerInventory;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
 
-    [JsonProperty("PlayerInventory")]
-    ModelRef<PlayerInventory>? _playerInventory;
-
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
-
-    public ClaimCyclicTaskChestRewardsCommand()
-    {
-    }
+    public ClaimCyclicTaskChestRewardsCommand() { }
 
     public ClaimCyclicTaskChestRewardsCommand(ICyclicTaskChestRewardModel taskChestReward, PlayerInventory playerInventory, PlayerModel player)
     {
-        taskChestReward.ThrowIfNull(nameof(taskChestReward));
-        playerInventory.ThrowIfNull(nameof(playerInventory));
-        player.ThrowIfNull(nameof(player));
         _taskChestReward = taskChestReward.ToRef();
         _playerInventory = playerInventory.ToRef();
         _playerModel = player.ToRef();

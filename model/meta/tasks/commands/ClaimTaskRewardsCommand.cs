@@ -5,20 +5,13 @@ using Newtonsoft.Json;
 /// <summary>The player takes the pay for a task or for the next goal of an achievement.</summary>
 public sealed class ClaimTaskRewardsCommand : ModelCommand
 {
-    [JsonProperty("TaskModel")]
-    ModelRef<ITaskModel>? _taskModel;
+    [JsonProperty("TaskModel")] ModelRef<ITaskModel>? _taskModel;
+    [JsonProperty("PlayerInventory")] ModelRef<PlayerInventory>? _playerInventory;
 
-    [JsonProperty("PlayerInventory")]
-    ModelRef<PlayerInventory>? _playerInventory;
-
-    public ClaimTaskRewardsCommand()
-    {
-    }
+    public ClaimTaskRewardsCommand() { }
 
     public ClaimTaskRewardsCommand(ITaskModel taskModel, PlayerInventory playerInventory)
     {
-        taskModel.ThrowIfNull(nameof(taskModel));
-        playerInventory.ThrowIfNull(nameof(playerInventory));
         _taskModel = taskModel.ToRef();
         _playerInventory = playerInventory.ToRef();
     }

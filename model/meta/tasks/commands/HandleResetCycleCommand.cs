@@ -5,20 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Starts the day's and the week's tasks over when their time has come.</summary>
 public sealed class HandleResetCycleCommand : ModelCommand
 {
-    [JsonProperty("TaskList")]
-    ModelRef<TaskListModel>? _taskList;
+    [JsonProperty("TaskList")] ModelRef<TaskListModel>? _taskList;
+    [JsonProperty("Inventory")] ModelRef<PlayerInventory>? _inventory;
 
-    [JsonProperty("Inventory")]
-    ModelRef<PlayerInventory>? _inventory;
-
-    public HandleResetCycleCommand()
-    {
-    }
+    public HandleResetCycleCommand() { }
 
     public HandleResetCycleCommand(TaskListModel taskList, PlayerInventory inventory)
     {
-        taskList.ThrowIfNull(nameof(taskList));
-        inventory.ThrowIfNull(nameof(inventory));
         _taskList = taskList.ToRef();
         _inventory = inventory.ToRef();
     }

@@ -7,9 +7,7 @@ public abstract class ConsumePurchaseCommand : ModelCommand
 
     public Guid ProductId { get; set; }
 
-    protected ConsumePurchaseCommand()
-    {
-    }
+    protected ConsumePurchaseCommand() { }
 
     protected ConsumePurchaseCommand(Guid transactionId, Guid productId)
     {

@@ -6,18 +6,12 @@ using Newtonsoft.Json;
 /// <summary>Hands over the product of the game's shop that the player has paid for with real money.</summary>
 public sealed class ConsumeShopPurchaseCommand : ConsumePurchaseCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
 
-    public ConsumeShopPurchaseCommand()
-    {
-    }
+    public ConsumeShopPurchaseCommand() { }
 
-    public ConsumeShopPurchaseCommand(Guid transactionId, Guid productId, PlayerModel player) : base(transactionId, productId)
-    {
-        player.ThrowIfNull(nameof(player));
+    public ConsumeShopPurchaseCommand(Guid transactionId, Guid productId, PlayerModel player) : base(transactionId, productId) =>
         _player = player.ToRef();
-    }
 
     protected override void GiveProduct(ModelCommandContext context, Purchase purchase)
     {

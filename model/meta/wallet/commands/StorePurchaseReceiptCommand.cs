@@ -11,9 +11,7 @@ public sealed class StorePurchaseReceiptCommand : ModelCommand
 
     public PurchaseReceipt Receipt { get; set; } = null!;
 
-    public StorePurchaseReceiptCommand()
-    {
-    }
+    public StorePurchaseReceiptCommand() { }
 
     /// <summary>For a purchase that was started in this session.</summary>
     public StorePurchaseReceiptCommand(Guid transactionId, PurchaseProduct product, PurchaseReceipt receipt) =>

@@ -3,23 +3,14 @@ namespace Corvel.Model.Inventory.SupportCommands;
 using Newtonsoft.Json;
 
 /// <summary>Customer support takes away an amount of something that is counted.</summary>
-public sealed class RemoveItemsSupportCommand : SupportCommand
+/// <param name="item">Type and id, such as <c>Currency:Coins</c>.</param>
+public sealed class RemoveItemsSupportCommand(PlayerModel player, string item, int amount) : SupportCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty] string _item = item;
+    [JsonProperty] int _amount = amount;
 
-    [JsonProperty]
-    string _item = "";
-
-    [JsonProperty]
-    int _amount;
-
-    public RemoveItemsSupportCommand()
-    {
-    }
-
-    /// <param name="item">Type and id, such as <c>Currency:Coins</c>.</param>
-    public RemoveItemsSupportCommand(PlayerModel player, string item, int amount) => (_player, _item, _amount) = (player.ToRef(), item, amount);
+    public RemoveItemsSupportCommand() : this(null!, "", 0) { }
 
     public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
 

@@ -8,21 +8,12 @@ public sealed class RemovePlayerItemsSupportCommand : SupportCommand
     /// <summary>Nobody is left with fewer heroes.</summary>
     public const int MinimumCharacters = 5;
 
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] string? _itemsToRemove;
+    [JsonProperty] long _amount;
+    [JsonProperty] string? _formula;
 
-    [JsonProperty]
-    string? _itemsToRemove;
-
-    [JsonProperty]
-    long _amount;
-
-    [JsonProperty]
-    string? _formula;
-
-    public RemovePlayerItemsSupportCommand()
-    {
-    }
+    public RemovePlayerItemsSupportCommand() { }
 
     /// <param name="itemsToRemove">A text for <see cref="InventorySearchUtility"/>.</param>
     public RemovePlayerItemsSupportCommand(PlayerModel player, string itemsToRemove, long amount) =>
@@ -100,6 +91,7 @@ public sealed class RemovePlayerItemsSupportCommand : SupportCommand
                 wearer.RemoveEquipmentAtSlot(item.EquipmentSlot);
         }
         inventory.Remove(item);
+        player.RefreshGamingTable(context.ContentManager);
         return true;
     }
 }

@@ -1,15 +1,11 @@
 namespace Orlend.Sdk.PlayerGroups;
 
 /// <summary>From now on the player hears what is said on the channel.</summary>
-public sealed class SubscribeBrokerCommand : ModelCommand
+public sealed class SubscribeBrokerCommand(Guid brokerId) : ModelCommand
 {
-    public Guid BrokerId { get; set; }
+    public Guid BrokerId { get; set; } = brokerId;
 
-    public SubscribeBrokerCommand()
-    {
-    }
-
-    public SubscribeBrokerCommand(Guid brokerId) => BrokerId = brokerId;
+    public SubscribeBrokerCommand() : this(default) { }
 
     public override void Execute(ModelCommandContext context) => context.BroxContext.BrokerService.Subscribe(BrokerId);
 }

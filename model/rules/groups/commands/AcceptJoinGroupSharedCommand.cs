@@ -1,20 +1,12 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class AcceptJoinGroupSharedCommand : GroupSharedCommand
+public sealed class AcceptJoinGroupSharedCommand(Guid acceptedId, int maxMembers, long time) : GroupSharedCommand(time)
 {
-    public Guid AcceptedId { get; set; }
+    public Guid AcceptedId { get; set; } = acceptedId;
 
-    public int MaxMembers { get; set; }
+    public int MaxMembers { get; set; } = maxMembers;
 
-    public AcceptJoinGroupSharedCommand()
-    {
-    }
-
-    public AcceptJoinGroupSharedCommand(Guid acceptedId, int maxMembers, long time) : base(time)
-    {
-        AcceptedId = acceptedId;
-        MaxMembers = maxMembers;
-    }
+    public AcceptJoinGroupSharedCommand() : this(default, 0, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

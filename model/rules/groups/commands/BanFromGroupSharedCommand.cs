@@ -1,14 +1,10 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class BanFromGroupSharedCommand : GroupSharedCommand
+public sealed class BanFromGroupSharedCommand(Guid bannedId, long time) : GroupSharedCommand(time)
 {
-    public Guid BannedId { get; set; }
+    public Guid BannedId { get; set; } = bannedId;
 
-    public BanFromGroupSharedCommand()
-    {
-    }
-
-    public BanFromGroupSharedCommand(Guid bannedId, long time) : base(time) => BannedId = bannedId;
+    public BanFromGroupSharedCommand() : this(default, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

@@ -1,20 +1,12 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class ChangeRoleGuildSharedCommand : GroupSharedCommand
+public sealed class ChangeRoleGuildSharedCommand(Guid targetId, int newRoleInt, long time) : GroupSharedCommand(time)
 {
-    public Guid TargetId { get; set; }
+    public Guid TargetId { get; set; } = targetId;
 
-    public int NewRoleInt { get; set; }
+    public int NewRoleInt { get; set; } = newRoleInt;
 
-    public ChangeRoleGuildSharedCommand()
-    {
-    }
-
-    public ChangeRoleGuildSharedCommand(Guid targetId, int newRoleInt, long time) : base(time)
-    {
-        TargetId = targetId;
-        NewRoleInt = newRoleInt;
-    }
+    public ChangeRoleGuildSharedCommand() : this(default, 0, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

@@ -1,21 +1,13 @@
 namespace Orlend.Sdk.PlayerGroups;
 
 /// <summary>Lets the player's own model remember the group that it joined.</summary>
-public sealed class GroupJoinedCommand : TrustedCommand
+public sealed class GroupJoinedCommand(Guid groupId, ModelRef groupJoinedHandler) : TrustedCommand
 {
-    public Guid GroupId { get; set; }
+    public Guid GroupId { get; set; } = groupId;
 
-    public ModelRef GroupJoinedHandler { get; set; } = null!;
+    public ModelRef GroupJoinedHandler { get; set; } = groupJoinedHandler;
 
-    public GroupJoinedCommand()
-    {
-    }
-
-    public GroupJoinedCommand(Guid groupId, ModelRef groupJoinedHandler)
-    {
-        GroupId = groupId;
-        GroupJoinedHandler = groupJoinedHandler;
-    }
+    public GroupJoinedCommand() : this(default, null!) { }
 
     public override void Execute(ModelCommandContext context) =>
         ((IGroupJoinedHandler)GroupJoinedHandler.GetObject()!).OnGroupJoined(GroupId);

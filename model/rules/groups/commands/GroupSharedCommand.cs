@@ -3,16 +3,12 @@ namespace Orlend.Sdk.PlayerGroups;
 /// <summary>
 /// A change to a group. Every copy of the group executes it; only the sender's own run tells about the result.
 /// </summary>
-public abstract class GroupSharedCommand : SharedCommand
+public abstract class GroupSharedCommand(long time) : SharedCommand
 {
     /// <summary>When the player acted. It only stamps notifications.</summary>
-    public long Time { get; set; }
+    public long Time { get; set; } = time;
 
-    protected GroupSharedCommand()
-    {
-    }
-
-    protected GroupSharedCommand(long time) => Time = time;
+    protected GroupSharedCommand() : this(0) { }
 
     protected void HandleActionResult(
         IGroupSharedModel group,

@@ -1,20 +1,12 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class InviteToGroupSharedCommand : GroupSharedCommand
+public sealed class InviteToGroupSharedCommand(GroupMemberBase memberBase, int maxMembers, long time) : GroupSharedCommand(time)
 {
-    public GroupMemberBase MemberBase { get; set; } = null!;
+    public GroupMemberBase MemberBase { get; set; } = memberBase;
 
-    public int MaxMembers { get; set; }
+    public int MaxMembers { get; set; } = maxMembers;
 
-    public InviteToGroupSharedCommand()
-    {
-    }
-
-    public InviteToGroupSharedCommand(GroupMemberBase memberBase, int maxMembers, long time) : base(time)
-    {
-        MemberBase = memberBase;
-        MaxMembers = maxMembers;
-    }
+    public InviteToGroupSharedCommand() : this(null!, 0, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

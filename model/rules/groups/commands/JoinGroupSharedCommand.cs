@@ -1,25 +1,16 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class JoinGroupSharedCommand : GroupSharedCommand
+public sealed class JoinGroupSharedCommand(GroupMemberBase memberBase, int maxMembers, IModel? groupJoinedHandler, long time)
+    : GroupSharedCommand(time)
 {
-    public GroupMemberBase MemberBase { get; set; } = null!;
+    public GroupMemberBase MemberBase { get; set; } = memberBase;
 
-    public int MaxMembers { get; set; }
+    public int MaxMembers { get; set; } = maxMembers;
 
     /// <summary>The joining player's own model, which remembers the group.</summary>
-    public ModelRef? GroupJoinedHandler { get; set; }
+    public ModelRef? GroupJoinedHandler { get; set; } = groupJoinedHandler is null ? null : new ModelRef(groupJoinedHandler);
 
-    public JoinGroupSharedCommand()
-    {
-    }
-
-    public JoinGroupSharedCommand(GroupMemberBase memberBase, int maxMembers, IModel? groupJoinedHandler, long time)
-        : base(time)
-    {
-        MemberBase = memberBase;
-        MaxMembers = maxMembers;
-        GroupJoinedHandler = groupJoinedHandler is null ? null : new ModelRef(groupJoinedHandler);
-    }
+    public JoinGroupSharedCommand() : this(null!, 0, null, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

@@ -1,14 +1,10 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class KickFromGroupSharedCommand : GroupSharedCommand
+public sealed class KickFromGroupSharedCommand(Guid kickedId, long time) : GroupSharedCommand(time)
 {
-    public Guid KickedId { get; set; }
+    public Guid KickedId { get; set; } = kickedId;
 
-    public KickFromGroupSharedCommand()
-    {
-    }
-
-    public KickFromGroupSharedCommand(Guid kickedId, long time) : base(time) => KickedId = kickedId;
+    public KickFromGroupSharedCommand() : this(default, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

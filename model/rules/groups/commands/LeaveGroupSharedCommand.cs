@@ -1,14 +1,8 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class LeaveGroupSharedCommand : GroupSharedCommand
+public sealed class LeaveGroupSharedCommand(long time) : GroupSharedCommand(time)
 {
-    public LeaveGroupSharedCommand()
-    {
-    }
-
-    public LeaveGroupSharedCommand(long time) : base(time)
-    {
-    }
+    public LeaveGroupSharedCommand() : this(0) { }
 
     public override void Execute(SharedCommandContext context)
     {

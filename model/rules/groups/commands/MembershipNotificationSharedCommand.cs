@@ -1,15 +1,11 @@
 namespace Orlend.Sdk.PlayerGroups;
 
 /// <summary>Brings a notification to the player it concerns.</summary>
-public sealed class MembershipNotificationSharedCommand : SharedCommand
+public sealed class MembershipNotificationSharedCommand(MembershipNotification notification) : SharedCommand
 {
-    public MembershipNotification MembershipNotification { get; set; } = null!;
+    public MembershipNotification MembershipNotification { get; set; } = notification;
 
-    public MembershipNotificationSharedCommand()
-    {
-    }
-
-    public MembershipNotificationSharedCommand(MembershipNotification notification) => MembershipNotification = notification;
+    public MembershipNotificationSharedCommand() : this(null!) { }
 
     public override void Execute(SharedCommandContext context) =>
         ((IGroupNotificationHandler)context.SharedModel).OnMembershipNotification(MembershipNotification);

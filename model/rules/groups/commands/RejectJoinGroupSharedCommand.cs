@@ -1,14 +1,10 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class RejectJoinGroupSharedCommand : GroupSharedCommand
+public sealed class RejectJoinGroupSharedCommand(Guid rejectedId, long time) : GroupSharedCommand(time)
 {
-    public Guid RejectedId { get; set; }
+    public Guid RejectedId { get; set; } = rejectedId;
 
-    public RejectJoinGroupSharedCommand()
-    {
-    }
-
-    public RejectJoinGroupSharedCommand(Guid rejectedId, long time) : base(time) => RejectedId = rejectedId;
+    public RejectJoinGroupSharedCommand() : this(default, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

@@ -1,20 +1,13 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class RequestJoinGroupSharedCommand : GroupSharedCommand
+public sealed class RequestJoinGroupSharedCommand(
+    GroupMemberBase memberBase, int maxMembers, long time) : GroupSharedCommand(time)
 {
-    public GroupMemberBase MemberBase { get; set; } = null!;
+    public GroupMemberBase MemberBase { get; set; } = memberBase;
 
-    public int MaxMembers { get; set; }
+    public int MaxMembers { get; set; } = maxMembers;
 
-    public RequestJoinGroupSharedCommand()
-    {
-    }
-
-    public RequestJoinGroupSharedCommand(GroupMemberBase memberBase, int maxMembers, long time) : base(time)
-    {
-        MemberBase = memberBase;
-        MaxMembers = maxMembers;
-    }
+    public RequestJoinGroupSharedCommand() : this(null!, 0, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

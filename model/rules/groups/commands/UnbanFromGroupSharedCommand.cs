@@ -1,14 +1,10 @@
 namespace Orlend.Sdk.PlayerGroups;
 
-public sealed class UnbanFromGroupSharedCommand : GroupSharedCommand
+public sealed class UnbanFromGroupSharedCommand(Guid unbannedId, long time) : GroupSharedCommand(time)
 {
-    public Guid UnbannedId { get; set; }
+    public Guid UnbannedId { get; set; } = unbannedId;
 
-    public UnbanFromGroupSharedCommand()
-    {
-    }
-
-    public UnbanFromGroupSharedCommand(Guid unbannedId, long time) : base(time) => UnbannedId = unbannedId;
+    public UnbanFromGroupSharedCommand() : this(default, 0) { }
 
     public override void Execute(SharedCommandContext context)
     {

@@ -1,15 +1,11 @@
 namespace Orlend.Sdk.PlayerGroups;
 
 /// <summary>Gives the copy of a group back.</summary>
-public sealed class UnloadGroupCommand : ModelCommand
+public sealed class UnloadGroupCommand(Guid groupId) : ModelCommand
 {
-    public Guid GroupId { get; set; }
+    public Guid GroupId { get; set; } = groupId;
 
-    public UnloadGroupCommand()
-    {
-    }
-
-    public UnloadGroupCommand(Guid groupId) => GroupId = groupId;
+    public UnloadGroupCommand() : this(default) { }
 
     public override void Execute(ModelCommandContext context) => context.UnloadSharedModel(GroupId);
 }

@@ -15,7 +15,7 @@ public sealed class ErrorCanvasTests : IDisposable
     public ErrorCanvasTests()
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
-        canvas = BootstrapperHelper.InitializeErrorCanvas(services);
+        canvas = ErrorCanvas.Create(services);
     }
 
     public void Dispose() => world.Dispose();
@@ -23,8 +23,8 @@ public sealed class ErrorCanvasTests : IDisposable
     [Theory]
     [InlineData(Maintenance, "Maintenance", "Maintenance", "Reload")]
     [InlineData(HostMaintenance, "Maintenance", "HostMaintenance", "Reload")]
-    [InlineData(UpgradeVersion, "UpgradeVersion", "UpgradeVersion", "Store")]
-    [InlineData(VersionBlocked, "VersionBlocked", "UpgradeVersion", "Store")]
+    [InlineData(UpgradeVersion, "UpgradeVersion", "UpgradeVersion", "Quit")]
+    [InlineData(VersionBlocked, "VersionBlocked", "UpgradeVersion", "Quit")]
     [InlineData(DeviceBlocked, "DeviceBlocked", "DeviceBlocked", "Quit")]
     [InlineData(PlayerBlocked, "PlayerBlocked", "PlayerBlocked", "Quit")]
     [InlineData(GeoBlocked, "GeoBlocked", "Reload", "Reload")]
@@ -33,6 +33,16 @@ public sealed class ErrorCanvasTests : IDisposable
     {
         canvas.Open(SdkTransportError.Unknown, new ServerStatus { Type = kind });
         Assert.Equal((title, text, button), Shown());
+    }
+
+    [Theory]
+    [InlineData("", "Quit")]
+    [InlineData("https://store.example/brenmoor", "Store")]
+    public void NobodyIsSentToAStoreWithoutAnAddress(string address, string button)
+    {
+        services.RegisterFactoryMethod<IConfigProvider>(() => new BattleSettings().With(GameStoreConstants.GetStoreConfigUrlKey(), address));
+        canvas.Open(SdkTransportError.Unknown, new ServerStatus { Type = UpgradeVersion });
+        Assert.Equal(button, Shown().Buttons);
     }
 
     [Theory]

@@ -97,6 +97,38 @@ public sealed class LineTests : IDisposable
         Assert.Equal((false, true), (IsToldOfTunnel, ErrorPage.IsShowing));
     }
 
+    /// <summary>It knows its players, and no session. Whatever is played on would be lost.</summary>
+    [Fact]
+    public void AServiceThatWasStartedAnewLetsTheGameBeginAnewAtOnce()
+    {
+        game.Start().Enter();
+        ForgetAndBegin();
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Fight", "CombatState");
+        ForgetAndBegin();
+
+        void ForgetAndBegin()
+        {
+            service.ForgetSessions();
+            line.Break();
+            game.Play(5);
+            Assert.Equal("MainState", game.State);
+            game.Enter();
+            game.Until(() => service.StateOf(service.Players[0].Game).SequenceEqual(service.StateOf(game.Bootstrapper.IocContainer.GetRequiredSingleton<CommandPipeline>().GameManager!)));
+            Assert.Empty(service.Faults);
+        }
+    }
+
+    [Fact]
+    public void WhoeverLosesTheirDeviceTokenGetsAnotherOne()
+    {
+        game.Start().Enter();
+        SecurePrefs.SetString("DeviceToken", "half a token");
+        game.Quit();
+        game.Start().Enter();
+        Assert.Equal(("half a token", 2), (SecurePrefs.GetString("DeviceToken-Unreadable"), service.Players.Count));
+    }
+
     [Fact]
     public void WhoeverIsNotLetInReadsWhyUntilTheyTryAgain()
     {

@@ -61,6 +61,7 @@ public sealed class HomeScreenTests : IDisposable
     [Theory]
     [InlineData("MetaState,StoryState,EventHubState:One,TaskListState:Daily:Ignored", "", "TaskListState EventHubState StoryState MetaState")]
     [InlineData("MetaState,RosterState", "Adventure", "StoryState MetaState")]
+    [InlineData("MetaState,StoryState,EventQuestsState:HedgeFair1930", "", "StoryState MetaState")]
     [InlineData("", "", "StoryState MetaState")]
     [InlineData("MetaState,BakeryState", "", "StoryState MetaState")]
     public void ALinkLeadsToItsScreenOrTellsWhyNot(string address, string feature, string expected)

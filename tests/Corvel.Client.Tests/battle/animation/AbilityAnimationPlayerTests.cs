@@ -103,9 +103,9 @@ public sealed class AbilityAnimationPlayerTests : IDisposable
         open.EnqueueOrder((default, trigger), player.Enqueue(open));
         Record("leave", "never seen");
         actor.Ends["leave"] = leaving.CancelAsync;
-        Assert.True(Play(0, 3, leaving.Token).IsCompletedSuccessfully);
+        Assert.True(Play(0, 3, leaving.Token).IsCanceled);
         Assert.Equal(["leave x 0.2"], actor.Shown);
-        Assert.True(Play(0, 3, leaving.Token).IsCompletedSuccessfully);
+        Assert.True(Play(0, 3, leaving.Token).IsCanceled);
     }
 
     [Theory]

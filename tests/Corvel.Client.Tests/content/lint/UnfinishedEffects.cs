@@ -30,7 +30,7 @@ sealed class UnfinishedEffects : IContentCheck
 
         var abilities = new FakeAbilitySystem();
         var wolf = Fighters.Enemy();
-        if (Record.Exception(() => TemporaryEffectKind.Get(id).Create(wolf, wolf, added, abilities.Context(), numbers, abilities)) is { } error)
+        if (Record.Exception(() => TemporaryEffectKind.Get(id).Create(wolf, wolf, added, numbers, abilities)) is { } error)
             yield return ($"cannot begin: {error.Message.TrimEnd('.')}", $"It takes {TemporaryEffectKind.Get(id).Arguments}, and its numbers stand in JsonConfigData/status-effects.json");
     }
 }

@@ -25,14 +25,18 @@ public sealed class ClubBossDayTests : IDisposable
 
         Fight();
         Assert.True(Me.TotalDamage > 10_000, $"{Me.TotalDamage}");
-        Fight();
+        // The club gets the damage of a fight that is over, also when its results are never seen.
+        EnterFight();
+        game.Touch("Start");
+        game.Until(() => World.Find<BattleSceneSetup>()!.HasBattleEnded);
+        Reopen();
+        Assert.Equal((2, false, true), (Me.BattleCount, Me.IsInBattle, Club.Boss!.IsDefeated));
+        OpenTownHall();
         // Whoever closes the game amid a fight has had that try.
         EnterFight();
         game.Until(() => Me.BattleCount == 3);
-        game.Quit();
-        game.Start().Enter();
-        game.Until(() => Clubs.SharedModel is not null);
-        Assert.Equal((3, true), (Me.BattleCount, Club.Boss!.IsDefeated));
+        Reopen();
+        Assert.Equal(3, Me.BattleCount);
         OpenTownHall();
         game.Touch("Fight");
         game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
@@ -104,6 +108,13 @@ public sealed class ClubBossDayTests : IDisposable
         game.Until(() => founding.IsCompleted);
         OpenTownHall();
         game.Until(() => Club.Boss is not null);
+    }
+
+    void Reopen()
+    {
+        game.Quit();
+        game.Start().Enter();
+        game.Until(() => Clubs.SharedModel is not null);
     }
 
     void OpenTownHall()

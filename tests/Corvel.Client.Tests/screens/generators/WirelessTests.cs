@@ -61,7 +61,7 @@ public sealed class WirelessTests : IDisposable
         game.TouchUntil("Heroes", "RosterState");
         game.TouchUntil("Journey", "StoryState");
         Assert.Equal((2, 1L), (game.Player.ResourceGenerator.GetGenerators()[0].Level, game.Player.MainInventory.GetAmountWithDefinitionId("GeneratorToken")));
-        Assert.True(PopupController.IsPopupOpen("MessagePopup"));
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
     }
 
     long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");

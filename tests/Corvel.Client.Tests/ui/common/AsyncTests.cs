@@ -16,31 +16,30 @@ public sealed class AsyncTests : IDisposable
     {
         using var stop = new CancellationTokenSource();
         var lit = false;
-        var patient = AsyncUtilities.TryWaitForConditionAsync(() => lit, stop.Token);
+        var patient = AsyncUtilities.WaitForConditionAsync(() => lit, stop.Token);
         var hasty = AsyncUtilities.TryWaitForConditionAsync(() => lit, stop.Token, timeoutSec: .5f);
-        var called = AsyncUtilities.TryWaitForConditionAsync(() => false, stop.Token);
-        var strict = AsyncUtilities.WaitForAsync(() => false, stop.Token);
+        var called = AsyncUtilities.WaitForConditionAsync(() => false, stop.Token);
+        var asleep = AsyncUtilities.WaitForSecondsAsync(60, stop.Token);
         Pass(1);
         Assert.False(hasty.Ended());
         Assert.False(patient.IsCompleted);
 
         lit = true;
         Pass(.1f);
-        Assert.True(patient.Ended());
+        Assert.True(patient.IsCompletedSuccessfully);
 
         stop.Cancel();
         Pass(.1f);
-        Assert.False(called.Ended());
-        Assert.True(strict.IsCanceled);
+        Assert.Equal((true, true), (called.IsCanceled, asleep.IsCanceled));
+        Assert.True(AsyncUtilities.WaitForSecondsAsync(0, stop.Token).IsCanceled);
+        Assert.True(AsyncUtilities.WaitForConditionAsync(() => true, stop.Token).IsCanceled);
     }
 
     [Fact]
     public void WhatHoldsAlreadyIsNotWaitedFor()
     {
-        var stopped = new CancellationToken(canceled: true);
-        Assert.True(AsyncUtilities.TryWaitForConditionAsync(() => true, stopped, timeoutSec: 0).Ended());
-        Assert.True(AsyncUtilities.WaitForAsync(() => true, stopped).IsCompletedSuccessfully);
-        Assert.True(AsyncUtilities.WaitForSecondsAsync(0, CancellationToken.None).Ended());
+        Assert.True(AsyncUtilities.TryWaitForConditionAsync(() => true, CancellationToken.None, timeoutSec: 0).Ended());
+        Assert.True(AsyncUtilities.WaitForSecondsAsync(0, CancellationToken.None).IsCompletedSuccessfully);
     }
 
     [Fact]

@@ -188,8 +188,8 @@ public sealed class EffectTests
             battle.Queue, battle.Context, battle.AbilityFilters, battle.Gems, default, null));
         battle.Gems.TryCreateAndRegisterGemAbilityOwner(cells[0], "Bomb", out _);
 
-        new CrackGemEffect(battle.Hero, battle.Gems).Execute(cells, context);
-        new EmpowerGemEffect(battle.Hero, battle.Gems).Execute(cells, context);
+        new EmpowerOrCrackGemEffect(EffectId.CrackGem, battle.Hero, battle.Gems).Execute(cells, context);
+        new EmpowerOrCrackGemEffect(EffectId.EmpowerGem, battle.Hero, battle.Gems).Execute(cells, context);
         new CreateGemAbilityOwnerEffect(battle.Hero, battle.Gems, new CreateGemAbilityOwnerEffectDefinition("Bomb")).Execute(cells, context);
 
         var results = QueueRecorder.Entries<GemChangeResult>(battle.Queue).ToList();

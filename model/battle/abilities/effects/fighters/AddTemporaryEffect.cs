@@ -22,7 +22,7 @@ public sealed class AddTemporaryEffect : TriggeringTemporaryEffect
         IBattleEntity target, ITemporaryEffectController effects, IAbilityContext abilityContext)
     {
         var effect = TemporaryEffectKind.Get(_definition.TemporaryEffectId).Create(
-            Source, target, _definition, abilityContext, _multiplierProvider, ReactionSystem);
+            Source, target, _definition, _multiplierProvider, ReactionSystem);
         effects.AddEffect(effect, abilityContext);
         TriggerReaction(target, effect.Id, TemporaryEffectStatus.Added);
     }

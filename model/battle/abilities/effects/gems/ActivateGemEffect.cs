@@ -1,22 +1,9 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-public sealed class ActivateGemEffect : GemEffect
+public sealed class ActivateGemEffect(IBattleEntity source, IReadWriteGridModel<Gem> board)
+    : GemEffect(EffectId.ActivateGem, source, board)
 {
-    readonly IReadWriteGridModel<Gem> _targetGrid;
-
-    public ActivateGemEffect(IBattleEntity source, IReadWriteGridModel<Gem> targetGrid) : base(EffectId.ActivateGem, source)
-    {
-        source.ThrowIfNull("");
-        targetGrid.ThrowIfNull("");
-        _targetGrid = targetGrid;
-    }
-
-    protected override bool TryChange(GridIndex cell, out Gem changed)
-    {
-        changed = _targetGrid.GetTileAt(cell).CopyAsActivated();
-        _targetGrid.SetTileAt(changed, cell);
-        return true;
-    }
+    protected override Gem? Change(GridIndex cell, Gem gem) => gem.CopyAsActivated();
 
     protected override void Report(GemChangeResult result, IAbilityAnimationQueue animationQueue) =>
         animationQueue.EnqueueActivateGem(Source.Id, result);

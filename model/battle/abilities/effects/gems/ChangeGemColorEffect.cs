@@ -1,26 +1,10 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
-public sealed class ChangeGemColorEffect : GemEffect
+public sealed class ChangeGemColorEffect(
+    IBattleEntity source, IReadWriteGridModel<Gem> board, ChangeGemColorEffectDefinition definition)
+    : GemEffect(EffectId.ChangeGemColor, source, board)
 {
-    readonly IReadWriteGridModel<Gem> _targetGrid;
-    readonly ChangeGemColorEffectDefinition _definition;
-
-    public ChangeGemColorEffect(
-        IBattleEntity source, IReadWriteGridModel<Gem> targetGrid, ChangeGemColorEffectDefinition definition)
-        : base(EffectId.ChangeGemColor, source)
-    {
-        source.ThrowIfNull(nameof(source));
-        targetGrid.ThrowIfNull(nameof(targetGrid));
-        _targetGrid = targetGrid;
-        _definition = definition;
-    }
-
-    protected override bool TryChange(GridIndex cell, out Gem changed)
-    {
-        changed = _targetGrid.GetTileAt(cell).CopyWithFactionChange(_definition.TargetColor);
-        _targetGrid.SetTileAt(changed, cell);
-        return true;
-    }
+    protected override Gem? Change(GridIndex cell, Gem gem) => gem.CopyWithFactionChange(definition.TargetColor);
 
     protected override void Report(GemChangeResult result, IAbilityAnimationQueue animationQueue) =>
         animationQueue.EnqueueChangeGemColor(Source.Id, result);

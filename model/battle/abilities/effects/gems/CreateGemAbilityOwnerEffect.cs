@@ -3,22 +3,20 @@ namespace Corvel.Model.Battle.Ability.Effects;
 /// <summary>Gives gems abilities of their own; those that have some already stay as they are.</summary>
 public sealed class CreateGemAbilityOwnerEffect : GemEffect
 {
-    readonly IAbilityTargetableGemGrid _targetGrid;
-    readonly CreateGemAbilityOwnerEffectDefinition _definition;
+    readonly IAbilityTargetableGemGrid _gemGrid;
+    readonly string _gemDefinitionId;
 
     public CreateGemAbilityOwnerEffect(
-        IBattleEntity source, IAbilityTargetableGemGrid targetGrid, CreateGemAbilityOwnerEffectDefinition definition)
-        : base(EffectId.CreateGemAbilityOwner, source)
+        IBattleEntity source, IAbilityTargetableGemGrid gemGrid, CreateGemAbilityOwnerEffectDefinition definition)
+        : base(EffectId.CreateGemAbilityOwner, source, gemGrid.Grid)
     {
-        source.ThrowIfNull(nameof(source));
-        targetGrid.ThrowIfNull(nameof(targetGrid));
         definition.ThrowIfInvalid();
-        _targetGrid = targetGrid;
-        _definition = definition;
+        _gemGrid = gemGrid;
+        _gemDefinitionId = definition.GemDefinitionId;
     }
 
-    protected override bool TryChange(GridIndex cell, out Gem changed) =>
-        _targetGrid.TryCreateAndRegisterGemAbilityOwner(cell, _definition.GemDefinitionId, out changed);
+    protected override Gem? Change(GridIndex cell, Gem gem) =>
+        _gemGrid.TryCreateAndRegisterGemAbilityOwner(cell, _gemDefinitionId, out var changed) ? changed : null;
 
     protected override void Report(GemChangeResult result, IAbilityAnimationQueue animationQueue) =>
         animationQueue.EnqueueCreateGemAbilityOwner(result);

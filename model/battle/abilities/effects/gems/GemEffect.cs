@@ -1,9 +1,21 @@
 namespace Corvel.Model.Battle.Ability.Effects;
 
 /// <summary>Replaces the gems of some cells by changed copies and reports them together. Nothing reacts to that.</summary>
-public abstract class GemEffect(EffectId effectId, IBattleEntity source) : IEffect<List<GridIndex>>
+public abstract class GemEffect : IEffect<List<GridIndex>>
 {
-    protected IBattleEntity Source { get; } = source;
+    readonly EffectId _effectId;
+    readonly IReadWriteGridModel<Gem> _board;
+
+    protected GemEffect(EffectId effectId, IBattleEntity source, IReadWriteGridModel<Gem> board)
+    {
+        source.ThrowIfNull(nameof(source));
+        board.ThrowIfNull(nameof(board));
+        _effectId = effectId;
+        _board = board;
+        Source = source;
+    }
+
+    protected IBattleEntity Source { get; }
 
     public void Execute(List<GridIndex> targets, IAbilityContext abilityContext)
     {
@@ -12,14 +24,16 @@ public abstract class GemEffect(EffectId effectId, IBattleEntity source) : IEffe
         var changedGems = new GemMap(targets.Count);
         foreach (var cell in targets)
         {
-            if (TryChange(cell, out var changed))
-                changedGems.Add(cell, changed);
+            if (Change(cell, _board.GetTileAt(cell)) is not { } changed)
+                continue;
+            _board.SetTileAt(changed, cell);
+            changedGems.Add(cell, changed);
         }
-        Report(new GemChangeResult(effectId, changedGems, Source.LocalId), abilityContext.AnimationQueue);
+        Report(new GemChangeResult(_effectId, changedGems, Source.LocalId), abilityContext.AnimationQueue);
     }
 
-    /// <summary>Changes the gem on the board; false when it stays as it is.</summary>
-    protected abstract bool TryChange(GridIndex cell, out Gem changed);
+    /// <summary>The changed copy; none when the gem stays as it is.</summary>
+    protected abstract Gem? Change(GridIndex cell, Gem gem);
 
     protected abstract void Report(GemChangeResult result, IAbilityAnimationQueue animationQueue);
 }

@@ -1,54 +1,33 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
-/// <summary>Makes an enemy repeat its basic ability.</summary>
-public sealed class FuryTemporaryEffect : UnlimitedTemporaryEffect<EnemyBattleModel>
+/// <summary>Makes an enemy repeat its basic ability until something takes the effect off.</summary>
+public sealed class FuryTemporaryEffect(TemporaryEffectArguments arguments) : TemporaryEffect(arguments)
 {
-    int _repetitionCountAlteration;
+    readonly EnemyBattleModel _enemy = arguments.Target as EnemyBattleModel ?? throw new InvalidOperationException(
+        $"TemporaryEffect {arguments.Id} can only be applied to enemies, "
+        + $"tried to apply to id {arguments.Target.Id} of type {arguments.Target.GetType().Name}");
 
-    public FuryTemporaryEffect(
-        IBattleEntity source,
-        IBattleEntity target,
-        AddTemporaryEffectDefinition definition,
-        IAbilitySystemContext abilitySystemContext,
-        ICombatMultiplierProvider multiplierProvider,
-        IReactionSystem reactionSystem)
-        : base(TemporaryEffectId.Fury, RequireEnemy(target), reactionSystem)
+    int _repetitions = arguments.GetCount("repetitionCountAlteration");
+
+    protected override long Count => _repetitions;
+
+    public override void OnRemoved(IAbilityAnimationQueue animationQueue, bool forceRemoved)
     {
-        TemporaryEffectGuards.ThrowIfAnyIsNull(source, target, abilitySystemContext, multiplierProvider);
-        definition.TemporaryEffectId.ThrowIfNotFor<FuryTemporaryEffect>(TemporaryEffectId.Fury);
-        var repetitionCountAlteration = definition.GetArg1<int>();
-        repetitionCountAlteration.ThrowIfNotPositive(nameof(repetitionCountAlteration));
-        _repetitionCountAlteration = repetitionCountAlteration;
+        if (!forceRemoved)
+        {
+            throw new ArgumentException(
+                "forceRemoved was false even though unlimited temporary effects cannot expire on their own.");
+        }
+        base.OnRemoved(animationQueue, forceRemoved);
     }
 
-    public override FixedPoint DisplayValue => _repetitionCountAlteration;
+    protected override void OnAddedInternal() => _enemy.AlterBasicAbilityRepetitionCount(_repetitions);
 
-    protected override void OnAddedInternal() => Target.AlterBasicAbilityRepetitionCount(_repetitionCountAlteration);
+    protected override void OnRemovedInternal() => _enemy.AlterBasicAbilityRepetitionCount(-_repetitions);
 
-    protected override void OnRemovedInternal() => Target.AlterBasicAbilityRepetitionCount(-_repetitionCountAlteration);
-
-    protected override void OnMergeInternal(ITemporaryEffect other) =>
-        ChangeRepetitions(other.ToMergeInto<FuryTemporaryEffect>(Id)._repetitionCountAlteration);
-
-    protected override bool OnAlteredInternal(int alteration)
+    protected override void AlterCount(int alteration)
     {
-        if (_repetitionCountAlteration + alteration <= 0)
-            return true;
-        ChangeRepetitions(alteration);
-        return false;
-    }
-
-    void ChangeRepetitions(int alteration)
-    {
-        Target.AlterBasicAbilityRepetitionCount(alteration);
-        _repetitionCountAlteration += alteration;
-    }
-
-    static EnemyBattleModel RequireEnemy(IBattleEntity target)
-    {
-        target.ThrowIfNull(nameof(target));
-        return target as EnemyBattleModel ?? throw new InvalidOperationException(
-            $"TemporaryEffect {TemporaryEffectId.Fury} can only be applied to enemies, "
-            + $"tried to apply to id {target.Id} of type {target.GetType().Name}");
+        _enemy.AlterBasicAbilityRepetitionCount(alteration);
+        _repetitions += alteration;
     }
 }

@@ -1,40 +1,22 @@
 namespace Corvel.Model.Battle.Ability.TemporaryEffects;
 
 /// <summary>Hurts whoever damages the target, a number of times.</summary>
-public sealed class ThornsTemporaryEffect : DurabilityBasedTemporaryEffect, IReactiveTemporaryEffect
+public sealed class ThornsTemporaryEffect(TemporaryEffectArguments arguments) : TemporaryEffect(arguments), IReactiveTemporaryEffect
 {
     const string SelfDamagedTriggerCondition = "ReactionSource.LocalId == Source.LocalId";
 
     static readonly Expression ReceivedDamage = new("", "ReactionSource.ReceivedDamage");
     static readonly Expression TriggeredByGems = new("", AbilityVariables.TriggeredByGems);
 
-    readonly EntityModel _owner;
-    readonly IReactionSystem _reactionSystem;
-    readonly TemporaryEffectDamageTierHelper _damageTierHelper;
-    long _remainingDurability;
+    readonly EntityModel _owner = arguments.Target as EntityModel ?? throw new InvalidOperationException(
+        $"TemporaryEffect {arguments.Id} can only be applied to {nameof(EntityModel)}, "
+        + $"tried to apply to {arguments.Target.Id} of type {arguments.Target.GetType().Name}");
 
-    public ThornsTemporaryEffect(
-        IBattleEntity source,
-        IBattleEntity target,
-        AddTemporaryEffectDefinition definition,
-        IAbilitySystemContext abilitySystemContext,
-        ICombatMultiplierProvider multiplierProvider,
-        IReactionSystem reactionSystem)
-        : base(definition.TemporaryEffectId, target, reactionSystem)
-    {
-        source.ThrowIfNull(nameof(source));
-        _owner = target as EntityModel ?? throw new InvalidOperationException(
-            $"TemporaryEffect {Id} can only be applied to {nameof(EntityModel)}, "
-            + $"tried to apply to {target.Id} of type {target.GetType().Name}");
-        TemporaryEffectGuards.ThrowIfAnyIsNull(source, target, abilitySystemContext, multiplierProvider);
-        Id.ThrowIfNotFor<ThornsTemporaryEffect>(TemporaryEffectId.Thorns);
-        _remainingDurability = definition.GetArg1<int>();
-        _remainingDurability.ThrowIfNotPositive(nameof(definition.Arg1));
-        _reactionSystem = reactionSystem;
-        _damageTierHelper = new TemporaryEffectDamageTierHelper(multiplierProvider, Id);
-    }
+    readonly IReactionSystem _reactionSystem = arguments.ReactionSystem;
+    readonly TemporaryEffectDamageTierHelper _damageTierHelper = new(arguments.MultiplierProvider, arguments.Id);
+    int _reflectionsLeft = arguments.GetCount(nameof(AddTemporaryEffectDefinition.Arg1));
 
-    public override long RemainingDurability => _remainingDurability;
+    protected override long Count => _reflectionsLeft;
 
     /// <summary>Divides the damage among all attackers, but only those still alive take their share.</summary>
     public void ExecuteReaction(
@@ -54,7 +36,7 @@ public sealed class ThornsTemporaryEffect : DurabilityBasedTemporaryEffect, IRea
             return;
         var triggeredByGems = (bool)Read(triggerEvaluator, TriggeredByGems);
         abilitySystemContext.AnimationQueue.Enqueue(new ThornsDamageResult(histories, _owner.LocalId, triggeredByGems));
-        _remainingDurability--;
+        _reflectionsLeft--;
         abilitySystemContext.AnimationQueue.EnqueueUpdate(CreateReceipt());
     }
 
@@ -67,11 +49,7 @@ public sealed class ThornsTemporaryEffect : DurabilityBasedTemporaryEffect, IRea
     protected override void OnRemovedInternal() =>
         _reactionSystem.UnregisterReactiveTemporaryEffect(Id, Target, TriggerId.EntityDamaged);
 
-    protected override void OnMergeInternal(ITemporaryEffect other) =>
-        _remainingDurability += other.ToMergeInto<ThornsTemporaryEffect>(Id)._remainingDurability;
-
-    protected override void AlterInternal(int alteration) =>
-        _remainingDurability = System.Math.Max(0, _remainingDurability + alteration);
+    protected override void AlterCount(int alteration) => _reflectionsLeft += alteration;
 
     static Value Read(ExpressionEvaluator evaluator, Expression variable) =>
         evaluator.IsVariableDefined(variable.ExpressionString)

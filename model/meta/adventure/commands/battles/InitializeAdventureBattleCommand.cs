@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>Prepares the battle at a node, with the enemies that a lost attempt left standing.</summary>
 public sealed class InitializeAdventureBattleCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerRef;
+    [JsonProperty] ModelRef<PlayerModel>? _playerRef;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressRef;
+    [JsonProperty] string _targetNodeId = "";
 
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressRef;
-
-    [JsonProperty]
-    string _targetNodeId = "";
-
-    public InitializeAdventureBattleCommand()
-    {
-    }
+    public InitializeAdventureBattleCommand() { }
 
     public InitializeAdventureBattleCommand(PlayerModel player, ICampaignProgressModel campaignProgress, string targetNodeId)
     {

@@ -5,21 +5,14 @@ using Newtonsoft.Json;
 /// <summary>The fallen cannot fight, so they leave the team before a battle.</summary>
 public sealed class RemoveDeadCharactersFromAdventureBattleTeamCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
 
-    [JsonProperty]
-    ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
-
-    public RemoveDeadCharactersFromAdventureBattleTeamCommand()
-    {
-    }
+    public RemoveDeadCharactersFromAdventureBattleTeamCommand() { }
 
     public RemoveDeadCharactersFromAdventureBattleTeamCommand(
         ICampaignProgressModel campaignProgressModel, ITeamSelectionStorage teamSelectionStorage)
     {
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
-        teamSelectionStorage.ThrowIfNull(nameof(teamSelectionStorage));
         _campaignProgressModel = campaignProgressModel.ToRef();
         _teamSelectionStorage = teamSelectionStorage.ToRef();
     }
@@ -37,18 +30,12 @@ public sealed class RemoveDeadCharactersFromAdventureBattleTeamCommand : ModelCo
 /// <summary>The team rests.</summary>
 public sealed class HealAdventureCharactersCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
 
-    public HealAdventureCharactersCommand()
-    {
-    }
+    public HealAdventureCharactersCommand() { }
 
-    public HealAdventureCharactersCommand(ICampaignProgressModel campaignProgressModel)
-    {
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
+    public HealAdventureCharactersCommand(ICampaignProgressModel campaignProgressModel) =>
         _campaignProgressModel = campaignProgressModel.ToRef();
-    }
 
     public override void Execute(ModelCommandContext context) =>
         _campaignProgressModel.GetRequired().CharacterStatsPersister.HealCharacters();
@@ -57,18 +44,12 @@ public sealed class HealAdventureCharactersCommand : ModelCommand
 /// <summary>Somebody gets up again.</summary>
 public sealed class ReviveRandomAdventureCharacterCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
 
-    public ReviveRandomAdventureCharacterCommand()
-    {
-    }
+    public ReviveRandomAdventureCharacterCommand() { }
 
-    public ReviveRandomAdventureCharacterCommand(ICampaignProgressModel campaignProgressModel)
-    {
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
+    public ReviveRandomAdventureCharacterCommand(ICampaignProgressModel campaignProgressModel) =>
         _campaignProgressModel = campaignProgressModel.ToRef();
-    }
 
     public override void Execute(ModelCommandContext context) =>
         _campaignProgressModel.GetRequired().CharacterStatsPersister.ReviveRandomCharacter();

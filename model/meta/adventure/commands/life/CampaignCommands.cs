@@ -5,21 +5,12 @@ using Newtonsoft.Json;
 /// <summary>The player sets out for the first time.</summary>
 public sealed class StartAdventureCampaignCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("StoryProgressModel")] ModelRef<StoryProgressModel>? _storyProgressModel;
+    [JsonProperty("CampaignDefinitionId")] string _campaignDefinitionId = "";
+    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelection;
 
-    [JsonProperty("StoryProgressModel")]
-    ModelRef<StoryProgressModel>? _storyProgressModel;
-
-    [JsonProperty("CampaignDefinitionId")]
-    string _campaignDefinitionId = "";
-
-    [JsonProperty]
-    ModelRef<ITeamSelectionStorage>? _teamSelection;
-
-    public StartAdventureCampaignCommand()
-    {
-    }
+    public StartAdventureCampaignCommand() { }
 
     public StartAdventureCampaignCommand(
         IAdventureModel adventureModel,
@@ -27,10 +18,8 @@ public sealed class StartAdventureCampaignCommand : ModelCommand
         ITeamSelectionStorage teamSelection,
         StoryProgressModel storyProgressModel)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         if (string.IsNullOrEmpty(campaignDefinitionId))
             throw new InvalidOperationException("Attempted to initialize an Adventure without adventureDefinitionId");
-        teamSelection.ThrowIfNull(nameof(teamSelection));
         _adventureModel = adventureModel.ToRef();
         _campaignDefinitionId = campaignDefinitionId;
         _teamSelection = teamSelection.ToRef();
@@ -60,19 +49,13 @@ public sealed class StartAdventureCampaignCommand : ModelCommand
 /// <summary>The player comes back to a campaign.</summary>
 public sealed class ContinueAdventureCampaignCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("CampaignDefinitionId")] string _campaignDefinitionId = "";
 
-    [JsonProperty("CampaignDefinitionId")]
-    string _campaignDefinitionId = "";
-
-    public ContinueAdventureCampaignCommand()
-    {
-    }
+    public ContinueAdventureCampaignCommand() { }
 
     public ContinueAdventureCampaignCommand(IAdventureModel adventureModel, string campaignDefinitionId)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         if (string.IsNullOrEmpty(campaignDefinitionId))
             throw new InvalidOperationException("Attempted to initialize an adventure without campaignDefinitionId");
         _adventureModel = adventureModel.ToRef();
@@ -100,22 +83,14 @@ public sealed class ContinueAdventureCampaignCommand : ModelCommand
 /// <summary>The player goes to another stage of the campaign that is being played.</summary>
 public sealed class SetAdventureCampaignStageCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("CampaignDefinitionId")] string _campaignDefinitionId = "";
+    [JsonProperty("TargetStageId")] string _targetStageId = "";
 
-    [JsonProperty("CampaignDefinitionId")]
-    string _campaignDefinitionId = "";
-
-    [JsonProperty("TargetStageId")]
-    string _targetStageId = "";
-
-    public SetAdventureCampaignStageCommand()
-    {
-    }
+    public SetAdventureCampaignStageCommand() { }
 
     public SetAdventureCampaignStageCommand(IAdventureModel adventureModel, string campaignDefinitionId, string targetStageId)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         campaignDefinitionId.ThrowIfNull(nameof(campaignDefinitionId));
         targetStageId.ThrowIfNull(nameof(targetStageId));
         _adventureModel = adventureModel.ToRef();
@@ -139,25 +114,16 @@ public sealed class SetAdventureCampaignStageCommand : ModelCommand
 /// <summary>Lets a campaign begin anew. What the player has earned there stays.</summary>
 public sealed class RestartAdventureCampaignCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] string _campaignProgressId = "";
+    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
 
-    [JsonProperty]
-    string _campaignProgressId = "";
-
-    [JsonProperty]
-    ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
-
-    public RestartAdventureCampaignCommand()
-    {
-    }
+    public RestartAdventureCampaignCommand() { }
 
     public RestartAdventureCampaignCommand(
         IAdventureModel adventureModel, string campaignProgressId, ITeamSelectionStorage teamSelectionStorage)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         campaignProgressId.ThrowIfNull(nameof(campaignProgressId));
-        teamSelectionStorage.ThrowIfNull(nameof(teamSelectionStorage));
         _adventureModel = adventureModel.ToRef();
         _campaignProgressId = campaignProgressId;
         _teamSelectionStorage = teamSelectionStorage.ToRef();
@@ -179,21 +145,12 @@ public sealed class RestartAdventureCampaignCommand : ModelCommand
 /// <summary>The player has reached the end. The campaign stays open for what was left behind.</summary>
 public sealed class EndAdventureCampaignCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] string _targetNodeId = "";
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
 
-    [JsonProperty]
-    string _targetNodeId = "";
-
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
-
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    public EndAdventureCampaignCommand()
-    {
-    }
+    public EndAdventureCampaignCommand() { }
 
     public EndAdventureCampaignCommand(
         IAdventureModel adventureModel,
@@ -201,10 +158,7 @@ public sealed class EndAdventureCampaignCommand : ModelCommand
         ICampaignProgressModel campaignProgressModel,
         IIocProviderModel iocProvider)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         targetNodeId.ThrowIfNull(nameof(targetNodeId));
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
-        iocProvider.ThrowIfNull(nameof(iocProvider));
         _adventureModel = adventureModel.ToRef();
         _targetNodeId = targetNodeId;
         _campaignProgressModel = campaignProgressModel.ToRef();

@@ -5,28 +5,16 @@ using Newtonsoft.Json;
 /// <summary>Pays for a quest that is done.</summary>
 public sealed class ClaimAdventureQuestRewardsCommand : ModelCommand
 {
-    [JsonProperty]
-    string _questId = "";
+    [JsonProperty] string _questId = "";
+    [JsonProperty("_campaingQuestList")] ModelRef<ICampaignQuestListModel>? _campaignQuestList;
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
 
-    [JsonProperty("_campaingQuestList")]
-    ModelRef<ICampaignQuestListModel>? _campaignQuestList;
-
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _playerInventory;
-
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
-
-    public ClaimAdventureQuestRewardsCommand()
-    {
-    }
+    public ClaimAdventureQuestRewardsCommand() { }
 
     public ClaimAdventureQuestRewardsCommand(
         IAdventureModel adventureModel, ICampaignQuestListModel campaignQuestList, PlayerInventory playerInventory, string questId)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        campaignQuestList.ThrowIfNull(nameof(campaignQuestList));
-        playerInventory.ThrowIfNull(nameof(playerInventory));
         questId.ThrowIfNullOrEmpty(nameof(questId));
         _adventureModel = adventureModel.ToRef();
         _campaignQuestList = campaignQuestList.ToRef();

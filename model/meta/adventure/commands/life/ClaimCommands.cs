@@ -5,21 +5,12 @@ using Newtonsoft.Json;
 /// <summary>Pays for a campaign in which nothing is left to be done, once.</summary>
 public sealed class ClaimCampaignCompletionRewardCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<ICampaignRewardsModel>? _rewardsModel;
+    [JsonProperty] ModelRef<PlayerInventory>? _inventoryModel;
 
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
-
-    [JsonProperty]
-    ModelRef<ICampaignRewardsModel>? _rewardsModel;
-
-    [JsonProperty]
-    ModelRef<PlayerInventory>? _inventoryModel;
-
-    public ClaimCampaignCompletionRewardCommand()
-    {
-    }
+    public ClaimCampaignCompletionRewardCommand() { }
 
     public ClaimCampaignCompletionRewardCommand(
         IAdventureModel adventureModel,
@@ -27,10 +18,6 @@ public sealed class ClaimCampaignCompletionRewardCommand : ModelCommand
         ICampaignRewardsModel rewardsModel,
         PlayerInventory inventoryModel)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
-        rewardsModel.ThrowIfNull(nameof(rewardsModel));
-        inventoryModel.ThrowIfNull(nameof(inventoryModel));
         _adventureModel = adventureModel.ToRef();
         _campaignProgressModel = campaignProgressModel.ToRef();
         _rewardsModel = rewardsModel.ToRef();

@@ -5,18 +5,12 @@ using Newtonsoft.Json;
 /// <summary>Gives the player every campaign of the content that is not there yet.</summary>
 public sealed class CreateAdventureCampaignProgressModelsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModelRef;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModelRef;
 
-    public CreateAdventureCampaignProgressModelsCommand()
-    {
-    }
+    public CreateAdventureCampaignProgressModelsCommand() { }
 
-    public CreateAdventureCampaignProgressModelsCommand(IAdventureModel adventureModel)
-    {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
+    public CreateAdventureCampaignProgressModelsCommand(IAdventureModel adventureModel) =>
         _adventureModelRef = adventureModel.ToRef();
-    }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -28,21 +28,12 @@ static class EventCampaignRules
 /// <summary>Makes the campaign of the event that is on, in the place of the last event's.</summary>
 public sealed class CreateEventCampaignCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AvailabilityResolver")] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
+    [JsonProperty("PlayerRosterPowerProvider")] ModelRef<IPlayerRosterPowerProvider>? _rosterPowerProvider;
+    [JsonProperty("TeamSelectionStorage")] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
 
-    [JsonProperty("AvailabilityResolver")]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-
-    [JsonProperty("PlayerRosterPowerProvider")]
-    ModelRef<IPlayerRosterPowerProvider>? _rosterPowerProvider;
-
-    [JsonProperty("TeamSelectionStorage")]
-    ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
-
-    public CreateEventCampaignCommand()
-    {
-    }
+    public CreateEventCampaignCommand() { }
 
     public CreateEventCampaignCommand(
         IAdventureModel adventureModel,
@@ -50,10 +41,6 @@ public sealed class CreateEventCampaignCommand : ModelCommand
         IPlayerRosterPowerProvider rosterPowerProvider,
         ITeamSelectionStorage teamSelectionStorage)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        availabilityResolver.ThrowIfNull(nameof(availabilityResolver));
-        rosterPowerProvider.ThrowIfNull(nameof(rosterPowerProvider));
-        teamSelectionStorage.ThrowIfNull(nameof(teamSelectionStorage));
         _adventureModel = adventureModel.ToRef();
         _availabilityResolver = availabilityResolver.ToRef();
         _rosterPowerProvider = rosterPowerProvider.ToRef();
@@ -89,21 +76,12 @@ public sealed class CreateEventCampaignCommand : ModelCommand
 
 public sealed class StartAdventureEventCampaignCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("TeamSelectionStorage")] ModelRef<ITeamSelectionStorage>? _teamSelection;
+    [JsonProperty("AvailabilityResolver")] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
+    [JsonProperty("EventCampaignId")] string _eventCampaignId = "";
 
-    [JsonProperty("TeamSelectionStorage")]
-    ModelRef<ITeamSelectionStorage>? _teamSelection;
-
-    [JsonProperty("AvailabilityResolver")]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-
-    [JsonProperty("EventCampaignId")]
-    string _eventCampaignId = "";
-
-    public StartAdventureEventCampaignCommand()
-    {
-    }
+    public StartAdventureEventCampaignCommand() { }
 
     public StartAdventureEventCampaignCommand(
         IAdventureModel adventureModel,
@@ -111,10 +89,7 @@ public sealed class StartAdventureEventCampaignCommand : ModelCommand
         ITeamSelectionStorage teamSelection,
         IAvailabilityResolverModel availabilityResolver)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        teamSelection.ThrowIfNull(nameof(teamSelection));
         eventCampaignId.ThrowIfNullOrEmpty(nameof(eventCampaignId));
-        availabilityResolver.ThrowIfNull(nameof(availabilityResolver));
         _adventureModel = adventureModel.ToRef();
         _teamSelection = teamSelection.ToRef();
         _availabilityResolver = availabilityResolver.ToRef();
@@ -145,25 +120,16 @@ public sealed class StartAdventureEventCampaignCommand : ModelCommand
 
 public sealed class ContinueAdventureEventCampaignCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("EventCampaignId")] string _eventCampaignId = "";
+    [JsonProperty("AvailabilityResolver")] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
 
-    [JsonProperty("EventCampaignId")]
-    string _eventCampaignId = "";
-
-    [JsonProperty("AvailabilityResolver")]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-
-    public ContinueAdventureEventCampaignCommand()
-    {
-    }
+    public ContinueAdventureEventCampaignCommand() { }
 
     public ContinueAdventureEventCampaignCommand(
         IAdventureModel adventureModel, string eventCampaignId, IAvailabilityResolverModel availabilityResolver)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         eventCampaignId.ThrowIfNullOrEmpty(nameof(eventCampaignId));
-        availabilityResolver.ThrowIfNull(nameof(availabilityResolver));
         _adventureModel = adventureModel.ToRef();
         _eventCampaignId = eventCampaignId;
         _availabilityResolver = availabilityResolver.ToRef();
@@ -194,21 +160,12 @@ public sealed class ContinueAdventureEventCampaignCommand : ModelCommand
 
 public sealed class RestartEventCampaignCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
+    [JsonProperty] ModelRef<IPlayerRosterPowerProvider>? _playerRosterPowerProvider;
 
-    [JsonProperty]
-    ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
-
-    [JsonProperty]
-    ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-
-    [JsonProperty]
-    ModelRef<IPlayerRosterPowerProvider>? _playerRosterPowerProvider;
-
-    public RestartEventCampaignCommand()
-    {
-    }
+    public RestartEventCampaignCommand() { }
 
     public RestartEventCampaignCommand(
         IAdventureModel adventureModel,
@@ -216,10 +173,6 @@ public sealed class RestartEventCampaignCommand : ModelCommand
         IAvailabilityResolverModel availabilityResolver,
         IPlayerRosterPowerProvider playerRosterPowerProvider)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        teamSelectionStorage.ThrowIfNull(nameof(teamSelectionStorage));
-        availabilityResolver.ThrowIfNull(nameof(availabilityResolver));
-        playerRosterPowerProvider.ThrowIfNull(nameof(playerRosterPowerProvider));
         _adventureModel = adventureModel.ToRef();
         _teamSelectionStorage = teamSelectionStorage.ToRef();
         _availabilityResolver = availabilityResolver.ToRef();
@@ -240,7 +193,7 @@ public sealed class RestartEventCampaignCommand : ModelCommand
         _teamSelectionStorage.GetRequired().RemoveAlliesFromBattleTeam(campaign, adventure.EventAllyInventory!.Characters);
         var level = _playerRosterPowerProvider.GetRequired().GetRosterLevel(context);
         adventure.RestartEventCampaign(
-            new CampaignProgressModelRestartInitializer(context, availability.CreateEnemyScaling(context, level)));
+            new CampaignProgressModelRestartInitializer(context, availability.CreateEnemyScaling(context, level), level));
         adventure.SaveCurrentCampaignDetails();
     }
 }

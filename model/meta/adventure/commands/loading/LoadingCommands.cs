@@ -5,24 +5,15 @@ using Newtonsoft.Json;
 /// <summary>Gives the allies of a campaign their strength again, which is not saved.</summary>
 public sealed class RehydrateCampaignCommand : ModelCommand
 {
-    [JsonProperty]
-    string _campaignId = "";
+    [JsonProperty] string _campaignId = "";
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel;
 
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
-
-    [JsonProperty]
-    ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel;
-
-    public RehydrateCampaignCommand()
-    {
-    }
+    public RehydrateCampaignCommand() { }
 
     public RehydrateCampaignCommand(string campaignId, IAdventureModel adventureModel, IBrenmoorHeroModel brenmoorHeroModel)
     {
         campaignId.ThrowIfNull(nameof(campaignId));
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        brenmoorHeroModel.ThrowIfNull(nameof(brenmoorHeroModel));
         _campaignId = campaignId;
         _adventureModel = adventureModel.ToRef();
         _brenmoorHeroModel = brenmoorHeroModel.ToRef();
@@ -35,20 +26,13 @@ public sealed class RehydrateCampaignCommand : ModelCommand
 /// <summary>The same for the campaign of an event.</summary>
 public sealed class RehydrateEventCampaignCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel;
 
-    [JsonProperty]
-    ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel;
-
-    public RehydrateEventCampaignCommand()
-    {
-    }
+    public RehydrateEventCampaignCommand() { }
 
     public RehydrateEventCampaignCommand(IAdventureModel adventureModel, IBrenmoorHeroModel brenmoorHeroModel)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        brenmoorHeroModel.ThrowIfNull(nameof(brenmoorHeroModel));
         _adventureModel = adventureModel.ToRef();
         _brenmoorHeroModel = brenmoorHeroModel.ToRef();
     }
@@ -60,21 +44,14 @@ public sealed class RehydrateEventCampaignCommand : ModelCommand
 /// <summary>Links a campaign to content each time it was loaded.</summary>
 public sealed class InitializeCampaignProgressModelNonSerializedDependenciesCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<CampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<CampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel;
 
-    [JsonProperty]
-    ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel;
-
-    public InitializeCampaignProgressModelNonSerializedDependenciesCommand()
-    {
-    }
+    public InitializeCampaignProgressModelNonSerializedDependenciesCommand() { }
 
     public InitializeCampaignProgressModelNonSerializedDependenciesCommand(
         CampaignProgressModel campaignProgressModel, IBrenmoorHeroModel brenmoorHeroModel)
     {
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
-        brenmoorHeroModel.ThrowIfNull(nameof(brenmoorHeroModel));
         _campaignProgressModel = campaignProgressModel.ToRef();
         _brenmoorHeroModel = brenmoorHeroModel.ToRef();
     }
@@ -87,34 +64,22 @@ public sealed class InitializeCampaignProgressModelNonSerializedDependenciesComm
 /// <summary>Once a session, before the first step of a node can be completed.</summary>
 public sealed class RegisterAdventureDependenciesCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
 
-    public RegisterAdventureDependenciesCommand()
-    {
-    }
+    public RegisterAdventureDependenciesCommand() { }
 
-    public RegisterAdventureDependenciesCommand(IIocProviderModel iocProvider)
-    {
-        iocProvider.ThrowIfNull(nameof(iocProvider));
-        _iocProvider = iocProvider.ToRef();
-    }
+    public RegisterAdventureDependenciesCommand(IIocProviderModel iocProvider) => _iocProvider = iocProvider.ToRef();
 
     public override void Execute(ModelCommandContext context) =>
         _iocProvider.GetRequired().Services.RegisterSingleton<ICompleteStepService>(new CompleteStepService());
 }
 
 /// <summary>Lets battles know the abilities that relics bring.</summary>
-public sealed class RegisterAdventureAbilitiesCommand : ModelCommand
+public sealed class RegisterAdventureAbilitiesCommand(PlayerModel player) : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
 
-    public RegisterAdventureAbilitiesCommand()
-    {
-    }
-
-    public RegisterAdventureAbilitiesCommand(PlayerModel player) => _player = player.ToRef();
+    public RegisterAdventureAbilitiesCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context) =>
         _player.GetRequired().AddAbilityOwnerDefinitionsToProvider(context.GetAdventureData().GetAbilityRelicDefinitions());

@@ -5,23 +5,14 @@ using Newtonsoft.Json;
 /// <summary>The player has walked.</summary>
 public sealed class MoveToAdventureTileCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgress;
+    [JsonProperty] TilePath _pathToTile = null!;
 
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgress;
-
-    [JsonProperty]
-    TilePath _pathToTile = null!;
-
-    public MoveToAdventureTileCommand()
-    {
-    }
+    public MoveToAdventureTileCommand() { }
 
     public MoveToAdventureTileCommand(IAdventureModel adventureModel, ICampaignProgressModel campaignProgress, TilePath path)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        campaignProgress.ThrowIfNull(nameof(campaignProgress));
         path.ThrowIfNull(nameof(path));
         _adventureModel = adventureModel.ToRef();
         _campaignProgress = campaignProgress.ToRef();
@@ -41,23 +32,14 @@ public sealed class MoveToAdventureTileCommand : ModelCommand
 /// <summary>Lifts the fog around a tile beside the player. Quests hear of it, and of every place that comes to light.</summary>
 public sealed class ClearFogCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("CampaignProgressModel")] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty("Coordinate")] TileIndex _coordinate;
 
-    [JsonProperty("CampaignProgressModel")]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
-
-    [JsonProperty("Coordinate")]
-    TileIndex _coordinate;
-
-    public ClearFogCommand()
-    {
-    }
+    public ClearFogCommand() { }
 
     public ClearFogCommand(IAdventureModel adventureModel, ICampaignProgressModel campaignProgressModel, TileIndex coordinate)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
         _adventureModel = adventureModel.ToRef();
         _campaignProgressModel = campaignProgressModel.ToRef();
         _coordinate = coordinate;
@@ -80,15 +62,10 @@ public sealed class ClearFogCommand : ModelCommand
 /// <summary>Frees the ground where a node stood at which nothing is left to be done.</summary>
 public sealed class RemoveNodeTileForCompletedNodeCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgress;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgress;
+    [JsonProperty] string _targetNodeId = "";
 
-    [JsonProperty]
-    string _targetNodeId = "";
-
-    public RemoveNodeTileForCompletedNodeCommand()
-    {
-    }
+    public RemoveNodeTileForCompletedNodeCommand() { }
 
     public RemoveNodeTileForCompletedNodeCommand(ICampaignProgressModel campaignProgress, string targetNodeId)
     {
@@ -113,12 +90,9 @@ public sealed class RemoveNodeTileForCompletedNodeCommand : ModelCommand
 /// <summary>Lets nodes be played again whose time to rest is over.</summary>
 public sealed class ResetCooldownNodesCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgress;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgress;
 
-    public ResetCooldownNodesCommand()
-    {
-    }
+    public ResetCooldownNodesCommand() { }
 
     public ResetCooldownNodesCommand(ICampaignProgressModel campaignProgressModel)
     {

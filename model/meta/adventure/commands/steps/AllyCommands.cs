@@ -6,27 +6,16 @@ using Newtonsoft.Json;
 /// <summary>Draws those who wait at a node and would come along. They stay until the player takes one of them.</summary>
 public sealed class ResolveAllySelectionsCommand : ModelCommand
 {
-    [JsonProperty("PlayerModel")]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("CampaignDefinitionId")] string _campaignDefinitionId = "";
+    [JsonProperty("CurrentNodeId")] string _currentNodeId = "";
 
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
-
-    [JsonProperty("CampaignDefinitionId")]
-    string _campaignDefinitionId = "";
-
-    [JsonProperty("CurrentNodeId")]
-    string _currentNodeId = "";
-
-    public ResolveAllySelectionsCommand()
-    {
-    }
+    public ResolveAllySelectionsCommand() { }
 
     public ResolveAllySelectionsCommand(
         PlayerModel playerModel, IAdventureModel adventureModel, string campaignDefinitionId, string currentNodeId)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         campaignDefinitionId.ThrowIfNullOrEmpty(nameof(campaignDefinitionId));
         currentNodeId.ThrowIfNullOrEmpty(nameof(currentNodeId));
         _playerModel = playerModel.ToRef();
@@ -67,27 +56,16 @@ public sealed class ResolveAllySelectionsCommand : ModelCommand
 /// <summary>Takes one of them along for the rest of the campaign.</summary>
 public sealed class AddSelectedAllyAtIndexToCampaignCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("IocProvider")] ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty("CurrentNodeId")] string _currentNodeId = "";
+    [JsonProperty("SelectedIndex")] int _selectedIndex;
 
-    [JsonProperty("IocProvider")]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    [JsonProperty("CurrentNodeId")]
-    string _currentNodeId = "";
-
-    [JsonProperty("SelectedIndex")]
-    int _selectedIndex;
-
-    public AddSelectedAllyAtIndexToCampaignCommand()
-    {
-    }
+    public AddSelectedAllyAtIndexToCampaignCommand() { }
 
     public AddSelectedAllyAtIndexToCampaignCommand(
         IAdventureModel adventureModel, IIocProviderModel iocProvider, string currentNodeId, int selectedIndex)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        iocProvider.ThrowIfNull(nameof(iocProvider));
         currentNodeId.ThrowIfNullOrEmpty(nameof(currentNodeId));
         selectedIndex.ThrowIfNegative(nameof(selectedIndex));
         _adventureModel = adventureModel.ToRef();

@@ -5,24 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Shows the area that a finished quest has opened.</summary>
 public sealed class AlterAreaFromPendingSequenceCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("SequenceId")] string _sequenceId = "";
+    [JsonProperty("HiddenAreasModel")] ModelRef<IHiddenAreasModel>? _hiddenAreasModel;
+    [JsonProperty("AdventureMapModel")] ModelRef<IAdventureMapModel>? _mapModel;
+    [JsonProperty("CampaignInfoModel")] ModelRef<ICampaignInfoModel>? _campaignInfoModel;
 
-    [JsonProperty("SequenceId")]
-    string _sequenceId = "";
-
-    [JsonProperty("HiddenAreasModel")]
-    ModelRef<IHiddenAreasModel>? _hiddenAreasModel;
-
-    [JsonProperty("AdventureMapModel")]
-    ModelRef<IAdventureMapModel>? _mapModel;
-
-    [JsonProperty("CampaignInfoModel")]
-    ModelRef<ICampaignInfoModel>? _campaignInfoModel;
-
-    public AlterAreaFromPendingSequenceCommand()
-    {
-    }
+    public AlterAreaFromPendingSequenceCommand() { }
 
     public AlterAreaFromPendingSequenceCommand(
         IAdventureModel adventureModel,
@@ -31,11 +20,7 @@ public sealed class AlterAreaFromPendingSequenceCommand : ModelCommand
         IAdventureMapModel mapModel,
         ICampaignInfoModel campaignInfoModel)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         sequenceId.ThrowIfNull(nameof(sequenceId));
-        hiddenAreasModel.ThrowIfNull(nameof(hiddenAreasModel));
-        mapModel.ThrowIfNull(nameof(mapModel));
-        campaignInfoModel.ThrowIfNull(nameof(campaignInfoModel));
         _adventureModel = adventureModel.ToRef();
         _sequenceId = sequenceId;
         _hiddenAreasModel = hiddenAreasModel.ToRef();

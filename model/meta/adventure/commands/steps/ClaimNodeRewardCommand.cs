@@ -5,28 +5,16 @@ using Newtonsoft.Json;
 /// <summary>Opens what lies at a node, once for each campaign however often it begins anew.</summary>
 public sealed class ClaimNodeRewardCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("Inventory")] ModelRef<PlayerInventory>? _inventory;
+    [JsonProperty("IocProvider")] ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty("AdventureNodeId")] string _adventureNodeId = "";
 
-    [JsonProperty("Inventory")]
-    ModelRef<PlayerInventory>? _inventory;
-
-    [JsonProperty("IocProvider")]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    [JsonProperty("AdventureNodeId")]
-    string _adventureNodeId = "";
-
-    public ClaimNodeRewardCommand()
-    {
-    }
+    public ClaimNodeRewardCommand() { }
 
     public ClaimNodeRewardCommand(
         PlayerInventory inventory, IAdventureModel adventureModel, IIocProviderModel iocProvider, string adventureNodeId)
     {
-        inventory.ThrowIfNull(nameof(inventory));
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        iocProvider.ThrowIfNull(nameof(iocProvider));
         adventureNodeId.ThrowIfNullOrEmpty(nameof(adventureNodeId));
         _inventory = inventory.ToRef();
         _adventureModel = adventureModel.ToRef();

@@ -5,21 +5,12 @@ using Newtonsoft.Json;
 /// <summary>The player has seen what a step only shows.</summary>
 public sealed class CompleteAdventureClientStepCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("CampaignProgress")] ModelRef<ICampaignProgressModel>? _campaignProgress;
+    [JsonProperty("IocProvider")] ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty("AdventureNodeId")] string _adventureNodeId = "";
 
-    [JsonProperty("CampaignProgress")]
-    ModelRef<ICampaignProgressModel>? _campaignProgress;
-
-    [JsonProperty("IocProvider")]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    [JsonProperty("AdventureNodeId")]
-    string _adventureNodeId = "";
-
-    public CompleteAdventureClientStepCommand()
-    {
-    }
+    public CompleteAdventureClientStepCommand() { }
 
     public CompleteAdventureClientStepCommand(
         IAdventureModel adventureModel,
@@ -27,9 +18,6 @@ public sealed class CompleteAdventureClientStepCommand : ModelCommand
         IIocProviderModel iocProvider,
         string adventureNodeId)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        iocProvider.ThrowIfNull(nameof(iocProvider));
-        campaignProgress.ThrowIfNull(nameof(campaignProgress));
         if (string.IsNullOrEmpty(adventureNodeId))
             throw new InvalidOperationException(
                 $"Attempted to complete an adventure node step without adventureNodeId {adventureNodeId}");

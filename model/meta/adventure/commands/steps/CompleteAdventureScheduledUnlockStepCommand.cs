@@ -6,25 +6,16 @@ using Newtonsoft.Json;
 /// <summary>Goes on at a node that waited for a day.</summary>
 public class CompleteAdventureScheduledUnlockStepCommand : ModelCommand
 {
-    [JsonProperty]
-    string _targetNodeId = "";
+    [JsonProperty] string _targetNodeId = "";
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
 
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
-
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    public CompleteAdventureScheduledUnlockStepCommand()
-    {
-    }
+    public CompleteAdventureScheduledUnlockStepCommand() { }
 
     public CompleteAdventureScheduledUnlockStepCommand(
         string targetNodeId, IAdventureModel adventureModel, IIocProviderModel iocProvider)
     {
         targetNodeId.ThrowIfNullOrEmpty(nameof(targetNodeId));
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        iocProvider.ThrowIfNull(nameof(iocProvider));
         _targetNodeId = targetNodeId;
         _adventureModel = adventureModel.ToRef();
         _iocProvider = iocProvider.ToRef();
@@ -52,15 +43,11 @@ public class CompleteAdventureScheduledUnlockStepCommand : ModelCommand
 /// <summary>The same where an area appears on that day.</summary>
 public sealed class CompleteAdventureAreaScheduledUnlockStepCommand : CompleteAdventureScheduledUnlockStepCommand
 {
-    public CompleteAdventureAreaScheduledUnlockStepCommand()
-    {
-    }
+    public CompleteAdventureAreaScheduledUnlockStepCommand() { }
 
     public CompleteAdventureAreaScheduledUnlockStepCommand(
         string targetNodeId, IAdventureModel adventureModel, IIocProviderModel iocProvider)
-        : base(targetNodeId, adventureModel, iocProvider)
-    {
-    }
+        : base(targetNodeId, adventureModel, iocProvider) { }
 
     protected override NodeStepType ExpectedStepType => NodeStepType.AreaScheduledUnlock;
 }

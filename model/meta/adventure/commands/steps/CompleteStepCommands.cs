@@ -5,25 +5,16 @@ using Newtonsoft.Json;
 /// <summary>The player has done what the current step of a node asks for.</summary>
 public abstract class CompleteStepCommand : ModelCommand
 {
-    [JsonProperty]
-    string _targetNodeId = "";
+    [JsonProperty] string _targetNodeId = "";
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
 
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
-
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    protected CompleteStepCommand()
-    {
-    }
+    protected CompleteStepCommand() { }
 
     protected CompleteStepCommand(
         string targetNodeId, ICampaignProgressModel campaignProgressModel, IIocProviderModel iocProvider)
     {
         targetNodeId.ThrowIfNull(nameof(targetNodeId));
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
-        iocProvider.ThrowIfNull(nameof(iocProvider));
         _targetNodeId = targetNodeId;
         _campaignProgressModel = campaignProgressModel.ToRef();
         _iocProvider = iocProvider.ToRef();
@@ -42,15 +33,11 @@ public abstract class CompleteStepCommand : ModelCommand
 /// <summary>After <see cref="HealAdventureCharactersCommand"/>.</summary>
 public sealed class CompleteAdventureHealStepCommand : CompleteStepCommand
 {
-    public CompleteAdventureHealStepCommand()
-    {
-    }
+    public CompleteAdventureHealStepCommand() { }
 
     public CompleteAdventureHealStepCommand(
         string targetNodeId, ICampaignProgressModel campaignProgressModel, IIocProviderModel iocProvider)
-        : base(targetNodeId, campaignProgressModel, iocProvider)
-    {
-    }
+        : base(targetNodeId, campaignProgressModel, iocProvider) { }
 
     protected override NodeStepType ExpectedStepType => NodeStepType.Heal;
 }
@@ -58,15 +45,11 @@ public sealed class CompleteAdventureHealStepCommand : CompleteStepCommand
 /// <summary>After <see cref="ReviveRandomAdventureCharacterCommand"/>.</summary>
 public sealed class CompleteAdventureReviveStepCommand : CompleteStepCommand
 {
-    public CompleteAdventureReviveStepCommand()
-    {
-    }
+    public CompleteAdventureReviveStepCommand() { }
 
     public CompleteAdventureReviveStepCommand(
         string targetNodeId, ICampaignProgressModel campaignProgressModel, IIocProviderModel iocProvider)
-        : base(targetNodeId, campaignProgressModel, iocProvider)
-    {
-    }
+        : base(targetNodeId, campaignProgressModel, iocProvider) { }
 
     protected override NodeStepType ExpectedStepType => NodeStepType.Revive;
 }
@@ -74,15 +57,11 @@ public sealed class CompleteAdventureReviveStepCommand : CompleteStepCommand
 /// <summary>After <see cref="AcquireRelicCommand"/>.</summary>
 public sealed class CompleteAcquireRelicStepCommand : CompleteStepCommand
 {
-    public CompleteAcquireRelicStepCommand()
-    {
-    }
+    public CompleteAcquireRelicStepCommand() { }
 
     public CompleteAcquireRelicStepCommand(
         string targetNodeId, ICampaignProgressModel campaignProgressModel, IIocProviderModel iocProvider)
-        : base(targetNodeId, campaignProgressModel, iocProvider)
-    {
-    }
+        : base(targetNodeId, campaignProgressModel, iocProvider) { }
 
     protected override NodeStepType ExpectedStepType => NodeStepType.AcquireRelic;
 }

@@ -5,20 +5,14 @@ using Newtonsoft.Json;
 /// <summary>Looks what lies in the bag at a node. It stays there until the player takes one of the three.</summary>
 public sealed class FindRelicsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] string _currentNodeId = "";
 
-    [JsonProperty]
-    string _currentNodeId = "";
-
-    public FindRelicsCommand()
-    {
-    }
+    public FindRelicsCommand() { }
 
     public FindRelicsCommand(string currentNodeId, ICampaignProgressModel campaignProgressModel)
     {
         currentNodeId.ThrowIfNullOrEmpty(nameof(currentNodeId));
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
         _currentNodeId = currentNodeId;
         _campaignProgressModel = campaignProgressModel.ToRef();
     }
@@ -36,21 +30,12 @@ public sealed class FindRelicsCommand : ModelCommand
 /// <summary>Takes one of the relics that were found.</summary>
 public sealed class AcquireRelicCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ChosenRelicIndex _chosenRelicIndex;
+    [JsonProperty] string _currentNodeId = "";
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
 
-    [JsonProperty]
-    ChosenRelicIndex _chosenRelicIndex;
-
-    [JsonProperty]
-    string _currentNodeId = "";
-
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
-
-    public AcquireRelicCommand()
-    {
-    }
+    public AcquireRelicCommand() { }
 
     public AcquireRelicCommand(
         IAdventureModel adventureModel,
@@ -59,8 +44,6 @@ public sealed class AcquireRelicCommand : ModelCommand
         ICampaignProgressModel campaignProgressModel)
     {
         currentNodeId.ThrowIfNullOrEmpty(nameof(currentNodeId));
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         _adventureModel = adventureModel.ToRef();
         _chosenRelicIndex = chosenRelicIndex;
         _currentNodeId = currentNodeId;

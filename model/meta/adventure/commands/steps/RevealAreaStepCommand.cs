@@ -5,27 +5,14 @@ using Newtonsoft.Json;
 /// <summary>Shows an area that a node keeps hidden.</summary>
 public sealed class RevealAreaStepCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IHiddenAreasModel>? _hiddenAreasModel;
+    [JsonProperty] ModelRef<IAdventureMapModel>? _mapModel;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty] string _targetNodeId = "";
 
-    [JsonProperty]
-    ModelRef<IHiddenAreasModel>? _hiddenAreasModel;
-
-    [JsonProperty]
-    ModelRef<IAdventureMapModel>? _mapModel;
-
-    [JsonProperty]
-    ModelRef<ICampaignProgressModel>? _campaignProgressModel;
-
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    [JsonProperty]
-    string _targetNodeId = "";
-
-    public RevealAreaStepCommand()
-    {
-    }
+    public RevealAreaStepCommand() { }
 
     public RevealAreaStepCommand(
         IAdventureModel adventureModel,
@@ -35,12 +22,7 @@ public sealed class RevealAreaStepCommand : ModelCommand
         ICampaignProgressModel campaignProgressModel,
         IIocProviderModel iocProvider)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         targetNodeId.ThrowIfNull(nameof(targetNodeId));
-        hiddenAreasModel.ThrowIfNull(nameof(hiddenAreasModel));
-        mapModel.ThrowIfNull(nameof(mapModel));
-        campaignProgressModel.ThrowIfNull(nameof(campaignProgressModel));
-        iocProvider.ThrowIfNull(nameof(iocProvider));
         _adventureModel = adventureModel.ToRef();
         _targetNodeId = targetNodeId;
         _hiddenAreasModel = hiddenAreasModel.ToRef();

@@ -5,27 +5,14 @@ using Newtonsoft.Json;
 /// <summary>Pulls a lever. It does not budge while what it moves lies in fog.</summary>
 public sealed class TriggerPuzzleCommand : ModelCommand
 {
-    [JsonProperty("AdventureModel")]
-    ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty("NodeId")] string _nodeId = "";
+    [JsonProperty("PuzzleModel")] ModelRef<IAdventurePuzzleModel>? _puzzleModel;
+    [JsonProperty("MapModel")] ModelRef<IAdventureMapModel>? _mapModel;
+    [JsonProperty("EventRuleListenerModel")] ModelRef<IEventRuleListenerModel>? _eventRuleListener;
+    [JsonProperty] ModelRef<ICampaignInfoModel>? _campaignInfoModel;
 
-    [JsonProperty("NodeId")]
-    string _nodeId = "";
-
-    [JsonProperty("PuzzleModel")]
-    ModelRef<IAdventurePuzzleModel>? _puzzleModel;
-
-    [JsonProperty("MapModel")]
-    ModelRef<IAdventureMapModel>? _mapModel;
-
-    [JsonProperty("EventRuleListenerModel")]
-    ModelRef<IEventRuleListenerModel>? _eventRuleListener;
-
-    [JsonProperty]
-    ModelRef<ICampaignInfoModel>? _campaignInfoModel;
-
-    public TriggerPuzzleCommand()
-    {
-    }
+    public TriggerPuzzleCommand() { }
 
     public TriggerPuzzleCommand(
         IAdventureModel adventureModel,
@@ -35,12 +22,7 @@ public sealed class TriggerPuzzleCommand : ModelCommand
         IEventRuleListenerModel eventRuleListener,
         ICampaignInfoModel campaignInfoModel)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
         nodeId.ThrowIfNull(nameof(nodeId));
-        puzzleModel.ThrowIfNull(nameof(puzzleModel));
-        mapModel.ThrowIfNull(nameof(mapModel));
-        eventRuleListener.ThrowIfNull(nameof(eventRuleListener));
-        campaignInfoModel.ThrowIfNull(nameof(campaignInfoModel));
         _adventureModel = adventureModel.ToRef();
         _nodeId = nodeId;
         _puzzleModel = puzzleModel.ToRef();

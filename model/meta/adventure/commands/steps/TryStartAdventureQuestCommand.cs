@@ -5,24 +5,13 @@ using Newtonsoft.Json;
 /// <summary>Takes on the quest that somebody beside the player has to give.</summary>
 public sealed class TryStartAdventureQuestCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<ICampaignQuestListModel>? _questListModel;
+    [JsonProperty] ModelRef<ICampaignQuestListModel>? _questListModel;
+    [JsonProperty] ModelRef<IAdventureMapModel>? _mapModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty] TileIndex _targetTile;
 
-    [JsonProperty]
-    ModelRef<IAdventureMapModel>? _mapModel;
-
-    [JsonProperty]
-    ModelRef<IAdventureModel>? _adventureModel;
-
-    [JsonProperty]
-    ModelRef<IIocProviderModel>? _iocProvider;
-
-    [JsonProperty]
-    TileIndex _targetTile;
-
-    public TryStartAdventureQuestCommand()
-    {
-    }
+    public TryStartAdventureQuestCommand() { }
 
     public TryStartAdventureQuestCommand(
         IAdventureModel adventureModel,
@@ -31,10 +20,6 @@ public sealed class TryStartAdventureQuestCommand : ModelCommand
         IIocProviderModel iocProvider,
         TileIndex targetNode)
     {
-        adventureModel.ThrowIfNull(nameof(adventureModel));
-        mapModel.ThrowIfNull(nameof(mapModel));
-        questListModel.ThrowIfNull(nameof(questListModel));
-        iocProvider.ThrowIfNull(nameof(iocProvider));
         _adventureModel = adventureModel.ToRef();
         _questListModel = questListModel.ToRef();
         _mapModel = mapModel.ToRef();

@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>The player takes the pay for the last boss.</summary>
 public sealed class ClaimClubBossRewardsCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
 
-    public ClaimClubBossRewardsCommand()
-    {
-    }
+    public ClaimClubBossRewardsCommand() { }
 
-    public ClaimClubBossRewardsCommand(PlayerModel playerModel)
-    {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        _playerModel = playerModel.ToRef();
-    }
+    public ClaimClubBossRewardsCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {
@@ -28,15 +21,10 @@ public sealed class ClaimClubBossRewardsCommand : ModelCommand
 /// <summary>Takes the pay out of the club, so that it is paid once.</summary>
 public sealed class ClaimClubBossRewardsSharedCommand : SharedCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] Guid _publicId;
 
-    [JsonProperty]
-    Guid _publicId;
-
-    public ClaimClubBossRewardsSharedCommand()
-    {
-    }
+    public ClaimClubBossRewardsSharedCommand() { }
 
     public ClaimClubBossRewardsSharedCommand(ModelRef<PlayerModel> playerModelRef, Guid publicId)
     {
@@ -70,24 +58,13 @@ public sealed class ClaimClubBossRewardsSharedCommand : SharedCommand
 /// <summary>Pays the player.</summary>
 public sealed class ClaimClubBossRewardsTrustedCommand : TrustedCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] int _playerRank;
+    [JsonProperty] int _bossTier;
+    [JsonProperty] bool _bossDefeated;
+    [JsonProperty] FixedPoint _playerDamagePerBossHealth;
 
-    [JsonProperty]
-    int _playerRank;
-
-    [JsonProperty]
-    int _bossTier;
-
-    [JsonProperty]
-    bool _bossDefeated;
-
-    [JsonProperty]
-    FixedPoint _playerDamagePerBossHealth;
-
-    public ClaimClubBossRewardsTrustedCommand()
-    {
-    }
+    public ClaimClubBossRewardsTrustedCommand() { }
 
     public ClaimClubBossRewardsTrustedCommand(
         ModelRef<PlayerModel> playerModelRef, int playerRank, int bossTier, bool bossDefeated, FixedPoint playerDamagePerBossHealth)

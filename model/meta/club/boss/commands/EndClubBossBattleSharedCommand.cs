@@ -5,26 +5,17 @@ using Newtonsoft.Json;
 /// <summary>Books the damage that the sender did to the club's boss.</summary>
 public sealed class EndClubBossBattleSharedCommand : SharedCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
-
-    [JsonProperty]
-    long _time;
-
-    [JsonProperty]
-    long _damage;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] long _time;
+    [JsonProperty] long _damage;
 
     /// <summary>The enemy that was fought.</summary>
-    [JsonProperty]
-    string _bossId = "";
+    [JsonProperty] string _bossId = "";
 
-    public EndClubBossBattleSharedCommand()
-    {
-    }
+    public EndClubBossBattleSharedCommand() { }
 
     public EndClubBossBattleSharedCommand(PlayerModel playerModel, long time, long damage, string bossId)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
         if (string.IsNullOrEmpty(bossId))
             throw new ArgumentException("Argument bossId cannot be null or empty!", nameof(bossId));
         _playerModel = playerModel.ToRef();

@@ -5,18 +5,11 @@ using Newtonsoft.Json;
 /// <summary>Sets the time that a battle against the boss of a club may take.</summary>
 public sealed class InitializeClubBossBattleTimerCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
 
-    public InitializeClubBossBattleTimerCommand()
-    {
-    }
+    public InitializeClubBossBattleTimerCommand() { }
 
-    public InitializeClubBossBattleTimerCommand(PlayerModel playerModel)
-    {
-        ArgumentNullException.ThrowIfNull(playerModel);
-        _playerModel = playerModel.ToRef();
-    }
+    public InitializeClubBossBattleTimerCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
 
     public override void Execute(ModelCommandContext context)
     {

@@ -5,25 +5,15 @@ using Newtonsoft.Json;
 /// <summary>Calls the club's first boss, or the next one when a boss's day is over. Any member's device may send it.</summary>
 public sealed class ResetClubBossCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] int _bossTier;
+    [JsonProperty] int _currentClubBossPoints;
+    [JsonProperty] bool _bossIsDefeated;
 
-    [JsonProperty]
-    int _bossTier;
-
-    [JsonProperty]
-    int _currentClubBossPoints;
-
-    [JsonProperty]
-    bool _bossIsDefeated;
-
-    public ResetClubBossCommand()
-    {
-    }
+    public ResetClubBossCommand() { }
 
     public ResetClubBossCommand(PlayerModel player, int bossTier, int currentClubBossPoints, bool bossIsDefeated)
     {
-        player.ThrowIfNull(nameof(player));
         bossTier.ThrowIfNotPositive(nameof(bossTier));
         currentClubBossPoints.ThrowIfNegative(nameof(currentClubBossPoints));
         _player = player.ToRef();

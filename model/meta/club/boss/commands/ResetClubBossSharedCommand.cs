@@ -8,50 +8,25 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class ResetClubBossSharedCommand : SharedCommand
 {
-    [JsonProperty]
-    long _time;
+    [JsonProperty] long _time;
 
     /// <summary>Services may want to know it. Here the time left until the daily reset decides.</summary>
-    [JsonProperty]
-    long _bossActiveDuration;
-
-    [JsonProperty]
-    long _nextDailyResetTime;
-
-    [JsonProperty]
-    long _bossCooldownDuration;
-
-    [JsonProperty]
-    int _bossTier;
-
-    [JsonProperty]
-    EnemyDefinition? _bossEnemyDefinition;
-
-    [JsonProperty]
-    ClubBossDefinition? _bossDefinition;
-
-    [JsonProperty]
-    int _clubBossPointGain;
-
-    [JsonProperty]
-    int _clubBossPoints;
-
-    [JsonProperty]
-    int _clubBossPointLoss;
-
-    [JsonProperty]
-    bool _isDefeated;
-
-    [JsonProperty]
-    int _newBossTier;
+    [JsonProperty] long _bossActiveDuration;
+    [JsonProperty] long _nextDailyResetTime;
+    [JsonProperty] long _bossCooldownDuration;
+    [JsonProperty] int _bossTier;
+    [JsonProperty] EnemyDefinition? _bossEnemyDefinition;
+    [JsonProperty] ClubBossDefinition? _bossDefinition;
+    [JsonProperty] int _clubBossPointGain;
+    [JsonProperty] int _clubBossPoints;
+    [JsonProperty] int _clubBossPointLoss;
+    [JsonProperty] bool _isDefeated;
+    [JsonProperty] int _newBossTier;
 
     /// <summary>No club collects more; 0 for no limit.</summary>
-    [JsonProperty]
-    int _maxClubBossPoints;
+    [JsonProperty] int _maxClubBossPoints;
 
-    public ResetClubBossSharedCommand()
-    {
-    }
+    public ResetClubBossSharedCommand() { }
 
     public ResetClubBossSharedCommand(
         long time,

@@ -5,33 +5,21 @@ using Newtonsoft.Json;
 /// <summary>The player has seen how the last boss ended and which one came after it.</summary>
 public sealed class SetPlayerPreviousBossIdCommand : ModelCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player;
 
-    public SetPlayerPreviousBossIdCommand()
-    {
-    }
+    public SetPlayerPreviousBossIdCommand() { }
 
-    public SetPlayerPreviousBossIdCommand(PlayerModel player)
-    {
-        player.ThrowIfNull(nameof(player));
-        _player = player.ToRef();
-    }
+    public SetPlayerPreviousBossIdCommand(PlayerModel player) => _player = player.ToRef();
 
     public override void Execute(ModelCommandContext context) =>
         context.PublishCommand(_player.GetRequired().ClubId, new SetPlayerPreviousBossIdSharedCommand(context.PublicId));
 }
 
-public sealed class SetPlayerPreviousBossIdSharedCommand : SharedCommand
+public sealed class SetPlayerPreviousBossIdSharedCommand(Guid playerPublicId) : SharedCommand
 {
-    [JsonProperty]
-    Guid _playerPublicId;
+    [JsonProperty] Guid _playerPublicId = playerPublicId;
 
-    public SetPlayerPreviousBossIdSharedCommand()
-    {
-    }
-
-    public SetPlayerPreviousBossIdSharedCommand(Guid playerPublicId) => _playerPublicId = playerPublicId;
+    public SetPlayerPreviousBossIdSharedCommand() : this(default) { }
 
     public override void Execute(SharedCommandContext context)
     {

@@ -7,25 +7,16 @@ public sealed class StartClubBossBattleCommand : ModelCommand
 {
     const string AttemptsKey = "ClubBoss.NumberOfAttempts";
 
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
-
-    [JsonProperty]
-    ClubBossDefinition? _bossDefinition;
-
-    [JsonProperty]
-    long _bossCurrentHealth;
-
-    [JsonProperty]
-    ModelRef<CurrentMissionModel>? _currentMission;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ClubBossDefinition? _bossDefinition;
+    [JsonProperty] long _bossCurrentHealth;
+    [JsonProperty] ModelRef<CurrentMissionModel>? _currentMission;
 
     [JsonProperty("MissionDependencyProvider")]
     [JsonConverter(typeof(AsTypeJsonConverter<ClubBossBattleCreator>))]
     IBossBattleCreator? _missionDependencyProvider;
 
-    public StartClubBossBattleCommand()
-    {
-    }
+    public StartClubBossBattleCommand() { }
 
     public StartClubBossBattleCommand(
         PlayerModel playerModel,
@@ -34,8 +25,6 @@ public sealed class StartClubBossBattleCommand : ModelCommand
         ClubBossDefinition bossDefinition,
         long bossCurrentHealth)
     {
-        playerModel.ThrowIfNull(nameof(playerModel));
-        currentMission.ThrowIfNull(nameof(currentMission));
         missionDependencyProvider.ThrowIfNull(nameof(missionDependencyProvider));
         bossDefinition.ThrowIfNull(nameof(bossDefinition));
         _playerModel = playerModel.ToRef();
@@ -73,27 +62,18 @@ public sealed class StartClubBossBattleCommand : ModelCommand
 /// <summary>Enters the sender among those who fight the club's boss, and binds the sender to this club until it is over.</summary>
 public sealed class StartClubBossBattleSharedCommand : SharedCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
 
     /// <summary>Services may want to know it. The screens refuse whoever has no try left.</summary>
-    [JsonProperty]
-    int _maxAttemptCount;
+    [JsonProperty] int _maxAttemptCount;
+    [JsonProperty] ClubBossDefinition? _bossDefinition;
+    [JsonProperty] long _currentTime;
 
-    [JsonProperty]
-    ClubBossDefinition? _bossDefinition;
-
-    [JsonProperty]
-    long _currentTime;
-
-    public StartClubBossBattleSharedCommand()
-    {
-    }
+    public StartClubBossBattleSharedCommand() { }
 
     public StartClubBossBattleSharedCommand(
         PlayerModel playerModelRef, int maxAttemptCount, ClubBossDefinition bossDefinition, long currentTime)
     {
-        playerModelRef.ThrowIfNull(nameof(playerModelRef));
         bossDefinition.ThrowIfNull(nameof(bossDefinition));
         maxAttemptCount.ThrowIfNotPositive(nameof(maxAttemptCount));
         currentTime.ThrowIfNotPositive(nameof(currentTime));
@@ -124,18 +104,11 @@ public sealed class StartClubBossBattleSharedCommand : SharedCommand
 /// <summary>Gives the player the token of the club, unless one still holds.</summary>
 public sealed class CreateClubBossBattleTokenTrustedCommand : TrustedCommand
 {
-    [JsonProperty]
-    ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] long _currentTime;
+    [JsonProperty] long _clubBossTimeLeft;
 
-    [JsonProperty]
-    long _currentTime;
-
-    [JsonProperty]
-    long _clubBossTimeLeft;
-
-    public CreateClubBossBattleTokenTrustedCommand()
-    {
-    }
+    public CreateClubBossBattleTokenTrustedCommand() { }
 
     public CreateClubBossBattleTokenTrustedCommand(ModelRef<PlayerModel> playerModelRef, long currentTime, long clubBossTimeLeft)
     {

@@ -1,0 +1,148 @@
+namespace Corvel.Client.Tests.Battle;
+
+using System.Text;
+using Corvel.Model.Adventure;
+
+/// <summary>The window is closed in any frame between the blow that decides a battle and its results.</summary>
+public sealed class LastBlowTests : IDisposable
+{
+    const float Frame = .05f;
+
+    readonly InstalledGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    IocContainer Services => game.Bootstrapper.IocContainer;
+
+    ICommandPipeline Pipeline => Services.GetRequiredSingleton<ICommandPipeline>();
+
+    SaveFolder Saves => Services.GetRequiredSingleton<SaveFolder>();
+
+    [Theory]
+    [InlineData(GameplayMode.Story, EndCondition.Victory)]
+    [InlineData(GameplayMode.Story, EndCondition.Defeat)]
+    [InlineData(GameplayMode.Lab, EndCondition.Victory)]
+    [InlineData(GameplayMode.Portal, EndCondition.Victory)]
+    [InlineData(GameplayMode.Adventure, EndCondition.Victory)]
+    public void BringsOnceWhatTheBattleWasAbout(GameplayMode mode, EndCondition end)
+    {
+        game.Start().Enter();
+        PreparedPlayer.StoryDone.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
+        Prepare(mode, end);
+        var mission = game.Player.CurrentMission;
+        var rewards = end == EndCondition.Victory && mode != GameplayMode.Adventure ? mission.Rewards!.Entries.ToDictionary(thing => thing.DefinitionId, thing => thing.Amount) : [];
+        var expected = (CountSteps(mode) + (end == EndCondition.Victory ? 1 : 0), Write(rewards.Select(reward => (reward.Key, Owned(reward.Key) + reward.Value))));
+
+        Fight(end);
+        Dictionary<string, SavedGame> saves = [];
+        for (; !game.State.Contains("Results", StringComparison.Ordinal); game.Play(Frame))
+        {
+            // Whoever hides the window keeps as much as whoever closes it.
+            World.Current.TellAll(AppEvent.Paused);
+            World.Current.TellAll(AppEvent.Resumed);
+            var save = Saves.ReadAll();
+            saves[Encoding.UTF8.GetString(save.Models[""])] = save;
+        }
+        foreach (var save in saves.Values)
+        {
+            var folder = Saves;
+            game.Quit();
+            folder.Restore(save);
+            game.Start().Enter();
+            Assert.Equal(expected, (CountSteps(mode), Write(rewards.Keys.Select(thing => (thing, Owned(thing))))));
+        }
+
+        static string Write(IEnumerable<(string Thing, long Amount)> things) => string.Join(' ', things);
+    }
+
+    /// <summary>The results lead to the town, where a valve opens the gate when the player says so.</summary>
+    [Fact]
+    public void ARunThatEndsBeforeTheResultsIsNotFollowedByAnother()
+    {
+        game.Start().Enter();
+        PreparedPlayer.StoryDone.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
+        Pipeline.ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, "PortalToken", 2));
+        Prepare(GameplayMode.Portal, EndCondition.Victory);
+        Fight(EndCondition.Victory);
+        game.Until(() => game.State != "CombatState");
+        game.Wait(TimeSpan.FromDays(7));
+        game.Until(() => game.State == "MissionResultsState");
+        game.Play(3);
+        game.TouchUntil("Claim", "BrenmoorState");
+        game.Play(3);
+        Assert.Equal(("BrenmoorState", 2), (game.State, Owned("PortalToken")));
+    }
+
+    long Owned(string thing) => game.Player.MainInventory.GetAmountWithDefinitionId(thing);
+
+    /// <summary>How far the player has come with what is fought for.</summary>
+    int CountSteps(GameplayMode mode) => mode switch
+    {
+        GameplayMode.Story => game.Player.StoryProgressModel.DefaultDifficultyMission,
+        GameplayMode.Lab => game.Player.LabProgressModel.GetCurrentFloor("DrusksLaboratory"),
+        GameplayMode.Portal => game.Player.Portal!.GetCurrentNode()!.Nodes.Count(node => node.IsMissionCompleted),
+        _ => CountStepsOnTheMoor(),
+    };
+
+    int CountStepsOnTheMoor()
+    {
+        Await(Services.GetRequiredSingleton<CampaignInitializer>().ReopenAsync());
+        return Services.GetRequiredSingleton<ICampaignController>().Campaign.CurrentStage.MapModel.Nodes.Sum(node => node.NodeSteps.CurrentStepIndex);
+    }
+
+    void Prepare(GameplayMode mode, EndCondition end)
+    {
+        var player = game.Player;
+        switch (mode)
+        {
+            case GameplayMode.Story:
+                game.OpenMission(4, chapter: end == EndCondition.Victory ? 1 : 5);
+                Pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
+                break;
+            case GameplayMode.Lab:
+                Pipeline.ExecuteCommand(new InitializeLabBattleCommand(player, "DrusksLaboratory"));
+                break;
+            case GameplayMode.Portal:
+                Pipeline.ExecuteCommand(new InitializePortalCommand(player, "LongKitchen"));
+                Pipeline.ExecuteCommand(new InitializePortalBattleCommand(player, player.CurrentMission, "1.2.1"));
+                break;
+            case GameplayMode.Adventure:
+                Go("AdventureState");
+                Await(Services.GetRequiredSingleton<CampaignInitializer>().InitializePowerGatedCampaign("CampaignBread"));
+                var book = Services.GetRequiredSingleton<ICampaignController>();
+                book.StartAdventure();
+                var place = book.Campaign.CurrentStage.MapModel.GetNodesWithUncompletedStepType(NodeStepType.StartBattle)
+                    .First(node => node.NodeSteps.GetCurrentStep()?.NodeStepType == NodeStepType.StartBattle);
+                Pipeline.ExecuteCommand(new InitializeAdventureBattleCommand(player, book.Campaign, place.Id));
+                break;
+        }
+    }
+
+    /// <summary>Those who are to lose can take one blow.</summary>
+    void Fight(EndCondition end)
+    {
+        Go("CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        var battle = game.Player.BattleModel!;
+        game.Touch("Start");
+        game.Until(() =>
+        {
+            if (end == EndCondition.Defeat) foreach (var hero in battle.BattleTeam.Models.OfType<CharacterBattleModel>().Where(hero => hero.IsAlive)) hero.InitializeHealthAndMana(.001f, 0);
+            else foreach (var foe in battle.EnemyGrid.Models.OfType<EnemyBattleModel>().Where(foe => foe.IsAlive)) foe.InitializeHealthAndMana(1, 0);
+            return battle.HasBattleEnded;
+        });
+        Assert.Equal(end, battle.EndResult!.EndCondition);
+    }
+
+    void Go(string screen)
+    {
+        Services.GetRequiredSingleton<IStateMachine>().GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath(screen));
+        game.Until(() => game.State == screen);
+    }
+
+    void Await(Task task)
+    {
+        game.Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+}
