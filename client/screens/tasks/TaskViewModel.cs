@@ -47,5 +47,5 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
 
     bool HasWay => IsOpen && !string.IsNullOrEmpty(task.GetDeepLink()) && player.IsFeatureUnlocked(FeatureUnlock.Deeplinks);
 
-    IBlackboard<InventoryItem, ItemType, string> Blackboard => player.MainInventory.AsBlackboard()!;
+    IBlackboard<InventoryItem, ItemType, string> Blackboard => player.MainInventory.AsBlackboard();
 }

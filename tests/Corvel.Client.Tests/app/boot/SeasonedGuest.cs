@@ -10,7 +10,7 @@ sealed class SeasonedGuest : Component, ISessionGuest
     public void OnPlayerReady(IocContainer services)
     {
         var things = services.GetRequiredSingleton<PlayerInventory>();
-        if (things.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, TutorialInitializationStrategy.FirstTutorial) == TutorialController.Completed) return;
+        if (things.AsBlackboard().GetString(ItemType.TutorialCheckpoint, TutorialInitializationStrategy.FirstTutorial) == TutorialController.Completed) return;
         services.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(
             new SetTutorialCheckpointCommand(things, TutorialInitializationStrategy.FirstTutorial, TutorialController.Completed));
     }
