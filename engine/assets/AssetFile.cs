@@ -17,9 +17,9 @@ public sealed record AssetFile(string Address, string? Part, string Path, Func<S
     public byte[] ReadBytes()
     {
         using var stream = Open();
-        var bytes = new MemoryStream();
-        stream.CopyTo(bytes);
-        return bytes.ToArray();
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
     }
 
     public string ReadText()

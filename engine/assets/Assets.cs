@@ -185,6 +185,8 @@ public static class Assets
     /// <summary>Frees what no object and no handle uses any more, and gives its room back to the system.</summary>
     public static void UnloadUnused()
     {
+        // It holds up every thread of the program: worlds side by side would only wait for each other.
+        if (World.HasNeighbours) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         // Pictures free their pixels only now.
         GC.WaitForPendingFinalizers();

@@ -1,32 +1,40 @@
 namespace Corvel.Engine;
 
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
 using SkiaSharp;
 
-/// <summary>Reads sprites and textures from the game's files.</summary>
+/// <summary>
+/// Reads sprites and textures from the game's files. Shapes take long to read and little room: they are kept for all worlds of
+/// the program, one after the other or side by side, as long as their file stays the same.
+/// </summary>
 static class PictureFiles
 {
-    public static Sprite ReadSprite(AssetFile file) =>
-        file.Extension == ".svg" ? Sprite.FromSvg(ReadShapes(file), file.Part) : new(file.Name, ReadTexture(file));
+    static readonly ConcurrentDictionary<(string Address, string? Part, Type Kind), (byte[] Digest, object Picture)> Known = new();
 
-    public static FigureArt ReadFigure(AssetFile file) => FigureArt.Read(ReadShapes(file));
+    public static Sprite ReadSprite(AssetFile file) =>
+        file.Extension == ".svg" ? ReadShapes(file, shapes => Sprite.FromSvg(shapes, file.Part)) : new(file.Name, ReadTexture(file));
+
+    public static FigureArt ReadFigure(AssetFile file) => ReadShapes(file, FigureArt.Read);
 
     /// <summary>Shapes become as many pixels as they have units.</summary>
     public static Texture ReadTexture(AssetFile file)
     {
-        if (file.Extension == ".svg")
-        {
-            using var sprite = ReadSprite(file);
-            return new(file.Name, sprite.Paint(0));
-        }
+        if (file.Extension == ".svg") return new(file.Name, ReadSprite(file).Paint(0));
         if (file.IsFromOutside) return OutsidePictures.Read(file.Path, file.ReadBytes());
         using var stream = file.Open();
         return new(file.Name, SKImage.FromEncodedData(stream) ?? throw new InvalidDataException($"{file.Path}: this is no picture that can be read."));
     }
 
-    static SvgFile ReadShapes(AssetFile file)
+    static T ReadShapes<T>(AssetFile file, Func<SvgFile, T> make) where T : class
     {
-        if (file.IsFromOutside) return OutsidePictures.ReadSvg(file.Path, file.ReadBytes());
-        using var stream = file.Open();
-        return SvgFile.Read(stream, file.Path);
+        var bytes = file.ReadBytes();
+        if (file.IsFromOutside) return make(OutsidePictures.ReadSvg(file.Path, bytes));
+        var (key, digest) = ((file.Address, file.Part, typeof(T)), SHA256.HashData(bytes));
+        if (Known.TryGetValue(key, out var known) && known.Digest.AsSpan().SequenceEqual(digest)) return (T)known.Picture;
+        using var stream = new MemoryStream(bytes);
+        var picture = make(SvgFile.Read(stream, file.Path));
+        Known[key] = (digest, picture);
+        return picture;
     }
 }

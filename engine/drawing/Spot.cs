@@ -16,6 +16,7 @@ static class Spot
         using var shader = SKShader.CreateRadialGradient(new(Size / 2, Size / 2), Size / 2, [SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)], [0, .4f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(SKRect.Create(Size, Size), paint);
-        return new("Spot", recorder.EndRecording(), new(Size));
+        using var spot = recorder.EndRecording();
+        return new("Spot", spot, new(Size));
     }
 }

@@ -7,7 +7,7 @@ using SkiaSharp;
 /// A picture to draw: shapes, which each stage paints once for each size in use, or the pixels of a texture. 100 units of it are
 /// one unit of the world.
 /// </summary>
-public sealed class Sprite : IAsset, IDisposable
+public sealed class Sprite : IAsset
 {
     /// <summary>Sizes lie this far apart, so that a growing picture is not painted anew in every frame.</summary>
     const float Step = 1.19f;
@@ -15,21 +15,20 @@ public sealed class Sprite : IAsset, IDisposable
     /// <summary>No painted picture is wider or higher than this.</summary>
     const float Largest = 4096;
 
-    readonly SKPicture? shapes;
+    /// <summary>As Skia writes them down: that takes a third of the room of an open picture, and every thread may read it.</summary>
+    readonly byte[]? shapes;
     readonly Texture? pixels;
     readonly SKRect area;
 
-    /// <param name="bleed">How far the shapes may reach past their edges, as a part of the size: parts that turn need some.</param>
-    public Sprite(string name, SKPicture shapes, Vector2 size, Vector2 corners = default, float bleed = 0)
-    {
-        (Name, this.shapes, Size, Corners) = (name, shapes, size, corners);
-        area = SKRect.Create(-size.X * bleed, -size.Y * bleed, size.X * (1 + 2 * bleed), size.Y * (1 + 2 * bleed));
-    }
+    /// <param name="shapes">Stay with the caller.</param>
+    public Sprite(string name, SKPicture shapes, Vector2 size, Vector2 corners = default) : this(name, shapes, size, SKRect.Create(size.X, size.Y)) =>
+        Corners = corners;
 
     /// <summary>Shapes that fill only a part of the canvas that they are drawn on.</summary>
     internal Sprite(string name, SKPicture shapes, Vector2 size, SKRect area)
     {
-        (Name, this.shapes, Size, this.area) = (name, shapes, size, area);
+        using var written = shapes.Serialize();
+        (Name, this.shapes, Size, this.area) = (name, written.ToArray(), size, area);
     }
 
     public Sprite(string name, Texture pixels, Vector2 corners = default)
@@ -57,12 +56,15 @@ public sealed class Sprite : IAsset, IDisposable
 
     public static Sprite FromSvg(SvgFile file, string? part = null)
     {
-        if (part is not null) return new($"{file.Name}[{part}]", file.Picture(part), file.Size, file.Corners);
-        if (file.LipDepth == 0) return new(file.Name, file.Picture(), file.Size, file.Corners);
-        return new(file.Name, file.Picture(), file.Size, file.Corners)
+        using var whole = part is null ? file.Picture() : file.Picture(part);
+        if (part is not null) return new($"{file.Name}[{part}]", whole, file.Size, file.Corners);
+        if (file.LipDepth == 0) return new(file.Name, whole, file.Size, file.Corners);
+        using var lip = file.Picture("lip");
+        using var face = file.PictureWithout("lip");
+        return new(file.Name, whole, file.Size, file.Corners)
         {
-            Lip = new(file.Name, file.Picture("lip"), file.Size, file.Corners),
-            Face = new(file.Name, file.PictureWithout("lip"), file.Size, file.Corners),
+            Lip = new(file.Name, lip, file.Size, file.Corners),
+            Face = new(file.Name, face, file.Size, file.Corners),
             LipDepth = file.LipDepth,
         };
     }
@@ -88,15 +90,14 @@ public sealed class Sprite : IAsset, IDisposable
         canvas.Save();
         canvas.Translate(place.Left, place.Top);
         canvas.Scale(place.Width / Size.X, place.Height / Size.Y);
-        canvas.DrawPicture(shapes);
+        DrawShapes(canvas);
         canvas.Restore();
     }
 
-    public void Dispose()
+    void DrawShapes(SKCanvas canvas)
     {
-        shapes?.Dispose();
-        Lip?.Dispose();
-        Face?.Dispose();
+        using var picture = SKPicture.Deserialize(shapes);
+        canvas.DrawPicture(picture);
     }
 
     SKImage PaintAt(float scale)
@@ -105,7 +106,7 @@ public sealed class Sprite : IAsset, IDisposable
         using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"{Name} cannot be painted {info.Width} x {info.Height} pixels large.");
         surface.Canvas.Scale(info.Width / area.Width, info.Height / area.Height);
         surface.Canvas.Translate(-area.Left, -area.Top);
-        surface.Canvas.DrawPicture(shapes);
+        DrawShapes(surface.Canvas);
         using var pixels = surface.PeekPixels();
         // What hides everything behind it need not be mixed with it.
         return IsOpaque(pixels) ? SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Opaque), pixels.GetPixels(), pixels.RowBytes) : surface.Snapshot();

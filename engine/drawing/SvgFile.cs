@@ -21,6 +21,7 @@ public sealed class SvgFile
             ? new(width, height)
             : throw new InvalidDataException($"{name}: the picture says no size; it needs viewBox=\"0 0 width height\".");
         Corners = ReadNumbers("data-slice") is [var across, var down] ? new(across, down) : default;
+        FillGradients(root);
         LipDepth = ReadNumbers("data-lip") is [var depth] && root.Elements().Any(element => (string?)element.Attribute("id") == "lip") ? depth : 0;
     }
 
@@ -66,6 +67,27 @@ public sealed class SvgFile
     public XElement Find(string id) =>
         root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id)
         ?? throw new InvalidDataException($"{Name}: there is no part with the id \"{id}\".");
+
+    /// <summary>
+    /// Two colours fill a gradient up to its ends, wherever they stand. Skia forgets that when it writes a picture down, so the
+    /// ends get stops of their own.
+    /// </summary>
+    static void FillGradients(XElement root)
+    {
+        foreach (var gradient in root.Descendants().Where(element => element.Name.LocalName is "linearGradient" or "radialGradient").ToList())
+        {
+            if (gradient.Elements().ToList() is not [var first, var last]) continue;
+            if ((string?)first.Attribute("offset") is not "0") first.AddBeforeSelf(CopyTo(first, 0));
+            if ((string?)last.Attribute("offset") is not "1") last.AddAfterSelf(CopyTo(last, 1));
+        }
+
+        static XElement CopyTo(XElement stop, int end)
+        {
+            var copy = new XElement(stop);
+            copy.SetAttributeValue("offset", end);
+            return copy;
+        }
+    }
 
     /// <summary>Draws some elements with all that they refer to and the placement of the groups around them.</summary>
     internal SKPicture Draw(IReadOnlyList<XElement> elements)

@@ -69,7 +69,7 @@ public sealed class FigureArt : IAsset
     static void AddSheet(SvgFile file, List<XElement> elements, FigurePart part)
     {
         if (elements.Count == 0) return;
-        var shapes = file.Draw(elements);
+        using var shapes = file.Draw(elements);
         elements.Clear();
         if (Measure(shapes, file.Size) is { } area) part.Layers.Add(new(new($"{file.Name}[{part.Name}]", shapes, file.Size, area), null));
     }

@@ -7,6 +7,7 @@ namespace Corvel.Engine;
 public sealed class World : IDisposable
 {
     [ThreadStatic] static World? current;
+    static int running;
 
     readonly bool ownsFolders;
     readonly SynchronizationContext? outerContext;
@@ -36,11 +37,15 @@ public sealed class World : IDisposable
         outerContext = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(Context);
         current = this;
+        Interlocked.Increment(ref running);
     }
 
     /// <summary>The world of this thread.</summary>
     public static World Current => current ??
         throw new InvalidOperationException("There is no world on this thread: make one first, and touch its objects only from its own thread.");
+
+    /// <summary>Other worlds run beside this one, as in tests.</summary>
+    internal static bool HasNeighbours => Volatile.Read(ref running) > 1;
 
     /// <summary>Draws at the end of each frame; without one nothing is seen.</summary>
     public IPicture? Picture { get; set; }
@@ -54,6 +59,7 @@ public sealed class World : IDisposable
     /// <summary>Ends the program after the present frame; without a window there is none to end.</summary>
     public Action Quit { get; set; } = static () => { };
 
+    internal IReadOnlyList<string> Locales { get; set; } = [Device.ReadLocale()];
     internal AppFolders Folders { get; }
     internal PreferenceFile Preferences { get; }
     internal PreferenceFile ProtectedPreferences { get; }
@@ -126,6 +132,7 @@ public sealed class World : IDisposable
     public void Dispose()
     {
         foreach (var root in Roots()) root.DestroyNow();
+        Interlocked.Decrement(ref running);
         if (ownsFolders && Directory.Exists(Folders.Persistent)) Directory.Delete(Folders.Persistent, recursive: true);
         else if (!ownsFolders) Preferences.Save();
         if (current != this) return;

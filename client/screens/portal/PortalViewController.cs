@@ -26,12 +26,16 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     PortalViewModel _viewModel = null!;
     bool _isGateShut;
 
+    /// <summary>It ended between a fight and its results. Nobody has asked for another one there, nor wants to pay for it.</summary>
+    bool _isRunOver;
+
     PortalModel? Run => Player.Portal;
 
     public override async Task InitializeAsync()
     {
         SetupCanvasCamera();
-        var starter = new PortalStarterFactory(Player, CommandPipeline, StateContext?.Data as PortalDefinition).Create();
+        _isRunOver = IsOnTheWay && Run?.HasTimerEnded(CommandPipeline.Time) != false;
+        var starter = _isRunOver ? null : new PortalStarterFactory(Player, CommandPipeline, StateContext?.Data as PortalDefinition).Create();
         _isGateShut = starter is null;
         starter?.Start(CommandPipeline, Log);
         if (!_isGateShut && Run is { CharacterStates: [] }) GatherTeam();
@@ -88,7 +92,8 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     async Task LeaveAsync()
     {
         while (StateMachine.ChangingState) await Loop.NextFrame();
-        await OpenStateAsyncWithParameters(["MetaState", "BrenmoorState"], [new(RoutingParameter, "TryGoPortal")]);
+        if (_isRunOver) await OpenBrenmoorMapAsync();
+        else await OpenStateAsyncWithParameters(["MetaState", "BrenmoorState"], [new(RoutingParameter, "TryGoPortal")]);
     }
 
     // --- The board ---

@@ -77,7 +77,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         else if (news.CanClaim)
         {
             FlyRewards(Owner);
-            CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, _newsPaper.Language));
+            CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, NewsPaper.English));
         }
         else _viewModel.ExpandedId = "";
         Bind();

@@ -1,5 +1,7 @@
 namespace Orlend.Sdk.ModelFramework;
 
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
 using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -13,7 +15,15 @@ public static class DocumentFolder
     /// <summary>The name under which <see cref="ReadFile"/> returns a file that is a list.</summary>
     public const string WholeFile = "";
 
-    public static byte[] Read(string folder) => Join(Files(folder).Select(ReadFile));
+    /// <summary>The documents of this program's earlier reads, by what their files said. Nobody may change them.</summary>
+    static readonly ConcurrentDictionary<string, byte[]> s_known = [];
+
+    public static byte[] Read(string folder)
+    {
+        var files = Files(folder).Select(file => (Name: file, Bytes: File.ReadAllBytes(file))).ToList();
+        var digest = Convert.ToHexString(SHA256.HashData([.. files.SelectMany(file => SHA256.HashData(file.Bytes))]));
+        return s_known.TryGetValue(digest, out var known) ? known : s_known[digest] = Join(files.Select(file => Parse(file.Name, file.Bytes)));
+    }
 
     /// <summary>Makes one document of the lists of several files.</summary>
     public static byte[] Join(IEnumerable<JObject> files)
@@ -28,10 +38,12 @@ public static class DocumentFolder
         Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
     /// <summary>The lists of one file. A mistake in writing is told with the file and its line.</summary>
-    public static JObject ReadFile(string file)
+    public static JObject ReadFile(string file) => Parse(file, File.ReadAllBytes(file));
+
+    static JObject Parse(string file, byte[] bytes)
     {
         // Decimals stay as they were written; as binary numbers, small ones would gain an exponent.
-        using var reader = new JsonTextReader(File.OpenText(file)) { FloatParseHandling = FloatParseHandling.Decimal, DateParseHandling = DateParseHandling.None };
+        using var reader = new JsonTextReader(new StreamReader(new MemoryStream(bytes))) { FloatParseHandling = FloatParseHandling.Decimal, DateParseHandling = DateParseHandling.None };
         try
         {
             var written = JToken.Load(reader);

@@ -16,14 +16,17 @@ public sealed class FirstFightTests : IDisposable
         HashSet<string> left = [""];
         while (true)
         {
-            newcomer.PlayUntil(() => left.Add(newcomer.Step) || game.State == "StoryState" && newcomer.Mission == 2);
-            if (game.State == "StoryState") break;
+            newcomer.PlayUntil(() => !left.Contains(newcomer.Step) || HasArrived());
+            if (HasArrived()) break;
+            left.Add(newcomer.Step);
             game.Quit();
             game.Start();
         }
         Assert.Contains("FTUE_3", left);
         Assert.True(left.Count > 12, string.Join(' ', left));
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+
+        bool HasArrived() => game.State == "StoryState" && newcomer.Mission == 2;
     }
 
     [Theory]

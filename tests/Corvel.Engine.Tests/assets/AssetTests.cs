@@ -84,6 +84,22 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void APictureIsReadOnceForAllWorldsUntilItsFileChanges()
+    {
+        Write("Lamp.svg", "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 10 10'><rect width='9' height='9'/></svg>");
+        var lamp = Resources.Load<Sprite>("Lamp")!;
+        Assert.Same(lamp, LoadInNextWorld());
+        Write("Lamp.svg", "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 20 20'><rect width='9' height='9'/></svg>");
+        Assert.Equal(20, LoadInNextWorld().Size.X);
+
+        Sprite LoadInNextWorld()
+        {
+            using var next = new World(world.Folders);
+            return Resources.Load<Sprite>("Lamp")!;
+        }
+    }
+
+    [Fact]
     public void ReleasingACopyDestroysIt()
     {
         Write("ui/Badge.xml", "<Object name='Badge'><Badge Label='New' /></Object>");
