@@ -98,6 +98,7 @@ public sealed class ServiceHost : IDisposable
         {
             // The line broke; the device comes back.
         }
+        connection.HasEnded = true;
         lines.TryRemove(socket, out _);
         outgoing.Writer.Complete();
         await sending;

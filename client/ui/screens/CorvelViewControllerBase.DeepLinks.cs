@@ -30,6 +30,14 @@ public abstract partial class CorvelViewControllerBase
         return Task.CompletedTask;
     }
 
+    /// <summary>The link that led here means something that is not there. Meanwhile the page shows what is.</summary>
+    protected async Task RefuseLinkAsync()
+    {
+        while (StateMachine.ChangingState) await Loop.NextFrame();
+        await ShowErrorPopup("Error.InvalidDeepLink.Title", "Error.InvalidDeepLink.InvalidDeepLinkMessage");
+        await ChangeStateAsync(new("", CommandStateChangeType.Exit));
+    }
+
     string? FindLock(IDeepLink link) => Doors.FindLock(Player, link.DeepLinkFeature ?? "", ReadRoute(link.DeepLinkAddress ?? "").RoutePath);
 
     async Task FollowAsync(string address)
