@@ -10,6 +10,7 @@ public sealed class ServicePlayer : ISaveContext
     readonly Dictionary<string, byte[]> saved;
     readonly SortedDictionary<long, byte[]> unacknowledged = [];
     ServiceConnection? connection;
+    byte[] device = [];
     readonly HashSet<string> documents = [];
     GameManager? game;
     bool hasSignedIn;
@@ -64,8 +65,12 @@ public sealed class ServicePlayer : ISaveContext
 
     // --- Sessions ---
 
-    internal void BeginSession(ServiceConnection connection)
+    /// <summary>A session on another device ends: two would change the same game.</summary>
+    internal void BeginSession(ServiceConnection connection, byte[] device)
     {
+        if (SessionId is not null && !HasEnded && !this.device.AsSpan().SequenceEqual(device))
+            service.EndSession(SessionId, this.connection!, ServerStatusKind.AnotherConnection);
+        this.device = device;
         game?.Save(this);
         StartGame();
         SessionId = Guid.NewGuid().ToByteArray().Concat(new byte[2]).ToArray();
@@ -126,7 +131,8 @@ public sealed class ServicePlayer : ISaveContext
         {
             case PlatformCommand.Heartbeat: from.Answer(kind, _ => { }); return;
             case PlatformCommand.LastReceivedMessageSequence: Forget(reader.ReadInt64()); return;
-            case PlatformCommand.AccountEnableV3: Push(kind, answer => answer.Write(true)); return;
+            case PlatformCommand.AccountEnableV3: Enable(reader); return;
+            case PlatformCommand.AccountRestore or PlatformCommand.AccountOverwrite: ChooseGame(kind, reader.ReadGuid()); return;
         }
 
         var (sequence, time) = (reader.ReadInt64(), reader.ReadInt64());
@@ -140,6 +146,27 @@ public sealed class ServicePlayer : ISaveContext
             Execute(sequence, time, reader.ReadBytesCopy());
         else
             Push(PlatformCommand.CommandAcknowledgement, answer => Answer(kind, reader, answer.Write(sequence).Write(time)));
+    }
+
+    void Enable(BroxMessageReader request)
+    {
+        request.ReadByte();
+        var (isLinked, restoreToken, owner) = service.Accounts.Enable(this, request.ReadString());
+        Push(PlatformCommand.AccountEnableV3, answer =>
+        {
+            answer.Write(isLinked);
+            if (restoreToken != Guid.Empty) answer.Write(restoreToken).Write(owner);
+        });
+    }
+
+    /// <summary>Who gets another game has to begin anew with it.</summary>
+    void ChooseGame(PlatformCommand kind, Guid restoreToken)
+    {
+        var isRestored = kind == PlatformCommand.AccountRestore && service.Accounts.Restore(this, restoreToken, device);
+        Push(kind, answer => answer.Write(isRestored || (kind == PlatformCommand.AccountOverwrite && service.Accounts.Overwrite(this, restoreToken))));
+        if (!isRestored) return;
+        HasEnded = true;
+        service.EndSession(SessionId!, connection!, ServerStatusKind.AccountRestore);
     }
 
     void Execute(long sequence, long time, byte[] command)

@@ -219,6 +219,7 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new InboxStrategy(), token);
         await ExecuteStrategyAsync(new PlatformMenuStrategy(), token);
         await ExecuteStrategyAsync(new NeighboursStrategy(), token);
+        await ExecuteStrategyAsync(new PlatformAccountStrategy(), token);
         // The club comes while the player is on the way already.
         ExecuteStrategyAsync(new ClubInitializationStrategy(), token).Forget();
         await ExecuteStrategyAsync(new ExternalAnalyticsEventStrategy(), token);
