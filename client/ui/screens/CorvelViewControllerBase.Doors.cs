@@ -19,7 +19,12 @@ public abstract partial class CorvelViewControllerBase
             await ClosePopupsAsync();
             await ChangeStateAsync(new(door.To, CommandStateChangeType.Route, $"{HomeState}/{door.To}"));
         }
-        else await DeepLinkToState(new DeepLink(string.Join(',', StateMachine.GetStateStack().Reverse().Select(state => state.Id).Append(door.To)), door.FeatureUnlock));
+        else
+        {
+            // Pages below keep what they show: a way through them would begin them anew, without it.
+            await ClosePopupsAsync();
+            await ChangeStateAsync(new(door.To, CommandStateChangeType.Enter));
+        }
     }
 
     /// <summary>Popups outlive a change of state: who leaves takes them away.</summary>
