@@ -42,9 +42,6 @@ public sealed class SettingsViewModel(PlayerModel player) : IViewModel
 
     public bool HasAccount => Account is not null;
 
-    /// <summary>The account has met another game of this player, and one of the two has to go.</summary>
-    public bool HasGameElsewhere => Account is { CanRestore: true };
-
     /// <summary>There is somebody to write to.</summary>
     public bool HasSupport { get; set; }
 
