@@ -12,12 +12,7 @@ public abstract class EventScreenController : CorvelViewControllerBase
         Bind();
     }
 
-    public async Task ExecuteGoToTask(GoToTaskClientCommand command)
-    {
-        var (link, feature) = (command.TaskModel!.GetDeepLink()!, command.TaskModel.GetDeepLinkFeatureUnlockRequirement() ?? "");
-        if (feature.Length > 0 && !Player.IsFeatureUnlocked(feature)) ShowFeatureUnlockDescription(new(feature));
-        else await DeepLinkToState(new DeepLink(link, feature));
-    }
+    public Task ExecuteGoToTask(GoToTaskClientCommand command) => GoToTaskAsync(command.TaskModel!);
 
     /// <summary>Who comes too early hears how much is left to do.</summary>
     public async Task ExecuteClaimFinalReward(ClaimEventQuestFinalRewardClientCommand command)

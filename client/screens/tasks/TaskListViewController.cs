@@ -71,8 +71,7 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         Refresh();
     });
 
-    public Task ExecuteGoToTask(GoToTaskClientCommand command) =>
-        DeepLinkToState(new DeepLink(command.TaskModel!.GetDeepLink()!, command.TaskModel.GetDeepLinkFeatureUnlockRequirement() ?? ""));
+    public Task ExecuteGoToTask(GoToTaskClientCommand command) => GoToTaskAsync(command.TaskModel!);
 
     TaskListViewState GetUnclaimedTaskListViewState() =>
         Tasks.HasUnclaimedCyclicRewards(CyclicTaskType.Daily, Player.MainInventory, Player) ? TaskListViewState.Daily
