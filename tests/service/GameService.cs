@@ -83,6 +83,12 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
         }
     }
 
+    /// <summary>For whoever does not come over a line: one thing happens at a time.</summary>
+    public T Ask<T>(Func<T> question)
+    {
+        lock (gate) return question();
+    }
+
     /// <summary>A request that cannot be answered costs only itself.</summary>
     public void Receive(ServiceConnection connection, byte[] frame)
     {
@@ -222,6 +228,9 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
 public sealed class ServiceConnection(Action<byte[]> send, Action close)
 {
     public ServicePlayer? Player { get; internal set; }
+
+    /// <summary>The device may still come back after the line has ended, or not.</summary>
+    public bool HasEnded { get; internal set; }
 
     public void Send(byte[] frame) => send(frame);
 

@@ -14,7 +14,7 @@ public sealed class ServiceMemory
     public List<Record> Records { get; init; } = [];
     public Dictionary<string, Dictionary<string, int>> Leaderboards { get; init; } = [];
 
-    public sealed record Player(byte[] DeviceToken, Guid Wallet, Dictionary<string, byte[]> Models);
+    public sealed record Player(byte[] DeviceToken, Guid Wallet, Dictionary<string, byte[]> Models, List<byte[]> Inbox);
 
     /// <param name="Model">None for a channel, on which there are only messages.</param>
     public sealed record SharedThing(Guid Id, long Sequence, byte[]? Model, List<Message> Messages);

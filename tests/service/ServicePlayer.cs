@@ -26,7 +26,7 @@ public sealed class ServicePlayer : ISaveContext
         // By chance, so that no other run of the service takes one player for another.
         DeviceToken = known?.DeviceToken ?? RandomNumberGenerator.GetBytes(16);
         saved = known?.Models ?? [];
-        Services = new(service, this);
+        Services = new(service, this) { Inbox = new(known?.Inbox ?? []) };
         ((ServiceWallet)Services.WalletService).WalletId = known?.Wallet ?? Guid.Empty;
     }
 
@@ -36,7 +36,11 @@ public sealed class ServicePlayer : ISaveContext
 
     public byte[]? SessionId { get; internal set; }
     internal bool HasEnded { get; private set; }
-    public GameManager Game => game ?? throw new InvalidOperationException("The player's game is not loaded.");
+
+    /// <summary>As the player left it, if they have not come yet.</summary>
+    public GameManager Game => game ?? StartGame();
+
+    public bool IsHere => !HasEnded && connection is { HasEnded: false };
     internal ServicePlayerServices Services { get; }
 
     /// <summary>The device's state after each of its commands, noted by who compares the two.</summary>
@@ -60,7 +64,7 @@ public sealed class ServicePlayer : ISaveContext
     internal ServiceMemory.Player Remember()
     {
         game?.Save(this);
-        return new(DeviceToken, Services.WalletService.WalletId, saved);
+        return new(DeviceToken, Services.WalletService.WalletId, saved, [.. Services.Inbox]);
     }
 
     // --- Sessions ---
@@ -73,6 +77,7 @@ public sealed class ServicePlayer : ISaveContext
         this.device = device;
         game?.Save(this);
         StartGame();
+        Services.BeginSession();
         SessionId = Guid.NewGuid().ToByteArray().Concat(new byte[2]).ToArray();
         (HasEnded, hasSignedIn, sentBytes, lastReceived) = (false, false, 0, null);
         lastSent = 0;
@@ -268,12 +273,13 @@ public sealed class ServicePlayer : ISaveContext
         answer.Write(1).Write(false).Write(checksum).Write(isHeld ? [] : document);
     }
 
-    void StartGame()
+    GameManager StartGame()
     {
         game = (GameManager)service.Game.CreateSession(new ServiceSessionContext(PublicId, Services.Log));
         game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = saved.GetValueOrDefault("", []) });
         game.CreateSharedModelManager();
         documents.Clear();
+        return game;
     }
 
     static string Around(byte[] state, int position) =>

@@ -52,6 +52,7 @@ sealed class Visitors(ServiceHouse house, string? beginning)
     IEnumerable<string> ArgumentsOf(string name, string device = "") =>
     [
         "--service", $"127.0.0.1:{house.Host.Port}", "--trust", house.CertificateFile, "--folder", Path.Combine(house.Folder, $"{name} {device}".Trim()), "--name", name,
+        "--log-desk", house.Host.Logs!.AddressBelow(house.Host.ContentAddress),
         .. beginning is null ? (string[])[] : ["--as", beginning],
     ];
 

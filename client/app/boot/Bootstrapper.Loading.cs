@@ -291,7 +291,8 @@ public sealed partial class Bootstrapper
             if (doors is { IsAlive: true }) await doors.Hide();
         });
         await ExecuteStrategyAsync(new LiveEventsAnalyticsStrategy(), token);
-        if (!isNewcomer && _player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks)) DeeplinkHandler.HandleDeeplinkUrl(Link, IocContainer);
+        if (isNewcomer) Link = "";
+        _hasEntered = true;
         Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
     }
 

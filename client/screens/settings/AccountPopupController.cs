@@ -43,8 +43,10 @@ public sealed class AccountPopupController : PopupController
             return;
         }
         Show(AccountViewState.Loading);
-        if (ViewModel.IsRestoreSelected) await RestoreAsync();
-        else await OverwriteAsync();
+        var patience = Loop.Delay(RequestTimeout);
+        if (await TryGoOnAsync()) return;
+        await patience;
+        if (IsAlive && !PopupClosing) OfferGames();
     }
 
     async Task ConnectAccountAsync()
@@ -58,24 +60,23 @@ public sealed class AccountPopupController : PopupController
         else Leave();
     }
 
-    /// <summary>When it succeeds, this popup goes with the game.</summary>
-    async Task RestoreAsync()
+    /// <returns>False when nothing has come of it yet. With a restored game this popup goes, too.</returns>
+    async Task<bool> TryGoOnAsync()
     {
-        _socialPlatform.RestoreGame();
-        await Loop.Delay(RequestTimeout);
-        if (IsAlive) OfferGames();
-    }
-
-    /// <summary>The service has done it when no other game belongs to the player any more.</summary>
-    async Task OverwriteAsync()
-    {
-        _socialPlatform.OverwriteGame();
-        var patience = Loop.Delay(RequestTimeout);
-        var isDone = await _socialPlatform.LoginAsync() && !_socialPlatform.CanRestore;
-        if (!isDone) await patience;
-        if (!IsAlive || PopupClosing) return;
-        if (isDone) Leave();
-        else OfferGames();
+        // An earlier request may have been heard, and only its answer lost.
+        if (!await _socialPlatform.LoginAsync()) return false;
+        if (_socialPlatform.CanRestore && ViewModel.IsRestoreSelected)
+        {
+            _socialPlatform.RestoreGame();
+            return false;
+        }
+        if (_socialPlatform.CanRestore)
+        {
+            _socialPlatform.OverwriteGame();
+            if (!await _socialPlatform.LoginAsync() || _socialPlatform.CanRestore) return false;
+        }
+        if (IsAlive) Leave();
+        return true;
     }
 
     async Task ShowConnectionErrorPopup()

@@ -37,6 +37,7 @@ sealed record CrampedText(Text Text, SKRect Place, string Complaint)
         if (place.Left < -Slack || place.Right > Screen.Width + Slack) return "is cut by the edge of the window";
         if (layout.Size.X > room.X + Slack) return "is wider than its place";
         if (layout.Lines.Count > 1 && layout.Size.Y > room.Y + Slack) return "is higher than its place";
+        if (layout.CutsWords) return "has a word that is cut in two";
         return layout.Format.Size < Math.Min(SmallestSize, text.Size) ? $"has shrunk from {text.Size:0} to {layout.Format.Size:0}" : null;
     }
 

@@ -2,7 +2,7 @@ namespace Corvel.Gallery;
 
 using System.Text.RegularExpressions;
 
-/// <summary>English with words that are a third longer, as those of many languages are.</summary>
+/// <summary>English with words that are a third longer, as those of many languages are. Only people keep their names.</summary>
 sealed partial class LongerTexts(IContentManager content) : ILocalizationDataSource
 {
     /// <summary>By which the gallery knows it.</summary>
@@ -24,7 +24,7 @@ sealed partial class LongerTexts(IContentManager content) : ILocalizationDataSou
     {
         var texts = await PlexaResourceLocalizationDataSource.ReadAsync(EmbeddedLocalizationStrategy.LocalizationPathFormat, language);
         foreach (var (key, text) in ShippedContent.GetTexts(content)) texts[key] = text;
-        return texts.ToDictionary(text => text.Key, text => s_times.GetValueOrDefault(text.Key) ?? Stretch(text.Value));
+        return texts.ToDictionary(text => text.Key, text => s_times.GetValueOrDefault(text.Key) ?? (text.Key.StartsWith("Character_Hero_", StringComparison.Ordinal) ? text.Value : Stretch(text.Value)));
     }
 
     static string Stretch(string text)

@@ -18,7 +18,7 @@ public sealed class ContentLintTests
     {
         var content = new WrittenContent(ShippedContent.Folder);
         var mistakes = FindMistakes(content);
-        Assert.True(mistakes.Length == 0, string.Join(Environment.NewLine, mistakes));
+        Findings.AssertNone(mistakes);
     }
 
     [Theory]
@@ -38,6 +38,7 @@ public sealed class ContentLintTests
     [InlineData("CharacterDefinition", "Hero_PipMarrow", "PortraitName", "'PipMorrow'", "nothing lies at")]
     [InlineData("ClubBadgeDefinition", "1", "BadgeName", "'Club_Badge_Bear'", "nothing lies at")]
     [InlineData("LocalizationItem", "Club.Join.From.Popup.Error.Full.Description", "Id", "'Lost'", "nobody hears of Full")]
+    [InlineData("FeatureUnlockDefinition", "NewShopUI", "Id", "'Lost'", "FeatureUnlockDefinition Lost: nobody asks for NewShopUI")]
     [InlineData("DeeplinkDefinition", "Heroes", "TargetStateId", "'MetaState,RoasterState:All'", "there is no state \"RoasterState\"")]
     [InlineData("CyclicTaskDefinition", "Weekly_Summon", "DeepLinkFeatureUnlockRequirement", "'Portal'", "there are only 90 points")]
     [InlineData("CyclicTaskDefinition", "Daily_Gems", "RuleEvent", "'ChangeState'", "no game service hears of this event")]
