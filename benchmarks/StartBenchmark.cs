@@ -52,7 +52,7 @@ static class StartBenchmark
         PictureLayers.Define();
         var folders = AppFolders.Temporary() with { Persistent = folder, Cache = Path.Combine(folder, "cache") };
         using var world = new World(folders);
-        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
+        Prefs.SetInt(CommandContextStrategy.OfflineKey, 1);
         using var window = GameWindow.OpenUnseen(world, 1080, 1920);
         if (!isPrepared) PlayerDesk.Open().BeginAs(PreparedPlayer.Chapter1);
         SceneObject.Create("GameStart").Add<GameStart>();

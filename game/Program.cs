@@ -24,7 +24,7 @@ LogManager.SetUdpEndpoint(BuildConfiguration.Active.LogUdpEndpoint);
 using var reload = new TemplateReload();
 #endif
 // There is no game service yet: everybody plays without one, unless told otherwise.
-if (!Prefs.Has(BootstrapperHelper.PlayerPreferencesOfflineKey)) Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
+if (!Prefs.Has(CommandContextStrategy.OfflineKey)) Prefs.SetInt(CommandContextStrategy.OfflineKey, 1);
 try
 {
     using var window = new GameWindow(world, "Brenmoor");

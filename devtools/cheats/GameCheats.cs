@@ -86,10 +86,10 @@ static class GameCheats
     // --- Outside ---
 
     [DebugMenuInput(100, "Outside/Error")]
-    static void ShowError(SdkTransportError error) => BootstrapperHelper.GetOrCreateErrorCanvas(RunningGame.Services).Open(error);
+    static void ShowError(SdkTransportError error) => ErrorCanvas.Of(RunningGame.Services).Open(error);
 
     [DebugMenuInput(101, "Outside/Service status")]
-    static void ShowStatus(ServerStatusKind kind, string message = "") => BootstrapperHelper.GetOrCreateErrorCanvas(RunningGame.Services).Open(
+    static void ShowStatus(ServerStatusKind kind, string message = "") => ErrorCanvas.Of(RunningGame.Services).Open(
         SdkTransportError.Unknown, new() { Severity = ServerStatusSeverity.Error, Type = kind, Message = message, RelativeTime = (long)TimeSpan.FromHours(1).TotalMilliseconds });
 
     [DebugMenuInput(102, "Outside/Cut the line for 3 seconds")]

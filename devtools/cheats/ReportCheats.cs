@@ -12,7 +12,7 @@ static class ReportCheats
     [DebugMenuInput(130, "Analytics/Capture from a new start on")]
     static Task Capture()
     {
-        BuildConfiguration.Active.CustomRuntimeSettings.Insert(0, new() { Name = BootstrapperHelper.CaptureAnalyticsKey, Value = "true" });
+        BuildConfiguration.Active.CustomRuntimeSettings.Insert(0, new() { Name = CommandContextStrategy.CaptureAnalyticsKey, Value = "true" });
         return RunningGame.Bootstrapper.ReloadGameAsync();
     }
 

@@ -242,7 +242,7 @@ static class SampleData
     /// <summary>The content hands out its lists by properties and by methods that ask for nothing.</summary>
     static object? FindInContent(Type type) => new object[] { RunningGame.Content.GetGameData(), RunningGame.Content.GetShopData(), RunningGame.Content.GetStoryProvider() }
         .SelectMany(source => source.GetType().GetMethods()
-            .Where(method => method.GetParameters().Length == 0 && ElementOf(method.ReturnType) is { } element && element.IsAssignableTo(type))
+            .Where(method => method.GetParameters().Length == 0 && method.ReturnType.IsAssignableTo(typeof(IEnumerable<>).MakeGenericType(type)))
             .Select(method => FindAmong((IEnumerable?)method.Invoke(source, null) ?? Array.Empty<object>(), type)))
         .FirstOrDefault(definition => definition is not null);
 

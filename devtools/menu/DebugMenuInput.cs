@@ -80,10 +80,10 @@ public sealed class DebugMenuInput : Component
         var (list, filter) = (place.InChildren<Dropdown>(includeInactive: true)!, place.InChildren<InputField>(includeInactive: true)!);
         var texts = choices.Values.Cast<object>().Select(text => text.ToString()!).ToList();
         var keys = choices.Keys.Cast<object>().ToList();
-        list.Options = [.. texts.Take(MostChoices)];
         var first = parameter.HasDefaultValue ? System.Math.Max(0, keys.IndexOf(parameter.DefaultValue!)) : 0;
         var chosen = texts.ElementAtOrDefault(first) ?? "";
-        list.Label!.Value = chosen;
+        list.Options = [.. texts.Skip(first / MostChoices * MostChoices).Take(MostChoices)];
+        list.SetSilently(first % MostChoices);
         list.Changed += Choose;
         filter.Owner.SetActive(texts.Count > MostChoices);
         filter.Changed += text =>

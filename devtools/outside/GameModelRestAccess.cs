@@ -89,12 +89,8 @@ public sealed class GameModelRestAccess : HttpServerBase
         return found;
     }
 
-    static bool Send(string id, int index)
-    {
-        if (GetContexts().FirstOrDefault(context => context.Id == id).Context is not { } found) return false;
-        found.SendCommand(found.GetAvailableCommandVariations().ToList()[index] ?? throw new InvalidOperationException("The button has no command now."));
-        return true;
-    }
+    static bool Send(string id, int index) => GetContexts().FirstOrDefault(context => context.Id == id).Context is { } found
+        && found.SendCommand(found.GetAvailableCommandVariations().ToList()[index] ?? throw new InvalidOperationException("The button has no command now."));
 
     // --- The menu ---
 

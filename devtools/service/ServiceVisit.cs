@@ -17,7 +17,7 @@ public sealed class ServiceVisit : Component, ISessionGuest
         // Its art is part of what developers want to see.
         BuildConfiguration.Active.CustomRuntimeSettings.Add(new() { Name = "UpdateAddressables.UseRemoteAddressables", Value = "true" });
         _certificate = X509CertificateLoader.LoadCertificateFromFile(certificate);
-        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 0);
+        Prefs.SetInt(CommandContextStrategy.OfflineKey, 0);
     }
 
     /// <summary>Believes this certificate and no other.</summary>

@@ -13,7 +13,7 @@ public static class CommandText
     public static string Write(IClientCommand command, bool withTypes = false) =>
         JsonConvert.SerializeObject(command, withTypes ? WithTypes : Plain);
 
-    /// <summary>What a command carries along, such as the model of a screen, is only named: it may hold half of the game.</summary>
+    /// <summary>What a command carries along, such as the model of a screen, is only named: it may hold half of the game. A model of the rules has an id by which it can be asked for.</summary>
     sealed class SettingsOnly : DefaultContractResolver
     {
         protected override JsonContract CreateContract(Type type) =>
@@ -29,7 +29,20 @@ public static class CommandText
 
         public override bool CanConvert(Type objectType) => true;
 
-        public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => writer.WriteValue(value?.GetType().FullName);
+        public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
+        {
+            if (value is not IModel { RefId: not 0 } model)
+            {
+                writer.WriteValue(value?.GetType().FullName);
+                return;
+            }
+            writer.WriteStartObject();
+            writer.WritePropertyName("Model");
+            writer.WriteValue(model.RefId);
+            writer.WritePropertyName("Definition");
+            writer.WriteValue(model.GetType().GetProperty("DefinitionId")?.GetValue(model) as string);
+            writer.WriteEndObject();
+        }
 
         public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) => throw new NotSupportedException();
     }

@@ -1,6 +1,5 @@
 namespace Corvel.Engine;
 
-using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 
@@ -30,11 +29,11 @@ public static class Device
     /// <summary>The screen stays on although nobody touches it.</summary>
     public static bool KeepsScreenAwake { get; set; }
 
-    /// <summary>The player's locale, such as "de-DE".</summary>
-    public static string Locale { get; set; } = ReadLocale();
+    /// <summary>The languages that the player reads, such as "de-DE", the favourite first. A window asks the system for them.</summary>
+    public static IReadOnlyList<string> Locales { get => World.Current.Locales; set => World.Current.Locales = value; }
 
     /// <summary>The English name of the player's language, "Unknown" for one that has none here.</summary>
-    public static string SystemLanguage => LanguageOf(Locale);
+    public static string SystemLanguage => LanguageOf(Locales[0]);
 
     /// <summary>Desktops do not tell a carrier from any other network.</summary>
     public static Reachability Reachability => NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None;
@@ -46,8 +45,8 @@ public static class Device
         return LanguageNames.GetValueOrDefault(language, "Unknown");
     }
 
-    /// <summary>The culture of the program is fixed, so the player's is read from where the system keeps it.</summary>
-    static string ReadLocale()
+    /// <summary>For runs without a window. The culture of the program is fixed and says nothing about the player.</summary>
+    internal static string ReadLocale()
     {
         foreach (var name in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
         {
@@ -55,6 +54,6 @@ public static class Device
             if (string.IsNullOrEmpty(value)) continue;
             return value is "C" or "POSIX" ? "en-US" : value.Replace('_', '-');
         }
-        return CultureInfo.CurrentUICulture.Name is { Length: > 0 } culture ? culture : "en-US";
+        return "en-US";
     }
 }

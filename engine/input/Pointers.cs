@@ -120,7 +120,7 @@ public sealed class Pointers : ITouchInput
         {
             case Kind.Down:
                 if (index >= 0) return true;
-                touches.Add(new(report.Finger, TouchPhase.Began, report.Position, default));
+                touches.Add(new(report.Finger, TouchPhase.Began, report.Position, default) { Start = report.Position, Since = Time.Frame });
                 Hover = report.Position;
                 Begin(report);
                 return true;

@@ -8,8 +8,11 @@ public sealed class Mask : Component
     /// <summary>How much of each corner is cut off.</summary>
     public float Corner { get; set; }
 
-    /// <summary>How far a head may rise over the upper edge, a little wider than the rectangle; only with corners cut off.</summary>
+    /// <summary>How far a head may rise over the frame's upper edge; only with corners cut off.</summary>
     public float Rise { get; set; }
+
+    /// <summary>How thick the frames of our cards are.</summary>
+    const float Frame = 9;
 
     SKPath? shape;
     (SKRect Area, float Corner, float Rise) shapeFor;
@@ -34,17 +37,18 @@ public sealed class Mask : Component
     {
         var cut = Math.Min(Corner, Math.Min(area.Width, area.Height) / 2);
         using var builder = new SKPathBuilder();
+        SKPoint[] outline =
+        [
+            new(area.Right - cut, area.Top), new(area.Right, area.Top + cut), new(area.Right, area.Bottom - cut), new(area.Right - cut, area.Bottom),
+            new(area.Left + cut, area.Bottom), new(area.Left, area.Bottom - cut), new(area.Left, area.Top + cut), new(area.Left + cut, area.Top),
+        ];
         if (Rise > 0)
         {
-            var (left, right, shoulder) = (area.Left - cut * .8f, area.Right + cut * .8f, area.Top + area.Height * .2f);
-            builder.AddPoly([
-                new(left, area.Top - Rise), new(right, area.Top - Rise), new(right, shoulder), new(area.Right, shoulder), new(area.Right, area.Bottom - cut),
-                new(area.Right - cut, area.Bottom), new(area.Left + cut, area.Bottom), new(area.Left, area.Bottom - cut), new(area.Left, shoulder), new(left, shoulder)], close: true);
-            return builder.Detach();
+            // It comes out between the frame's upper corners, and has ever more room from there on.
+            var (left, right, above) = (area.Left + cut * .7f, area.Right - cut * .7f, area.Top - Frame);
+            outline = [.. outline, new(left, above), new(left - Rise, above - Rise), new(right + Rise, above - Rise), new(right, above)];
         }
-        builder.AddPoly([
-            new(area.Left + cut, area.Top), new(area.Right - cut, area.Top), new(area.Right, area.Top + cut), new(area.Right, area.Bottom - cut),
-            new(area.Right - cut, area.Bottom), new(area.Left + cut, area.Bottom), new(area.Left, area.Bottom - cut), new(area.Left, area.Top + cut)], close: true);
+        builder.AddPoly(outline, close: true);
         return builder.Detach();
     }
 

@@ -28,6 +28,9 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
     /// <summary>The picture that shows instead while the button is off.</summary>
     public Sprite? OffSprite { get; set; }
 
+    /// <summary>Looks as if it were off, and answers all the same: whoever touches it is told why.</summary>
+    public bool LooksOff { get; set; }
+
     /// <summary>0 at rest, 1 when the face lies on the ground.</summary>
     internal float Sink { get; private set; }
 
@@ -88,7 +91,7 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
     {
         if (image is null || OffSprite is null) return;
         if (image.Sprite != OffSprite) (onSprite, onLip) = (image.Sprite, image.LipDepth(image.Rectangle.Rect.ToSkia()));
-        image.Sprite = Interactable ? onSprite : OffSprite;
+        image.Sprite = Interactable && !LooksOff ? onSprite : OffSprite;
     }
 
     protected override void OnDisabled()

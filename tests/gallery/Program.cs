@@ -2,7 +2,9 @@ using Corvel.Gallery;
 
 if (args is ["bestiary", var sheet]) return Bestiary.Take(sheet);
 if (args is ["languages", var page]) return LanguagePage.Take(page);
+if (args is ["translate"] or ["translate", _]) return Translate.Run(args.ElementAtOrDefault(1));
 if (args is ["moor", var stages]) return MoorPictures.Take(stages);
+if (args is ["lasting", var signs, ..]) return LastingEffects.Take(signs, args.ElementAtOrDefault(2) ?? "Chapter1Mission4", (int)Number(3, 0), (int)Number(4, 1), Number(5, 2));
 if (args is ["battle", var fight, ..]) return BattlePicture.Take(fight, Number(2, 1));
 if (args is ["film", var lesson, "FirstFight", ..]) return FirstFightFilm.Take(lesson, Number(3, 0.75f), (int)Number(4, 22));
 if (args is ["film", var film, ..]) return BattleFilm.Take(film, args.ElementAtOrDefault(2) ?? "Chapter1Mission4", Number(3, 0), Number(4, 0.5f), (int)Number(5, 28));
@@ -12,7 +14,7 @@ if (args is ["sheet", var sheets, var visitor, ..]) return ManyScreens.Take(shee
 if (args is ["game", var player, var screen, var view, ..]) return ScreenPicture.Take(player, screen, view, Number(4, 3));
 if (args is not ([_, _] or [_, _, _]))
 {
-    Console.Error.WriteLine("Which template, and where to? dotnet run --project tests/gallery -- <template>|bestiary|languages|moor|battle|film|dialog|ability|game out.png [seconds]");
+    Console.Error.WriteLine("Which template, and where to? dotnet run --project tests/gallery -- <template>|bestiary|languages|moor|battle|lasting|film|dialog|ability|game out.png [seconds]");
     Console.Error.WriteLine("Or many at once? dotnet run --project tests/gallery -- sheet folder player [1080x2400] [de-DE] [screens and popups, or parts of their names]");
     return 1;
 }

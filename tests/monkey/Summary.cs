@@ -28,9 +28,9 @@ sealed partial class Summary(List<RunReport> reports)
         // Every passage of the moor leads back, too.
         "AdventurePortalForwardNoReturnConfirmation",
         // The content names no pages of a community, no survey and no second language, and has no hint and no note of these kinds.
-        "CommunityPopup", "OpenCommunityPopupClientCommand", "OpenCommunityPageClientCommand",
-        "SurveyLink", "OpenSurveyClientCommand", "OpenConfigUrlClientCommand",
-        "LanguageSelection", "LanguageConfirmation", "OpenLanguageChooserClientCommand", "UpdateLanguageSelectedClientCommand",
+        "CommunityPopup", "OpenCommunityPageClientCommand",
+        "SurveyLink", "OpenConfigUrlClientCommand",
+        "LanguageSelection", "LanguageConfirmation", "UpdateLanguageSelectedClientCommand",
         "TutorialTextBox", "ProgressTextClientCommand",
         // A team with somebody in it twice comes from a game service that allowed it once.
         "AcceptDuplicatesRemovedClientCommand",

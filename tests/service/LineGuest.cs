@@ -8,7 +8,7 @@ public sealed class LineGuest : Component, ISessionGuest
     /// <summary>For a world in which no game has begun.</summary>
     public static LineGuest Invite(ICommandPipelineTransport line)
     {
-        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 0);
+        Prefs.SetInt(CommandContextStrategy.OfflineKey, 0);
         var guest = SceneObject.Create("Line").Add<LineGuest>();
         guest.Line = line;
         return guest;

@@ -31,7 +31,7 @@ public sealed partial class Bootstrapper
             Log.Error("The game could not be started", exception);
             initialLoad.TrySetResult();
             // Trying again by itself would not mend it.
-            BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(exception.Problem, _storage!.Saves.Path);
+            ErrorCanvas.Of(IocContainer).Open(exception.Problem, _storage!.Saves.Path);
         }
         catch (Exception exception)
         {
@@ -63,7 +63,7 @@ public sealed partial class Bootstrapper
     {
         foreach (var guest in World.FindAll<ISessionGuest>()) guest.BeforeSession(IocContainer);
         var login = LoginAsync(context, token);
-        await ShowTitleAsync();
+        await ShowTitleAsync(token);
 
         await login;
         _bootstrapperAnalytics.LogEvent("LoginCompleted", None);
@@ -101,25 +101,25 @@ public sealed partial class Bootstrapper
             .RegisterSingleton<IUIReload>(new UIReload())
             .RegisterSingleton<ISceneManager>(new CorvelSceneManager())
             .RegisterSingleton<IAvailableLanguagesProvider>(_fontConfiguration)
-            .RegisterSingleton(LoggingService);
+            .RegisterSingleton(LoggingService)
+            .RegisterSingleton(Clock);
         StateMachine = World.Find<DravoConnector>()!.CreateStateMachine(IocContainer);
         var token = StateMachine.GetCancellationToken();
 
-        var context = BootstrapperHelper.CreateExecutionContext(Clock);
+        var context = await ExecuteStrategyAsync(new CommandContextStrategy(), token);
         _storage = (ClientStorageService)context.StorageService;
         IocContainer.RegisterSingleton(context.ClientAnalyticsManager!).RegisterSingleton(_storage.Saves);
         await MeasureAsync("AddressablesServiceInit", async () => _resourceService =
             await new AddressableResourceServiceInitializationStrategy(_resourceService, IocContainer).ExecuteStrategyAsync(LoggingService, token));
         await new CorvelLocalizationStrategyProvider(IocContainer, _fontConfiguration).GetStrategyProvider().ExecuteStrategyAsync(LoggingService, token);
-        BootstrapperHelper.InitializeErrorCanvas(IocContainer);
+        ErrorCanvas.Create(IocContainer);
         _bootstrapperAnalytics.SetDependencies(new(context.ClientAnalyticsManager!), LoggingService);
         return context;
     }
 
-    async Task ShowTitleAsync()
+    async Task ShowTitleAsync(CancellationToken token)
     {
-        BootstrapperHelper.InitializeMainCamera(IocContainer);
-        BootstrapperHelper.InitializeCompoundClientCommandFilter(IocContainer, StateMachine!);
+        await ExecuteStrategyAsync(new TitleStrategy(), token);
         await MeasureAsync("StateMachine", () => StateMachine!.StartAsync(null));
         await MeasureAsync("SwitchMainState", () => StateMachine!.SwitchAsync("MainState"));
         _initialLoadCompletionSource!.TrySetResult();
@@ -129,7 +129,7 @@ public sealed partial class Bootstrapper
 
     async Task LoadContentAsync(CancellationToken token)
     {
-        await BootstrapperHelper.UpdateLocalizationFromProfileAsync(IocContainer, LoggingService);
+        await ExecuteStrategyAsync(new ProfileLanguageStrategy(), token);
         await MeasureAsync("LoadDatapatch", () => BootstrapContainers.LoadDataContainerAsync(_commandPipeline!, "DataPatch[]", "DataPatch", token));
 
         token.ThrowIfCancellationRequested();
@@ -137,12 +137,11 @@ public sealed partial class Bootstrapper
         IocContainer.Inject(texts);
         var localization = IocContainer.GetRequiredSingleton<ICorvelLocalizationProvider>();
         // Texts that cannot be had must not cost the player those that are there: an error has to be readable.
-        await texts.GetLocalizationsAsync(localization.GetCurrentLanguage());
-        await localization.SetDataSourceAsync(texts);
+        await texts.GetLocalizationsAsync(CorvelLanguageDefinitionProvider.CorvelDefaultLanguageCode.StringValue());
+        await localization.SetDataSourceAsync(new TextsOverEnglish(texts, LoggingService));
         token.ThrowIfCancellationRequested();
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));
-        token.ThrowIfCancellationRequested();
-        await BootstrapperHelper.InitializeSpriteManager(IocContainer, _commandPipeline!, token);
+        await ExecuteStrategyAsync(new PictureStrategy(), token);
         await ExecuteStrategyAsync(new NewsStrategy(), token);
     }
 
@@ -211,18 +210,15 @@ public sealed partial class Bootstrapper
 
     async Task InitializeFeaturesAsync(CancellationToken token)
     {
-        BootstrapperHelper.InitializeScheduler(IocContainer);
-        BootstrapperHelper.InitializeNotificationsManager(IocContainer, Clock);
+        await ExecuteStrategyAsync(new SchedulerStrategy(), token);
         _screensTransitionTracker = new(StateMachine!, _player!, LoggingService);
         IocContainer.RegisterSingleton(_screensTransitionTracker);
-        BootstrapperHelper.InitializeStateTransitionClientCommandFilter(IocContainer, StateMachine!, Clock);
+        await ExecuteStrategyAsync(new InputGuardStrategy(), token);
         if (_player!.IsFeatureUnlocked(FeatureUnlock.AnimatedTransitions))
             await new TransitionStrategy(IocContainer, World.Find<DravoConnector>()!).ExecuteStrategyAsync(LoggingService, token);
-        BootstrapperHelper.SubscribeToInbox(_commandPipeline!);
-
-        BootstrapperHelper.InitializeLumoraManager(IocContainer);
-        BootstrapperHelper.InitializePlayerDiscoveryController(IocContainer, _commandPipeline!, token);
-        BootstrapperHelper.InitializeProfanityChecker(IocContainer, _commandPipeline!, token);
+        await ExecuteStrategyAsync(new InboxStrategy(), token);
+        await ExecuteStrategyAsync(new PlatformMenuStrategy(), token);
+        await ExecuteStrategyAsync(new NeighboursStrategy(), token);
         // The club comes while the player is on the way already.
         ExecuteStrategyAsync(new ClubInitializationStrategy(), token).Forget();
         await ExecuteStrategyAsync(new ExternalAnalyticsEventStrategy(), token);
@@ -236,17 +232,11 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new EventQuestsInitializationStrategy(), token);
         await ExecuteStrategyAsync(new PostStrategy(), token);
         await ExecuteStrategyAsync(new DailyLoginEventStrategy(), token);
-        BootstrapperHelper.InitializeViewBindingHelpers(IocContainer);
+        await ExecuteStrategyAsync(new ViewHelpersStrategy(), token);
         await ExecuteStrategyAsync(new OverlayStrategy(), token);
         await MeasureAsync("InitAddressables", () => ExecuteStrategyAsync(new AddressablesStrategy(), token));
-        await BootstrapperHelper.InitializeAudio(IocContainer, World.Find<AudioManager>()!, _resourceService!);
-        BootstrapperHelper.InitializeVideoPlayer(IocContainer);
-        // Where nobody takes reports, nothing is measured.
-        if (IocContainer.GetRequiredSingleton<IClientAnalyticsManager>().EnableAnalyticsEvents)
-        {
-            BootstrapperHelper.InitializeFrameRateCounterService(IocContainer);
-            BootstrapperHelper.InitializeStateTransitionEventLogger(IocContainer);
-        }
+        await ExecuteStrategyAsync(new SoundAndVideoStrategy(), token);
+        await ExecuteStrategyAsync(new PerformanceReportStrategy(), token);
         await MeasureAsync("LoadTutorialDataContainer", () => ExecuteStrategyAsync(new TutorialInitializationStrategy(), token));
     }
 
@@ -308,6 +298,13 @@ public sealed partial class Bootstrapper
 
     /// <param name="token">Of the boot that runs the step: another may have begun since the step before.</param>
     Task ExecuteStrategyAsync(IStrategy strategy, CancellationToken token)
+    {
+        token.ThrowIfCancellationRequested();
+        IocContainer.Inject(strategy);
+        return strategy.ExecuteStrategyAsync(LoggingService, token);
+    }
+
+    Task<T> ExecuteStrategyAsync<T>(IStrategy<T> strategy, CancellationToken token)
     {
         token.ThrowIfCancellationRequested();
         IocContainer.Inject(strategy);

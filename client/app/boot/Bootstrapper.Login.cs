@@ -21,7 +21,7 @@ public sealed partial class Bootstrapper
         var login = _loginCompletionSource = new();
         _isShutOut = false;
         var pipeline = _commandPipeline = PlexaCommandPipeline.Create(
-            new Game(disableAnalytics: !BootstrapperHelper.CaptureAnalytics), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
+            new Game(disableAnalytics: !CommandContextStrategy.CapturesAnalytics), context, context.Offline ? null : IocContainer.GetSingleton<ICommandPipelineTransport>() ?? CreateCommandPipelineTransport(), clock: Clock);
         (context.AnalyticService as CapturingAnalyticsService)?.RegisterClientEvents(pipeline);
         pipeline.Setup(CreateOptions(BuildConfiguration.Active));
         pipeline.OnError += OnPipelineError;
@@ -30,7 +30,7 @@ public sealed partial class Bootstrapper
         pipeline.OnSessionNotFoundAfterReconnect += OnSessionNotFound;
         IocContainer.RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline);
 
-        await MeasureAsync("LumoraAuth", () => InitializeLumoraService(token));
+        await MeasureAsync("LumoraAuth", () => ExecuteStrategyAsync(new PlatformStrategy(), token));
         ForgetOwnToken(Profile!);
         if (context.Offline)
         {
@@ -79,13 +79,6 @@ public sealed partial class Bootstrapper
                 _ => "",
             })
             .WithAckIncomingPeriod(AckIncomingCommandPeriod);
-
-    Task InitializeLumoraService(CancellationToken token)
-    {
-        ILumoraService service = LumoraRuntimeConfig.IsLumoraEnabled ? BootstrapperHelper.CreateLumoraService(IocContainer) : new NoOpLumoraService();
-        IocContainer.RegisterSingleton(service);
-        return service.InitializeAsync(token);
-    }
 
     /// <summary>Older versions kept the one with which the device answers itself; no service knows it.</summary>
     static void ForgetOwnToken(ILumoraProfile profile)
@@ -148,7 +141,7 @@ public sealed partial class Bootstrapper
         _isShutOut |= error is SdkTransportError.Connection or SdkTransportError.CreateSession;
         _loginCompletionSource?.TrySetException(new InvalidOperationException(message));
         if (error == SdkTransportError.ForcedDisconnect) ReloadGameAsync().Forget();
-        else BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(error);
+        else ErrorCanvas.Of(IocContainer).Open(error);
     }
 
     void OnServerStatus(ServerStatus status)
@@ -161,6 +154,6 @@ public sealed partial class Bootstrapper
         };
         if (!isShown) return;
         if (status is { Severity: ServerStatusSeverity.Error, Type: ServerStatusKind.AccountRestore, Message: null or "" }) ReloadGameAsync().Forget();
-        else BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).Open(SdkTransportError.Unknown, status);
+        else ErrorCanvas.Of(IocContainer).Open(SdkTransportError.Unknown, status);
     }
 }

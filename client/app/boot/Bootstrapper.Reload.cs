@@ -49,7 +49,7 @@ public sealed partial class Bootstrapper
         }
         Log.Warning("Opening due to reload count exceeded");
         Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
-        BootstrapperHelper.GetOrCreateErrorCanvas(IocContainer).OpenWithGenericError();
+        ErrorCanvas.Of(IocContainer).OpenWithGenericError();
     }
 
     /// <summary>What the last player wanted to be reminded of is nothing to the next one.</summary>

@@ -29,6 +29,8 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     const string LocalizationKeyContactSupportButton = "Error.Support.Label";
     const string LocalizationKeyReloadButton = "Error.GenericError.Button.Reload";
 
+    const string Template = "ErrorCanvas";
+
     [Setting] SceneObject _canvas = null!;
     [Setting] Text _title = null!;
     [Setting] Text _message = null!;
@@ -50,6 +52,21 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     [Inject] ILoggingService _loggingService = null!;
 
     public bool IsShowing => _canvas.ActiveSelf;
+
+    /// <summary>Each session has a canvas of its own.</summary>
+    public static ErrorCanvas Create(IocContainer iocContainer)
+    {
+        World.Find<ErrorCanvas>(includeInactive: true)?.Owner.DestroyNow();
+        var canvas = Resources.Load<SceneObject>(Template)?.Copy().Get<ErrorCanvas>()
+            ?? throw new InvalidOperationException("Fatal failure: Failed to load error canvas");
+        canvas.Owner.SurviveSceneLoads();
+        iocContainer.RegisterSingleton(canvas, allowOverWrite: true);
+        iocContainer.Inject(canvas);
+        return canvas;
+    }
+
+    /// <summary>The one of this session, however far its start has come.</summary>
+    public static ErrorCanvas Of(IocContainer iocContainer) => iocContainer.GetSingleton<ErrorCanvas>() ?? Create(iocContainer);
 
     public void OnDependencyInjectionCompleted()
     {

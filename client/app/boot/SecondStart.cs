@@ -10,6 +10,6 @@ public sealed class SecondStart : Component
         var languages = Resources.Load<LanguageConfiguration>("fonts/LanguageConfiguration")!;
         var services = new IocContainer().RegisterSingleton<ILoggingService>(EngineLoggingService.Instance).RegisterSingleton<IAvailableLanguagesProvider>(languages);
         await new CorvelLocalizationStrategyProvider(services, languages).GetStrategyProvider().ExecuteStrategyAsync(EngineLoggingService.Instance, CancellationToken.None);
-        BootstrapperHelper.InitializeErrorCanvas(services).OpenAlreadyRunning();
+        ErrorCanvas.Create(services).OpenAlreadyRunning();
     }
 }

@@ -70,6 +70,14 @@ public class DataContextViewController : Component, IClientCommandExecutor
 
     public Task HandlePopupOpen(OpenPopupCommand command) => OpenPopupAsync(command.PopupName, command.Data);
 
+    /// <summary>Opens the page that a template names. Here that is always a popup, and only once.</summary>
+    public virtual Task OpenDoor(OpenDoorClientCommand door) => PopupController.IsPopupOpen(door.To) ? Task.CompletedTask : OpenDoorPopupAsync(door.To);
+
+    protected virtual Task OpenDoorPopupAsync(string popupName) => OpenPopupAsync(popupName, CreatePopupViewModel(popupName));
+
+    /// <summary>What a popup shows that is opened from here. None: what the services have for it.</summary>
+    protected virtual IViewModel? CreatePopupViewModel(string popupName) => null;
+
     /// <summary>Opens the popup without waiting for anything.</summary>
     protected void OpenPopup(string popupName, IViewModel? viewModel) => OpenPopupAsync(popupName, viewModel, initializeTaskCompletion: false).Forget();
 

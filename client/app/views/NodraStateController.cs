@@ -50,7 +50,7 @@ public class NodraStateController : DataContextViewController, IApplicationState
 
     public override void StartState()
     {
-        if (!IsPassedBy(StateContext?.Routing)) ResumeState();
+        if (!IsOnTheWay) ResumeState();
     }
 
     /// <summary>The state is on top: for the first time, or again after the one above it was left.</summary>
@@ -85,6 +85,9 @@ public class NodraStateController : DataContextViewController, IApplicationState
         if (_uiView?.Get<Canvas>() is { } canvas) canvas.TakesInput = _uiView.IsVisible || progress > ReadyProgress;
         if (progress == 0) FinalizeDataContext();
     }
+
+    /// <summary>The player has asked for a screen above this one.</summary>
+    protected bool IsOnTheWay => IsPassedBy(StateContext?.Routing);
 
     void HandleExitState(string fromStateId, string toStateId)
     {

@@ -5,9 +5,6 @@ using System.Numerics;
 /// <summary>One gem on the screen: what it shows, where it sits, and what a finger does with it.</summary>
 public sealed class GemController : Component, IPhysics2DTouchListener
 {
-    /// <summary>How far a finger must drag to ask for a swap, in units of the screen.</summary>
-    const float SwipeThreshold = 70;
-
     [Inject] IocContainer _iocContainer = null!;
 
     [Setting] BoxCollider _collider = null!;
@@ -109,7 +106,7 @@ public sealed class GemController : Component, IPhysics2DTouchListener
     public void OnTouch(Touch touch)
     {
         if (_initialTouch is not { } initial) RegisterTouch(touch);
-        else if (Vector2.Distance(initial.Position, touch.Position) >= SwipeThreshold) SwipeDetected(touch.Position - initial.Position);
+        else if (Vector2.Distance(initial.Position, touch.Position) >= Physics2DTouchInput.SwipeThreshold) SwipeDetected(touch.Position - initial.Position);
     }
 
     public void OnTouchRemoved() => DropTouch();

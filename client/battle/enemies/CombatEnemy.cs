@@ -251,6 +251,7 @@ public sealed partial class CombatEnemy : Component
             onComplete?.Invoke();
         }));
         _enemyHud.FadeOut(_motion.FadeOutTimeSec);
+        _tmpEffVisuals.EndAll();
         var (localId, report) = (EnemyModel.LocalId, _onDeathAnimationDone);
         if (_enemyVisuals.HasCustomDeathAnimation) _enemyVisuals.PlayDeathAnimation(() => report(localId));
         else _battleVfxManager.SpawnEnemyDeathVfx(_enemyVisuals.DeathVfx, _enemyVisuals, () => report(localId));

@@ -104,6 +104,14 @@ public sealed class CombatEnemyGrid : Component
 
     // --- Both boards agree ---
 
+    /// <summary>The picture of an enemy has gone before its death was seen; whoever waits for it waits in vain.</summary>
+    public bool HasLostPicture()
+    {
+        foreach (var enemy in _spawnedEnemies.Values)
+            if (!enemy.Owner.IsAlive) return true;
+        return false;
+    }
+
     /// <summary>Shows the enemies as the rules have them: who is missing comes, who has fallen goes, and all signs and bars are right.</summary>
     public async Task CheckModelAndViewSyncAsync(CancellationToken cancelToken)
     {

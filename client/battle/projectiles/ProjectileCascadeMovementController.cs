@@ -48,6 +48,9 @@ public sealed class ProjectileCascadeMovementController : Component, INotifyInje
     /// <summary>All projectiles have reached the row of this step.</summary>
     public event Action<ProjectileSimulationStep>? OnStepMovementFinished;
 
+    /// <summary>Something has gone wrong at a row, and nobody will send the others on.</summary>
+    public event Action<Exception>? OnFailed;
+
     public CombatEnemyGrid CombatEnemyGrid => _combatEnemyGrid;
 
     public void OnDependencyInjectionCompleted() => _animatedGemProjectilePool =
@@ -141,10 +144,17 @@ public sealed class ProjectileCascadeMovementController : Component, INotifyInje
 
     void Arrive()
     {
-        foreach (var effect in _activeSpecialMatchVfx) effect.PauseParticleSystems();
-        var step = _projectileCascadeResult.ProjectileSimulationSteps[_currentStepIndex];
-        _currentStepIndex++;
-        OnStepMovementFinished?.Invoke(step);
+        try
+        {
+            foreach (var effect in _activeSpecialMatchVfx) effect.PauseParticleSystems();
+            var step = _projectileCascadeResult.ProjectileSimulationSteps[_currentStepIndex];
+            _currentStepIndex++;
+            OnStepMovementFinished?.Invoke(step);
+        }
+        catch (Exception exception)
+        {
+            OnFailed?.Invoke(exception);
+        }
     }
 
     void AnimateProjectileVisuals(GemProjectile projectile)

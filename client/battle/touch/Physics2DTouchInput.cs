@@ -8,9 +8,17 @@ using System.Numerics;
 /// </summary>
 public sealed class Physics2DTouchInput : Component
 {
+    /// <summary>How far a finger must drag to ask for a swap, in units of the screen.</summary>
+    public const float SwipeThreshold = 70;
+
     [Inject] OrthoCameraScaler _orthoCameraScaler = null!;
 
     readonly Dictionary<int, IPhysics2DTouchListener> _touchToListener = [];
+
+    /// <summary>Fingers that lay on a gem when the board was locked, as after a swap. They do nothing until they are lifted.</summary>
+    HashSet<(int Finger, int Since)> _spent = [];
+
+    int _openSince;
 
     /// <summary>Touches reach the gems also where something of the interface lies above them.</summary>
     public bool AllowInputThroughUI { get; set; }
@@ -32,7 +40,13 @@ public sealed class Physics2DTouchInput : Component
     /// <summary>Nothing can be touched before the battle lets it.</summary>
     protected override void OnWake() => Enabled = false;
 
-    protected override void OnDisabled() => ClearPendingTouches(notifyTouchEnd: true);
+    protected override void OnEnabled() => _openSince = Time.Frame;
+
+    protected override void OnDisabled()
+    {
+        _spent = [.. Input.Touches.Where(touch => IsSpent(touch) || _touchToListener.ContainsKey(touch.FingerId)).Select(touch => (touch.FingerId, touch.Since))];
+        ClearPendingTouches(notifyTouchEnd: true);
+    }
 
     protected override void OnUpdate()
     {
@@ -48,14 +62,20 @@ public sealed class Physics2DTouchInput : Component
     void Deliver(Touch touch)
     {
         // An earlier touch of this frame may have begun a turn, which switches the input off.
-        if (!Enabled || Time.Scale == 0) return;
+        if (!Enabled || Time.Scale == 0 || IsSpent(touch)) return;
         if (!AllowInputThroughUI && Input.IsOverInterface(touch.FingerId)) return;
         if (!_touchToListener.TryGetValue(touch.FingerId, out var listener))
         {
-            listener = TryGetCollider2D(new(touch.Position, 0))?.Get<IPhysics2DTouchListener>();
+            // A finger that came down on the locked board may swipe from there, and explains nothing.
+            var isEarly = touch.Since < _openSince;
+            if (isEarly && Vector2.Distance(touch.Start, touch.Position) < SwipeThreshold) return;
+            listener = TryGetCollider2D(new(isEarly ? touch.Start : touch.Position, 0))?.Get<IPhysics2DTouchListener>();
             if (listener is null) return;
             _touchToListener.Add(touch.FingerId, listener);
+            if (isEarly) listener.OnTouch(touch with { Position = touch.Start });
         }
         listener.OnTouch(touch);
     }
+
+    bool IsSpent(Touch touch) => _spent.Contains((touch.FingerId, touch.Since));
 }

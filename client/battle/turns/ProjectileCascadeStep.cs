@@ -58,6 +58,7 @@ public sealed class ProjectileCascadeStep : TurnStep, INotifyInjection
         if (_projectileCascadeResult.SimulatedProjectiles.Count == 0) return;
         _landed = new();
         _cascadeMovementController.OnStepMovementFinished += OnStepMovementFinished;
+        _cascadeMovementController.OnFailed += OnFlightFailed;
         _cascadeMovementController.OnProjectileFinished += OnProjectileFinished;
         _cascadeMovementController.AnimateGemCascade(_projectileCascadeResult);
         await _landed.Task;
@@ -67,24 +68,14 @@ public sealed class ProjectileCascadeStep : TurnStep, INotifyInjection
     void StopListening()
     {
         _cascadeMovementController.OnStepMovementFinished -= OnStepMovementFinished;
+        _cascadeMovementController.OnFailed -= OnFlightFailed;
         _cascadeMovementController.OnProjectileFinished -= OnProjectileFinished;
         _sequenceCancelToken = CancellationToken.None;
     }
 
-    void OnStepMovementFinished(ProjectileSimulationStep step)
-    {
-        try
-        {
-            ShowStep(step);
-        }
-        catch (Exception exception)
-        {
-            // Nobody would send the others on.
-            _landed.TrySetException(exception);
-        }
-    }
+    void OnFlightFailed(Exception exception) => _landed.TrySetException(exception);
 
-    void ShowStep(ProjectileSimulationStep step)
+    void OnStepMovementFinished(ProjectileSimulationStep step)
     {
         foreach (var result in step.GemProjectileStepResults)
         {

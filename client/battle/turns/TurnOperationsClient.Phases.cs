@@ -3,8 +3,8 @@ namespace Corvel.Battle;
 /// <summary>Shows one phase, or goes on without it.</summary>
 public sealed partial class TurnOperationsClient
 {
-    /// <summary>How long the longest phase may take, in seconds of the battle.</summary>
-    const float PhaseTimeoutSec = 10;
+    /// <summary>How long a phase may stand still, in seconds of the battle.</summary>
+    const float PhaseTimeoutSec = 6;
 
     /// <summary>Ends what is being shown and leaves the battle alone. Each phase that is dropped takes one with it.</summary>
     CancellationTokenSource? _phaseTokenSource;
@@ -38,17 +38,18 @@ public sealed partial class TurnOperationsClient
         try
         {
             var shown = show();
-            int left;
-            do
-            {
-                // A foe that strikes five heroes with thorns takes its time; as long as less and less is left, nothing is stuck.
-                left = _abilityAnimationQueue.RemainingCount;
-                await AsyncUtilities.TryWaitForConditionAsync(() => shown.IsCompleted, Token, PhaseTimeoutSec);
-            }
-            while (!shown.IsCompleted && !ExitingBattle() && _abilityAnimationQueue.RemainingCount < left);
+            var (left, movedAt) = (_abilityAnimationQueue.RemainingCount, Time.Now);
+            // A foe that strikes five heroes with thorns takes its time; as long as less and less is left, nothing is stuck.
+            await AsyncUtilities.WaitForConditionAsync(() => shown.IsCompleted || _combatEnemyGrid.HasLostPicture() || HasStoodStill(), Token);
             if (ExitingBattle()) return;
-            if (!shown.IsCompleted) throw new TimeoutException($"For {PhaseTimeoutSec} seconds it has not gone on.");
+            if (!shown.IsCompleted) throw new TimeoutException(_combatEnemyGrid.HasLostPicture() ? "An enemy has lost its picture." : $"For {PhaseTimeoutSec} seconds it has not gone on.");
             await shown;
+
+            bool HasStoodStill()
+            {
+                if (_abilityAnimationQueue.RemainingCount != left) (left, movedAt) = (_abilityAnimationQueue.RemainingCount, Time.Now);
+                return Time.Now - movedAt >= PhaseTimeoutSec;
+            }
         }
         catch (Exception exception)
         {

@@ -5,6 +5,7 @@ public sealed class AnchoredPersistentVfxController : Component
 {
     [Setting] PersistentVfxController _vfxController = null!;
     [Setting] AnchoringController _anchoringController = null!;
+    [Setting] FighterRing? _ring;
 
     public void PlayEndAnimation(Action onEndAnimation)
     {
@@ -14,13 +15,17 @@ public sealed class AnchoredPersistentVfxController : Component
 
     public void SetSortingLayers(string layer, bool renderOnTop) => _vfxController.SetSortingLayers(layer, renderOnTop);
 
-    public void AnchorToEntity(IEntityStructure entityStructure, bool attachTransformToAnchor) =>
+    public void AnchorToEntity(IEntityStructure entityStructure, bool attachTransformToAnchor)
+    {
         _anchoringController.AnchorToEntity(entityStructure, attachTransformToAnchor);
+        _ring?.Surround(entityStructure);
+    }
 
     protected override void OnWake()
     {
         _vfxController ??= Get<PersistentVfxController>()!;
         _anchoringController ??= Get<AnchoringController>()!;
+        _ring ??= Get<FighterRing>();
     }
 
     protected override void OnEnabled() => _vfxController.ResetAnimation();

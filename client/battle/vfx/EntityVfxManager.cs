@@ -75,6 +75,8 @@ public sealed class EntityVfxManager : INotifyInjection, IDisposable
         return effect;
     }
 
+    public void DetachTemporaryEffectPersistentVfx(AnchoredPersistentVfxController vfx) => vfx.Owner.SetParent(_poolRoot, keepWorld: true);
+
     public void RecycleTemporaryEffectPersistentVfx(AnchoredPersistentVfxController vfx) => _tmpEffPersistentVfxPools.Recycle(vfx);
 
     public void SpawnAlterManaVfx(int manaDifference, FactionColor faction, SceneObject attachTo)

@@ -8,7 +8,7 @@ public sealed class TemporaryEffectsVisuals(EntityVfxManager entityVfxManager, I
     public void EffectAdded(TemporaryEffectId effectId)
     {
         entityVfxManager.SpawnTemporaryEffectStartVfx(effectId, entityStructure, hudAnchor);
-        if (_persistentVfx.ContainsKey(effectId)) throw new InvalidOperationException($"Effect {effectId} already has persistent vfx");
+        // A hit may have changed the effect before its sign came: then it has what it needs.
         TrySpawnPersistentVfx(effectId);
     }
 
@@ -26,16 +26,23 @@ public sealed class TemporaryEffectsVisuals(EntityVfxManager entityVfxManager, I
         else RemovePersistentVfx(effectId);
     }
 
+    /// <summary>The fighter falls, and nothing of it stays behind.</summary>
+    public void EndAll()
+    {
+        foreach (var effectId in _persistentVfx.Keys.ToList()) RemovePersistentVfx(effectId);
+    }
+
     void TrySpawnPersistentVfx(TemporaryEffectId effectId)
     {
         if (_persistentVfx.ContainsKey(effectId)) return;
         if (entityVfxManager.TrySpawnTemporaryEffectPersistentVfx(effectId, entityStructure) is { } effect) _persistentVfx[effectId] = effect;
     }
 
-    /// <summary>A new one may begin while the old one still plays its end.</summary>
+    /// <summary>A new one may begin while the old one still plays its end, and the fighter may be gone before that.</summary>
     void RemovePersistentVfx(TemporaryEffectId effectId)
     {
-        if (_persistentVfx.Remove(effectId, out var effect))
-            effect.PlayEndAnimation(() => entityVfxManager.RecycleTemporaryEffectPersistentVfx(effect));
+        if (!_persistentVfx.Remove(effectId, out var effect)) return;
+        entityVfxManager.DetachTemporaryEffectPersistentVfx(effect);
+        effect.PlayEndAnimation(() => entityVfxManager.RecycleTemporaryEffectPersistentVfx(effect));
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class CommandPipeline
     public void QueueAndDispatch(CommandWrapper command)
     {
         _outgoingCommandQueue.Add(command.Sequence, command);
-        _waitsForLine = true;
+        _session.AwaitsAnswer = true;
         Dispatch(command.Payload);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class CommandPipeline
     {
         if (ConnectionState != ConnectionState.Connected)
             return;
-        _currentSessionState.LastSentMessageTime = NetworkTime;
+        _session.LastSentMessageTime = NetworkTime;
         _transport.Send(payload);
     }
 
@@ -112,8 +112,8 @@ public sealed partial class CommandPipeline
     void CheckDeviceTimeChanged()
     {
         var now = DeviceTime;
-        var previous = _currentSessionState.PreviousCommandDeviceTimeMs;
-        _currentSessionState.PreviousCommandDeviceTimeMs = now;
+        var previous = _session.PreviousCommandDeviceTimeMs;
+        _session.PreviousCommandDeviceTimeMs = now;
         if (now < previous)
             OnDeviceTimeEarlierThanPreviousCommand(
                 now - previous, "Current device time is set to earlier than it was during previous command execution");

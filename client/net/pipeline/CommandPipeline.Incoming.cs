@@ -5,10 +5,6 @@ public sealed partial class CommandPipeline
     /// <summary>How far a message may run ahead of a missing one; the service repeats those beyond when the session is resumed.</summary>
     const int LargestGap = 1000;
 
-    readonly Dictionary<long, byte[]> _incomingMessageQueue = [];
-    long _lastHandledMessageSequence;
-    long _missedMessageSequence;
-
     /// <summary>Whoever hears of a shared command may send commands of the player meanwhile.</summary>
     bool _isInSharedCommand;
 
@@ -158,8 +154,8 @@ public sealed partial class CommandPipeline
     bool OrderIncoming(byte[] message)
     {
         LastReceivedMessageTime = NetworkTime;
-        _lastBytesReceived = _transport.BytesReceived;
-        _waitsForLine = false;
+        _session.BytesReceived = _transport.BytesReceived;
+        _session.AwaitsAnswer = false;
 
         long sequence;
         PlatformCommand kind;
@@ -175,55 +171,48 @@ public sealed partial class CommandPipeline
             return false;
         }
 
-        if (sequence == 0 || sequence == _lastHandledMessageSequence + 1)
+        if (sequence == 0 || sequence == _session.LastHandledMessage + 1)
         {
             HandleIncomingMessage(message);
-            while (sequence != 0 && _incomingMessageQueue.Remove(_lastHandledMessageSequence + 1, out var heldBack))
+            while (sequence != 0 && _session.HeldBack.Remove(_session.LastHandledMessage + 1, out var heldBack))
                 HandleIncomingMessage(heldBack);
             return true;
         }
-        if (sequence <= _lastHandledMessageSequence)
+        if (sequence <= _session.LastHandledMessage)
         {
             _log.Warn(() =>
-                $"Received command with sequence which is already executed. Ignoring it. Sequence: {sequence} LastHandledMessageSequence: {_lastHandledMessageSequence}");
+                $"Received command with sequence which is already executed. Ignoring it. Sequence: {sequence} LastHandledMessageSequence: {_session.LastHandledMessage}");
             return true;
         }
 
         _log.Trace(() =>
-            $"Received an out of order message. Queueing it up. currentSequence: {_lastHandledMessageSequence} sequence: {sequence} type: {kind}");
-        if (sequence <= _lastHandledMessageSequence + LargestGap)
-            _incomingMessageQueue[sequence] = message;
-        if (_currentSessionState.MissedMessageTime == 0)
+            $"Received an out of order message. Queueing it up. currentSequence: {_session.LastHandledMessage} sequence: {sequence} type: {kind}");
+        if (sequence <= _session.LastHandledMessage + LargestGap)
+            _session.HeldBack[sequence] = message;
+        if (_session.MissedMessageTime == 0)
         {
-            _currentSessionState.MissedMessageTime = NetworkTime;
-            _missedMessageSequence = _lastHandledMessageSequence + 1;
-            _log.Info(() => $"Missed message sequence {_missedMessageSequence}");
-            Report(ClientAnalyticsEventType.MissedMessage, modelRefId: _missedMessageSequence);
+            _session.MissedMessageTime = NetworkTime;
+            _session.MissedMessage = _session.LastHandledMessage + 1;
+            _log.Info(() => $"Missed message sequence {_session.MissedMessage}");
+            Report(ClientAnalyticsEventType.MissedMessage, modelRefId: _session.MissedMessage);
         }
         return false;
     }
 
-    /// <summary>A new session numbers its messages from the start.</summary>
-    void ForgetIncomingOrder()
-    {
-        _lastHandledMessageSequence = _missedMessageSequence = 0;
-        _incomingMessageQueue.Clear();
-    }
-
     void RecordHandled(long sequence, PlatformCommand kind, int size)
     {
-        _lastHandledMessageSequence = sequence;
-        if (_ackIncomingCommandsPeriod > 0 && sequence % _ackIncomingCommandsPeriod == 0)
+        _session.LastHandledMessage = sequence;
+        if ((_options.AckIncomingCommandPeriod ?? DefaultAckPeriod) is > 0 and var period && sequence % period == 0)
         {
             using var frame = BroxMessageBuilder.Command();
             Dispatch(frame.Write(PlatformCommand.LastReceivedMessageSequence).Write(sequence).Write(NetworkTime).BuildCopy());
         }
-        if (_missedMessageSequence == 0 || _missedMessageSequence != sequence)
+        if (_session.MissedMessage == 0 || _session.MissedMessage != sequence)
             return;
         _log.Info(() => $"Received missed message sequence {sequence}");
         Report(ClientAnalyticsEventType.MissedMessageReceived, kind.ToString(), size, modelRefId: sequence);
-        _currentSessionState.MissedMessageTime = 0;
-        _missedMessageSequence = 0;
+        _session.MissedMessageTime = 0;
+        _session.MissedMessage = 0;
     }
 
     // --- Failures of the transport ---
@@ -237,7 +226,7 @@ public sealed partial class CommandPipeline
         _log.Warn(() => "OnTransportError " + error);
         if (ConnectionState == ConnectionState.Disconnected)
             return;
-        _waitsForLine = _isLineBroken = true;
+        _session.AwaitsAnswer = _session.IsLineBroken = true;
         OnError(SdkTransportError.Connection, error);
     }
 }

@@ -12,14 +12,14 @@ public sealed partial class CommandPipeline
     /// <summary>Asks for a session; a new player has no device token yet.</summary>
     public void CreateSession(byte[]? deviceToken)
     {
-        if (_currentSessionState.SessionId != null)
+        if (_session.SessionId != null)
             throw new InvalidOperationException("CommandPipeline instances are not reusable; create a new one for a each session.");
         foreach (var filter in _filters)
             deviceToken = filter.CreateSession(deviceToken);
 
-        LastReceivedMessageTime = _currentSessionState.LastSentMessageTime = NetworkTime;
-        _currentSessionState.ReconnectAttempt = 0;
-        _currentSessionState.ConnectionState = ConnectionState.Connecting;
+        LastReceivedMessageTime = _session.LastSentMessageTime = NetworkTime;
+        _session.ReconnectAttempt = 0;
+        _session.ConnectionState = ConnectionState.Connecting;
         Report(ClientAnalyticsEventType.ConnectStart);
         try
         {
@@ -27,7 +27,7 @@ public sealed partial class CommandPipeline
                 Secrets.Add(_deviceToken = deviceToken);
             _authToken = BuildCreateSession(deviceToken);
             OpenTransport();
-            if (_useInternalUpdating)
+            if (_options.UseInternalUpdating)
                 RunStatusUpdater();
         }
         catch (Exception exception)
@@ -52,21 +52,21 @@ public sealed partial class CommandPipeline
     /// <summary>Opens the connection again and asks to go on with the same session.</summary>
     public void Reconnect()
     {
-        _currentSessionState.MissedMessageTime = 0;
-        _currentSessionState.ReconnectStartTime = NetworkTime;
-        _currentSessionState.ConnectionState = ConnectionState.Reconnecting;
-        _currentSessionState.ReconnectAttempt++;
-        _log.Debug(() => $"Reconnect {_currentSessionState.ReconnectAttempt}");
+        _session.MissedMessageTime = 0;
+        _session.ReconnectStartTime = NetworkTime;
+        _session.ConnectionState = ConnectionState.Reconnecting;
+        _session.ReconnectAttempt++;
+        _log.Debug(() => $"Reconnect {_session.ReconnectAttempt}");
         Report(ClientAnalyticsEventType.ReconnectStart);
         OpenAgain();
     }
 
     void OpenAgain()
     {
-        _isLineBroken = false;
+        _session.IsLineBroken = false;
         try
         {
-            if (_currentSessionState.SessionId is { } sessionId)
+            if (_session.SessionId is { } sessionId)
                 _authToken = BuildResumeSession(sessionId);
             OpenTransport();
         }
@@ -92,7 +92,7 @@ public sealed partial class CommandPipeline
         SaveModels();
         _statusUpdaterCancellationTokenSource.Cancel();
         _transport.Close();
-        _currentSessionState.ConnectionState = ConnectionState.Disconnected;
+        _session.ConnectionState = ConnectionState.Disconnected;
         OnLogout();
     }
 
@@ -128,7 +128,7 @@ public sealed partial class CommandPipeline
     {
         using var frame = BroxMessageBuilder.Command();
         frame.Write(PlatformCommand.ResumeSession).WriteRaw(sessionId, 0, sessionId.Length)
-            .Write(_lastHandledMessageSequence).Write(_options.GameCode).Write(_deviceToken ?? []);
+            .Write(_session.LastHandledMessage).Write(_options.GameCode).Write(_deviceToken ?? []);
         return Convert.ToBase64String(frame.Build());
     }
 
@@ -155,7 +155,7 @@ public sealed partial class CommandPipeline
         }
 
         var sessionId = reader.ReadBytesCopy(SessionIdSize);
-        if (_currentSessionState.SessionId is { } current)
+        if (_session.SessionId is { } current)
         {
             if (!CompareSessionIds(current, sessionId))
                 Fail(SdkTransportError.CreateSession, "CreateSession session already created");
@@ -186,9 +186,9 @@ public sealed partial class CommandPipeline
         Secrets.Add(sessionId);
         Secrets.Add(newDeviceToken);
         foreach (var token in serviceTokens.Values) Secrets.Add(token);
-        _currentSessionState.ReconnectAttempt = 0;
-        _currentSessionState.ConnectionState = ConnectionState.Connected;
-        _currentSessionState.SessionId = sessionId;
+        _session.ReconnectAttempt = 0;
+        _session.ConnectionState = ConnectionState.Connected;
+        _session.SessionId = sessionId;
         _utcDelta = DeviceTime - serverTime;
         LastReceivedMessageTime = NetworkTime;
         (PublicId, ServerVersion, _cdnUrlBaseAddress) = (publicId, serverVersion, cdnUrlBaseAddress);
@@ -212,7 +212,7 @@ public sealed partial class CommandPipeline
     void OnResumeSession(BroxMessageReader reader)
     {
         _log.Trace(() => "OnResumeSession");
-        if (_currentSessionState.SessionId is null)
+        if (_session.SessionId is null)
         {
             LogoutInternal();
             Fail(SdkTransportError.Connection, "ResumeSession session not created");
@@ -222,17 +222,16 @@ public sealed partial class CommandPipeline
         switch (status)
         {
             case ResumeSessionStatus.OK:
-                _currentSessionState.ReconnectAttempt = 0;
-                _currentSessionState.ConnectionState = ConnectionState.Connected;
+                _session.ReconnectAttempt = 0;
+                _session.ConnectionState = ConnectionState.Connected;
                 var received = reader.ReadInt64();
                 foreach (var pending in _outgoingCommandQueue.Values.Where(command => command.Sequence > received).ToArray())
                     Dispatch(pending.Payload);
                 Report(ClientAnalyticsEventType.ReconnectComplete);
                 break;
-            case ResumeSessionStatus.NotFound when _autoRecreateSession:
+            case ResumeSessionStatus.NotFound when _options.AutoRecreateSessionOnResume:
                 _log.Trace(() => $"ResumeSession: Unable to resume session: status {status}, creating a new one");
                 ResetSession();
-                ForgetIncomingOrder();
                 OnSessionNotFoundAfterReconnect(true);
                 CreateSession(_deviceToken);
                 break;

@@ -8,7 +8,6 @@ public sealed partial class CommandPipeline
 
     static readonly byte[] HeartbeatCommand = BuildHeartbeat();
 
-    long _lastBytesReceived;
     bool _keepSessionAlive;
 
     public static uint ReconnectThreshold => 2 * HeartbeatThreshold;
@@ -25,12 +24,12 @@ public sealed partial class CommandPipeline
     void CheckTimeouts()
     {
         var now = NetworkTime;
-        ref var session = ref _currentSessionState;
+        var session = _session;
         var receivedSilence = System.Math.Min(_transport.Statistics.DataReceivedSinceMs, now - session.LastReceivedMessageTime);
         var sentSilence = System.Math.Min(_transport.Statistics.DataSentSinceMs, now - session.LastSentMessageTime);
         var lastReceived = session.LastReceivedMessageTime;
 
-        if (_isLineBroken && session.ConnectionState == ConnectionState.Connected)
+        if (_session.IsLineBroken && session.ConnectionState == ConnectionState.Connected)
         {
             // Nobody needs to wait for the silence to be sure. The tries that are counted come on top.
             session.ReconnectAttempt = -1;
@@ -65,32 +64,32 @@ public sealed partial class CommandPipeline
             _log.Info(() => $"No missed message received for {missedFor}ms, reconnecting");
             Reconnect();
         }
-        else if (_transport.BytesReceived > _lastBytesReceived)
+        else if (_transport.BytesReceived > _session.BytesReceived)
         {
-            var received = _transport.BytesReceived - _lastBytesReceived;
+            var received = _transport.BytesReceived - _session.BytesReceived;
             _log.Trace(() => $"Reset timeouts, received {received} bytes");
-            _lastBytesReceived += received;
+            _session.BytesReceived += received;
             session.LastReceivedMessageTime = session.LastSentMessageTime = now;
-            _waitsForLine = false;
+            _session.AwaitsAnswer = false;
         }
     }
 
     /// <summary>A line that is refused each time gets no more patience than a silent one.</summary>
     void OpenAgainIfBroken()
     {
-        if (_isLineBroken)
+        if (_session.IsLineBroken)
             OpenAgain();
     }
 
     void RetryReconnect(long now)
     {
-        var started = _currentSessionState.ReconnectStartTime;
+        var started = _session.ReconnectStartTime;
         if (now <= started + ReconnectThreshold)
         {
             OpenAgainIfBroken();
             return;
         }
-        if (_currentSessionState.ReconnectAttempt < MaxReconnectAttempts)
+        if (_session.ReconnectAttempt < MaxReconnectAttempts)
         {
             _log.Trace(() => $"Not reconnected in {now - started}ms, retrying");
             Reconnect();
@@ -110,7 +109,7 @@ public sealed partial class CommandPipeline
             return;
         }
         _log.Trace(() => $"No message sent for {silence}ms, sending heartbeat");
-        _waitsForLine = true;
+        _session.AwaitsAnswer = true;
         Dispatch(HeartbeatCommand);
     }
 

@@ -32,14 +32,9 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     readonly byte[] _decompressedBuffer = new byte[64 * 1024];
 
     IPipelineOptions _options = null!;
-    SessionState _currentSessionState;
-    uint _ackIncomingCommandsPeriod = DefaultAckPeriod;
-    bool _useInternalUpdating = true;
-    bool _autoRecreateSession = true;
+    SessionState _session = new();
     long _utcDelta;
     long _debugTimeOffset;
-    bool _waitsForLine;
-    bool _isLineBroken;
     bool _isUnsavable;
     SharedModelManager? _sharedModelManager;
 
@@ -100,15 +95,15 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
 
     public Guid PublicId { get; private set; }
 
-    public byte[]? SessionToken => _currentSessionState.SessionId;
+    public byte[]? SessionToken => _session.SessionId;
 
-    public ConnectionState ConnectionState => _currentSessionState.ConnectionState;
+    public ConnectionState ConnectionState => _session.ConnectionState;
 
     /// <summary>The service owes an answer, or the line is known to be gone. Play goes on meanwhile, and commands wait.</summary>
     public bool WaitsForLine => ConnectionState switch
     {
         ConnectionState.Disconnected => false,
-        ConnectionState.Connected => _waitsForLine,
+        ConnectionState.Connected => _session.AwaitsAnswer,
         _ => true,
     };
 
@@ -116,8 +111,8 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
 
     public long LastReceivedMessageTime
     {
-        get => _currentSessionState.LastReceivedMessageTime;
-        set => _currentSessionState.LastReceivedMessageTime = value;
+        get => _session.LastReceivedMessageTime;
+        set => _session.LastReceivedMessageTime = value;
     }
 
     public string? ClientVersion => _options.GameVersion;
@@ -149,9 +144,6 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
         if (!string.IsNullOrEmpty(options.AdvertisingIdentifier))
             _sessionCreationData["AdvertisingIdentifier"] = options.AdvertisingIdentifier;
 
-        _ackIncomingCommandsPeriod = options.AckIncomingCommandPeriod ?? DefaultAckPeriod;
-        _useInternalUpdating = options.UseInternalUpdating;
-        _autoRecreateSession = options.AutoRecreateSessionOnResume;
         _log.Trace(() =>
             $"Connection info: ServerEndpoint: {options.ServerEndpoint}, ServerPort: {options.ServerPort}, GameCode: {options.GameCode}, GameVersion: {options.GameVersion}");
         _log.Trace(() =>
@@ -166,7 +158,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
         return this;
     }
 
-    public void ResetSession() => _currentSessionState = default;
+    public void ResetSession() => _session = new();
 
     public void SetDebugTimeOffset(long timeOffset) => _debugTimeOffset = timeOffset;
 
@@ -256,7 +248,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     void OnTransportData(byte[] data)
     {
         _receiveQueue.Enqueue(data);
-        if (_useInternalUpdating)
+        if (_options.UseInternalUpdating)
             Update();
     }
 

@@ -8,15 +8,42 @@ public enum ConnectionState
     Reconnecting = 3,
 }
 
-/// <summary>What belongs to one session. All times are network times, 0 for never, except the device's own.</summary>
-struct SessionState
+/// <summary>What belongs to one session, and ends with it. All times are network times, 0 for never, except the device's own.</summary>
+sealed class SessionState
 {
-    public long PreviousCommandDeviceTimeMs;
-    public byte[]? SessionId;
-    public ConnectionState ConnectionState;
-    public long ReconnectStartTime;
-    public int ReconnectAttempt;
-    public long LastReceivedMessageTime;
-    public long LastSentMessageTime;
-    public long MissedMessageTime;
+    public byte[]? SessionId { get; set; }
+
+    public long PreviousCommandDeviceTimeMs { get; set; }
+
+    // --- The line ---
+
+    public ConnectionState ConnectionState { get; set; }
+
+    public long ReconnectStartTime { get; set; }
+
+    public int ReconnectAttempt { get; set; }
+
+    /// <summary>It broke, and has not been opened again.</summary>
+    public bool IsLineBroken { get; set; }
+
+    /// <summary>Something was sent, and nothing has come since.</summary>
+    public bool AwaitsAnswer { get; set; }
+
+    public long LastReceivedMessageTime { get; set; }
+
+    public long LastSentMessageTime { get; set; }
+
+    /// <summary>The transport's count when something last came.</summary>
+    public long BytesReceived { get; set; }
+
+    // --- The order of what comes in, which each session numbers from the start ---
+
+    public long LastHandledMessage { get; set; }
+
+    /// <summary>The number for which later messages wait; 0 for none.</summary>
+    public long MissedMessage { get; set; }
+
+    public long MissedMessageTime { get; set; }
+
+    public Dictionary<long, byte[]> HeldBack { get; } = [];
 }

@@ -70,10 +70,10 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         Refresh();
     }
 
-    public void OpenBattlepassInfo(OpenInfoClientCommand command)
-    {
-        if (_viewModel!.Definition is { } pass) ShowMessage(pass.TitleLocalizationId, _viewModel.InfoText);
-    }
+    protected override Task OpenDoorPopupAsync(string popupName) => _viewModel!.Definition is null ? Task.CompletedTask : base.OpenDoorPopupAsync(popupName);
+
+    protected override IViewModel? CreatePopupViewModel(string popupName) =>
+        new MessagePopupData(Localization.Get(_viewModel!.Definition!.TitleLocalizationId), _viewModel.InfoText, "", "-");
 
     void ClaimMilestoneReward(BattlepassMilestoneRewardViewModel reward)
     {

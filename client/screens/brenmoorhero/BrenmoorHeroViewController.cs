@@ -35,8 +35,6 @@ public sealed class BrenmoorHeroViewController : CorvelViewControllerBase
         _levelUpLight.Play();
     }
 
-    public void OnOpenBrenmoorHeroInfoPopup(OpenBrenmoorHeroInfoPopupClientCommand command) => OpenPopup(BrenmoorHeroConstants.PopupNames.Info, new EmptyViewModel());
-
     public void OnSelectCharacter(SelectCharacterClientCommand command) =>
         ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<InventoryItem>(_viewModel!.TheTop5.Cast<InventoryItem>(), command.Character!))).Forget();
 

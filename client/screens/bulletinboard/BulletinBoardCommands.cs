@@ -15,10 +15,6 @@ public sealed record ClaimQuestRewardsClientCommand : IClientCommand
 /// <summary>Takes the pay of everybody who is back.</summary>
 public sealed record ClaimAllQuestRewardsClientCommand : IClientCommand;
 
-public sealed record OpenBulletinBoardInfoClientCommand : IClientCommand;
-
-public sealed record OpenBulletinBoardLevelInfoClientCommand : IClientCommand;
-
 /// <summary>A touch on a place of the team: on the hero who stands there, if there is one.</summary>
 public sealed record QuestDispatchSlotClientCommand : IClientCommand
 {

@@ -4,7 +4,6 @@ namespace Corvel.UI.BulletinBoard;
 public sealed class BulletinBoardViewController : CorvelViewControllerBase
 {
     const string DispatchPopup = "BulletinBoardDispatch";
-    const string LevelInfoPopup = "BoardLevelInfoPopup";
 
     /// <summary>A board that could not be brought up to date is left alone for so long, in milliseconds.</summary>
     const long RetryDelay = 60_000;
@@ -42,14 +41,15 @@ public sealed class BulletinBoardViewController : CorvelViewControllerBase
 
     public Task OnClaimAllQuestRewards(ClaimAllQuestRewardsClientCommand command) => ClaimAsync(Enumerable.Range(0, Board.Quests.Count));
 
-    public void OnOpenBulletinBoardInfoClientCommand(OpenBulletinBoardInfoClientCommand command) => OpenPopup("MessagePopup", new MessagePopupData(
-        Localization.Get("BulletinBoard.View.Info.Title"), Localization.Get("BulletinBoard.View.Info.Message"), "", "-"));
-
-    public async Task OnOpenBulletinBoardLevelInfoClientCommand(OpenBulletinBoardLevelInfoClientCommand command)
+    protected override async Task OpenDoorPopupAsync(string popupName)
     {
-        await OpenPopupAsync(LevelInfoPopup, new BulletinBoardLevelInfoPopupViewModel(Player, Localization, CommandPipeline.ContentManager!, Board.BoardLevel));
+        await base.OpenDoorPopupAsync(popupName);
         Bind();
     }
+
+    protected override IViewModel? CreatePopupViewModel(string popupName) => popupName == "BoardLevelInfoPopup"
+        ? new BulletinBoardLevelInfoPopupViewModel(Player, Localization, CommandPipeline.ContentManager!, Board.BoardLevel)
+        : new MessagePopupData(Localization.Get("BulletinBoard.View.Info.Title"), Localization.Get("BulletinBoard.View.Info.Message"), "", "-");
 
     /// <summary>Whoever is choosing a team keeps the errand, whatever the hour.</summary>
     protected override void OnUpdate()

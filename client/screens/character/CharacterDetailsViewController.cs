@@ -122,7 +122,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     }
 
     CharacterDetailsViewModel CreateViewModel() =>
-        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory);
+        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory) { LongRoad = _brenmoorHeroManager };
 
     // --- The next level ---
 

@@ -27,6 +27,11 @@ public sealed class CharacterDetailsViewModel(
     /// <summary>False at the end of all levels, where only a higher rarity leads on, and at the gaming table.</summary>
     public bool HasNextLevel => !Character.IsGamingTableLevelActive && Character.Level < characterProvider.GetMaxLevel(Character.Rarity) && NextLevel is not null;
 
+    /// <summary>Once all heroes climb together, there is no level to pay for here: the button leads to where they do.</summary>
+    public IBrenmoorHeroManager? LongRoad { get; init; }
+
+    public bool CanLevelUp => LongRoad is { IsOnBrenmoorHeroLevelUpTrack: true } || HasNextLevel && GetLevelUpCosts().All(cost => cost.IsAffordable);
+
     public string WhyNoLevelKey => Character.IsGamingTableLevelActive ? "CharacterDetails.AtTable" : "CharacterDetails.HighestLevel";
 
     /// <summary>The present level where there is no next one.</summary>
@@ -67,4 +72,6 @@ public sealed class CharacterDetailsViewModel(
 public sealed record LevelUpCostViewModel(string DefinitionId, long Price, long Owned) : IViewModel
 {
     public bool IsAffordable => Owned >= Price;
+
+    public Color Color => new PriceItemViewModel(DefinitionId, Price, Owned).Color;
 }

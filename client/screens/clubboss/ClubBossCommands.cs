@@ -10,11 +10,5 @@ public sealed record ChangeClubBossViewStateClientCommand : IClientCommand
 /// <summary>The player has read how the last boss ended.</summary>
 public sealed record AcceptClubBossResultsClientCommand : IClientCommand;
 
-/// <summary>What does one need for which rank?</summary>
-public sealed record OpenClubBossRankingInfoPopupClientCommand : IClientCommand;
-
-/// <summary>What is each rank paid?</summary>
-public sealed record OpenClubBossRewardPreviewClientCommand : IClientCommand;
-
 /// <summary>Turns the list of pay from a boss that falls to one that stays, and back.</summary>
 public sealed record ToggleClubBossRewardPreviewPopupClientCommand : IClientCommand;

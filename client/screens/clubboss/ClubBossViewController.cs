@@ -58,15 +58,12 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
 
     public void OnChangeClubBossViewState(ChangeClubBossViewStateClientCommand command) => ChangeViewState(command.TargetState);
 
-    public void OnOpenRankingInfoPopup(OpenClubBossRankingInfoPopupClientCommand command) =>
-        OpenPopup("ClubBossRankingInfo", new ClubBossRankingInfoPopupViewModel(Localization));
+    /// <summary>Whoever has just lost their club has no pay to look at.</summary>
+    protected override Task OpenDoorPopupAsync(string popupName) => _club is null ? Task.CompletedTask : base.OpenDoorPopupAsync(popupName);
 
-    public void OnOpenClubBossRewardPreview(OpenClubBossRewardPreviewClientCommand command)
-    {
-        if (_club is not null) OpenPopup("ClubBossRewardInfo", new ClubBossRewardPreviewViewModel(_club, CommandPipeline.ContentManager!));
-    }
-
-    public Task OpenBrenmoorMapClientCommand(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", Town);
+    protected override IViewModel? CreatePopupViewModel(string popupName) => popupName == "ClubBossRankingInfo"
+        ? new ClubBossRankingInfoPopupViewModel(Localization)
+        : new ClubBossRewardPreviewViewModel(_club!, CommandPipeline.ContentManager!);
 
     public Task OnStartClubBossBattle(InitClubBossBattleClientCommand command) => TryRunExclusiveActionAsync(async () =>
     {

@@ -42,9 +42,11 @@ public sealed class EventHubViewController : EventScreenController
         else if (item.EventHubButtonDestinationType == EventHubDestinationType.Popup) await OpenPopupAsync(item.EventHubButtonDestination, selected);
         else
         {
+            var way = item.EventHubButtonDestination.Split(PathSeparator);
             var routing = new StateRouting();
-            foreach (var state in item.EventHubButtonDestination.Split(PathSeparator)) routing.WithPath(state);
-            await StateMachine.GoToStateAsync(routing, item);
+            foreach (var state in way) routing.WithPath(state);
+            if (Doors.FindLock(Player, "", way) is { } closed) ShowFeatureUnlockDescription(new(closed));
+            else await StateMachine.GoToStateAsync(routing, item);
         }
     }
 

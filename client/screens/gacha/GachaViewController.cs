@@ -10,11 +10,13 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     GachaViewModel? _viewModel;
 
+    /// <summary>When the first of the heroes on the air has given way to the next.</summary>
+    long _nextChange;
+
     public override Task InitializeAsync()
     {
         _cards!.Shutdown();
-        var content = CommandPipeline.ContentManager!;
-        OverrideViewModel(_viewModel = new([.. content.GetGameData().GetGachaDefinitionsWithTag(GachaViewTag).Select(CreateGacha)], Localization));
+        OverrideViewModel(_viewModel = new(CreateGachas(), Localization));
         return base.InitializeAsync();
     }
 
@@ -29,6 +31,7 @@ public sealed class GachaViewController : CorvelViewControllerBase
     public async Task OnPurchaseOneGacha(PurchaseOneGachaClientCommand command)
     {
         var gacha = command.Gacha!;
+        if (TryRenew()) return;
         if (gacha.CanAffordOne)
             Pull(new GachaOnePullCommand(
                 Player.MainInventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Definition.Id, gacha.CanAffordCostA));
@@ -38,6 +41,7 @@ public sealed class GachaViewController : CorvelViewControllerBase
     public async Task OnPurchaseTenGacha(PurchaseTenGachaClientCommand command)
     {
         var gacha = command.Gacha!;
+        if (TryRenew()) return;
         if (gacha.CanAffordTen)
             Pull(new GachaTenPullCommand(
                 Player.MainInventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Definition.Id, gacha.CanAffordTenCostA));
@@ -59,9 +63,33 @@ public sealed class GachaViewController : CorvelViewControllerBase
         Bind();
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        TryRenew();
+    }
+
     /// <summary>The radio's offers hang beside the picture.</summary>
-    protected override Task OpenDoorPopupAsync(string popupName) => OpenPopupAsync(popupName, new RadioOffersViewModel(
-        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization));
+    protected override IViewModel? CreatePopupViewModel(string popupName) => new RadioOffersViewModel(
+        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization);
+
+    /// <summary>Whoever has gone off the air is promised to nobody any more. True when the player has to look again before they pay.</summary>
+    bool TryRenew()
+    {
+        if (_viewModel is null || _viewModel.Results.HasReward || CommandPipeline.Time < _nextChange) return false;
+        _viewModel.Renew(CreateGachas());
+        Bind();
+        return true;
+    }
+
+    List<GachaDataViewModel> CreateGachas()
+    {
+        var gachas = CommandPipeline.ContentManager!.GetGameData().GetGachaDefinitionsWithTag(GachaViewTag).Select(CreateGacha).ToList();
+        // Neither the last millisecond of one nor the first of the next belongs to anybody.
+        var ends = gachas.SelectMany(gacha => gacha.PoolViewModels).Select(pool => pool.Definition.EndDate).Where(end => end > 0);
+        _nextChange = ends.Select(end => end + 2).DefaultIfEmpty(long.MaxValue).Min();
+        return gachas;
+    }
 
     GachaDataViewModel CreateGacha(GachaDefinition gacha)
     {

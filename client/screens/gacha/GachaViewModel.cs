@@ -11,7 +11,7 @@ public sealed class GachaViewModel : IViewModel
         (AvailableGachas, SelectedGacha, _texts) = (gachas, gachas[0], texts);
     }
 
-    public IReadOnlyList<GachaDataViewModel> AvailableGachas { get; }
+    public IReadOnlyList<GachaDataViewModel> AvailableGachas { get; private set; }
 
     public GachaDataViewModel SelectedGacha { get; private set; }
 
@@ -29,6 +29,10 @@ public sealed class GachaViewModel : IViewModel
     public string Text => SelectedGacha.OnTheAir is { } pool
         ? _texts.Get("GachaView.OnTheAir.Text", PostDate.Format(_texts, pool.Definition.EndDate), _texts.Get(pool.First.NameKey))
         : _texts.Get("GachaView.Text");
+
+    /// <summary>The same ones, with others on the air.</summary>
+    public void Renew(IReadOnlyList<GachaDataViewModel> gachas) =>
+        (AvailableGachas, SelectedGacha) = (gachas, gachas.First(gacha => gacha.Definition == SelectedGacha.Definition));
 
     public void SelectGacha(GachaDataViewModel selectedGacha) => SelectedGacha = selectedGacha;
 

@@ -9,8 +9,6 @@ public sealed class SelectGamingTableSlotClientCommand : IClientCommand
 /// <summary>Somebody shall sit down, on whichever seat is free.</summary>
 public sealed class TakeSeatClientCommand : IClientCommand;
 
-public sealed class OpenGamingTableInfoClientCommand : IClientCommand;
-
 /// <summary>Yes, for that price.</summary>
 public sealed class PurchaseGamingTableClientCommand : IClientCommand
 {

@@ -32,8 +32,6 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
     public Task OnSelectTopCharacter(SelectCharacterClientCommand command) =>
         ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<InventoryItem>(_viewModel!.TheTop5.Cast<InventoryItem>(), command.Character!)));
 
-    public void OnOpenGamingTableInfoClientCommand(OpenGamingTableInfoClientCommand command) => OpenPopup("GamingTableInfo", new EmptyViewModel());
-
     void ShowTable() => OverrideViewModel(_viewModel = new(CommandPipeline.ContentManager!.GetGameData(), Player, CommandPipeline, _brenmoorHeroManager));
 
     /// <summary>Of the seats that can still be bought it is always the next one's turn.</summary>

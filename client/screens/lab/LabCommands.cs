@@ -2,5 +2,3 @@ namespace Corvel.UI.Lab;
 
 /// <summary>Sets out for the floor that the player has reached.</summary>
 public sealed record InitLabBattleClientCommand : IClientCommand;
-
-public sealed record ShowLabInformationClientCommand : IClientCommand;

@@ -43,10 +43,8 @@ public sealed class LabViewController : CorvelViewControllerBase
         await StateMachine.EnterAsync("MissionDetailsState", new MissionInitializationData(Player.CurrentMission, team, Player.MainInventory, opponentName: null));
     }, nameof(InitLabBattleClientCommand));
 
-    public void HandleShowLabInformationClientCommand(ShowLabInformationClientCommand command) => OpenPopup("Drusk_Info", new MessagePopupData(
-        Localization.Get("Lab.Popup.Information.Title"), Localization.Get("Lab.Popup.Information.Description")));
-
-    public Task HandleOpenBrenmoorMapClientCommand(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState");
+    protected override IViewModel? CreatePopupViewModel(string popupName) =>
+        new MessagePopupData(Localization.Get("Lab.Popup.Information.Title"), Localization.Get("Lab.Popup.Information.Description"));
 
     /// <summary>Beyond the last floor there is nothing to prepare, and what was prepared before must not be fought from here.</summary>
     void InitializeCurrentMission()

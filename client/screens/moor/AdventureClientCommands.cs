@@ -14,16 +14,8 @@ public sealed record CampaignCardClickedClientCommand : AdventureClientCommand
     public bool IsEventCampaign => !string.IsNullOrEmpty(EventCampaignId);
 }
 
-public sealed record OpenAdventureInfoClientCommand : AdventureClientCommand;
-
 /// <summary>Back to the shelf.</summary>
 public sealed record OpenCampaignSelectionViewStateClientCommand : AdventureClientCommand;
-
-public sealed record OpenCharacterListPopupClientCommand : AdventureClientCommand;
-
-public sealed record OpenQuestsPopupClientCommand : AdventureClientCommand;
-
-public sealed record OpenRelicListPopupClientCommand : AdventureClientCommand;
 
 /// <summary>What does the chest beside the land count?</summary>
 public sealed record TellRewardsClientCommand : AdventureClientCommand;

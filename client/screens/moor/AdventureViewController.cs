@@ -81,7 +81,7 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
         if (_handleClientCommands) Current.HandleClientCommand(command);
     }
 
-    public void OpenBrenmoorMap(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState").Forget();
+    protected override Task OpenDoorPopupAsync(string popupName) => _handleClientCommands ? Current.OpenPopupAsync(popupName) : Task.CompletedTask;
 
     async Task ShowCurrentAsync()
     {

@@ -13,4 +13,7 @@ public interface IAdventureViewControllerComponent
     Task FinalizeAsync();
 
     void HandleClientCommand(AdventureClientCommand command);
+
+    /// <summary>Opens a popup that tells something about the page.</summary>
+    Task OpenPopupAsync(string popupName);
 }

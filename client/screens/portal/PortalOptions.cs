@@ -20,5 +20,5 @@ public sealed class PortalSelectOptionPopupController : OptionSelectionPopupCont
     [Inject] PlayerModel _player = null!;
     [Inject] ILocalizationProvider _localization = null!;
 
-    public void OnShowRelics(ShowPortalRelicListClientCommand command) => OpenPopup("PortalRelicList", PortalOptions.List(_player.Portal!.AcquiredRelics, _localization));
+    protected override IViewModel? CreatePopupViewModel(string popupName) => PortalOptions.List(_player.Portal!.AcquiredRelics, _localization);
 }

@@ -26,12 +26,16 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     PortalViewModel _viewModel = null!;
     bool _isGateShut;
 
+    /// <summary>It ended between a fight and its results. Nobody has asked for another one there, nor wants to pay for it.</summary>
+    bool _isRunOver;
+
     PortalModel? Run => Player.Portal;
 
     public override async Task InitializeAsync()
     {
         SetupCanvasCamera();
-        var starter = new PortalStarterFactory(Player, CommandPipeline, StateContext?.Data as PortalDefinition).Create();
+        _isRunOver = IsOnTheWay && Run?.HasTimerEnded(CommandPipeline.Time) != false;
+        var starter = _isRunOver ? null : new PortalStarterFactory(Player, CommandPipeline, StateContext?.Data as PortalDefinition).Create();
         _isGateShut = starter is null;
         starter?.Start(CommandPipeline, Log);
         if (!_isGateShut && Run is { CharacterStates: [] }) GatherTeam();
@@ -74,17 +78,13 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     public Task ExecuteInitPortalMissionClientCommandAsync(InitPortalMissionClientCommand command) =>
         TryRunExclusiveActionAsync(() => VisitAsync(command.Node!), nameof(VisitAsync));
 
-    public void ExecuteShowPortalCharacterListClientCommand(ShowPortalCharacterListClientCommand command) =>
-        OpenPopup("PortalCharacterList", new CharacterListViewModel(
-            Player.MainInventory.Characters.Concat(Run!.AcquiredCharacters.Characters), new PortalCharacterGameplayStatsFactory(Run.GetAllParticipations())));
-
-    public void ExecuteShowPortalRelicListClientCommand(ShowPortalRelicListClientCommand command) =>
-        OpenPopup("PortalRelicList", PortalOptions.List(Run!.AcquiredRelics, Localization));
-
-    public void ExecuteShowPortalInformationPopup(ShowPortalPortalInformationClientCommand command) => OpenPopup("ScrollableMessagePopup", new MessagePopupData(
-        Localization.Get("Portal.Popup.Information.Title"), Localization.Get("Portal.Popup.Information.Description"), "", ""));
-
-    public void OpenBrenmoorMapClientCommand(OpenBrenmoorMapClientCommand command) => OpenBrenmoorMapAsync().Forget();
+    protected override IViewModel? CreatePopupViewModel(string popupName) => popupName switch
+    {
+        "PortalCharacterList" => new CharacterListViewModel(
+            Player.MainInventory.Characters.Concat(Run!.AcquiredCharacters.Characters), new PortalCharacterGameplayStatsFactory(Run.GetAllParticipations())),
+        "PortalRelicList" => PortalOptions.List(Run!.AcquiredRelics, Localization),
+        _ => new MessagePopupData(Localization.Get("Portal.Popup.Information.Title"), Localization.Get("Portal.Popup.Information.Description"), "", ""),
+    };
 
     Task OpenBrenmoorMapAsync() => OpenStateAsync("MetaState", "BrenmoorState");
 
@@ -92,7 +92,8 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     async Task LeaveAsync()
     {
         while (StateMachine.ChangingState) await Loop.NextFrame();
-        await OpenStateAsyncWithParameters(["MetaState", "BrenmoorState"], [new(RoutingParameter, "TryGoPortal")]);
+        if (_isRunOver) await OpenBrenmoorMapAsync();
+        else await OpenStateAsyncWithParameters(["MetaState", "BrenmoorState"], [new(RoutingParameter, "TryGoPortal")]);
     }
 
     // --- The board ---

@@ -50,8 +50,10 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
 
     public void ClaimAllInboxRewards(ClaimAllInboxRewardsClientCommand command)
     {
-        FlyRewards(Owner);
-        foreach (var letter in Letters.Where(letter => letter.HasRewards)) Claim(letter);
+        var unclaimed = Letters.Where(letter => letter is { HasRewards: true, IsClaimed: false }).ToList();
+        var rewards = unclaimed.SelectMany(letter => InventoryParser.ParseToItemDefinitions(letter.Rewards!, allowProperties: true))
+            .Where(reward => CommandPipeline.ContentManager!.ItemIdExists(reward.DefinitionId));
+        Collect(Owner, rewards, () => unclaimed.ForEach(Claim));
         Bind();
     }
 
@@ -75,7 +77,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         else if (news.CanClaim)
         {
             FlyRewards(Owner);
-            CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, _newsPaper.Language));
+            CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, NewsPaper.English));
         }
         else _viewModel.ExpandedId = "";
         Bind();

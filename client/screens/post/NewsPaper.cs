@@ -1,9 +1,12 @@
 namespace Corvel;
 
-/// <summary>What there is to read, in the player's language or else in English.</summary>
+/// <summary>What there is to read, in the player's language as far as somebody has translated it.</summary>
 public sealed class NewsPaper
 {
-    const string ContentType = "NewsItem", English = "en-US";
+    /// <summary>The language whose news have everything: when they are shown, where they lead, and what they pay.</summary>
+    public const string English = "en-US";
+
+    const string ContentType = "NewsItem";
 
     IReadOnlyList<NewsDefinition> _news = [];
 
@@ -11,16 +14,13 @@ public sealed class NewsPaper
     [Inject] IocContainer _iocContainer = null!;
     [Inject] ILoggingService _log = null!;
 
-    /// <summary>The one in which the news are written.</summary>
-    public string Language { get; private set; } = English;
-
     public bool IsLoaded { get; private set; }
 
     public async Task LoadAsync(string language, CancellationToken cancelToken)
     {
-        var translated = await LoadNewsAsync(language, cancelToken);
-        Language = translated is null ? English : language;
-        _news = translated ?? await LoadNewsAsync(English, cancelToken) ?? [];
+        _news = await LoadNewsAsync(English, cancelToken) ?? [];
+        var translated = language == English ? null : await LoadNewsAsync(language, cancelToken);
+        if (translated is not null) _news = [.. _news.Select(news => Translate(news, Array.Find(translated, other => other.Id == news.Id)))];
         IsLoaded = true;
     }
 
@@ -36,6 +36,19 @@ public sealed class NewsPaper
 
     async Task<NewsDefinition[]?> LoadNewsAsync(string language, CancellationToken cancelToken) =>
         await _commandPipeline.TryLoadContentAsync(ContentType, $"{ContentType}/{language}", cancelToken) as NewsDefinition[];
+
+    static NewsDefinition Translate(NewsDefinition news, NewsDefinition? translation)
+    {
+        return translation is null ? news : news with
+        {
+            Title = Choose(translation.Title, news.Title),
+            Subtitle = Choose(translation.Subtitle, news.Subtitle),
+            Content = Choose(translation.Content, news.Content),
+            ExternalLinkText = Choose(translation.ExternalLinkText, news.ExternalLinkText),
+        };
+
+        static string? Choose(string? translated, string? english) => string.IsNullOrEmpty(translated) ? english : translated;
+    }
 
     bool LeadsSomewhere(NewsDefinition news) => FindWay(news) is not { } way || Doors.LeadsSomewhere(CorvelViewControllerBase.ReadRoute(way.DeepLinkAddress).RoutePath.Last());
 

@@ -35,6 +35,3 @@ public sealed record OpenNewsLinkCommand : IClientCommand
 {
     public string SelectedId = "";
 }
-
-/// <summary>Looks at the news before the game begins.</summary>
-public sealed record OpenNewsClientCommand : IClientCommand;

@@ -3,6 +3,8 @@ namespace Corvel.UI.Character;
 /// <summary>All stars that doubles can bring, in one go.</summary>
 public sealed partial class CharacterPromotionViewController
 {
+    const string SettingsPopup = "CharacterAutoPromotionOptions";
+
     public async Task OnAutoPromoteCharacters(AutoPromoteCharactersClientCommand command)
     {
         var obstacle = _viewModel.FindAutoPromotionObstacle();
@@ -23,15 +25,14 @@ public sealed partial class CharacterPromotionViewController
         await OpenResourceReturnsPopupAsync();
     }
 
-    public Task OpenAutoPromotionOptions(OpenAutoPromotionSettingsClientCommand command) => OpenSettingsAsync();
+    protected override Task OpenDoorPopupAsync(string popupName) => popupName == SettingsPopup ? OpenSettingsAsync() : base.OpenDoorPopupAsync(popupName);
 
-    public Task OpenInfoPopupAsync(OpenInfoClientCommand command) =>
-        OpenPopupAsync("CharacterPromotionInfo", new PromotionInfoViewModel(Player.GetRequiredSingleton<ICharacterUpgradeProvider>()));
+    protected override IViewModel? CreatePopupViewModel(string popupName) => new PromotionInfoViewModel(Player.GetRequiredSingleton<ICharacterUpgradeProvider>());
 
     async Task OpenSettingsAsync()
     {
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());
-        await OpenPopupAsync("CharacterAutoPromotionOptions", new AutoPromotionOptionsViewModel(Player));
+        await OpenPopupAsync(SettingsPopup, new AutoPromotionOptionsViewModel(Player));
         var target = _viewModel.TargetCharacter;
         _viewModel.ClearState();
         if (target is not null) Choose(target);

@@ -48,12 +48,6 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
     }
 
     /// <summary>On top of the present screens: the one of a hero below could not be entered anew.</summary>
-    public async Task OnOpenFarewells(OpenFarewellsClientCommand command)
-    {
-        if (Player.IsFeatureUnlocked(FeatureUnlock.Scrapping)) await ChangeStateAsync(new("ScrapState", CommandStateChangeType.Enter));
-        else ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.Scrapping)));
-    }
-
     void Choose(InventoryItem character)
     {
         if (!_viewModel.TargetCharacterSelected)

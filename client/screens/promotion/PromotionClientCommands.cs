@@ -1,15 +1,10 @@
 namespace Corvel.UI.Character;
 
-/// <summary>The player wants to see who may leave for good.</summary>
-public sealed class OpenFarewellsClientCommand : IClientCommand;
-
 /// <summary>The chosen hero gains a star.</summary>
 public sealed class PromoteCharacterClientCommand : IClientCommand;
 
 /// <summary>Everybody who has doubles gains their stars.</summary>
 public sealed class AutoPromoteCharactersClientCommand : IClientCommand;
-
-public sealed class OpenAutoPromotionSettingsClientCommand : IClientCommand;
 
 /// <summary>Only heroes of these tiers are promoted by themselves from now on.</summary>
 public sealed class SelectAutoPromotionSettingClientCommand : IClientCommand

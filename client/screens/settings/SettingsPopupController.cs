@@ -2,11 +2,6 @@ namespace Corvel.UI;
 
 public sealed class SettingsPopupController : PopupController
 {
-    const string LanguageSelectionPopName = "LanguageSelection";
-    const string CommunityPopupName = "CommunityPopup";
-    const string CreditsPopupName = "Credits";
-    const string SurveyPopupName = "SurveyLink";
-
     [Inject] PlayerModel _player = null!;
     [Inject] AudioManager _audioManager = null!;
     [Inject] ILocalizationProvider _localization = null!;
@@ -67,20 +62,27 @@ public sealed class SettingsPopupController : PopupController
     public void OpenHelpshift(OpenHelpshiftClientCommand command) =>
         _support!.ShowConversation(HelpshiftHelper.CreateGenericCustomIssueFields(IocContainer), "");
 
-    /// <summary>What lies below this popup shows its texts anew by itself.</summary>
-    public async Task OpenLanguageChoose(OpenLanguageChooserClientCommand command)
+    /// <summary>After a change of language, what lies below this popup shows its texts anew by itself.</summary>
+    protected override async Task OpenDoorPopupAsync(string popupName)
     {
-        if (IsPopupOpen(LanguageSelectionPopName)) return;
-        var languages = new LanguageChooserViewModel(_languageDefinitionProvider.GetLanguageDefinitions(), _localization.GetCurrentLanguage());
-        foreach (var language in languages.Languages) IocContainer.Inject(language);
-        if (await OpenPopupAsync(LanguageSelectionPopName, languages) is true) DataContext!.Bind();
+        await base.OpenDoorPopupAsync(popupName);
+        if (IsAlive) DataContext!.Bind();
     }
 
-    public Task OpenCreditsPopup(OpenCreditsPopupClientCommand command) => OpenOnceAsync(CreditsPopupName, new CreditsViewModel());
-
-    public Task OpenCommunityPopup(OpenCommunityPopupClientCommand command) => OpenOnceAsync(CommunityPopupName, new CommunityViewModel());
-
-    public Task OpenSurvey(OpenSurveyClientCommand command) => OpenOnceAsync(SurveyPopupName, _player);
+    protected override IViewModel? CreatePopupViewModel(string popupName)
+    {
+        IViewModel viewModel = popupName switch
+        {
+            "LanguageSelection" => new LanguageChooserViewModel(_languageDefinitionProvider.GetLanguageDefinitions(), _localization.GetCurrentLanguage()),
+            "Credits" => new CreditsViewModel(),
+            "CommunityPopup" => new CommunityViewModel(),
+            _ => _player,
+        };
+        IocContainer.Inject(viewModel);
+        if (viewModel is LanguageChooserViewModel languages)
+            foreach (var language in languages.Languages) IocContainer.Inject(language);
+        return viewModel;
+    }
 
     async Task LoadProfileAsync()
     {
@@ -92,10 +94,4 @@ public sealed class SettingsPopupController : PopupController
         DataContext!.Bind();
     }
 
-    async Task OpenOnceAsync(string popup, IViewModel viewModel)
-    {
-        if (IsPopupOpen(popup)) return;
-        IocContainer.Inject(viewModel);
-        await OpenPopupAsync(popup, viewModel);
-    }
 }

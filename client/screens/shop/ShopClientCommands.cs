@@ -35,8 +35,5 @@ public sealed record PurchaseSituationalOfferClientCommand : IClientCommand
     public string SituationalOfferId = "";
 }
 
-/// <summary>The player wants to know who comes to the market next.</summary>
-public sealed record OpenShopRotationInfoPopupClientCommand : IClientCommand;
-
 /// <summary>The player has looked at it and buys it.</summary>
 public sealed record ConfirmPurchaseClientCommand : IClientCommand;

@@ -36,15 +36,16 @@ public sealed class ShopPopupController : PopupController
     public Task PurchaseShopRotationProduct(PurchaseShopRotationProductClientCommand command) =>
         OpenPurchaseConfirmationPopup(command.ShopProductId, "ShopRotationCharacterPurchaseConfirmation");
 
-    public Task OnOpenShopRotationInfo(OpenShopRotationInfoPopupClientCommand command) =>
-        ShowPopup("ShopRotationNextCharactersInfoPopup", IocContainer, ViewModel.DisplayedSection);
-
     /// <summary>Leads to a screen above the map, whichever place the market lies over.</summary>
-    public void OpenDoor(OpenDoorClientCommand door)
+    public override Task OpenDoor(OpenDoorClientCommand door)
     {
+        if (!Doors.LeadsToState(door.To)) return base.OpenDoor(door);
         ClosePopup(null);
         StateMachine.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("StoryState").WithPath(door.To)).Forget();
+        return Task.CompletedTask;
     }
+
+    protected override IViewModel? CreatePopupViewModel(string popupName) => ViewModel.DisplayedSection;
 
     protected override void OnDestroyed()
     {

@@ -7,8 +7,6 @@ public sealed partial class StoryViewController
 
     public Task HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) => EnterChapterSelectionAsync();
 
-    public Task OpenBrenmoorMap(OpenBrenmoorMapClientCommand command) => OpenStateAsync("MetaState", "BrenmoorState");
-
     public Task HandleGoToNormalModeClientCommand(GoToNormalModeClientCommand command)
     {
         CommandPipeline.ExecuteCommand(new InitializeStoryDifficultyForSessionCommand(Player, AvailabilityResolver));

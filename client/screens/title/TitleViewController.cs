@@ -37,7 +37,7 @@ public sealed class TitleViewController : NodraStateController
         _playLabel.Value = _slowText;
     }
 
-    public void OpenNews(OpenNewsClientCommand command) => OpenPopup("News", new NewsHeadlines(null, IsEmpty: false));
+    protected override IViewModel? CreatePopupViewModel(string popupName) => new NewsHeadlines(null, IsEmpty: false);
 
     bool IsOpen => IsAlive && Get<View>() is { IsVisible: true };
 }

@@ -2,13 +2,19 @@ namespace Corvel.UI.Brenmoor;
 
 public sealed partial class BrenmoorViewController
 {
+    const string Gate = "PortalState";
     const string ClubRooms = "ClubState";
     const string TownHall = "ClubBossState";
     const string EnragedBoss = "EnragedClubBossState";
 
-    /// <summary>Whoever has no club is offered one before the club rooms, and needs one for its bosses.</summary>
+    /// <summary>The gate has times of its own. Whoever has no club is offered one before the club rooms, and needs one for its bosses.</summary>
     public override async Task OpenDoor(OpenDoorClientCommand door)
     {
+        if (door.To == Gate)
+        {
+            await TryRunExclusiveActionAsync(OpenPortalAsync, nameof(OpenPortalAsync));
+            return;
+        }
         if ((door.To == ClubRooms || RequiresBelongingToClub(door.To)) && !Player.IsInClub && Player.IsFeatureUnlocked(door.FeatureUnlock))
         {
             var answer = ShouldShowClubOnboarding ? await PromptClubOnboardingAsync() : ClubOnboardingResult.None;

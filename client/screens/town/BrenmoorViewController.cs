@@ -23,8 +23,6 @@ public sealed partial class BrenmoorViewController : BadgedViewController
 
     public bool HasOpenWays => Owner.AllInChildren<DoorBinding>(includeInactive: true).Exists(sign => Doors.LeadsSomewhere(sign.To));
 
-    public Task ExecuteOpenPortalClientCommand(OpenPortalClientCommand command) => TryRunExclusiveActionAsync(OpenPortalAsync, nameof(OpenPortalAsync));
-
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -33,7 +31,7 @@ public sealed partial class BrenmoorViewController : BadgedViewController
         _useRouting = null;
         (wish switch
         {
-            "TryGoPortal" => ExecuteOpenPortalClientCommand(new()),
+            "TryGoPortal" => OpenDoor(new() { To = Gate }),
             "TryGoClubBoss" => OpenDoor(new() { To = TownHall, FeatureUnlock = nameof(FeatureUnlock.ClubBoss) }),
             "TryGoEnragedClubBoss" => OpenDoor(new() { To = EnragedBoss, FeatureUnlock = nameof(FeatureUnlock.EnragedClubBoss) }),
             "TryOpenGameStore" => OpenShop(new()),

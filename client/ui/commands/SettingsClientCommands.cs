@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-public sealed class OpenSettingsClientCommand : IClientCommand;
-
 /// <summary>Turns to another page of the settings.</summary>
 public sealed class SelectSettingsStateClientCommand : IClientCommand
 {
@@ -31,22 +29,14 @@ public sealed class ToggleSfxClientCommand : IClientCommand;
 /// <summary>Puts the player's number where other programs find it.</summary>
 public sealed class CopyPlayerTokenClientCommand : IClientCommand;
 
-public sealed class OpenLanguageChooserClientCommand : IClientCommand;
-
 /// <summary>Marks a language; nothing changes before the player has confirmed it.</summary>
 public sealed class UpdateLanguageSelectedClientCommand : IClientCommand
 {
     public int SelectedLanguageIndex { get; set; }
 }
 
-public sealed class OpenCommunityPopupClientCommand : IClientCommand;
-
-public sealed class OpenCreditsPopupClientCommand : IClientCommand;
-
 /// <summary>Shows under which terms something of others is in the game.</summary>
 public sealed class ReadLicenceClientCommand : IClientCommand
 {
     public string Work { get; set; } = "";
 }
-
-public sealed class OpenSurveyClientCommand : IClientCommand;

@@ -6,9 +6,6 @@ public sealed class BackClientCommand : IClientCommand;
 /// <summary>Yes, in answer to what a popup asks.</summary>
 public sealed class ConfirmationClientCommand : IClientCommand;
 
-/// <summary>Tells more about what is shown.</summary>
-public sealed class OpenInfoClientCommand : IClientCommand;
-
 public sealed class OpenTooltipClientCommand : IClientCommand;
 
 public sealed class CloseTooltipClientCommand : IClientCommand;

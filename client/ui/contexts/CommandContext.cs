@@ -105,27 +105,30 @@ public class CommandContext : Component
     }
 
     /// <summary>Sends a command of the caller's making.</summary>
-    public virtual void SendCommand(IClientCommand command)
+    /// <inheritdoc cref="SendCommand()" />
+    public virtual bool SendCommand(IClientCommand command)
     {
         CommandInstance = command;
-        SendCommand();
+        return SendCommand();
     }
 
     /// <summary>Sends the present command if it is valid. An asynchronous handler goes on alone, see <see cref="Running"/>.</summary>
+    /// <returns>False when it is not valid, or does not come through: while one screen gives way to another, or a lesson wants something else.</returns>
     /// <exception cref="InvalidOperationException">Nobody handles the command.</exception>
-    public virtual void SendCommand()
+    public virtual bool SendCommand()
     {
-        if (!GetCommandValidity()) return;
+        if (!GetCommandValidity()) return false;
         var (executor, handler) = FindExecutor();
         var command = CommandInstance;
         if (command is not ISystemClientCommand && IocContainer?.GetSingleton<IClientCommandFilter>() is { } filter)
         {
             command = filter.FilterClientCommand(command);
-            if (command is null) return;
+            if (command is null) return false;
         }
         var result = handler.Invoke(handler.IsStatic ? null : executor, BindingFlags.DoNotWrapExceptions, null, [command], null);
         if (result is Task running) (Running = running).Forget();
         if (RebindOnSendCommand && IsAlive) Owner.InParents<DataContext>()?.Bind();
+        return true;
     }
 
     /// <summary>Every command that this context can send now, for the tools that try out screens.</summary>

@@ -4,7 +4,6 @@ namespace Corvel.UI;
 public sealed class VerticalMenuViewController : BadgedViewController
 {
     const string OfferPopup = "ShopSituationalOffer";
-    const string SettingsPopup = "Settings";
 
     static readonly PerWorld<TaskNotificationCheck> TaskNotification = new();
 
@@ -48,14 +47,6 @@ public sealed class VerticalMenuViewController : BadgedViewController
         if (key is not null) Tell(key);
     }
 
-    public async Task OpenSettingsAsync(OpenSettingsClientCommand command)
-    {
-        var settings = new SettingsViewModel(Player);
-        IocContainer.Inject(settings);
-        await OpenPopupAsync(SettingsPopup, settings);
-        Bind();
-    }
-
     /// <summary>A gift may have gone since the button was drawn.</summary>
     public async Task OpenGift(OpenGiftClientCommand command)
     {
@@ -88,7 +79,18 @@ public sealed class VerticalMenuViewController : BadgedViewController
         Bind();
     }
 
-    protected override Task OpenDoorPopupAsync(string popupName) => popupName == SettingsPopup ? OpenSettingsAsync(new()) : base.OpenDoorPopupAsync(popupName);
+    protected override async Task OpenDoorPopupAsync(string popupName)
+    {
+        await base.OpenDoorPopupAsync(popupName);
+        Bind();
+    }
+
+    protected override IViewModel? CreatePopupViewModel(string popupName)
+    {
+        var settings = new SettingsViewModel(Player);
+        IocContainer.Inject(settings);
+        return settings;
+    }
 
     sealed class TaskNotificationCheck
     {

@@ -8,8 +8,7 @@ public abstract partial class CorvelViewControllerBase
     public async Task DeepLinkToState(DeepLinkToStateClientCommand command)
     {
         var link = command.DeepLink;
-        if (link.HasFeatureUnlock && !Player.IsFeatureUnlocked(link.DeepLinkFeature))
-            ShowFeatureUnlockDescription(new(link.DeepLinkFeature));
+        if (FindLock(link) is { } closed) ShowFeatureUnlockDescription(new(closed));
         else if (!command.IsDeeplinkValid(IocContainer, out var message)) OpenPopup(MessagePopup, message);
         else await DeepLinkToState(link);
     }
@@ -18,10 +17,11 @@ public abstract partial class CorvelViewControllerBase
     public async Task DeepLinkToState(IDeepLink link)
     {
         if (string.IsNullOrEmpty(link.DeepLinkAddress)) Log.Warn(() => "Missing deeplink for: " + link.DeepLinkAddress);
-        else if (link.HasFeatureUnlock && !Player.IsFeatureUnlocked(link.DeepLinkFeature))
-            Log.Warn(() => $"Deeplink target feature {link.DeepLinkFeature} is not unlocked");
+        else if (FindLock(link) is { } closed) Log.Warn(() => $"Deeplink target feature {closed} is not unlocked");
         else await FollowAsync(link.DeepLinkAddress);
     }
+
+    string? FindLock(IDeepLink link) => Doors.FindLock(Player, link.DeepLinkFeature ?? "", ReadRoute(link.DeepLinkAddress ?? "").RoutePath);
 
     async Task FollowAsync(string address)
     {

@@ -5,10 +5,10 @@ public abstract partial class CorvelViewControllerBase
     const string HomeState = "MetaState";
 
     /// <summary>Goes through a door, or tells what opens it. Whatever popup lies over the present place closes first.</summary>
-    public virtual async Task OpenDoor(OpenDoorClientCommand door)
+    public override async Task OpenDoor(OpenDoorClientCommand door)
     {
-        if (door.FeatureUnlock.Length > 0 && !Player.IsFeatureUnlocked(door.FeatureUnlock)) ShowFeatureUnlockDescription(new(door.FeatureUnlock));
-        else if (!Doors.LeadsToState(door.To))
+        if (Doors.FindLock(Player, door.FeatureUnlock, door.To) is { } closed) ShowFeatureUnlockDescription(new(closed));
+        else if (!door.LeadsToState)
         {
             if (PopupController.IsPopupOpen(door.To)) return;
             await ClosePopupsAsync();
@@ -21,9 +21,6 @@ public abstract partial class CorvelViewControllerBase
         }
         else await DeepLinkToState(new DeepLink(string.Join(',', StateMachine.GetStateStack().Reverse().Select(state => state.Id).Append(door.To)), door.FeatureUnlock));
     }
-
-    /// <summary>Opens the popup behind a door. Who has a view model for it overrides this.</summary>
-    protected virtual Task OpenDoorPopupAsync(string popupName) => OpenPopupAsync(popupName, null);
 
     /// <summary>Popups outlive a change of state: who leaves takes them away.</summary>
     protected static async Task ClosePopupsAsync()

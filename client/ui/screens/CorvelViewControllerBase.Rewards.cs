@@ -29,6 +29,30 @@ public abstract partial class CorvelViewControllerBase
     public Task OpenByItselfAsync(QuietOrder place, string name, Func<bool> isStillWanted, Func<Task> open, CancellationToken? token = null) =>
         QuietGate.Of(StateMachine).OpenAsync(place, name, Flights, isStillWanted, open, token ?? StateMachine.GetCancellationToken());
 
+    /// <summary>
+    /// Claims rewards so that the player sees what comes in: it flies to the purses of the page, or "For You" shows the sum where
+    /// one of them has no purse there.
+    /// </summary>
+    /// <param name="shown">The rewards are drawn below it.</param>
+    protected void Collect(SceneObject shown, IEnumerable<ItemAmountDefinition> rewards, Action claim)
+    {
+        var paid = rewards.ToList();
+        if (paid.TrueForAll(CanFly))
+        {
+            FlyRewards(shown);
+            claim();
+        }
+        else
+        {
+            claim();
+            OpenPopup("ShopRewards", new RewardViewModel(paid, CommandPipeline));
+        }
+
+        bool CanFly(ItemAmountDefinition reward) =>
+            FlyingMovementTarget.FindTarget(MetaVfxManager.GetFlyingMovementTarget(reward.DefinitionId, CommandPipeline.ContentManager!)) is not null
+            && shown.AllInChildren<FlyingMovementBinding>().Exists(drawn => drawn.ItemDefinition == reward.DefinitionId);
+    }
+
     /// <summary>Lets the rewards below an object fly to their purses. Call it before the claim.</summary>
     protected void FlyRewards(SceneObject root, Action? onFirst = null, Action? onLast = null)
     {

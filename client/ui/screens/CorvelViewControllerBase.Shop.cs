@@ -11,13 +11,15 @@ public abstract partial class CorvelViewControllerBase
     public async Task OpenShop(OpenShopClientCommand command)
     {
         if (StateMachine.ChangingState || PopupController.IsPopupOpen(ShopPopup)) return;
+        var root = command.ShopRootSectionId.Length > 0 ? command.ShopRootSectionId : ShopController.Market;
         if (!Player.IsFeatureUnlocked(FeatureUnlock.Shop)) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.Shop)));
+        else if (root == ShopController.Market && !Player.IsFeatureUnlocked(FeatureUnlock.GameModeStore)) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.GameModeStore)));
         else if (Shop is not { Initialized: true }) await ShowErrorPopup("Shop.Initializing.Title", "Shop.Initializing.Message");
         else
         {
             var shop = new ShopViewModel();
             IocContainer.Inject(shop);
-            shop.SetActiveShop(command.ShopRootSectionId.Length > 0 ? command.ShopRootSectionId : ShopController.Market).SetActiveSection(command.ShopSectionId);
+            shop.SetActiveShop(root).SetActiveSection(command.ShopSectionId);
             await PopupController.ShowPopup(ShopPopup, IocContainer, shop);
         }
     }

@@ -1,7 +1,7 @@
 namespace Corvel.Model.Content;
 
 /// <summary>A piece of news for the player's inbox.</summary>
-public sealed class NewsDefinition : IGameDataEntry
+public sealed record NewsDefinition : IGameDataEntry
 {
     public string Id { get; set; } = "";
 

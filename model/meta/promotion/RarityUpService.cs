@@ -69,7 +69,11 @@ public sealed class RarityUpService(PlayerModel player, ModelCommandContext cont
             var tier => tier.ToString(),
         });
 
-    public void MergeInventoryItems() => player.MainInventory.MergeItems();
+    public void MergeInventoryItems()
+    {
+        player.MainInventory.MergeItems();
+        player.RefreshGamingTable(context.ContentManager);
+    }
 
     InventoryItem FindCharacter(PromotionParticipant participant) =>
         (InventoryItem)dataService.GetCharacterByRefId(participant.CharacterRefId);

@@ -10,4 +10,8 @@ public static class RosterExtensions
         player.GamingTable?.ForceRemoveItem(character, contentManager.GetCharacterUpgradeProvider());
         character.RemoveAllEquipment();
     }
+
+    /// <summary>Whoever has left the roster lends the gaming table no level any more. It comes when spent entries are merged away.</summary>
+    public static void RefreshGamingTable(this PlayerModel player, IContentManager contentManager) =>
+        player.GamingTable?.RefreshEffectiveLevel(player.MainInventory, contentManager.GetCharacterUpgradeProvider());
 }

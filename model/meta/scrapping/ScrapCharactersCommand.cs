@@ -35,6 +35,7 @@ public sealed class ScrapCharactersCommand(
         inventory.CommitTransaction(ItemScrapper.CreateRemoval(characters));
         rewardInventory.CommitTransaction(rewards);
         inventory.MergeItems();
+        player.RefreshGamingTable(context.ContentManager);
         events.EnterGameEventEntries([new GameEventEntry(GameEvent.ScrapCharacters, characters.Count)]);
     }
 }

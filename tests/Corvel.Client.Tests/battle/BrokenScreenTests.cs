@@ -29,6 +29,9 @@ public sealed class BrokenScreenTests
         public Task WaitForTaskQueueCompletedAsync(string queueId, CancellationToken cancelToken) => queues.WaitForTaskQueueCompletedAsync(queueId, cancelToken);
     }
 
+    /// <summary>With the rest of the turn.</summary>
+    const double LongestWait = 12;
+
     static readonly Dictionary<string, Action<PlayedBattle, Random>> Faults = new()
     {
         ["a gem vanishes"] = (battle, random) => Vanish(battle.Scene.Owner.AllInChildren<GemController>(), random),
@@ -69,7 +72,7 @@ public sealed class BrokenScreenTests
                 // What breaks while nothing moves is mended by the next turn.
                 while (!battle.Scene.InputLocked) Swap(battle, random);
             }
-            battle.UntilPlayersTurn();
+            battle.Until(() => !battle.Scene.InputLocked, LongestWait);
             AssertScreenEqualsModel(battle, name);
         }
 

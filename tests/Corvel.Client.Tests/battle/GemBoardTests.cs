@@ -50,6 +50,45 @@ public sealed class GemBoardTests : IDisposable
         Assert.Equal((2, 2), (touched, dropped));
     }
 
+    /// <summary>The foes have not quite done with their turn.</summary>
+    [Theory]
+    [InlineData(100, 100, true)]
+    [InlineData(10, 100, true)]
+    [InlineData(0, 10, false)]
+    public void AFingerThatComesTooEarlySwipesFromWhereItCameDown(float before, float after, bool swaps)
+    {
+        var (from, way) = Aim();
+        battle.Scene.InputLocked = true;
+        Pointers.Current.Press(from);
+        battle.Play(.05);
+        Pointers.Current.Move(from + way * before);
+        battle.Play(.05);
+        battle.Scene.InputLocked = false;
+        Pointers.Current.Move(from + way * after);
+        battle.Play(.05);
+        Assert.Equal(swaps, battle.Scene.ModelChangeOngoing);
+        Pointers.Current.Release(from + way * after);
+        battle.Play(.5);
+        Assert.False(battle.Scene.Owner.InChildren<GemTooltip>(includeInactive: true)!.IsActive);
+    }
+
+    [Fact]
+    public void AFingerThatRestsFromTheLastSwapDoesNothing()
+    {
+        var (from, way) = Aim();
+        Pointers.Current.Press(from);
+        battle.Play(.05);
+        Pointers.Current.Move(from + way * 80);
+        battle.Play(.05);
+        Assert.True(battle.Scene.ModelChangeOngoing);
+        battle.UntilPlayersTurn();
+        Pointers.Current.Move(from - way * 80);
+        battle.Play(.05);
+        Pointers.Current.Release(from - way * 80);
+        battle.Play(.5);
+        Assert.Equal((false, false), (battle.Scene.ModelChangeOngoing, battle.Scene.Owner.InChildren<GemTooltip>(includeInactive: true)!.IsActive));
+    }
+
     [Fact]
     public void ATapExplainsAGemAndAnotherTapClosesIt()
     {
@@ -91,6 +130,14 @@ public sealed class GemBoardTests : IDisposable
         Assert.Equal([null, first, second], Enumerable.Range(0, 3).Select(row => battle.Board.GemControllers.GetTileAt(row, 3)));
         Assert.Equal("Tile at (2,3) already exists", Assert.Throws<InvalidOperationException>(() => battle.Board.SpawnGemAt(Middle, first.GemModel)).Message);
         Assert.Equal("Gem controller (0,3) does not exist", Assert.Throws<ArgumentException>(() => battle.Board.DestroyGemAt(new(0, 3))).Message);
+    }
+
+    /// <summary>At a gem on the screen, and towards the neighbour with whom it matches.</summary>
+    (Vector2 From, Vector2 Way) Aim()
+    {
+        var swap = battle.AllowedSwaps[0];
+        var (place, way) = (Camera.Main!.WorldToScreen(battle.Board.Grid.GetTilePositionWorld(swap.Tile)), swap.Pair - swap.Tile);
+        return (new(place.X, place.Y), new(way.Column, -way.Row));
     }
 
     /// <summary>Whatever goes wrong on the screen, the player never swaps gems that are not what they seem.</summary>

@@ -55,6 +55,24 @@ public sealed class LastBlowTests : IDisposable
         static string Write(IEnumerable<(string Thing, long Amount)> things) => string.Join(' ', things);
     }
 
+    /// <summary>The results lead to the town, where a valve opens the gate when the player says so.</summary>
+    [Fact]
+    public void ARunThatEndsBeforeTheResultsIsNotFollowedByAnother()
+    {
+        game.Start().Enter();
+        PreparedPlayer.StoryDone.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
+        Pipeline.ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, "PortalToken", 2));
+        Prepare(GameplayMode.Portal, EndCondition.Victory);
+        Fight(EndCondition.Victory);
+        game.Until(() => game.State != "CombatState");
+        game.Wait(TimeSpan.FromDays(7));
+        game.Until(() => game.State == "MissionResultsState");
+        game.Play(3);
+        game.TouchUntil("Claim", "BrenmoorState");
+        game.Play(3);
+        Assert.Equal(("BrenmoorState", 2), (game.State, Owned("PortalToken")));
+    }
+
     long Owned(string thing) => game.Player.MainInventory.GetAmountWithDefinitionId(thing);
 
     /// <summary>How far the player has come with what is fought for.</summary>

@@ -1,5 +1,6 @@
 namespace Corvel.Client.Tests.Battle;
 
+using Corvel.Battle.Cascade;
 using Corvel.Battle.Match3;
 using Corvel.Tests;
 
@@ -18,9 +19,10 @@ public sealed class LeftBattleTests
         battle.Play(frame / 60.0);
         battle.Scene.Leave();
         battle.Play(.1);
-        var left = Describe(battle);
+        var (left, hits) = (Describe(battle), 0);
+        battle.Scene.Owner.InChildren<ProjectileCascadeMovementController>()!.OnStepMovementFinished += _ => hits++;
         battle.Play(12);
-        Assert.Equal(left, Describe(battle));
+        Assert.Equal((left, 0), (Describe(battle), hits));
         Assert.Empty(log.Lines);
     }
 

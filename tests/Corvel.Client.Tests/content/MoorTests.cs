@@ -172,9 +172,10 @@ public sealed class MoorTests
         Refuses(new CreateEventCampaignCommand(adventure, player.AvailabilityResolver, player, player.TeamSelection), "already exists");
         session.Send(new StartAdventureEventCampaignCommand(adventure, fair.Id, player.TeamSelection, player.AvailabilityResolver));
         var level = Convert.ToInt32(player.GetAverageHeroLevel(s_content.GetConfigProvider()));
+        Assert.NotEqual(1, level);
         Assert.Equal((level, level - 1), (adventure.EventProgressModel!.AllyBaseLevel, adventure.EventProgressModel.EnemyDifficultyOffset.EnemyLevelOffset));
         session.Send(new RestartEventCampaignCommand(adventure, player.TeamSelection, player.AvailabilityResolver, player));
-        Assert.Equal(1, adventure.EventProgressModel.AllyBaseLevel);
+        Assert.Equal(level, adventure.EventProgressModel.AllyBaseLevel);
 
         session.Services.Time = fair.EndDate;
         Refuses(new ContinueAdventureEventCampaignCommand(adventure, fair.Id, player.AvailabilityResolver), "requirement is not met");

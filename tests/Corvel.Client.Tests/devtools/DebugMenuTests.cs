@@ -167,8 +167,12 @@ public sealed class DebugMenuTests
 
         amount.Value = "7";
         form.Owner.InChildren<Dropdown>()!.Value = 2;
+        // The first choice can be taken where another one is the default.
+        var isLocked = form.Owner.AllInChildren<Dropdown>().Last();
+        Assert.Equal("yes", isLocked.Label!.Value);
+        isLocked.Value = 0;
         form.ActionButton.Click();
-        Assert.Equal("7 Late True", chest.Content);
+        Assert.Equal("7 Late False", chest.Content);
     }
 
     /// <summary>Fingers land and leave one after another, and stay for a while.</summary>

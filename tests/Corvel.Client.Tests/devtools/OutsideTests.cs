@@ -23,6 +23,15 @@ public sealed class OutsideTests : IDisposable
         log.Dispose();
     }
 
+    /// <summary>Eighteen heroes to choose from must not be eighteen times the same text.</summary>
+    [Fact]
+    public void AHeroInACommandIsWrittenAsTheIdsThatTellHeroesApart()
+    {
+        var hero = new PlayerSession(content: ShippedContent.Load()).Give("Hero_PipMarrow");
+        Assert.Equal(
+            $$$"""{"Character":{"Model":{{{hero.RefId}}},"Definition":"Hero_PipMarrow"}}""", CommandText.Write(new SelectCharacterClientCommand { Character = hero }));
+    }
+
     [Theory]
     [InlineData("GET", "", true, "", HttpStatusCode.OK)]
     [InlineData("GET", "clientcommands/00000000/0", true, "", HttpStatusCode.OK)]

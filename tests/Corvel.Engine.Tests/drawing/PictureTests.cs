@@ -69,6 +69,20 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void AHeadRisesOverItsFrameAndNothingStandsOutBesideIt()
+    {
+        var frame = SceneObject.Create("Frame", SceneObject.Create("Canvas").Add<Canvas>().Owner).Add<Mask>();
+        (frame.Owner.GetOrAdd<Rectangle>().Size, frame.Corner, frame.Rise) = (new(200), 20, 80);
+        var hero = SceneObject.Create("Hero", frame.Owner).Add<Image>();
+        (hero.Rectangle.Size, hero.Color) = (new(500), Red);
+
+        using var picture = Stage.Current.Photograph(108);
+
+        foreach (var (x, y, isSeen) in new[] { (0, .5f, true), (0, 1.5f, true), (0, 2.1f, false), (1.2f, .8f, false), (-1.2f, .8f, false), (0, -1.2f, false) })
+            Assert.Equal((x, y, isSeen), (x, y, At(picture, x, y) == Red));
+    }
+
+    [Fact]
     public void ACameraPaintsOnlyItsLayersIntoItsTexture()
     {
         Square(Red).Owner.Layer = Layers.Define("Hidden");

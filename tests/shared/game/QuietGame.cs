@@ -47,7 +47,8 @@ public sealed class QuietGame : IDisposable
         KnownTypes.Register(typeof(DataContext).Assembly);
         PictureLayers.Define();
         world = new(folders) { OpenWebPage = static _ => { } };
-        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, 1);
+        Device.Locales = ["en-US"];
+        Prefs.SetInt(CommandContextStrategy.OfflineKey, 1);
         Prepare();
         if (player is not null) PlayerDesk.Open().BeginAs(player);
         waitsForClub = player is { HasClub: true };

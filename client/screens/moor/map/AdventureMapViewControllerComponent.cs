@@ -160,21 +160,6 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     {
         switch (command)
         {
-            case OpenAdventureInfoClientCommand:
-                await OpenAsync(AdventureConstants.InfoPopupName, new AdventureInfoPopupViewModel(AdventureInfoPopupState.Map));
-                break;
-            case OpenRelicListPopupClientCommand:
-                await OpenAsync(AdventureConstants.RelicListPopupName, new RelicListViewModel(
-                    Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(_definitionProvider.GetRelicDefinition(relic.Id), i, _localization))));
-                break;
-            case OpenCharacterListPopupClientCommand:
-                await OpenAsync(AdventureConstants.CharacterListPopupName, new CharacterListViewModel(
-                    _player.MainInventory.Characters.Concat(_campaignController.GetAllyCharacters()), new AdventureCharacterGameplayStatsFactory(Campaign.CharacterStatsProvider)));
-                break;
-            case OpenQuestsPopupClientCommand:
-                await OpenAsync(AdventureConstants.QuestsPopupName, new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!));
-                _dataContext.Bind();
-                break;
             case TellRewardsClientCommand:
                 _notifications.Show("Adventure.Notification.Found", Campaign.RewardsModel.ClaimedStepRewardCount, Campaign.RewardsModel.AvailableStepRewardCount);
                 break;
@@ -187,5 +172,21 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         }
     }
 
+    public Task OpenPopupAsync(string popupName) => !IsIdle ? Task.CompletedTask : RunAsync(async () =>
+    {
+        await OpenAsync(popupName, CreatePopupViewModel(popupName));
+        _dataContext.Bind();
+    });
+
     Task<object?> OpenAsync(string popup, IViewModel viewModel) => _iocContainer.ShowPopupAndWaitUntilClosedAsync(popup, viewModel, Token);
+
+    IViewModel CreatePopupViewModel(string popupName) => popupName switch
+    {
+        AdventureConstants.RelicListPopupName => new RelicListViewModel(
+            Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(_definitionProvider.GetRelicDefinition(relic.Id), i, _localization))),
+        AdventureConstants.CharacterListPopupName => new CharacterListViewModel(
+            _player.MainInventory.Characters.Concat(_campaignController.GetAllyCharacters()), new AdventureCharacterGameplayStatsFactory(Campaign.CharacterStatsProvider)),
+        AdventureConstants.QuestsPopupName => new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!),
+        _ => new AdventureInfoPopupViewModel(AdventureInfoPopupState.Map),
+    };
 }

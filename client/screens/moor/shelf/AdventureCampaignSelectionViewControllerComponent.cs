@@ -35,10 +35,10 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
     public void HandleClientCommand(AdventureClientCommand command)
     {
         if (command is CampaignCardClickedClientCommand clicked) HandleCampaignCardClickedAsync(clicked).Forget();
-        else if (command is OpenAdventureInfoClientCommand)
-            _iocContainer.ShowPopupAndWaitUntilClosedAsync(
-                AdventureConstants.InfoPopupName, new AdventureInfoPopupViewModel(AdventureInfoPopupState.CampaignSelection), _stateMachine.GetCancellationToken()).Forget();
     }
+
+    public Task OpenPopupAsync(string popupName) => _iocContainer.ShowPopupAndWaitUntilClosedAsync(
+        popupName, new AdventureInfoPopupViewModel(AdventureInfoPopupState.CampaignSelection), _stateMachine.GetCancellationToken());
 
     /// <summary>The fair goes when it is over, also while somebody looks at it.</summary>
     protected override void OnUpdate()

@@ -49,6 +49,7 @@ public sealed class NodeController
         return reason.Length == 0;
     }
 
+    /// <summary>It does not wait for the pin to jump back: the player may walk on from wherever that is.</summary>
     public async Task ProgressNodeAsync(IAdventureNode targetNode, CancellationToken token)
     {
         if (HasBattleStepExecutionInProgress)
@@ -57,7 +58,7 @@ public sealed class NodeController
             _battleStepStatusProvider.Cleanup();
             if (!won)
             {
-                await JumpBackAsync();
+                JumpBackAsync().Forget();
                 return;
             }
         }
@@ -72,8 +73,10 @@ public sealed class NodeController
             // A passage has led away, or the player has jumped off a lever to see what it does.
             if (token.IsCancellationRequested || targetNode.NodeType == AdventureNodeType.PuzzleTrigger) return;
         }
-        await JumpBackAsync();
-        if (targetNode.IsNodeCompleted && !token.IsCancellationRequested) FinishCompletedNode(targetNode);
+        var jump = JumpBackAsync();
+        if (!targetNode.IsNodeCompleted || token.IsCancellationRequested) return;
+        _campaignController.RemoveTileForCompletedNode(targetNode.Id);
+        ShowCompletionAsync(targetNode, jump, token).Forget();
     }
 
     /// <summary>What has gone altogether lies in no fog.</summary>
@@ -82,12 +85,13 @@ public sealed class NodeController
 
     Task JumpBackAsync() => _visualEffectSystem.HandlePlayerEndedNodeInteractionAsync(_playerController.CurrentTilePosition);
 
-    void FinishCompletedNode(IAdventureNode node)
+    async Task ShowCompletionAsync(IAdventureNode node, Task jump, CancellationToken token)
     {
+        await jump;
+        if (token.IsCancellationRequested) return;
         var place = _graphVisualizer.GetTileWorldCoordinates(node.Coordinates);
         if (node.NodeType == AdventureNodeType.Battle) _visualEffectSystem.HandleBattleNodeCompleted(place);
         else _visualEffectSystem.HandleNodeCompleted(place);
         _graphVisualizer.SetNodeCompletedVisualsAt(node.Coordinates);
-        _campaignController.RemoveTileForCompletedNode(node.Id);
     }
 }

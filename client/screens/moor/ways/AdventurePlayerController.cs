@@ -67,6 +67,8 @@ public sealed class AdventurePlayerController : Component
     {
         var path = PathProvider.GetTileIndexPathTo(Map.TileGrid, CurrentClientTile, target);
         if (path.Count == 0) return MovementResult.Failed;
+        // It may still be on its way back from a place.
+        Tweens.Kill(Owner);
         (IsMovementInProgress, _stopsAtNextTile) = (true, false);
         try
         {

@@ -21,6 +21,3 @@ public sealed class PlayVideoClientCommand : IClientCommand
 {
     public string VideoAddress { get; set; } = "";
 }
-
-/// <summary>Explains why a chapter can be played more than once.</summary>
-public sealed class OpenChapterReplayabilityInfoClientCommand : IClientCommand;

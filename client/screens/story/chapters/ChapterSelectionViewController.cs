@@ -3,7 +3,6 @@ namespace Corvel.UI.Story;
 /// <summary>Lists the chapters of the story, difficulty by difficulty. From here the player travels on.</summary>
 public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 {
-    const string ChapterReplayabilityInfoPopupName = "ChapterReplayabilityInfoPopup";
     const string StoryDifficultyTransitionPopupName = "StoryDifficultyTransitionPopup";
     const int StoryDifficultyTransitionDurationSeconds = 3;
 
@@ -60,9 +59,6 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 
     public Task HandlePlayVideoClientCommand(PlayVideoClientCommand command) => TryRunExclusiveActionAsync(
         () => _videoPlayer?.PlayVideoWithAddressableAssetAsync(command.VideoAddress, StateMachine.GetCancellationToken()) ?? Task.CompletedTask, nameof(PlayVideoClientCommand));
-
-    public void HandleOpenChapterReplayabilityInfoClientCommand(OpenChapterReplayabilityInfoClientCommand command) =>
-        OpenPopup(ChapterReplayabilityInfoPopupName, new EmptyViewModel());
 
     public async Task HandleBackClientCommand(BackClientCommand command)
     {

@@ -5,6 +5,8 @@ public sealed class EmbeddedLocalizationStrategy : IStrategy<CorvelLocalizationP
 {
     public const string LocalizationPathFormat = "EmbeddedLocalization/embedded-{0}";
 
+    static readonly string English = CorvelLanguageDefinitionProvider.CorvelDefaultLanguageCode.StringValue();
+
     [Inject] IocContainer _iocContainer = null!;
     [Inject] ILanguageDefinitionProvider _languagesProvider = null!;
     [Inject] ILanguageSettingsHelper _languageSettingsHelper = null!;
@@ -16,11 +18,12 @@ public sealed class EmbeddedLocalizationStrategy : IStrategy<CorvelLocalizationP
         _iocContainer.Inject(provider);
         _iocContainer.RegisterSingleton<ILocalizationProvider>(provider);
         _iocContainer.RegisterSingleton<ICorvelLocalizationProvider>(provider);
-        await provider.SetDataSourceAsync(new PlexaResourceLocalizationDataSource(LocalizationPathFormat, _languagesProvider.GetAvailableLanguages()));
+        var texts = new PlexaResourceLocalizationDataSource(LocalizationPathFormat, _languagesProvider.GetAvailableLanguages());
+        await provider.SetDataSourceAsync(new TextsOverEnglish(texts, loggingService));
         return provider;
     }
 
-    /// <summary>What the player chose before, else what the player's profile prefers, else what the device speaks.</summary>
+    /// <summary>What the player chose before, else what the player's profile prefers, else the first language of the device that the game knows.</summary>
     string SelectLanguage(ILoggingService loggingService)
     {
         var available = _languagesProvider.GetAvailableLanguages();
@@ -32,10 +35,10 @@ public sealed class EmbeddedLocalizationStrategy : IStrategy<CorvelLocalizationP
                 ? _languageSettingsHelper.FindBestAvailableLanguageMatch(preferred)
                 : null;
             loggingService.Debug(() => $"Profile language code: {code}");
-            code ??= _languagesProvider.GetLanguageDefinition(Device.SystemLanguage).LanguageCode;
+            code ??= Device.Locales.Select(_languageSettingsHelper.FindBestAvailableLanguageMatch).FirstOrDefault(match => match is not null) ?? English;
             _languageSettingsHelper.SetLanguageCode(code);
         }
         loggingService.Debug(() => $"Selected language code: {code}");
-        return available.Contains(code) ? code : CorvelLanguageDefinitionProvider.CorvelDefaultLanguageCode.StringValue();
+        return available.Contains(code) ? code : English;
     }
 }

@@ -35,10 +35,14 @@ public sealed class LanguageSettingsHelper : ILanguageSettingsHelper
         return Prefs.GetString(LanguageCodePlayerPrefKeyGeneric);
     }
 
-    public string? FindBestAvailableLanguageMatch(string languageCode) =>
-        CorvelLanguageCodeExtension.FindBestLanguageMatch(languageCode) is { } match && _languagesProvider.GetAvailableLanguages().Contains(match)
-            ? match
-            : null;
+    public string? FindBestAvailableLanguageMatch(string languageCode)
+    {
+        var available = _languagesProvider.GetAvailableLanguages();
+        return CorvelLanguageCodeExtension.FindBestLanguageMatch(NameRegion(languageCode)) is not { } match ? null
+            : available.Contains(match) ? match
+            // Brazilians rather read the Portuguese of Portugal than English.
+            : available.FirstOrDefault(code => CorvelLocalizationProvider.GetShortLanguageCode(code) == CorvelLocalizationProvider.GetShortLanguageCode(match));
+    }
 
     public async Task UpdateLanguageAsync(string languageCode)
     {
@@ -51,6 +55,14 @@ public sealed class LanguageSettingsHelper : ILanguageSettingsHelper
         if (_iocContainer.GetSingleton<IFontProvider>() is { } fonts) await fonts.ChangeLanguageFontAsync(match);
         SetLanguageCode(match);
     }
+
+    /// <summary>Devices name countries and scripts where the game knows regions.</summary>
+    static string NameRegion(string languageCode) => languageCode.Split('-') switch
+    {
+        ["es", not ("ES" or "419"), ..] => CorvelLanguageCode.es_419.StringValue(),
+        ["zh", "Hant" or "HK" or "MO", ..] => CorvelLanguageCode.zh_TW.StringValue(),
+        _ => languageCode,
+    };
 
     static string ProfileKey(string id) => string.Format(CultureInfo.InvariantCulture, LanguageCodePlayerPrefKeyLumoraFormat, id);
 }

@@ -21,7 +21,6 @@ public sealed class PlexaResourceLocalizationDataSource(string resourceNameTempl
         var path = string.Format(CultureInfo.InvariantCulture, resourceNameTemplate, language);
         var file = await Resources.LoadAsync<string>(path)
             ?? throw new InvalidOperationException($"Embedded localization file couldn't be loaded with path {path}");
-        return JsonConvert.DeserializeObject<Dictionary<string, string>>(file)
-            ?? throw new InvalidOperationException($"The localization file {path} is empty.");
+        return JsonConvert.DeserializeObject<Dictionary<string, string>>(file) ?? [];
     }
 }

@@ -38,7 +38,7 @@ public sealed class DoorBinding : BindingBase
         var isThere = _leadsSomewhere ??= Doors.LeadsSomewhere(To);
         Owner.SetActive(isThere);
         if (!isThere) return;
-        var isOpen = FeatureUnlock.Length == 0 || _player?.IsFeatureUnlocked(FeatureUnlock) != false;
+        var isOpen = _player is null || Doors.FindLock(_player, FeatureUnlock, To) is null;
         if (LockedLook is null) Owner.GetOrAdd<CanvasGroup>().Alpha = isOpen ? 1 : LockedAlpha;
         OpenLook?.SetActive(isOpen);
         LockedLook?.SetActive(!isOpen);

@@ -8,6 +8,17 @@ public static class Doors
     /// <summary>The places that stand side by side in the bar. Everything else opens on top of one of them.</summary>
     static readonly string[] Places = ["RosterState", "StoryState", "BrenmoorState", "BasementState"];
 
+    /// <summary>
+    /// What closes a state to every way that leads there: doors, links, tasks and the posters of the fair. A door or link may ask
+    /// for more.
+    /// </summary>
+    static readonly Dictionary<string, FeatureUnlock> Locks = new()
+    {
+        ["RosterState"] = FeatureUnlock.Roster,
+        ["BasementState"] = FeatureUnlock.Basement,
+        ["TokenEventState"] = FeatureUnlock.TokenEvent,
+    };
+
     public static bool LeadsToState(string to) => to.EndsWith(StateSuffix, StringComparison.Ordinal);
 
     public static bool LeadsToPlace(string to) => Places.Contains(to);
@@ -16,6 +27,14 @@ public static class Doors
     public static bool LeadsSomewhere(string to) => LeadsToState(to)
         ? FindScreen(to) is { } screen && screen.Get<BrenmoorViewController>()?.HasOpenWays != false
         : Popups.Names.Contains(to);
+
+    /// <param name="feature">What the door or link itself asks for; may be empty.</param>
+    /// <param name="way">The states that it leads through.</param>
+    /// <returns>The feature that has to open first; none: the player may go.</returns>
+    public static string? FindLock(PlayerModel player, string feature, params IEnumerable<string> way) =>
+        feature.Length > 0 && !player.IsFeatureUnlocked(feature)
+            ? feature
+            : way.Where(Locks.ContainsKey).Select(state => Locks[state]).Where(needed => !player.IsFeatureUnlocked(needed)).Select(needed => needed.ToString()).FirstOrDefault();
 
     /// <summary>The first view of a state is its own; others, such as the bar, it shares.</summary>
     public static View? FindScreen(string stateId) =>

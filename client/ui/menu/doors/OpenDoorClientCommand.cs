@@ -8,4 +8,6 @@ public sealed record OpenDoorClientCommand : IStateTransitionClientCommand
 
     /// <summary>Opens the door; none: it is never locked.</summary>
     public string FeatureUnlock { get; set; } = "";
+
+    public bool LeadsToState => Doors.LeadsToState(To);
 }

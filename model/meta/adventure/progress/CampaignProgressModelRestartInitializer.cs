@@ -8,13 +8,17 @@ public sealed class CampaignProgressModelRestartInitializer
 {
     readonly ModelCommandContext _context;
     readonly EnemyDifficultyOffset _enemyScaling;
+    readonly int _allyMinimumLevel;
 
     /// <param name="enemyScaling">None where the battles are as hard as written.</param>
-    public CampaignProgressModelRestartInitializer(ModelCommandContext context, EnemyDifficultyOffset? enemyScaling = null)
+    /// <param name="allyMinimumLevel">Where foes are as strong as the roster, allies have to be too.</param>
+    public CampaignProgressModelRestartInitializer(
+        ModelCommandContext context, EnemyDifficultyOffset? enemyScaling = null, int allyMinimumLevel = 1)
     {
         context.ThrowIfNull(nameof(context));
         _context = context;
         _enemyScaling = enemyScaling ?? new EnemyDifficultyOffset();
+        _allyMinimumLevel = allyMinimumLevel;
     }
 
     public void Initialize(CampaignProgressModel progressModel)
@@ -34,7 +38,7 @@ public sealed class CampaignProgressModelRestartInitializer
             new SelectableAlliesResolver(random),
             CampaignProgressModelFactory.InitializeRelicStorage(definitions, random),
             _enemyScaling,
-            allyMinimumLevel: 1);
+            _allyMinimumLevel);
         progressModel.CreateStagesFromDefinition(definitions, _context.ModelService);
         foreach (var stage in progressModel.Stages)
         {

@@ -84,7 +84,8 @@ public sealed class ConsumeInboundSupportActionsCommand : ModelCommand
                 return;
             }
             teamSelection.RemoveAlliesFromBattleTeam(campaign, allies.Characters);
-            var restart = new CampaignProgressModelRestartInitializer(context, (EnemyDifficultyOffset)campaign.EnemyDifficultyOffset);
+            var restart = new CampaignProgressModelRestartInitializer(
+                context, (EnemyDifficultyOffset)campaign.EnemyDifficultyOffset, campaign.AllyBaseLevel);
             if (isEvent)
                 adventure.RestartEventCampaign(restart);
             else

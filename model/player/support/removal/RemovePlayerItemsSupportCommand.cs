@@ -91,6 +91,7 @@ public sealed class RemovePlayerItemsSupportCommand : SupportCommand
                 wearer.RemoveEquipmentAtSlot(item.EquipmentSlot);
         }
         inventory.Remove(item);
+        player.RefreshGamingTable(context.ContentManager);
         return true;
     }
 }

@@ -15,7 +15,7 @@ public sealed class ErrorCanvasTests : IDisposable
     public ErrorCanvasTests()
     {
         KnownTypes.Register(typeof(DataContext).Assembly);
-        canvas = BootstrapperHelper.InitializeErrorCanvas(services);
+        canvas = ErrorCanvas.Create(services);
     }
 
     public void Dispose() => world.Dispose();

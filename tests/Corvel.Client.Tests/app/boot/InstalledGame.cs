@@ -67,7 +67,7 @@ public sealed class InstalledGame : IDisposable
         KnownTypes.Register(typeof(DataContext).Assembly);
         PictureLayers.Define();
         world = new(folders);
-        Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, Line is null ? 1 : 0);
+        Prefs.SetInt(CommandContextStrategy.OfflineKey, Line is null ? 1 : 0);
         if (Line is not null) LineGuest.Invite(Line);
         if (!IsNewcomer) SceneObject.Create("Guest").Add<SeasonedGuest>();
         Prepare();

@@ -21,7 +21,7 @@ public sealed class ReportTests : IDisposable
     public void DevelopersCanReadWhatIsReported()
     {
         game.Start().Until(() => game.State == "MainState");
-        BuildConfiguration.Active.CustomRuntimeSettings.Add(new() { Name = BootstrapperHelper.CaptureAnalyticsKey, Value = "true" });
+        BuildConfiguration.Active.CustomRuntimeSettings.Add(new() { Name = CommandContextStrategy.CaptureAnalyticsKey, Value = "true" });
         game.Bootstrapper.ReloadGameAsync().Forget();
         game.Until(() => World.Find<CapturingAnalyticsService>()?.CapturedEvents.Any(report => report.Properties.GetValueOrDefault("command_type") == nameof(InitializePlayerCommand)) == true);
     }

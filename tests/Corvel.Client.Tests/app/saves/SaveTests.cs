@@ -135,8 +135,10 @@ public sealed class SaveTests : IDisposable
 
         static string FolderOf(int offline)
         {
-            Prefs.SetInt(BootstrapperHelper.PlayerPreferencesOfflineKey, offline);
-            return ((ClientStorageService)BootstrapperHelper.CreateExecutionContext(TimeProvider.System).StorageService).Saves.Path;
+            Prefs.SetInt(CommandContextStrategy.OfflineKey, offline);
+            var context = new CommandContextStrategy();
+            new IocContainer().RegisterSingleton(TimeProvider.System).Inject(context);
+            return ((ClientStorageService)context.ExecuteStrategyAsync(new FakeLog(), default).Result.StorageService).Saves.Path;
         }
     }
 

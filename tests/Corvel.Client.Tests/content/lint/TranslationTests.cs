@@ -1,75 +1,101 @@
 namespace Corvel.Client.Tests.Content;
 
-using System.Text.RegularExpressions;
-using Newtonsoft.Json;
+using Xunit.Abstractions;
 
 /// <summary>Does every other language say what English says, with the same places to fill and the same markup?</summary>
-public sealed partial class TranslationTests
+public sealed class TranslationTests(ITestOutputHelper output) : IDisposable
 {
-    const string English = "en-US";
+    readonly string content = Directory.CreateTempSubdirectory().FullName;
 
-    static readonly string Texts = Path.Combine(ShippedContent.Folder, "JsonLocalizationData");
+    public void Dispose() => Directory.Delete(content, recursive: true);
 
+    /// <summary>What is still missing, or older than its English text, is told and is no fault: the game speaks English there.</summary>
     [Fact]
     public void EveryLanguageFollowsEnglish()
     {
-        var english = (Early: ReadEarly(English), Later: ReadLater(English));
-        var mistakes =
-            from folder in Directory.EnumerateDirectories(Texts)
-            let language = Path.GetFileName(folder)
-            where language != English
-            from mistake in FindMistakes(english.Early, ReadEarly(language)).Concat(FindMistakes(english.Later, ReadLater(language)))
-            select $"{language}: {mistake}";
-        Assert.True(!mistakes.Any(), string.Join('\n', mistakes));
+        var translations = Translation.Languages.Select(language => new Translation(language)).ToList();
+        foreach (var work in translations.SelectMany(translation => translation.FindWork())) output.WriteLine(work);
+        var mistakes = translations.SelectMany(translation => translation.FindMistakes()).ToList();
+        Assert.True(mistakes.Count == 0, $"{string.Join('\n', mistakes)}\nIf English has changed, run: dotnet run --project tests/gallery -- translate");
     }
 
     [Theory]
     [InlineData("{0} Lampen<br>an", null)]
-    [InlineData("<br>{0}", null)]
+    [InlineData("<br>{0:0.0}", null)]
+    [InlineData("", null)]
     [InlineData("Lampen<br>an", "its places are none and not {0}")]
     [InlineData("{0} von {1}<br>", "its places are {0} {1} and not {0}")]
     [InlineData("{0} Lampen an", "its markup is none and not <br>")]
-    [InlineData("", "it is empty")]
-    public void AnAuthorIsToldWhatATranslationLost(string translation, string? expected) =>
-        Assert.Equal(expected is null ? [] : [$"Lamps: {expected}"], FindMistakes(new() { ["Lamps"] = "{0} lamps<br>on" }, new() { ["Lamps"] = translation }));
+    [InlineData("{0} {Lampen<br>", "one of its braces has no partner")]
+    public void ATranslatorIsToldWhatATextLost(string translation, string? expected) => Assert.Equal(expected, TranslationFault.Find("Lamps", "{0} lamps<br>on", translation));
+
+    [Theory]
+    [InlineData("I II III IV V VI VII VIII IX X XI XII", true)]
+    [InlineData("I II III IV V VI VII VIII IX X XI", false)]
+    [InlineData("I  II III IV V VI VII VIII IX X XI", false)]
+    public void AYearHasTwelveMonths(string months, bool isRight) => Assert.Equal(isRight, TranslationFault.Find("Generic.Months", "1 2 3 4 5 6 7 8 9 10 11 12", months) is null);
 
     [Fact]
-    public void KeysAreHeldAgainstEachOther() => Assert.Equal(
-        ["Lamps: it is not translated", "Lambs: English has no such text"], FindMistakes(new() { ["Lamps"] = "lamps" }, new() { ["Lambs"] = "Lampen" }));
-
-    static IEnumerable<string> FindMistakes(Dictionary<string, string> english, Dictionary<string, string> translated) =>
-    [
-        .. from text in english
-           let fault = translated.TryGetValue(text.Key, out var translation) ? FindFault(text.Value, translation) : "it is not translated"
-           where fault is not null
-           select $"{text.Key}: {fault}",
-        .. translated.Keys.Except(english.Keys).Select(key => $"{key}: English has no such text"),
-    ];
-
-    static string? FindFault(string english, string translation) => translation.Length == 0 && english.Length > 0 ? "it is empty"
-        : Compare(english, translation, Place()) is { } places ? $"its places are {places}"
-        : Compare(english, translation, Markup()) is { } markup ? $"its markup is {markup}"
-        : null;
-
-    /// <summary>Another order is no fault: languages build their sentences differently.</summary>
-    static string? Compare(string english, string translation, Regex part)
+    public void KeysThatEnglishLacksAreMistakes()
     {
-        var (expected, found) = (Find(english), Find(translation));
-        return found == expected ? null : $"{found} and not {expected}";
-
-        string Find(string text) => part.Matches(text) is { Count: > 0 } parts ? string.Join(' ', parts.Select(match => match.Value).Distinct().Order(StringComparer.Ordinal)) : "none";
+        Write("en-US", """{"Id": "Lamps", "Text": "lamps"}""");
+        Write("de-DE", """{"Id": "Lambs", "Text": "Lämmer"}""");
+        Assert.Equal(["de-DE: Lambs: English has no such text"], new Translation("de-DE", content).FindMistakes());
     }
 
-    static Dictionary<string, string> ReadEarly(string language) => JsonConvert.DeserializeObject<Dictionary<string, string>>(
-        File.ReadAllText(Path.Combine(AppContext.BaseDirectory, $"assets/EmbeddedLocalization/embedded-{language}.json")))!;
+    /// <summary>A folder begins empty, with the English text above each place; later it keeps what still holds and marks what does not.</summary>
+    [Fact]
+    public void ATranslationKeepsUpWithEnglish()
+    {
+        Write("en-US", """{"Id": "Lamp", "Text": "A \"lamp\""}, {"Id": "Lamps", "Text": "{0} lamps"}, {"Id": "Bread", "Text": "Bread"}, {"Id": "Left", "Text": "Left"}""");
+        new Translation("de-DE", content).Update();
+        Assert.Equal("""
+            {
+              "LocalizationItem": [
+                // A \"lamp\"
+                {"Id": "Lamp", "Text": ""},
+                // {0} lamps
+                {"Id": "Lamps", "Text": ""},
+                // Bread
+                {"Id": "Bread", "Text": ""},
+                // Left
+                {"Id": "Left", "Text": ""}
+              ]
+            }
 
-    static Dictionary<string, string> ReadLater(string language) => DocumentFolder.Files(Path.Combine(Texts, language))
-        .SelectMany(file => DocumentFolder.ReadFile(file)["LocalizationItem"]!)
-        .ToDictionary(text => (string)text["Id"]!, text => (string)text["Text"]!);
+            """, Read());
+        Assert.Equal(["de-DE/texts.json: 4 of 4 are missing"], new Translation("de-DE", content).FindWork());
 
-    [GeneratedRegex(@"\{\d[^}]*\}")]
-    private static partial Regex Place();
+        File.WriteAllText(FileOf("de-DE"), Read().Replace("\"Lamp\", \"Text\": \"\"", "\"Lamp\", \"Text\": \"Eine Lampe\"").Replace("\"Lamps\", \"Text\": \"\"", "\"Lamps\", \"Text\": \"{0} Lampen\"")
+            .Replace("\"Bread\", \"Text\": \"\"", "\"Bread\", \"Text\": \"Brot\"").Replace("\"Left\", \"Text\": \"\"", "\"Left\", \"Text\": \"Links\""));
+        Write("en-US", """{"Id": "Bread", "Text": "Bread"}, {"Id": "Lamp", "Text": "One lamp"}, {"Id": "Lamps", "Text": "{0} of {1} lamps"}""");
+        Assert.Equal(["Left"], new Translation("de-DE", content).Update().Select(text => text.Key));
+        Assert.Equal("""
+            {
+              "LocalizationItem": [
+                // Bread
+                {"Id": "Bread", "Text": "Brot"},
+                // OLD: A \"lamp\"
+                // One lamp
+                {"Id": "Lamp", "Text": "Eine Lampe"},
+                // OLD: {0} lamps
+                // OLD: {0} Lampen
+                // {0} of {1} lamps
+                {"Id": "Lamps", "Text": ""}
+              ]
+            }
 
-    [GeneratedRegex("<[^>]+>")]
-    private static partial Regex Markup();
+            """, Read());
+        Assert.Equal(["de-DE/texts.json: 1 of 3 are missing", "de-DE/texts.json: older than their English texts are Lamp"], new Translation("de-DE", content).FindWork());
+    }
+
+    string FileOf(string language) => Path.Combine(content, "JsonLocalizationData", language, "texts.json");
+
+    string Read() => File.ReadAllText(FileOf("de-DE"));
+
+    void Write(string language, string records)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(FileOf(language))!);
+        File.WriteAllText(FileOf(language), $$"""{"LocalizationItem": [{{records}}]}""");
+    }
 }

@@ -71,6 +71,26 @@ public sealed class SummonTests : IDisposable
         Assert.Null(World.FindObject("Came"));
     }
 
+    /// <summary>The page lies open over the change of a quarter, and the player calls before the next frame shows who is there now.</summary>
+    [Fact]
+    public void NobodyPaysForAHeroWhoHasGoneOffTheAir()
+    {
+        game.Enter();
+        game.OpenMission(4);
+        game.TouchUntil("Summon", "BasementState");
+        var page = (GachaViewModel)World.Find<GachaViewController>()!.DataContext!.ViewModelInstance!;
+        page.SelectGacha(page.AvailableGachas.First(gacha => gacha.IsOnTheAir));
+        var (title, pool) = (page.Title, page.SelectedGacha.OnTheAir!.Definition);
+
+        game.Wait(DateTimeOffset.FromUnixTimeMilliseconds(pool.EndDate) - game.Clock.GetUtcNow() + TimeSpan.FromSeconds(1));
+        World.Find<GachaViewController>()!.OnPurchaseOneGacha(new() { Gacha = page.SelectedGacha });
+        Assert.Equal(5, Owned().Heroes);
+        Assert.NotEqual((title, pool), (page.Title, page.SelectedGacha.OnTheAir!.Definition));
+        game.Touch("One");
+        game.Play(1);
+        Assert.Equal(6, Owned().Heroes);
+    }
+
     static GachaAnimationSequenceController Sequence => World.Find<GachaAnimationSequenceController>()!;
 
     (int Heroes, long Gems) Owned() => (game.Player.MainInventory.Characters.Count(), game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds"));

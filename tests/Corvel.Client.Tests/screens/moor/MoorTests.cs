@@ -91,6 +91,23 @@ public sealed class MoorTests
         Assert.Equal(["MoveToAdventureTileCommand", "ClearFogCommand", "MoveToAdventureTileCommand", "TriggerSaveCommand"], heard);
     }
 
+    /// <summary>The pin is still in the air when the player sends it on.</summary>
+    [Fact]
+    public void WhoeverHasFinishedAPlaceWalksOnAtOnce()
+    {
+        using var game = EnterTheMoor();
+        StandBeside(game, "PeatRoad_DrownedSatchel");
+        var (here, place) = (Avatar.CurrentClientTile, Map.GetNode("PeatRoad_DrownedSatchel"));
+        TouchTile(game, place.Coordinates.X, place.Coordinates.Y, untilOpen: false);
+        game.Until(() => PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
+        Popups.Visible[0].Get<PopupController>()!.ClosePopup(null);
+        game.Until(() => place.IsNodeCompleted && Screen.IsIdle);
+        Assert.NotEqual(Avatar.CurrentTilePosition, Avatar.AvatarPosition);
+        TouchTile(game, place.Coordinates.X, place.Coordinates.Y);
+        Assert.Equal((place.Coordinates, Avatar.CurrentTilePosition), (Avatar.CurrentClientTile, Avatar.AvatarPosition));
+        Assert.NotEqual(here, Avatar.CurrentClientTile);
+    }
+
     /// <summary>Whatever happens at a place is broken off: as the player can, and then as a fault would. The map answers all the same.</summary>
     [Fact]
     public void NothingThatIsBrokenOffHoldsTheMap()
@@ -252,7 +269,7 @@ public sealed class MoorTests
     {
         using var game = EnterTheMoor();
         var moor = World.Find<AdventureViewController>()!;
-        moor.OpenBrenmoorMap(new());
+        moor.OpenDoor(new() { To = "BrenmoorState" }).Forget();
         game.Until(() => game.State == "BrenmoorState");
         moor.ChangeViewState(ViewState.Map);
         game.TouchUntil("Signpost", "AdventureState");

@@ -56,6 +56,18 @@ public sealed class ValueBindingTests : IDisposable
         bool State() => it.ActiveSelf && it.Get<Button>()!.Interactable && it.Get<Canvas>()!.Enabled && it.Get<ScrollView>()!.Enabled;
     }
 
+    public sealed record Growth(int Now, int Next);
+
+    [Theory]
+    [InlineData(6, 7, "green")]
+    [InlineData(31, 1, "red")]
+    [InlineData(6, 6, "neither")]
+    public void AChangeIsGreenWhenItIsAGainAndRedWhenItIsALoss(int now, int next, string expected)
+    {
+        var color = Show("<Text /><ChangeBinding before='Value.Now' associatedMember='Value.Next' />", new Growth(now, next)).Get<Text>()!.Color;
+        Assert.Equal(expected, color.G > color.R ? "green" : color.R > 2 * color.G ? "red" : "neither");
+    }
+
     [Fact]
     public void SwitchesCanBeTurnedRound() => Assert.False(Show("<SetActiveBinding AssociatedMember='Value' invertBool='true' />", true).ActiveSelf);
 

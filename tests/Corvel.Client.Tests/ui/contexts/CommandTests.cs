@@ -107,8 +107,8 @@ public sealed class CommandTests : IDisposable
         var desk = Show("""<CommandContext AssociatedCommandType="BuyClientCommand" />""");
         var context = screen["Button"].Get<CommandContext>()!;
 
-        context.SendCommand(new BuyClientCommand());
-        context.SendCommand(new RingBellClientCommand());
+        Assert.False(context.SendCommand(new BuyClientCommand()));
+        Assert.True(context.SendCommand(new RingBellClientCommand()));
         filters.Add(new Filter(_ => new BuyClientCommand { Ware = "instead" }));
         context.SendCommand(new BuyClientCommand());
 
@@ -144,7 +144,7 @@ public sealed class CommandTests : IDisposable
         Show("""<CommandContext AssociatedCommandType="BuyClientCommand" />""").Destroy();
         screen.Step(.016f);
 
-        var error = Assert.Throws<InvalidOperationException>(screen["Button"].Get<CommandContext>()!.SendCommand);
+        var error = Assert.Throws<InvalidOperationException>(() => { screen["Button"].Get<CommandContext>()!.SendCommand(); });
 
         Assert.Contains("parents of 'Button' is able to handle", error.Message);
     }

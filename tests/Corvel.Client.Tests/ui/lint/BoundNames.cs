@@ -21,9 +21,11 @@ static class BoundNames
         from mistake in component switch
         {
             DataContext context => Check(context),
-            DoorBinding door => Check(door),
+            DoorBinding door => CheckDoor(door.To, door.FeatureUnlock).Concat(CheckBadge(door.Badge)),
+            Door door => CheckDoor(door.To, door.FeatureUnlock),
             TimerBinding { TextKey.Length: > 0 } timer => CheckText(timer.TextKey).Concat(Check((BindingBase)timer)),
             LocalizationTextBinding { UseKeyAsPattern: false } text => CheckText(text.LocalizableFieldKey).Concat(Check((BindingBase)text)),
+            ChangeBinding change when Follow(TypeAbove(change), change.Before) is [] => [$"nothing is called {change.Before}"],
             BindingBase binding => Check(binding),
             CommandContext context => Check(context),
             ButtonClickAudioEvent click => CheckSound(click.DefinitionId),
@@ -49,11 +51,16 @@ static class BoundNames
         if (!Bank.MusicTracks.Exists(track => track.DefinitionId == name)) yield return $"there is no music called {name}";
     }
 
-    static IEnumerable<string> Check(DoorBinding door)
+    static IEnumerable<string> CheckDoor(string to, string feature)
     {
-        if (Doors.LeadsToState(door.To) && !ScreenStates.Names.Contains(door.To)) yield return $"there is no state called {door.To}";
-        if (door.FeatureUnlock.Length > 0 && !Enum.IsDefined(typeof(FeatureUnlock), door.FeatureUnlock)) yield return $"there is no feature called {door.FeatureUnlock}";
-        if (door.Badge.Length > 0 && typeof(CorvelHudNotificationHelper).GetMethod(door.Badge, []) is null) yield return $"no badge is called {door.Badge}";
+        if (Doors.LeadsToState(to) ? !ScreenStates.Names.Contains(to) : !File.Exists(Path.Combine(AppContext.BaseDirectory, $"assets/popups/{to}.xml")))
+            yield return $"there is no {(Doors.LeadsToState(to) ? "state" : "popup")} called {to}";
+        if (feature.Length > 0 && !Enum.IsDefined(typeof(FeatureUnlock), feature)) yield return $"there is no feature called {feature}";
+    }
+
+    static IEnumerable<string> CheckBadge(string question)
+    {
+        if (question.Length > 0 && typeof(CorvelHudNotificationHelper).GetMethod(question, []) is null) yield return $"no badge is called {question}";
     }
 
     static IEnumerable<string> CheckText(string key)
@@ -74,7 +81,12 @@ static class BoundNames
 
     static IEnumerable<string> Check(CommandContext context)
     {
-        if (context.AssociatedCommandType.Length == 0) yield break;
+        // Elsewhere code sends its own commands through it.
+        if (context.AssociatedCommandType.Length == 0)
+        {
+            if (context.GetType() == typeof(CommandContext) && context.Owner.Get<Button>() is not null) yield return "its button does nothing";
+            yield break;
+        }
         if (!ViewBindingTypeResolver.TryGetClientCommandType(context.AssociatedCommandType, out var command))
         {
             yield return $"there is no client command called {context.AssociatedCommandType}";

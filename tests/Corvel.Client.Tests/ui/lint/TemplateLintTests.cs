@@ -31,7 +31,7 @@ public sealed class TemplateLintTests : IDisposable
             let template = folder == Tools ? Engine.Assets.LoadAsync<SceneObject>(address).Result! : Resources.Load<SceneObject>(address)!
             from mistake in BoundNames.FindMistakes(template)
             select $"{address}: {mistake}";
-        Assert.Empty(mistakes);
+        if (mistakes.ToList() is [_, ..] found) Assert.Fail(string.Join("\n", found));
     }
 
     /// <summary>What a clip cannot find stands still, and only the log says so.</summary>
@@ -75,11 +75,14 @@ public sealed class TemplateLintTests : IDisposable
     [InlineData("""<AnimatedTextFieldBinding AssociatedMember="Visitors" />""", "Visitors is a Int32, which it cannot show")]
     [InlineData("""<TextFieldBinding AssociatedMember="Visitors" AuxiliaryViewModelType="PriceTags" AuxiliaryMember="Tga" />""", "Tga")]
     [InlineData("""<CommandContext AssociatedCommandType="BuyClientCommand"><CommandFieldBindings><Item CommandField="Cost" FixedValue="3" /></CommandFieldBindings></CommandContext>""", "has no Cost")]
+    [InlineData("""<Object><Button /><CommandContext /></Object>""", "its button does nothing")]
     [InlineData("""<CommandContext AssociatedCommandType="SellClientCommand" />""", "no client command called SellClientCommand")]
     [InlineData("""<DoorBinding to="RosterState" featureUnlock="Shop" badge="ShouldShowGachaNotification" />""", null)]
     [InlineData("""<DoorBinding to="RoasterState" />""", "no state called RoasterState")]
     [InlineData("""<DoorBinding to="Shop" featureUnlock="Shopping" />""", "no feature called Shopping")]
     [InlineData("""<DoorBinding to="Shop" badge="News" />""", "no badge is called News")]
+    [InlineData("""<Door to="Credits" />""", null)]
+    [InlineData("""<Door to="Credtis" />""", "no popup called Credtis")]
     [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.ChapterAndMission" />""", null)]
     [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.Chatper" />""", "no text called Story.Chatper")]
     [InlineData("""<Object><DataContext AssociatedViewModelType="ShopWall" /></Object>""", "no view model called ShopWall")]

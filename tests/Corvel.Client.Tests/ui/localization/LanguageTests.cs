@@ -54,6 +54,35 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(expected, Prefs.GetString("Profile.7.Language"));
     }
 
+    /// <summary>The game speaks English, German and Thai.</summary>
+    [Theory]
+    [InlineData("de-AT en-GB", "de-DE")]
+    [InlineData("nl th de-DE", "th-TH")]
+    [InlineData("nl-NL", "en-US")]
+    public void TheFirstStartAsksTheDevice(string device, string expected)
+    {
+        Engine.Device.Locales = device.Split(' ');
+        Assert.Equal(expected, game.Start().Texts.GetCurrentLanguage());
+    }
+
+    [Theory]
+    [InlineData("pt-BR", "pt-BR", "pt-PT pt-BR es-ES es-419 zh-CN zh-TW")]
+    [InlineData("pt-BR", "pt-PT", "pt-PT")]
+    [InlineData("es-MX", "es-419", "es-ES es-419")]
+    [InlineData("es-ES", "es-ES", "es-ES es-419")]
+    [InlineData("es", "es-ES", "es-ES es-419")]
+    [InlineData("zh-Hant-TW", "zh-TW", "zh-CN zh-TW")]
+    [InlineData("zh-HK", "zh-TW", "zh-CN zh-TW")]
+    [InlineData("zh", "zh-CN", "zh-CN zh-TW")]
+    [InlineData("fr-BE", null, "es-ES")]
+    public void EveryRegionFindsItsOwnWords(string preferred, string? expected, string offered)
+    {
+        var settings = new LanguageSettingsHelper();
+        var services = new IocContainer().RegisterSingleton(Stub.Of<ILanguageDefinitionProvider>(("GetAvailableLanguages", (IReadOnlyList<string>)offered.Split(' ')))).RegisterSingleton<ILoggingService>(game.Screen.Log);
+        services.Inject(settings);
+        Assert.Equal(expected, settings.FindBestAvailableLanguageMatch(preferred));
+    }
+
     [Theory]
     [InlineData("Portuguese", "pt-PT")]
     [InlineData("Spanish", "es-ES")]

@@ -79,7 +79,10 @@ public sealed partial class SecondLanguageTests : IDisposable
         Start();
         game.Enter();
         var texts = game.Bootstrapper.IocContainer.GetRequiredSingleton<ILocalizationProvider>();
-        var title = Title();
+        game.OpenMission(3);
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        var (title, wireless) = (Title(), Wireless());
         TouchAndWait("Settings", "Settings");
         TouchAndWait("Language", "LanguageSelection");
         World.FindAll<DataContext>().First(row => row.ViewModelInstance is LanguageSettingsViewModel { LanguageCode: "en-US" }).Get<Button>()!.Click();
@@ -92,7 +95,7 @@ public sealed partial class SecondLanguageTests : IDisposable
         game.Touch("Confirm");
         game.Until(() => !PopupController.IsPopupOpen("LanguageSelection", "LanguageConfirmation"));
         game.GoBack();
-        Assert.Equal((title, "en-US"), (Widen(Title()), texts.GetCurrentLanguage()));
+        Assert.Equal((title, wireless, "en-US"), (Widen(Title()), Widen(Wireless()), texts.GetCurrentLanguage()));
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
 
         game.Quit();
@@ -101,11 +104,24 @@ public sealed partial class SecondLanguageTests : IDisposable
 
         static string Title() => World.FindObject("Journey")!.InChildren<Text>()!.Value;
 
+        static string Wireless() => World.Find<ResourceGeneratorNotificationBehaviour>()!.Text!.Value;
+
         void TouchAndWait(string button, string popup)
         {
             game.Touch(button);
             game.Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
         }
+    }
+
+    [Fact]
+    public void TornTextsDoNotKeepTheGameFromStarting()
+    {
+        game.Install("content/JsonLocalizationData/de-DE/common.json", "{ torn");
+        Start();
+        game.Enter();
+        Assert.Matches("[A-Za-z]", World.FindObject("Journey")!.InChildren<Text>()!.Value);
+        Assert.Equal("de-DE", Prefs.GetString("Profile.Generic.Language"));
+        Assert.Contains(game.Log, line => line.StartsWith("Error: The game speaks English", StringComparison.Ordinal));
     }
 
     /// <summary>The player has chosen the language before.</summary>

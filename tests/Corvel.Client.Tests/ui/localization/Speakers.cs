@@ -3,10 +3,10 @@ namespace Corvel.Client.Tests.UI.Localization;
 /// <summary>A game that speaks English, German and Thai, knows French only from others, and has started up to its first texts.</summary>
 sealed class Speakers : IDisposable
 {
-    public Speakers()
+    public Speakers(string german = """{"Hello": "Guten\\nAbend", "Lamps": "{0} Lampen", "Craft.R": "Glut"}""")
     {
         Write("en-US", """{"Hello": "Good\\nevening", "Lamps": "{0} lamps", "Craft.R": "Ember"}""");
-        Write("de-DE", """{"Hello": "Guten\\nAbend", "Lamps": "{0} Lampen", "Craft.R": "Glut"}""");
+        Write("de-DE", german);
         Write("th-TH", """{"Hello": "\u0e01\u0e48"}""");
         Screen.Install($"{FontProvider.LanguageConfigurationAddress}.xml", """
             <LanguageConfiguration basePrimaryFont="Title" baseSecondaryFont="Light" baseUserInput="Regular" baseBlackFont="Black" baseLightFont="Light">

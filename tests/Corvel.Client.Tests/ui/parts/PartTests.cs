@@ -49,5 +49,33 @@ public sealed class PartTests : IDisposable
         Assert.Empty(screen.Log.Errors);
     }
 
+    public sealed class Stall : IViewModel
+    {
+        public bool IsOpen { get; set; }
+        public string Ware => "bread";
+    }
+
+    [Fact]
+    public void WhatDoesNotWorkYetIsGreyAndATouchSaysWhy()
+    {
+        var toast = screen.Show("""<Object name="Toast"><CanvasGroup /><Text /><NotificationBehaviour text="." /></Object>""");
+        screen.Services.RegisterSingleton(toast.Get<NotificationBehaviour>()!);
+        var stall = new Stall();
+        var root = screen.Show("""
+            <Object><DataContext associatedViewModelType="Stall" /><ShopDesk />
+              <Object template="ui/parts/Action" Label="Stall.Buy" Command="BuyClientCommand" Field="Ware" Value="Ware" Works="IsOpen" Why="Stall.Shut" />
+            </Object>
+            """, stall);
+        screen.Tap("Action");
+        Assert.Equal(("Button-Off", "Stall.Shut", 0), (Look(), screen.TextOf("Toast"), root.Get<ShopDesk>()!.Heard.Count));
+
+        stall.IsOpen = true;
+        root.Get<DataContext>()!.Bind();
+        screen.Tap("Action");
+        Assert.Equal(("Button-Primary", 1), (Look(), root.Get<ShopDesk>()!.Heard.Count));
+
+        string Look() => Path.GetFileNameWithoutExtension(root.Find("Action")!.Get<Image>()!.Sprite!.Name);
+    }
+
     static IEnumerable<SceneObject> Rows() => World.FindAll<RowStateBinding>().Select(row => row.Owner).OrderBy(row => row.Name);
 }

@@ -1,5 +1,7 @@
 namespace Corvel.Model.Tests.Meta;
 
+using Corvel.Model.Inventory.SupportCommands;
+
 public sealed class GamingTableTests
 {
     const long Day = 86_400_000;
@@ -34,6 +36,26 @@ public sealed class GamingTableTests
 
         Leave(0);
         Assert.Equal((1, 130), (weak.Level, Gold));
+    }
+
+    /// <summary>Only heroes of level 1 are left to be the fifth best.</summary>
+    [Theory]
+    [InlineData("pays for a promotion")]
+    [InlineData("is let go")]
+    [InlineData("is taken away")]
+    public void WhoeverLeavesTheRosterLendsNoLevelAnyMore(string way)
+    {
+        Seat(weak);
+        var fifth = session.Inventory.Characters.Cast<InventoryItem>().Single(hero => hero.Level == 6 && hero != weak);
+        if (way == "is let go") session.Run(context => fifth.SetRarityAndUpdateCharacterNonSerializedFields(Rarity.Great, context.ContentManager.GetCharacterUpgradeProvider()));
+        session.Send(way switch
+        {
+            "pays for a promotion" => new RarityUpCharacterModelCommand(session.Player, [new RarityUpStep(strong, [fifth])]),
+            "is let go" => new ScrapCharactersCommand(session.Inventory, [fifth], session.Player.EventRuleBrokerModel, session.Player, session.Player.Rewards!),
+            _ => (ModelCommand)new RemovePlayerItemsSupportCommand(session.Player, "Level:6, Character:Marta", 1),
+        });
+        Assert.DoesNotContain(fifth, session.Inventory.Characters);
+        Assert.Equal(1, weak.Level);
     }
 
     [Fact]
@@ -100,6 +122,7 @@ public sealed class GamingTableTests
         .WithConfig("GamingTable.SlotCooldownSkipPrice", "Currency{Gold(-30)}")
         .WithGameData("""
             'GamingTableSlotDefinition': [
-              {'Id': '1'}, {'Id': '2'}, {'Id': '3', 'UnlockPrice': 'Currency{Gold(-60)}'}, {'Id': '4', 'UnlockPrice': 'Currency{Gold(-100)}'}]
+              {'Id': '1'}, {'Id': '2'}, {'Id': '3', 'UnlockPrice': 'Currency{Gold(-60)}'}, {'Id': '4', 'UnlockPrice': 'Currency{Gold(-100)}'}],
+            'ScrapExchangeDefinition': [{'Id': 'Cool', 'TargetRarity': 2, 'TargetTier': 1, 'ScrapRewardsRaw': 'Currency{Gem(7)}', 'RarityCanBeScrapped': true}]
             """);
 }

@@ -193,7 +193,7 @@ public sealed class RestartEventCampaignCommand : ModelCommand
         _teamSelectionStorage.GetRequired().RemoveAlliesFromBattleTeam(campaign, adventure.EventAllyInventory!.Characters);
         var level = _playerRosterPowerProvider.GetRequired().GetRosterLevel(context);
         adventure.RestartEventCampaign(
-            new CampaignProgressModelRestartInitializer(context, availability.CreateEnemyScaling(context, level)));
+            new CampaignProgressModelRestartInitializer(context, availability.CreateEnemyScaling(context, level), level));
         adventure.SaveCurrentCampaignDetails();
     }
 }
