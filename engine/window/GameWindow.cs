@@ -14,6 +14,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Systems make smaller ones of it.</summary>
     const int IconSize = 256;
 
+    /// <summary>In milliseconds, between two looks at whether somebody calls.</summary>
+    const long Listening = 250;
+
     /// <summary>Longer frames would let things jump after the machine was busy elsewhere.</summary>
     const float LongestFrame = .1f;
 
@@ -25,6 +28,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     IPaper? paper, measured;
     bool asleep, fullscreen;
     volatile bool closing;
+    long listened;
 
     /// <exception cref="WindowException">There is no display, or it takes no window.</exception>
     public GameWindow(World world, string title) : this(world, title, null) { }
@@ -74,6 +78,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Raised when the player goes back and nothing on the screen wants to know.</summary>
     public event Action? Back { add => pointers.Back += value; remove => pointers.Back -= value; }
 
+    /// <summary>Asked a few times a second, even while the window sleeps. Where it says yes, the window comes to the front.</summary>
+    public Func<bool>? IsCalled { get; set; }
+
     /// <summary>Frames for each second; the screen may allow fewer.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
@@ -91,6 +98,7 @@ public sealed unsafe partial class GameWindow : IDisposable
             TakeEvents();
             if (closing) break;
             Remind();
+            Listen();
             if (asleep)
             {
                 SDL_WaitEventTimeout(null, 250);
@@ -200,6 +208,15 @@ public sealed unsafe partial class GameWindow : IDisposable
     {
         var isInFront = !asleep && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
         if (Reminders.Current.TakeDue(isInFront) is { } due) AskForAttention(due.Text);
+    }
+
+    void Listen()
+    {
+        if (Environment.TickCount64 - listened < Listening) return;
+        listened = Environment.TickCount64;
+        if (IsCalled?.Invoke() != true) return;
+        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
     }
 
     static void KeepAwake()

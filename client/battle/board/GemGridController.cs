@@ -154,6 +154,9 @@ public sealed class GemGridController : CommandContext, INotifyInjection
     public Task CrackGemAsync(Gem resultingGem, CancellationToken cancelToken) =>
         TryUpdateGemController(resultingGem)?.AnimateCrackingAsync(resultingGem, cancelToken) ?? Task.CompletedTask;
 
+    /// <summary>None when the gem has gone.</summary>
+    public SceneObject? FindGem(Gem gem) => FindController(shown => shown.LocalId == gem.LocalId)?.Owner;
+
     /// <summary>False when no gem on the board carries this owner.</summary>
     public async Task<bool> TryAnimateGemAbilityOwnerReactionAsync(string gemAbilityOwnerLocalId, CancellationToken cancelToken)
     {

@@ -59,7 +59,7 @@ public sealed partial class BattleVfxManager : INotifyInjection, IDisposable
         var defaultGemVariants = Enum.GetValues<FactionColor>().Select(BattleVfxVariables.GetDefaultGemVariant).ToHashSet();
         _characterSpecificGemActivationVfxPools = CreatePools<VfxController>("Battle/AbilityEffects/VFX_GemActivation_{0}", uniqueCharacterArtIds);
         _gemActivationVfxPools = CreatePools<GemActivationEffectController>("Battle/AbilityEffects/VFX_GemActivation_{0}", defaultGemVariants);
-        _gemColorChangeVfxPools = CreatePools<VfxController>("Battle/AbilityEffects/VFX_ChangeGemColor_{0}", defaultGemVariants);
+        _gemColorChangeVfxPools = CreatePools<VfxController>("Battle/AbilityEffects/VFX_ChangeGemColor_{0}", uniqueCharacterArtIds.Union(defaultGemVariants).ToHashSet());
         _specialGemCreationVfxPool = CreatePool<FactionColorVfxController>("Battle/AbilityEffects/VFX_SpecialGem_Creation");
         _specialGemMatchReactionVfxPool = CreatePool<FactionColorVfxController>("Battle/AbilityEffects/VFX_SpecialGem_Activation_TargetingCharacter");
         _empoweredGemCreationVfxPool = CreatePool<FactionColorVfxController>("Battle/AbilityEffects/VFX_Empowered_Creation");

@@ -71,8 +71,7 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         Refresh();
     });
 
-    public Task ExecuteGoToTask(GoToTaskClientCommand command) =>
-        DeepLinkToState(new DeepLink(command.TaskModel!.GetDeepLink()!, command.TaskModel.GetDeepLinkFeatureUnlockRequirement() ?? ""));
+    public Task ExecuteGoToTask(GoToTaskClientCommand command) => GoToTaskAsync(command.TaskModel!);
 
     TaskListViewState GetUnclaimedTaskListViewState() =>
         Tasks.HasUnclaimedCyclicRewards(CyclicTaskType.Daily, Player.MainInventory, Player) ? TaskListViewState.Daily
@@ -91,7 +90,7 @@ public sealed class TaskListViewController : CorvelViewControllerBase
 
     void Claim(ITaskModel task, Action? onFirst = null)
     {
-        if (!task.IsClaimable(Player.MainInventory.AsBlackboard()!)) return;
+        if (!task.IsClaimable(Player.MainInventory.AsBlackboard())) return;
         var row = Owner.AllInChildren<DataContext>().LastOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task);
         if (row is not null) FlyRewards(row.Owner, onFirst);
         CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));

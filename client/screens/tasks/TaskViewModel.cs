@@ -35,10 +35,10 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
 
     public bool IsDone => task.Claimed;
 
-    public bool IsGoButtonAvailable => HasWay && player.IsTaskUnlocked(task);
+    public bool IsGoButtonAvailable => HasWay && IsWayOpen;
 
     /// <summary>The way is still shut: who asks hears what opens it.</summary>
-    public bool IsGoButtonDisabled => HasWay && !player.IsTaskUnlocked(task);
+    public bool IsGoButtonDisabled => HasWay && !IsWayOpen;
 
     /// <summary>From 0 to 1.</summary>
     public float Progress => Math.Clamp((float)task.GetProgress(Blackboard) / task.RequiredProgress, 0, 1);
@@ -47,5 +47,7 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
 
     bool HasWay => IsOpen && !string.IsNullOrEmpty(task.GetDeepLink()) && player.IsFeatureUnlocked(FeatureUnlock.Deeplinks);
 
-    IBlackboard<InventoryItem, ItemType, string> Blackboard => player.MainInventory.AsBlackboard()!;
+    bool IsWayOpen => player.IsTaskUnlocked(task) && Doors.FindLock(player, "", CorvelViewControllerBase.ReadRoute(task.GetDeepLink()!).RoutePath) is null;
+
+    IBlackboard<InventoryItem, ItemType, string> Blackboard => player.MainInventory.AsBlackboard();
 }

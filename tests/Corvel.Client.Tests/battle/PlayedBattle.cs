@@ -16,7 +16,8 @@ public sealed class PlayedBattle : IDisposable
     readonly CommandPipeline pipeline;
 
     /// <param name="board">The gems at the start, as <see cref="Boards"/> writes them; without it chance deals them.</param>
-    public PlayedBattle(string mission = "Chapter1Mission4", string? board = null)
+    /// <param name="team">The ids of the heroes; without them the first five fight.</param>
+    public PlayedBattle(string mission = "Chapter1Mission4", string? board = null, params string[] team)
     {
         PictureLayers.Define();
         KnownTypes.Register(typeof(DataContext).Assembly);
@@ -25,6 +26,7 @@ public sealed class PlayedBattle : IDisposable
         Chance.Seed(1);
         pipeline = StartGame();
         if (board is not null) Run(context => context.GetGameData().SetCustomGridData(new([Boards.Design(mission, board)])));
+        if (team.Length > 0) Run(context => ChooseTeam(context, team));
         Run(context => ChooseMission(context, mission));
         RegisterServices();
         Await(Scenes.LoadAsync("Combat").Task);
@@ -157,6 +159,20 @@ public sealed class PlayedBattle : IDisposable
     }
 
     void Run(Action<ModelCommandContext> script) => pipeline.ExecuteCommand(new Script(script));
+
+    void ChooseTeam(ModelCommandContext context, string[] ids)
+    {
+        var upgrades = context.ContentManager.GetCharacterUpgradeProvider();
+        var team = Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
+        team.Clear();
+        foreach (var id in ids)
+        {
+            var hero = context.ModelService.Create<InventoryItem>();
+            hero.InitCharacterWithDefinition(upgrades.GetDefinition(id), upgrades);
+            Player.MainInventory.AddCharacter(hero);
+            team.AddItem(hero.ToRef());
+        }
+    }
 
     void ChooseMission(ModelCommandContext context, string id)
     {

@@ -49,6 +49,11 @@ public sealed class PowerTests : IDisposable
     }
 
     [Fact]
+    public void EveryHeroStrikesInAWayOfTheirOwn() => Assert.All(
+        battle.Services.GetSingleton<ICharacterProvider>()!.Definitions,
+        hero => Assert.True(Engine.Assets.Locate($"Battle/AbilityEffects/Enemy/VFX_Impact_{hero.ArtAssetId}", typeof(SceneObject), out _), hero.Id));
+
+    [Fact]
     public void ATapOnTheDarkKeepsThePowerForLater()
     {
         Charge(Tam);

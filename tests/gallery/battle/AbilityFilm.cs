@@ -8,12 +8,13 @@ static class AbilityFilm
     const float Frame = 1 / 60f;
     const int Plenty = 1000;
 
-    /// <param name="hero">The hero's place in the team, from 0.</param>
-    public static int Take(string folder, int hero, float step, int pictures)
+    /// <param name="hero">The hero's name without blanks.</param>
+    public static int Take(string folder, string hero, string mission, float step, int pictures)
     {
         Directory.CreateDirectory(folder);
-        using var battle = new PlayedBattle().Start();
-        var model = battle.Model.BattleTeam.Models[hero];
+        string[] others = ["Hero_BramTolliver", "Hero_PipMarrow", "Hero_NellThorne", "Hero_MossieCrake", "Hero_TamLowther"];
+        using var battle = new PlayedBattle(mission, null, ["Hero_" + hero, .. others.Where(other => other != "Hero_" + hero).Take(4)]).Start();
+        var model = battle.Model.BattleTeam.Models[0];
         model.AlterMana(Plenty, alteredByEffect: false);
         battle.Scene.Owner.InChildren<BattleTeamHud>()!.ExecuteCharacterAbility(
             model, new ManualTargetSelection { EntityIndex = 0, GridIndex = new GridIndex(2, 3) });

@@ -6,6 +6,8 @@ using System.Numerics;
 public abstract class GemStrikeAnimator(EffectId effect) : EffectAnimator<GemChangeResult>
 {
     [Inject] readonly IReadOnlyBattleModel _battleModel = null!;
+    [Inject] readonly BattleVfxManager _battleVfxManager = null!;
+    [Inject] readonly ICharacterProvider _characterProvider = null!;
     [Setting] float _preAnimationDelaySec = 0.05f;
     [Setting] float _sourceWaitTimeoutSec = 4;
 
@@ -35,7 +37,11 @@ public abstract class GemStrikeAnimator(EffectId effect) : EffectAnimator<GemCha
         if (Stage.Enemies.TryGetEnemy(sourceId, out var enemy))
             await ChangeAsync(gem, enemy.EnemyModel.Faction, enemy.EnemyCenter.WorldPosition, cancelToken);
         else if (Stage.Team.TryGetCharacter(sourceId, out var character))
+        {
             await ChangeAsync(gem, character.CharacterModel.Faction, character.Owner.WorldPosition, cancelToken);
+            if (Stage.Gems.FindGem(gem) is { } changed)
+                _battleVfxManager.TrySpawnCharacterSpecificGemActivationEffect(_characterProvider.GetArtAssetId(character.CharacterModel.Id), changed);
+        }
         else if (_battleModel.EnvironmentAbilities.HasEnvironmentAbilityOwnerWithLocalId(sourceId))
             await ChangeAsync(gem, cancelToken);
         else

@@ -39,7 +39,7 @@ public sealed class StoryRoadTests : IDisposable
 
         var coins = player.MainInventory.GetAmountWithDefinitionId("Coins");
         EndBattle(EndCondition.Victory);
-        Assert.Equal("Seen Off", TextOf("Paper/Heading"));
+        Assert.Equal("All's Well!", TextOf("Paper/Heading"));
         Touch("Claim");
         Touch("Claim");
         Assert.Equal(("StoryState MetaState", coins + 360), (screens.Stack, player.MainInventory.GetAmountWithDefinitionId("Coins")));
@@ -56,7 +56,7 @@ public sealed class StoryRoadTests : IDisposable
         Touch("Fight");
         var coins = player.MainInventory.GetAmountWithDefinitionId("Coins");
         EndBattle(EndCondition.Flee);
-        Assert.Equal("Sent Home", TextOf("Paper/Heading"));
+        Assert.Equal("Not Tonight", TextOf("Paper/Heading"));
         Touch("Leave");
         Step(5);
         Assert.Equal(("Current Uncompleted Uncompleted", coins), (NodeStates(), player.MainInventory.GetAmountWithDefinitionId("Coins")));
