@@ -58,7 +58,7 @@ public sealed class TutorialController : ITutorialController
     }
 
     /// <summary>None before the first.</summary>
-    public string? GetCheckpointId(string tutorialId) => _inventory.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, tutorialId);
+    public string? GetCheckpointId(string tutorialId) => _inventory.AsBlackboard().GetString(ItemType.TutorialCheckpoint, tutorialId);
 
     public bool HasCompleted(string tutorialId) => GetCheckpointId(tutorialId) == Completed;
 

@@ -90,7 +90,7 @@ public sealed class TaskListViewController : CorvelViewControllerBase
 
     void Claim(ITaskModel task, Action? onFirst = null)
     {
-        if (!task.IsClaimable(Player.MainInventory.AsBlackboard()!)) return;
+        if (!task.IsClaimable(Player.MainInventory.AsBlackboard())) return;
         var row = Owner.AllInChildren<DataContext>().LastOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task);
         if (row is not null) FlyRewards(row.Owner, onFirst);
         CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));

@@ -49,5 +49,5 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
 
     bool IsWayOpen => player.IsTaskUnlocked(task) && Doors.FindLock(player, "", CorvelViewControllerBase.ReadRoute(task.GetDeepLink()!).RoutePath) is null;
 
-    IBlackboard<InventoryItem, ItemType, string> Blackboard => player.MainInventory.AsBlackboard()!;
+    IBlackboard<InventoryItem, ItemType, string> Blackboard => player.MainInventory.AsBlackboard();
 }

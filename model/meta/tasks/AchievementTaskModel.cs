@@ -102,7 +102,7 @@ public sealed class AchievementTaskModel : Orlend.Sdk.ModelFramework.Model, ITas
     {
         if (AchievementCompleted)
             throw new InvalidOperationException("Trying to claim achievement with all stages already completed with id " + DefinitionId);
-        var blackboard = inventory.AsBlackboard()!;
+        var blackboard = inventory.AsBlackboard();
         if (!GetCompleted(blackboard))
             throw new InvalidOperationException(
                 "Trying to claim a task reward for an achievement task stage that isn't completed. Task definition id: " + DefinitionId);

@@ -205,7 +205,7 @@ public sealed class DailyRoundTests : IDisposable
 
     long Amount(string id) => game.Player.MainInventory.GetAmountWithDefinitionId(id);
 
-    int Progress(string id) => game.Player.TaskListModel.TaskModels.Single(task => task.DefinitionId == id).GetProgress(game.Player.MainInventory.AsBlackboard()!);
+    int Progress(string id) => game.Player.TaskListModel.TaskModels.Single(task => task.DefinitionId == id).GetProgress(game.Player.MainInventory.AsBlackboard());
 
     void Do(GameEventEntry what) => Change(() => game.Player.EventRuleBrokerModel.EnterGameEventEntries([what]));
 
