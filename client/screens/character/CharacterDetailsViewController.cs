@@ -121,10 +121,10 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     async Task TryLevelUpAsync(InventoryItem character)
     {
         if (!_canStartLevelUp) return;
-        // There all heroes gain their levels together. A door would enter this page anew, without its heroes.
+        // There all heroes gain their levels together.
         if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack)
         {
-            await ChangeStateAsync(new("BrenmoorHeroState", CommandStateChangeType.Enter));
+            await OpenDoor(new() { To = "BrenmoorHeroState" });
             return;
         }
         _canStartLevelUp = false;
