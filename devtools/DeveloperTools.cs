@@ -11,7 +11,7 @@ public static class DeveloperTools
     /// <summary>
     /// Puts the tools into the world, once it has a window. <c>--as AllOpen</c> begins as that prepared player, <c>--tester 4711</c>
     /// lets the tester play, <c>--outside</c> opens the game to other programs, <c>--service</c> joins a game service of this machine,
-    /// <c>--name</c> signs in with a games platform that is as large as this program.
+    /// <c>--log-desk</c> says where the log can be sent, <c>--name</c> signs in with a games platform that is as large as this program.
     /// </summary>
     /// <returns>What is left of the arguments.</returns>
     public static string[] Start(string[] arguments, GameWindow? window = null)
@@ -23,6 +23,7 @@ public static class DeveloperTools
         desk.Owner.Add<OutsideEventLog>();
         if (Take(left, "--service") is { } address)
             desk.Owner.Add<ServiceVisit>().Plan(address, Take(left, "--trust") ?? throw new ArgumentException("--service needs --trust and the file of its certificate."));
+        if (Take(left, "--log-desk") is { } logDesk) BuildConfiguration.Active.CustomRuntimeSettings.Insert(0, new() { Name = LogUpload.Setting, Value = logDesk });
         if (Take(left, "--name") is { } name) LocalPlatformSdk.Begin(name);
         if (Take(left, "--seat")?.Split('/') is [var seat, var seats]) window?.Sit(int.Parse(seat, CultureInfo.InvariantCulture), int.Parse(seats, CultureInfo.InvariantCulture));
         AddMenu();

@@ -4,14 +4,24 @@ using Corvel.UI;
 using Orlend.RuntimeInformation;
 using Orlend.Sdk.Logging;
 
+#if !DEBUG
+// Players have no terminal: whatever ends the game is said in a window.
+AppDomain.CurrentDomain.UnhandledException += static (_, end) => GameWindow.Tell("Brenmoor", $"The game had to stop. What you have played is saved.\n\n{((Exception)end.ExceptionObject).Message}");
+#endif
 PictureLayers.Define();
 KnownTypes.Register(typeof(DataContext).Assembly);
 var folders = AppFolders.For("Brenmoor");
 #if DEBUG
 folders = Corvel.DevTools.DeveloperTools.ChooseFolders(ref args, folders).WithSourceAssets();
 #endif
+// A game that is open already follows the link, and this start ends.
+var (links, link) = (new LinkBox(folders.Persistent), args.FirstOrDefault(DeeplinkHandler.IsLink));
+var isLeft = link is not null && links.Leave(link);
 // Whoever closes the game and opens it again at once meets the old one, still saving behind its closed window.
 using var hold = FolderLock.Take(folders.Persistent, patience: TimeSpan.FromSeconds(3));
+// Whoever has the folder empties the box, also of what was left for a game that is gone.
+var isTaken = hold is null || links.Take() is null;
+if (isLeft && isTaken) return 0;
 #if DEBUG
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
 #else
@@ -28,13 +38,23 @@ if (!Prefs.Has(CommandContextStrategy.OfflineKey)) Prefs.SetInt(CommandContextSt
 try
 {
     using var window = new GameWindow(world, "Brenmoor");
+    window.SetIcon(Resources.Load<Sprite>("interface/AppIcon")!);
 #if DEBUG
     args = Corvel.DevTools.DeveloperTools.Start(args, window);
 #endif
     using var sound = AudioDevice.Open(world.Audio);
     var start = SceneObject.Create("GameStart");
     if (hold is null) start.Add<SecondStart>();
-    else start.Add<GameStart>().Link = args.FirstOrDefault() ?? "";
+    else
+    {
+        start.Add<GameStart>().Link = link ?? "";
+        window.IsCalled = () =>
+        {
+            if (links.Take() is not { } called) return false;
+            GameStart.Follow(called);
+            return true;
+        };
+    }
     window.Back += () =>
     {
         if (World.Find<Bootstrapper>()?.GoBack() != true) window.Close();
@@ -45,5 +65,6 @@ try
 catch (WindowException error)
 {
     Console.Error.WriteLine(error.Message);
+    GameWindow.Tell("Brenmoor", error.Message);
     return 1;
 }

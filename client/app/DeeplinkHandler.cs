@@ -5,6 +5,9 @@ public static class DeeplinkHandler
 {
     const string Separator = "/game/", DefaultTarget = "Story";
 
+    /// <summary>Tells it from the other words with which a program can be started.</summary>
+    public static bool IsLink(string word) => word.Contains("://", StringComparison.Ordinal);
+
     /// <summary>Does nothing without a link, and in a tutorial.</summary>
     public static void HandleDeeplinkUrl(string deeplinkUrl, IocContainer iocContainer)
     {

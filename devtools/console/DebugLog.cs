@@ -53,8 +53,13 @@ public sealed class DebugLog
         using var file = new FileStream(path, FileMode.Create);
         using var archive = new ZipArchive(file, ZipArchiveMode.Create);
         using var text = new StreamWriter(archive.CreateEntry("log.txt").Open());
-        foreach (var entry in _arrivals) text.WriteLine($"{entry.Line.Level}: {entry}");
+        text.Write(Write(_arrivals));
     }
+
+    /// <summary>Every text once, in the order in which it came first.</summary>
+    public IReadOnlyList<DebugLogEntry> GetEntries() => [.. _arrivals.Distinct()];
+
+    public static string Write(IEnumerable<DebugLogEntry> entries) => string.Concat(entries.Select(entry => $"{entry.Line.Level}: {entry}\n"));
 
     static DebugLogFilter ToFilter(Engine.LogLevel level) => level switch
     {

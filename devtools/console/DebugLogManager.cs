@@ -26,6 +26,8 @@ public sealed class DebugLogManager : Component, IDeveloperView, IPointerDown, I
     [Setting] Button _collapse = null!;
     [Setting] Button _clear = null!;
     [Setting] Button _save = null!;
+    [Setting] Button _sendAll = null!;
+    [Setting] Button _sendThis = null!;
 
     List<DebugLogEntry> _shown = [];
     DebugLogEntry? _clicked;
@@ -66,6 +68,8 @@ public sealed class DebugLogManager : Component, IDeveloperView, IPointerDown, I
             (_clicked, _snapToBottom, _isChanged) = (null, true, true);
         });
         _save.Clicked.Add(Save);
+        _sendAll.Clicked.Add(() => SendAsync(Store.GetEntries(), isPacked: true).Forget());
+        _sendThis.Clicked.Add(() => SendAsync([_clicked!], isPacked: false).Forget());
         FillWindow();
     }
 
@@ -129,6 +133,18 @@ public sealed class DebugLogManager : Component, IDeveloperView, IPointerDown, I
         Log.Info($"The log is in {path}");
     }
 
+    async Task SendAsync(IReadOnlyList<DebugLogEntry> entries, bool isPacked)
+    {
+        try
+        {
+            _received.Enqueue(await LogUpload.Find()!.SendAsync(entries, isPacked));
+        }
+        catch (HttpRequestException exception)
+        {
+            _received.Enqueue(new(Engine.LogLevel.Info, "send failed", exception.ToString()));
+        }
+    }
+
     void Show()
     {
         _sign.SetActive(!IsOpen && Store.ErrorCount > 0);
@@ -142,6 +158,9 @@ public sealed class DebugLogManager : Component, IDeveloperView, IPointerDown, I
         Show(_warnings, $"Warnings {Store.WarningCount}", WarningColor, Store.Filter.HasFlag(DebugLogFilter.Warning));
         Show(_errors, $"Errors {Store.ErrorCount}", ErrorColor, Store.Filter.HasFlag(DebugLogFilter.Error));
         Show(_collapse, "Collapse", InfoColor, Store.IsCollapsed);
+        var canSend = LogUpload.Find() is not null;
+        Show(_sendAll, "Send all", InfoColor, _sendAll.Interactable = canSend);
+        Show(_sendThis, "Send this", InfoColor, _sendThis.Interactable = canSend && _clicked is not null);
         _frameRate.Value = _frames.Text;
         _detail.Value = _clicked?.ToString() ?? "";
     }

@@ -93,6 +93,6 @@ public sealed class LocalPlatformSdk : PlatformSdk
 
         public override void HideLumoraAccessButton() => Log.Debug("The platform's menu cannot be opened.");
 
-        public override Task<LumoraResult<string>> GetPlayerAuthorizationCode() => Task.FromResult(new LumoraResult<string>(Guid.NewGuid().ToString("N")));
+        public override Task<LumoraResult<string>> GetPlayerAuthorizationCode() => Task.FromResult(new LumoraResult<string>(LocalSignature.Sign(platform._player.PlayerID)));
     }
 }

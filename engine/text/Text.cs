@@ -54,7 +54,7 @@ public sealed class Text : Graphic, ILayoutSize
 
     public float Size { get => size; set => ChangeSize(ref size, value); }
 
-    /// <summary>A text that does not fit shrinks down to this size; 0: it never shrinks.</summary>
+    /// <summary>A text that does not fit, or only with a word cut in two, shrinks down to this size; 0: it never shrinks.</summary>
     public float MinSize { get; set => ChangeSize(ref field, value); }
 
     public TextAlign Align { get; set => ChangeSize(ref field, value); } = TextAlign.Center;
@@ -213,7 +213,7 @@ public sealed class Text : Graphic, ILayoutSize
     void Shrink(TextFormat format)
     {
         var room = Rectangle.Size;
-        while (format.Size > MinSize && (layout!.Size.X > room.X + .5f || layout.Size.Y > room.Y + .5f))
+        while (format.Size > MinSize && (layout!.CutsWords || layout.Size.X > room.X + .5f || layout.Size.Y > room.Y + .5f))
         {
             format = format with { Size = Math.Max(MinSize, format.Size * .94f) };
             layout.Arrange(format);

@@ -47,6 +47,9 @@ public sealed class TextLayout
     /// <summary>The room that the text takes, from the top of the first line to the foot of the last.</summary>
     public Vector2 Size { get; private set; }
 
+    /// <summary>A line ends amid a word that no line has room for.</summary>
+    public bool CutsWords { get; private set; }
+
     public TextStyle StyleOf(int style) => source.Styles[style].Style;
 
     /// <summary>The sign at a place, counted from the upper left corner; the end of the line when the place lies behind it.</summary>
@@ -133,7 +136,7 @@ public sealed class TextLayout
     /// <summary>Cuts the lines anew for another size or width.</summary>
     public void Arrange(TextFormat next)
     {
-        format = next;
+        (format, CutsWords) = (next, false);
         glyphs.Clear();
         lines.Clear();
         pictures.Clear();
@@ -184,7 +187,7 @@ public sealed class TextLayout
                 }
                 if (shaped[i - 1].Glyph.Sign != sign && shaped[i].Glyph.Advance > 0)
                 {
-                    width = ink;
+                    (width, CutsWords) = (ink, true);
                     return i;
                 }
             }

@@ -3,12 +3,19 @@ namespace Corvel.Engine;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 /// <summary>The window of the game: it runs the frames, passes on what the player does, and behaves as windows do.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
     const string WidthKey = "WindowWidth", HeightKey = "WindowHeight";
+
+    /// <summary>Systems make smaller ones of it.</summary>
+    const int IconSize = 256;
+
+    /// <summary>In milliseconds, between two looks at whether somebody calls.</summary>
+    const long Listening = 250;
 
     /// <summary>Longer frames would let things jump after the machine was busy elsewhere.</summary>
     const float LongestFrame = .1f;
@@ -21,6 +28,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     IPaper? paper, measured;
     bool asleep, fullscreen;
     volatile bool closing;
+    long listened;
 
     /// <exception cref="WindowException">There is no display, or it takes no window.</exception>
     public GameWindow(World world, string title) : this(world, title, null) { }
@@ -70,6 +78,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Raised when the player goes back and nothing on the screen wants to know.</summary>
     public event Action? Back { add => pointers.Back += value; remove => pointers.Back -= value; }
 
+    /// <summary>Asked a few times a second, even while the window sleeps. Where it says yes, the window comes to the front.</summary>
+    public Func<bool>? IsCalled { get; set; }
+
     /// <summary>Frames for each second; the screen may allow fewer.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
@@ -87,6 +98,7 @@ public sealed unsafe partial class GameWindow : IDisposable
             TakeEvents();
             if (closing) break;
             Remind();
+            Listen();
             if (asleep)
             {
                 SDL_WaitEventTimeout(null, 250);
@@ -116,6 +128,19 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     /// <summary>As if the player had drawn the window to this size.</summary>
     public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+
+    /// <summary>Shows the picture in the window's corner, in the taskbar, and wherever else the system has a place for it.</summary>
+    public void SetIcon(Sprite icon)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(pixels)) icon.PaintOnce(canvas, SKRect.Create(IconSize, IconSize));
+        var surface = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
+    }
+
+    /// <summary>Tells the player something in a window of its own, also where the game has none. Comes back when it was read.</summary>
+    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     /// <summary>Makes the system point at the game, and says why in the window's title until the player comes back.</summary>
     public void AskForAttention(string reason)
@@ -183,6 +208,15 @@ public sealed unsafe partial class GameWindow : IDisposable
     {
         var isInFront = !asleep && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
         if (Reminders.Current.TakeDue(isInFront) is { } due) AskForAttention(due.Text);
+    }
+
+    void Listen()
+    {
+        if (Environment.TickCount64 - listened < Listening) return;
+        listened = Environment.TickCount64;
+        if (IsCalled?.Invoke() != true) return;
+        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
     }
 
     static void KeepAwake()

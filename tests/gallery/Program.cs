@@ -11,11 +11,12 @@ if (args is ["film", var film, ..]) return BattleFilm.Take(film, args.ElementAtO
 if (args is ["dialog", var dialog, ..]) return DialogFilm.Take(dialog, args.ElementAtOrDefault(2) ?? "FirstNight", Number(3, 3), Number(4, 0.75f));
 if (args is ["ability", var strike, ..]) return AbilityFilm.Take(strike, args.ElementAtOrDefault(2) ?? "BramTolliver", args.ElementAtOrDefault(3) ?? "Chapter1Mission4", Number(4, 0.1f), (int)Number(5, 16));
 if (args is ["sheet", var sheets, var visitor, ..]) return ManyScreens.Take(sheets, visitor, args[3..]);
+if (args is ["texts", var findings, var reader, ..]) return ManyScreens.Take(findings, reader, args[3..], new());
 if (args is ["game", var player, var screen, var view, ..]) return ScreenPicture.Take(player, screen, view, Number(4, 3));
 if (args is not ([_, _] or [_, _, _]))
 {
     Console.Error.WriteLine("Which template, and where to? dotnet run --project tests/gallery -- <template>|bestiary|languages|moor|battle|lasting|film|dialog|ability|game out.png [seconds]");
-    Console.Error.WriteLine("Or many at once? dotnet run --project tests/gallery -- sheet folder player [1080x2400] [de-DE] [screens and popups, or parts of their names]");
+    Console.Error.WriteLine("Or many at once? dotnet run --project tests/gallery -- sheet|texts folder player [1080x2400] [de-DE] [screens and popups, or parts of their names]");
     return 1;
 }
 return Photographer.Take(args[0], args[1], Number(2, 0));

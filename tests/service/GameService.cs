@@ -12,11 +12,15 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     readonly Lock gate = new();
     readonly List<ServicePlayer> players = [];
 
+    /// <summary>Why sessions were ended while their devices might not have heard it, by the session's id.</summary>
+    readonly Dictionary<string, ServerStatusKind> endings = [];
+
     public IGameEntryPoint2 Game => game;
     public ISerializer Serializer => serializer;
     public TimeProvider Clock => clock;
     internal ServiceSharedModels SharedModels { get; private set; } = null!;
     internal ServiceRecords Records { get; } = new();
+    internal ServiceAccounts Accounts { get; } = new();
     internal Dictionary<string, Dictionary<string, int>> Leaderboards { get; } = [];
 
     /// <summary>Hears in a line each what happens.</summary>
@@ -79,6 +83,12 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
         }
     }
 
+    /// <summary>For whoever does not come over a line: one thing happens at a time.</summary>
+    public T Ask<T>(Func<T> question)
+    {
+        lock (gate) return question();
+    }
+
     /// <summary>A request that cannot be answered costs only itself.</summary>
     public void Receive(ServiceConnection connection, byte[] frame)
     {
@@ -122,9 +132,12 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     {
         lock (gate)
         {
+            var (devices, platformPlayers) = Accounts.Remember();
             return new()
             {
                 Players = [.. players.Select(player => player.Remember())],
+                Devices = devices,
+                PlatformPlayers = platformPlayers,
                 Shared = SharedModels?.Remember() ?? [],
                 Records = Records.Remember(),
                 Leaderboards = Leaderboards,
@@ -136,6 +149,7 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
     public void Recall(ServiceMemory memory)
     {
         foreach (var player in memory.Players) players.Add(new(this, players.Count + 1, player));
+        Accounts.Recall(memory, id => players.Single(player => player.PublicId == id));
         (SharedModels = new(this)).Recall(memory.Shared);
         foreach (var record in memory.Records) Records.Keep(record.Type, record.Id, record.Content);
         foreach (var (id, scores) in memory.Leaderboards) Leaderboards[id] = scores;
@@ -158,11 +172,14 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
             return;
         }
 
-        var player = players.Find(player => player.DeviceToken.AsSpan().SequenceEqual(deviceToken));
+        var player = Accounts.FindByDevice(deviceToken);
         var isNew = player is null;
         if (player is null)
+        {
             players.Add(player = new(this, players.Count + 1));
-        player.BeginSession(connection);
+            Accounts.SetDevice(deviceToken = player.DeviceToken, player);
+        }
+        player.BeginSession(connection, deviceToken);
         SharedModels.Forget(player);
         connection.Answer(PlatformCommand.CreateSession, frame =>
         {
@@ -174,10 +191,22 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
         });
     }
 
+    /// <summary>The device is told why, and again if it asks for the session once more.</summary>
+    internal void EndSession(byte[] sessionId, ServiceConnection connection, ServerStatusKind reason)
+    {
+        endings[Convert.ToHexString(sessionId)] = reason;
+        connection.AnswerStatus(reason);
+    }
+
     void ResumeSession(ServiceConnection connection, BroxMessageReader request)
     {
         var sessionId = request.ReadBytesCopy(18);
         var lastHandled = request.ReadInt64();
+        if (endings.TryGetValue(Convert.ToHexString(sessionId), out var ending))
+        {
+            connection.AnswerStatus(ending);
+            return;
+        }
         var player = players.Find(player => player.SessionId?.AsSpan().SequenceEqual(sessionId) == true);
         if (player is { HasEnded: false })
             player.ResumeSession(connection, lastHandled);
@@ -200,9 +229,14 @@ public sealed class ServiceConnection(Action<byte[]> send, Action close)
 {
     public ServicePlayer? Player { get; internal set; }
 
+    /// <summary>The device may still come back after the line has ended, or not.</summary>
+    public bool HasEnded { get; internal set; }
+
     public void Send(byte[] frame) => send(frame);
 
     public void Close() => close();
+
+    internal void AnswerStatus(ServerStatusKind kind) => Answer(PlatformCommand.ServerStatus, frame => frame.Write((byte)ServerStatusSeverity.Error).Write((byte)kind).Write(0L).Write(""));
 
     /// <summary>Sends a message outside the numbered stream.</summary>
     internal void Answer(PlatformCommand kind, Action<BroxMessageBuilder> writeBody)

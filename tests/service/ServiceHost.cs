@@ -27,7 +27,7 @@ public sealed class ServiceHost : IDisposable
     public ServiceHost(GameService service, ServiceAddress? address = null)
     {
         this.service = service;
-        address ??= new(0, 0, CreateCertificate());
+        address ??= new(0, 0, CreateCertificate(), Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)));
         certificate = X509CertificateLoader.LoadPkcs12(address.Certificate, null);
         var builder = WebApplication.CreateBuilder();
         builder.Logging.ClearProviders();
@@ -44,6 +44,9 @@ public sealed class ServiceHost : IDisposable
         ContentAddress = app.Urls.Single(address => address.StartsWith("http:", StringComparison.Ordinal)) + "/";
         Address = address with { Port = (int)Port, ContentPort = new Uri(ContentAddress).Port };
     }
+
+    /// <summary>Takes the logs that windows send. Without it nobody does.</summary>
+    internal LogShelf? Logs { get; set; }
 
     /// <summary>By which another host can take this one's place.</summary>
     public ServiceAddress Address { get; }
@@ -98,6 +101,7 @@ public sealed class ServiceHost : IDisposable
         {
             // The line broke; the device comes back.
         }
+        connection.HasEnded = true;
         lines.TryRemove(socket, out _);
         outgoing.Writer.Complete();
         await sending;
@@ -144,6 +148,11 @@ public sealed class ServiceHost : IDisposable
         {
             using var letter = new StreamReader(context.Request.Body);
             service.Tell($"Somebody writes to the support desk:\n{JToken.Parse(await letter.ReadToEndAsync())}");
+            return;
+        }
+        if (path == LogShelf.Path && Logs is not null)
+        {
+            await Logs.Take(context);
             return;
         }
         if (!service.Files.TryGetValue(path, out var file))
@@ -193,4 +202,5 @@ public sealed class ServiceHost : IDisposable
 }
 
 /// <param name="Certificate">With its key, so it belongs to nobody but the service.</param>
-public sealed record ServiceAddress(int Port, int ContentPort, byte[] Certificate);
+/// <param name="LogToken">With which windows may send their logs.</param>
+public sealed record ServiceAddress(int Port, int ContentPort, byte[] Certificate, string LogToken);

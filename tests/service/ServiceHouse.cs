@@ -72,6 +72,7 @@ sealed class ServiceHouse : IDisposable
         var host = new ServiceHost(service, Read<ServiceAddress>(AddressFile));
         Write(AddressFile, host.Address);
         host.WriteCertificate(CertificateFile);
+        host.Logs = new(Path.Combine(folder, "logs"), host.Address.LogToken, service.Tell);
         service.ContentAddress = host.ContentAddress;
         service.Documents.Replace("NewsItem/en-US", "{ContentAddress}", host.ContentAddress);
         return (service, host, damage);

@@ -10,6 +10,7 @@ public sealed class ServicePlayer : ISaveContext
     readonly Dictionary<string, byte[]> saved;
     readonly SortedDictionary<long, byte[]> unacknowledged = [];
     ServiceConnection? connection;
+    byte[] device = [];
     readonly HashSet<string> documents = [];
     GameManager? game;
     bool hasSignedIn;
@@ -25,7 +26,7 @@ public sealed class ServicePlayer : ISaveContext
         // By chance, so that no other run of the service takes one player for another.
         DeviceToken = known?.DeviceToken ?? RandomNumberGenerator.GetBytes(16);
         saved = known?.Models ?? [];
-        Services = new(service, this);
+        Services = new(service, this) { Inbox = new(known?.Inbox ?? []) };
         ((ServiceWallet)Services.WalletService).WalletId = known?.Wallet ?? Guid.Empty;
     }
 
@@ -35,7 +36,11 @@ public sealed class ServicePlayer : ISaveContext
 
     public byte[]? SessionId { get; internal set; }
     internal bool HasEnded { get; private set; }
-    public GameManager Game => game ?? throw new InvalidOperationException("The player's game is not loaded.");
+
+    /// <summary>As the player left it, if they have not come yet.</summary>
+    public GameManager Game => game ?? StartGame();
+
+    public bool IsHere => !HasEnded && connection is { HasEnded: false };
     internal ServicePlayerServices Services { get; }
 
     /// <summary>The device's state after each of its commands, noted by who compares the two.</summary>
@@ -59,15 +64,20 @@ public sealed class ServicePlayer : ISaveContext
     internal ServiceMemory.Player Remember()
     {
         game?.Save(this);
-        return new(DeviceToken, Services.WalletService.WalletId, saved);
+        return new(DeviceToken, Services.WalletService.WalletId, saved, [.. Services.Inbox]);
     }
 
     // --- Sessions ---
 
-    internal void BeginSession(ServiceConnection connection)
+    /// <summary>A session on another device ends: two would change the same game.</summary>
+    internal void BeginSession(ServiceConnection connection, byte[] device)
     {
+        if (SessionId is not null && !HasEnded && !this.device.AsSpan().SequenceEqual(device))
+            service.EndSession(SessionId, this.connection!, ServerStatusKind.AnotherConnection);
+        this.device = device;
         game?.Save(this);
         StartGame();
+        Services.BeginSession();
         SessionId = Guid.NewGuid().ToByteArray().Concat(new byte[2]).ToArray();
         (HasEnded, hasSignedIn, sentBytes, lastReceived) = (false, false, 0, null);
         lastSent = 0;
@@ -126,7 +136,8 @@ public sealed class ServicePlayer : ISaveContext
         {
             case PlatformCommand.Heartbeat: from.Answer(kind, _ => { }); return;
             case PlatformCommand.LastReceivedMessageSequence: Forget(reader.ReadInt64()); return;
-            case PlatformCommand.AccountEnableV3: Push(kind, answer => answer.Write(true)); return;
+            case PlatformCommand.AccountEnableV3: Enable(reader); return;
+            case PlatformCommand.AccountRestore or PlatformCommand.AccountOverwrite: ChooseGame(kind, reader.ReadGuid()); return;
         }
 
         var (sequence, time) = (reader.ReadInt64(), reader.ReadInt64());
@@ -140,6 +151,27 @@ public sealed class ServicePlayer : ISaveContext
             Execute(sequence, time, reader.ReadBytesCopy());
         else
             Push(PlatformCommand.CommandAcknowledgement, answer => Answer(kind, reader, answer.Write(sequence).Write(time)));
+    }
+
+    void Enable(BroxMessageReader request)
+    {
+        request.ReadByte();
+        var (isLinked, restoreToken, owner) = service.Accounts.Enable(this, request.ReadString());
+        Push(PlatformCommand.AccountEnableV3, answer =>
+        {
+            answer.Write(isLinked);
+            if (restoreToken != Guid.Empty) answer.Write(restoreToken).Write(owner);
+        });
+    }
+
+    /// <summary>Who gets another game has to begin anew with it.</summary>
+    void ChooseGame(PlatformCommand kind, Guid restoreToken)
+    {
+        var isRestored = kind == PlatformCommand.AccountRestore && service.Accounts.Restore(this, restoreToken, device);
+        Push(kind, answer => answer.Write(isRestored || (kind == PlatformCommand.AccountOverwrite && service.Accounts.Overwrite(this, restoreToken))));
+        if (!isRestored) return;
+        HasEnded = true;
+        service.EndSession(SessionId!, connection!, ServerStatusKind.AccountRestore);
     }
 
     void Execute(long sequence, long time, byte[] command)
@@ -241,12 +273,13 @@ public sealed class ServicePlayer : ISaveContext
         answer.Write(1).Write(false).Write(checksum).Write(isHeld ? [] : document);
     }
 
-    void StartGame()
+    GameManager StartGame()
     {
         game = (GameManager)service.Game.CreateSession(new ServiceSessionContext(PublicId, Services.Log));
         game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = saved.GetValueOrDefault("", []) });
         game.CreateSharedModelManager();
         documents.Clear();
+        return game;
     }
 
     static string Around(byte[] state, int position) =>

@@ -7,7 +7,9 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
 {
     readonly GameService service;
     readonly ServicePlayer? player;
-    readonly Queue<byte[]> inbox = [];
+
+    /// <summary>Whether the device takes messages already.</summary>
+    bool isSubscribed;
 
     /// <summary>Without a player the services are those of the service itself.</summary>
     internal ServicePlayerServices(GameService service, ServicePlayer? player)
@@ -39,18 +41,28 @@ public sealed class ServicePlayerServices : ICommandExecutionContext2, IInboxSer
     public IBrokerService BrokerService => this;
     public IModerationService ModerationService => this;
 
+    /// <summary>What the player has not read yet. It outlives the session.</summary>
+    internal Queue<byte[]> Inbox { get; init; } = [];
+
+    internal void BeginSession() => isSubscribed = false;
+
+    /// <summary>What has come since the player was here last is there at once.</summary>
     void IInboxService.Subscribe()
     {
+        isSubscribed = true;
+        foreach (var payload in Inbox) Announce(payload);
     }
 
-    byte[] IInboxService.GetPayload() => inbox.Dequeue();
+    byte[] IInboxService.GetPayload() => Inbox.Dequeue();
 
     /// <summary>The player's device asks for the message's execution when it has it; then both copies execute it.</summary>
     public void Send(byte[] payload)
     {
-        inbox.Enqueue(payload);
-        player!.Push(PlatformCommand.InboxMessage, message => message.Write(payload));
+        Inbox.Enqueue(payload);
+        if (isSubscribed) Announce(payload);
     }
+
+    void Announce(byte[] payload) => player!.Push(PlatformCommand.InboxMessage, message => message.Write(payload));
 
     public void Send(byte type, byte[] payload)
     {

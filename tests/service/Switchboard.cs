@@ -14,6 +14,9 @@ sealed class Switchboard(ServiceHouse house, ServiceClock clock, Visitors visito
         clock 03:55     set the clock, and let all begin anew
         mend            send the damaged parcel whole from now on
         open Agnes      open a window for a player; open Agnes tablet on another device of hers
+        find kiln       find players by their names, numbers, clubs and chapters
+        look Agnes      list what can be seen of a player; look Agnes Characters shows it
+        help            list what can be done for a player; help "Agnes Kiln" InboxMessage {"Title": "Sorry"} does it
         """;
 
     /// <summary>Orders may come until the program ends. Where nobody can type there are none.</summary>
@@ -44,6 +47,9 @@ sealed class Switchboard(ServiceHouse house, ServiceClock clock, Visitors visito
                     break;
                 case "mend": house.Damage.Mend(); break;
                 case "open": visitors.Open(value.Split(' ')[0], string.Join(' ', value.Split(' ').Skip(1))); break;
+                case "find": Ask(desk => desk.Find(value)); return;
+                case "look": Ask(desk => desk.Look(value)); return;
+                case "help": Ask(desk => desk.Help(value)); return;
                 default: Console.WriteLine(Orders); return;
             }
             house.Service.Tell($"> {order}");
@@ -51,6 +57,18 @@ sealed class Switchboard(ServiceHouse house, ServiceClock clock, Visitors visito
         catch (FormatException)
         {
             Console.WriteLine(Orders);
+        }
+    }
+
+    void Ask(Func<SupportDesk, string> question)
+    {
+        try
+        {
+            Console.WriteLine(house.Service.Ask(() => question(new(house.Service))));
+        }
+        catch (KeyNotFoundException unknown)
+        {
+            Console.WriteLine(unknown.Message);
         }
     }
 

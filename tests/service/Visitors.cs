@@ -20,7 +20,7 @@ sealed class Visitors(ServiceHouse house, string? beginning)
             The service answers at 127.0.0.1:{house.Host.Port}. Who closes a window comes back as the same player with:
               dotnet run --no-build --project game -- {string.Join(' ', ArgumentsOf(Names[0]))}
             """);
-        for (var seat = 1; seat <= count; seat++) Open(Names[(seat - 1) % Names.Length], "", "--seat", $"{seat}/{count}");
+        for (var seat = 1; seat <= count; seat++) Open(Names[(seat - 1) % Names.Length], "", count);
         var closed = count == 0 || goesOn ? stop.Task : Task.WhenAll(windows.Select(window => window.WaitForExitAsync()));
         await Task.WhenAny(closed, stop.Task);
         foreach (var window in windows.Where(window => !window.HasExited)) Close(window);
@@ -28,12 +28,14 @@ sealed class Visitors(ServiceHouse house, string? beginning)
     }
 
     /// <param name="device">Another one than usual, on which the player has no game yet.</param>
-    public void Open(string name, string device, params string[] more)
+    /// <param name="seats">For so many windows there is to be room.</param>
+    public void Open(string name, string device, int seats = 2)
     {
+        var seat = windows.Count(window => !window.HasExited) + 1;
         // Built beside this program.
         var build = new DirectoryInfo(AppContext.BaseDirectory);
         var game = Path.Combine(build.Parent!.Parent!.FullName, "Corvel.Game", build.Name, "Corvel.Game.dll");
-        var window = Process.Start(new ProcessStartInfo("dotnet", [game, .. ArgumentsOf(name, device), .. more]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var window = Process.Start(new ProcessStartInfo("dotnet", [game, .. ArgumentsOf(name, device), "--seat", $"{seat}/{Math.Max(seat, seats)}"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         window.OutputDataReceived += (_, line) => PassOn(name, line.Data);
         window.ErrorDataReceived += (_, line) => PassOn(name, line.Data);
         window.BeginOutputReadLine();
@@ -50,6 +52,7 @@ sealed class Visitors(ServiceHouse house, string? beginning)
     IEnumerable<string> ArgumentsOf(string name, string device = "") =>
     [
         "--service", $"127.0.0.1:{house.Host.Port}", "--trust", house.CertificateFile, "--folder", Path.Combine(house.Folder, $"{name} {device}".Trim()), "--name", name,
+        "--log-desk", house.Host.Logs!.AddressBelow(house.Host.ContentAddress),
         .. beginning is null ? (string[])[] : ["--as", beginning],
     ];
 

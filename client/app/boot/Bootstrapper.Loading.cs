@@ -219,6 +219,7 @@ public sealed partial class Bootstrapper
         await ExecuteStrategyAsync(new InboxStrategy(), token);
         await ExecuteStrategyAsync(new PlatformMenuStrategy(), token);
         await ExecuteStrategyAsync(new NeighboursStrategy(), token);
+        await ExecuteStrategyAsync(new PlatformAccountStrategy(), token);
         // The club comes while the player is on the way already.
         ExecuteStrategyAsync(new ClubInitializationStrategy(), token).Forget();
         await ExecuteStrategyAsync(new ExternalAnalyticsEventStrategy(), token);
@@ -290,7 +291,8 @@ public sealed partial class Bootstrapper
             if (doors is { IsAlive: true }) await doors.Hide();
         });
         await ExecuteStrategyAsync(new LiveEventsAnalyticsStrategy(), token);
-        if (!isNewcomer && _player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks)) DeeplinkHandler.HandleDeeplinkUrl(Link, IocContainer);
+        if (isNewcomer) Link = "";
+        _hasEntered = true;
         Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
     }
 

@@ -86,6 +86,7 @@ public sealed partial class Bootstrapper
     /// <summary>Everything that knows the old player goes, scenes and popups too.</summary>
     async Task EndSessionAsync()
     {
+        _hasEntered = false;
         World.Find<AudioManager>()?.Banks.Clear();
         _screensTransitionTracker?.Dispose();
         IocContainer.GetSingleton<MetaVfxManager>()?.Dispose();

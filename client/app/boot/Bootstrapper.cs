@@ -44,9 +44,12 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     /// <summary>There is no line, or nobody is let in, and the player has been told.</summary>
     bool _isShutOut;
 
+    /// <summary>The start is over, and the player goes where they like.</summary>
+    bool _hasEntered;
+
     public IocContainer IocContainer { get; private set; } = new();
 
-    /// <summary>Followed each time the game has started.</summary>
+    /// <summary>Followed once, as soon as the player is in the game and in no fight. In a lesson it is dropped.</summary>
     public string Link { get; set; } = "";
 
     internal TimeProvider Clock { get; set; } = TimeProvider.System;
@@ -66,6 +69,15 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
         _saveNotice.Show(_storage?.Failure, IocContainer);
         _lineNotice.Show(_commandPipeline?.WaitsForLine == true, IocContainer);
         _housekeeper.Watch(StateMachine?.GetCurrentState()?.Id);
+        if (_hasEntered && Link.Length > 0) FollowLink();
+    }
+
+    void FollowLink()
+    {
+        if (StateMachine is not { ChangingState: false } || StateMachine.GetCurrentState()?.Id is not { } screen || screen == "CombatState" || screen.EndsWith("ResultsState", StringComparison.Ordinal)) return;
+        var link = Link;
+        Link = "";
+        if (_player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks)) DeeplinkHandler.HandleDeeplinkUrl(link, IocContainer);
     }
 
     protected override void OnAppPause(bool paused) => _bootstrapperAnalytics?.LogEvent(paused ? "AppToBackground" : "AppToForeground", None);

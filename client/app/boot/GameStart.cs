@@ -8,6 +8,13 @@ public sealed class GameStart : Component
     /// <summary>With which the program was opened; empty when it was opened without one.</summary>
     public string Link { get; set; } = "";
 
+    /// <summary>Another start has handed over its link.</summary>
+    public static void Follow(string link)
+    {
+        if (World.Find<Bootstrapper>() is { } game) game.Link = link;
+        else World.Find<GameStart>()!.Link = link;
+    }
+
     protected override void OnStart() => StartAsync().Forget();
 
     async Task StartAsync()

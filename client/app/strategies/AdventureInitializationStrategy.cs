@@ -9,7 +9,7 @@ public sealed class AdventureInitializationStrategy : IStrategy
 
     public Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
     {
-        _iocContainer.RegisterSingleton<IAdventureDefinitionProvider>(new AdventureDataProviderProxy(_commandPipeline.ContentManager!));
+        _iocContainer.RegisterSingleton(AdventureDataProviderProxy.Create(_commandPipeline.ContentManager!));
         if (!_player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.Adventure)) return Task.CompletedTask;
         _commandPipeline.ExecuteCommand(new InitializeAdventureModelCommand(_player));
         _iocContainer

@@ -11,12 +11,14 @@ public sealed class CommandContextStrategy : IStrategy<IClientCommandExecutionCo
 
     [Inject] TimeProvider _clock = null!;
 
+    public static bool IsOffline => Prefs.GetInt(OfflineKey) != 0;
+
     public static bool CapturesAnalytics =>
         BuildConfiguration.Active.EnableTestRunnerInPlayMode || (BuildConfiguration.Active.TryGetCustomRuntimeSetting(CaptureAnalyticsKey, out bool captures) && captures);
 
     public Task<IClientCommandExecutionContext> ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
     {
-        var offline = Prefs.GetInt(OfflineKey) != 0;
+        var offline = IsOffline;
         var context = PlexaCommandExecutionContext.CreateDefault(
             offline ? AppInfo.PersistentPath : Path.Combine(AppInfo.PersistentPath, "service"),
             PlexaContentService.Instance,

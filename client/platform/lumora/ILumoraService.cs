@@ -13,6 +13,9 @@ public interface ILumoraService
     /// <summary>Signs the player in.</summary>
     Task InitializeAsync(CancellationToken cancellationToken);
 
+    /// <summary>By which a game service knows the player now. Never written to a log.</summary>
+    Task<string> GetAuthorizationCodeAsync(CancellationToken cancellationToken);
+
     /// <summary>The button opens the platform's menu.</summary>
     Task ShowAccessButtonAsync(CancellationToken cancellationToken);
 

@@ -36,7 +36,7 @@ public sealed class LumoraService : Component, ILumoraService
             var current = (await _dispatcher.ExecuteAsync(Profiles.GetCurrentProfile, cancellationToken)).GetOrThrow();
             _analytics.SendLumoraPlayerId(current.PlayerID);
             Follow(current.PlayerID, current);
-            _profile.AccessToken = (await _dispatcher.ExecuteAsync(Access.GetPlayerAuthorizationCode, cancellationToken)).GetOrThrow();
+            _profile.AccessToken = await GetAuthorizationCodeAsync(cancellationToken);
         }
         finally
         {
@@ -44,6 +44,9 @@ public sealed class LumoraService : Component, ILumoraService
             _initialization.Release();
         }
     }
+
+    public async Task<string> GetAuthorizationCodeAsync(CancellationToken cancellationToken) =>
+        (await _dispatcher.ExecuteAsync(Access.GetPlayerAuthorizationCode, cancellationToken)).GetOrThrow();
 
     public Task ShowAccessButtonAsync(CancellationToken cancellationToken) => _dispatcher.ExecuteAsync(Access.ShowLumoraAccessButton, cancellationToken);
 

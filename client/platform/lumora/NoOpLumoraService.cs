@@ -15,6 +15,8 @@ public sealed class NoOpLumoraService : ILumoraService
 
     public Task InitializeAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
+    public Task<string> GetAuthorizationCodeAsync(CancellationToken cancellationToken) => Task.FromResult("");
+
     public Task ShowAccessButtonAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
     public Task HideAccessButtonAsync(CancellationToken cancellationToken) => Task.CompletedTask;

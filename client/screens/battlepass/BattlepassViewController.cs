@@ -24,10 +24,9 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         string? wish = null;
         if (StateContext?.Routing?.Parameters?.TryGetValue(BattlepassIdParameter, out wish) == true)
         {
-            var pass = _shopData.GetBattlepass(wish!);
-            if (!AvailabilityResolver.IsDefinitionAvailable(pass.Definition, CommandPipeline.Time))
-                throw new InvalidOperationException($"Tried to open battlepass view with Id: {wish} but the battlepass isn't available");
-            _viewModel.SelectActiveBattlepass(pass);
+            if (_shopData.GetAllAvailableBattlepasses(AvailabilityResolver, CommandPipeline.Time).Where(pass => pass.Id == wish).ToList() is [var season])
+                _viewModel.SelectActiveBattlepass(season);
+            else RefuseLinkAsync().Forget();
         }
         CommandPipeline.OnCommandExecuted -= FollowDay;
         CommandPipeline.OnCommandExecuted += FollowDay;

@@ -32,7 +32,12 @@ public sealed class CharacterPreviewViewController : CorvelViewControllerBase
     Carousel<CharacterDefinition> FindCharacters()
     {
         if (StateContext!.Routing?.Parameters?.TryGetValue(CharacterIdKey, out var ids) == true)
-            return new(ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Where(CharacterProvider.ContainsDefinition).Select(_upgradeProvider.GetDefinition));
+        {
+            var known = ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Where(CharacterProvider.ContainsDefinition).ToList();
+            if (known.Count > 0) return new(known.Select(_upgradeProvider.GetDefinition));
+            RefuseLinkAsync().Forget();
+            return new(CharacterProvider.Definitions);
+        }
         return StateContext.Data switch
         {
             Carousel<CharacterDefinition> characters => characters,

@@ -77,7 +77,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         {
             var owned = ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(FindStrongest).OfType<InventoryItem>().ToList();
             if (owned.Count > 0) return new(owned);
-            RefuseAsync().Forget();
+            RefuseLinkAsync().Forget();
             return new(Player.MainInventory.SortedCharacters.Cast<InventoryItem>());
         }
         return StateContext.Data switch
@@ -96,14 +96,6 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     {
         while (StateMachine.ChangingState) await Loop.NextFrame();
         await ChangeStateAsync(new("", CommandStateChangeType.Exit));
-    }
-
-    /// <summary>The link means somebody who is not here. Meanwhile the page shows those who are.</summary>
-    async Task RefuseAsync()
-    {
-        while (StateMachine.ChangingState) await Loop.NextFrame();
-        await ShowErrorPopup("Error.InvalidDeepLink.Title", "Error.InvalidDeepLink.InvalidDeepLinkMessage");
-        await LeaveAsync();
     }
 
     bool TryCycleCharacter(int offset)
@@ -129,10 +121,10 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     async Task TryLevelUpAsync(InventoryItem character)
     {
         if (!_canStartLevelUp) return;
-        // There all heroes gain their levels together. A door would enter this page anew, without its heroes.
+        // There all heroes gain their levels together.
         if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack)
         {
-            await ChangeStateAsync(new("BrenmoorHeroState", CommandStateChangeType.Enter));
+            await OpenDoor(new() { To = "BrenmoorHeroState" });
             return;
         }
         _canStartLevelUp = false;

@@ -71,8 +71,9 @@ public sealed class EquipmentUpgradePopupController : PopupController
             await Loop.Delay(600);
             _targetEffect.SetActive(true);
             await Loop.Delay(850);
-            _commandPipeline.ExecuteCommand(new UpgradeEquipmentCommand(
-                _viewModel.TargetEquipment, _viewModel.GetSelectedItems(), (int)_viewModel.SelectedTokenCount, _player.MainInventory, _eventRuleBroker));
+            if (_viewModel.IsStillPossible)
+                _commandPipeline.ExecuteCommand(new UpgradeEquipmentCommand(
+                    _viewModel.TargetEquipment, _viewModel.GetSelectedItems(), (int)_viewModel.SelectedTokenCount, _player.MainInventory, _eventRuleBroker));
             _viewModel.RefreshStacks();
             DataContext!.Bind();
             await Loop.Delay(500);

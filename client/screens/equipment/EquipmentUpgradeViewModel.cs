@@ -80,6 +80,11 @@ public sealed class EquipmentUpgradeViewModel : IViewModel
 
     public bool ShouldShowUpgradeButton => !IsMaxLevel && CanUpgrade && CanAfford;
 
+    /// <summary>Nothing of what was chosen has gone since, and nothing that pays for it.</summary>
+    public bool IsStillPossible =>
+        ShouldShowUpgradeButton && Stacks.All(stack => stack.SelectedAmount <= stack.Amount)
+        && GetSelectedItems().All(item => _player.MainInventory.GetItemAmount(item) > 0 && _player.MainInventory.FindWearer(item) is null);
+
     int MaxLevel => GameData.GetEquipmentMaxLevel(TargetEquipment.Rarity);
 
     public IEnumerable<InventoryItem> GetSelectedItems() => Stacks.Where(stack => stack.IsEquipment).SelectMany(stack => stack.GetSelectedItems());

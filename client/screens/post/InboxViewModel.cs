@@ -8,7 +8,7 @@ public sealed class InboxViewModel(InboxItem letter, bool isOpen, ILocalizationP
     public string Title => Read(letter.Title);
 
     /// <summary>Who wrote it, and when.</summary>
-    public string From => texts.Get("Post.From", Sender, PostDate.Format(texts, letter.Date));
+    public string From => Sender.Length == 0 ? PostDate.Format(texts, letter.Date) : texts.Get("Post.From", Sender, PostDate.Format(texts, letter.Date));
 
     /// <summary>That of the hero who wrote it; none when it is from anybody else.</summary>
     public IEnumerable<GachaFaceViewModel> Face => content.GetCharacterProvider().Definitions

@@ -47,7 +47,6 @@ public sealed partial class CharacterPromotionViewController : CorvelViewControl
         ShowFromTop();
     }
 
-    /// <summary>On top of the present screens: the one of a hero below could not be entered anew.</summary>
     void Choose(InventoryItem character)
     {
         if (!_viewModel.TargetCharacterSelected)

@@ -65,6 +65,8 @@ public sealed class SettingsPopupController : PopupController
     /// <summary>After a change of language, what lies below this popup shows its texts anew by itself.</summary>
     protected override async Task OpenDoorPopupAsync(string popupName)
     {
+        // A tester would give up games that somebody still plays.
+        if (popupName == "PlayerAccount" && CorvelRuntimeInformation.IsMonkeyTesterRunning) return;
         await base.OpenDoorPopupAsync(popupName);
         if (IsAlive) DataContext!.Bind();
     }
@@ -76,6 +78,7 @@ public sealed class SettingsPopupController : PopupController
             "LanguageSelection" => new LanguageChooserViewModel(_languageDefinitionProvider.GetLanguageDefinitions(), _localization.GetCurrentLanguage()),
             "Credits" => new CreditsViewModel(),
             "CommunityPopup" => new CommunityViewModel(),
+            "PlayerAccount" => new AccountViewModel(),
             _ => _player,
         };
         IocContainer.Inject(viewModel);

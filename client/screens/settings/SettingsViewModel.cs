@@ -6,6 +6,7 @@ public sealed class SettingsViewModel(PlayerModel player) : IViewModel
     [Inject] ILanguageDefinitionProvider _languageDefinitionProvider = null!;
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] ICommandPipeline _pipeline = null!;
+    [Inject(optional: true)] SocialPlatformController? _socialPlatformController = null;
 
     public SettingsViewState ViewState { get; set; } = SettingsViewState.Settings;
 
@@ -35,6 +36,11 @@ public sealed class SettingsViewModel(PlayerModel player) : IViewModel
     /// <summary>The present language in its own words.</summary>
     public string Language =>
         _localization.Get(_languageDefinitionProvider.GetLanguageDefinition(CorvelLanguageCodeExtension.Parse(_localization.GetCurrentLanguage())).LanguageNameLocalizedKey!);
+
+    /// <summary>None without a games platform, or a game service.</summary>
+    public SocialPlatformController? Account => _socialPlatformController;
+
+    public bool HasAccount => Account is not null;
 
     /// <summary>There is somebody to write to.</summary>
     public bool HasSupport { get; set; }

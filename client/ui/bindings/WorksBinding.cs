@@ -6,7 +6,7 @@ namespace Corvel.UI;
 /// </summary>
 public sealed class WorksBinding : SwitchBinding, ITouchGuard
 {
-    Button? _button;
+    bool _works = true;
 
     [Inject] ILocalizationProvider _texts = null!;
     [Inject(optional: true)] NotificationBehaviour? _toast = null;
@@ -16,10 +16,15 @@ public sealed class WorksBinding : SwitchBinding, ITouchGuard
 
     public bool AllowsTouch()
     {
-        if (Why.Length == 0 || _button is not { LooksOff: true }) return true;
+        if (_works || Why.Length == 0) return true;
         _toast?.Show(_texts.Get(Why));
         return false;
     }
 
-    protected override void Switch(bool on) => (_button ??= this.GetRequired<Button>()).LooksOff = !on;
+    /// <summary>There may be several reasons.</summary>
+    protected override void Switch(bool on)
+    {
+        _works = on;
+        this.GetRequired<Button>().LooksOff = Owner.GetAll<WorksBinding>().Any(binding => !binding._works);
+    }
 }

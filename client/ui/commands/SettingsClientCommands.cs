@@ -40,3 +40,15 @@ public sealed class ReadLicenceClientCommand : IClientCommand
 {
     public string Work { get; set; } = "";
 }
+
+/// <summary>Marks one of the player's games.</summary>
+public sealed class SelectGameClientCommand : IClientCommand
+{
+    public const string Restore = "Restore", Overwrite = "Overwrite";
+
+    /// <summary>The other game, or the present one. Anything else marks none.</summary>
+    public string Selection { get; set; } = "";
+}
+
+/// <summary>Goes on with the marked game, once the player is sure.</summary>
+public sealed class ConfirmGameClientCommand : IClientCommand;

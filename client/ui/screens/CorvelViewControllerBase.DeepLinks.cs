@@ -21,6 +21,23 @@ public abstract partial class CorvelViewControllerBase
         else await FollowAsync(link.DeepLinkAddress);
     }
 
+    /// <summary>Leads to where a task can be done, or tells what opens the way.</summary>
+    protected Task GoToTaskAsync(ITaskModel task)
+    {
+        var link = new DeepLink(task.GetDeepLink()!, task.GetDeepLinkFeatureUnlockRequirement() ?? "");
+        if (FindLock(link) is not { } closed) return DeepLinkToState(link);
+        ShowFeatureUnlockDescription(new(closed));
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The link that led here means something that is not there. Meanwhile the page shows what is.</summary>
+    protected async Task RefuseLinkAsync()
+    {
+        while (StateMachine.ChangingState) await Loop.NextFrame();
+        await ShowErrorPopup("Error.InvalidDeepLink.Title", "Error.InvalidDeepLink.InvalidDeepLinkMessage");
+        await ChangeStateAsync(new("", CommandStateChangeType.Exit));
+    }
+
     string? FindLock(IDeepLink link) => Doors.FindLock(Player, link.DeepLinkFeature ?? "", ReadRoute(link.DeepLinkAddress ?? "").RoutePath);
 
     async Task FollowAsync(string address)

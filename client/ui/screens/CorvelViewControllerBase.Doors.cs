@@ -7,19 +7,17 @@ public abstract partial class CorvelViewControllerBase
     /// <summary>Goes through a door, or tells what opens it. Whatever popup lies over the present place closes first.</summary>
     public override async Task OpenDoor(OpenDoorClientCommand door)
     {
-        if (Doors.FindLock(Player, door.FeatureUnlock, door.To) is { } closed) ShowFeatureUnlockDescription(new(closed));
-        else if (!door.LeadsToState)
+        if (Doors.FindLock(Player, door.FeatureUnlock, door.To) is { } closed)
         {
-            if (PopupController.IsPopupOpen(door.To)) return;
-            await ClosePopupsAsync();
-            await OpenDoorPopupAsync(door.To);
+            ShowFeatureUnlockDescription(new(closed));
+            return;
         }
-        else if (Doors.LeadsToPlace(door.To))
-        {
-            await ClosePopupsAsync();
-            await ChangeStateAsync(new(door.To, CommandStateChangeType.Route, $"{HomeState}/{door.To}"));
-        }
-        else await DeepLinkToState(new DeepLink(string.Join(',', StateMachine.GetStateStack().Reverse().Select(state => state.Id).Append(door.To)), door.FeatureUnlock));
+        if (PopupController.IsPopupOpen(door.To)) return;
+        await ClosePopupsAsync();
+        if (!door.LeadsToState) await OpenDoorPopupAsync(door.To);
+        else if (Doors.LeadsToPlace(door.To)) await ChangeStateAsync(new(door.To, CommandStateChangeType.Route, $"{HomeState}/{door.To}"));
+        // What lies below stays as it is, with whatever it was told.
+        else await ChangeStateAsync(new(door.To, CommandStateChangeType.Enter));
     }
 
     /// <summary>Popups outlive a change of state: who leaves takes them away.</summary>

@@ -33,29 +33,14 @@ public sealed class QuietGate
     public async Task OpenAsync(QuietOrder place, string name, MetaVfxManager? flights, Func<bool> isStillWanted, Func<Task> open, CancellationToken token)
     {
         if (_waiting.Exists(other => other.Name == name)) return;
-        if (_waiting.Count == 0) _quietSince = double.PositiveInfinity;
-        var wish = (place, name);
-        _waiting.Insert(_waiting.FindLastIndex(other => other.Place <= place) + 1, wish);
-        var isHeld = false;
         try
         {
-            while (true)
-            {
-                token.ThrowIfCancellationRequested();
-                if (HasBeenQuiet(flights) && _waiting[0] == wish && !_shut.Exists(from => from <= place) && (isHeld = _gate.Wait(0))) break;
-                await Loop.NextFrame();
-            }
-            _waiting.Remove(wish);
+            using var turn = await WaitForTurnAsync((place, name), flights, token);
             if (isStillWanted()) await open();
         }
         catch (OperationCanceledException)
         {
             // The screen or the session has gone, and with it the reason.
-        }
-        finally
-        {
-            _waiting.Remove(wish);
-            if (isHeld) _gate.Release();
         }
     }
 
@@ -72,6 +57,26 @@ public sealed class QuietGate
     {
         _shut.Add(from);
         return new Hold(() => _shut.Remove(from));
+    }
+
+    async Task<IDisposable> WaitForTurnAsync((QuietOrder Place, string Name) wish, MetaVfxManager? flights, CancellationToken token)
+    {
+        if (_waiting.Count == 0) _quietSince = double.PositiveInfinity;
+        _waiting.Insert(_waiting.FindLastIndex(other => other.Place <= wish.Place) + 1, wish);
+        try
+        {
+            while (true)
+            {
+                token.ThrowIfCancellationRequested();
+                if (HasBeenQuiet(flights) && _waiting[0] == wish && !_shut.Exists(from => from <= wish.Place) && _gate.Wait(0)) return new Hold(() => _gate.Release());
+                await Loop.NextFrame();
+            }
+        }
+        finally
+        {
+            // What is open already may be asked for once more.
+            _waiting.Remove(wish);
+        }
     }
 
     bool HasBeenQuiet(MetaVfxManager? flights)

@@ -16,7 +16,7 @@ public sealed class CharacterTierDefinition : IGameDataEntry, IEquatable<Charact
         MaxSkills = maxSkills;
     }
 
-    [StringValidation(@"^\d{1,4}$")]
+    [StringValidation(@"^\w+$")]
     public string Id { get; init; }
 
     public Tier Tier { get; init; }

@@ -19,11 +19,11 @@ public sealed class EquipmentItemDefinition : IGameDataEntry, ILootDroppable
 
     public EquipmentSlot Slot { get; init; }
 
-    [NumberRange(1, int.MaxValue)]
+    [NumberRange(0, int.MaxValue)]
     [DefaultValue(1)]
     public FixedPoint Health { get; init; }
 
-    [NumberRange(1, int.MaxValue)]
+    [NumberRange(0, int.MaxValue)]
     [DefaultValue(1)]
     public FixedPoint Attack { get; init; }
 

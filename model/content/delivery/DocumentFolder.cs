@@ -16,13 +16,13 @@ public static class DocumentFolder
     public const string WholeFile = "";
 
     /// <summary>The documents of this program's earlier reads, by what their files said. Nobody may change them.</summary>
-    static readonly ConcurrentDictionary<string, byte[]> s_known = [];
+    static readonly ConcurrentDictionary<string, byte[]> Known = [];
 
     public static byte[] Read(string folder)
     {
         var files = Files(folder).Select(file => (Name: file, Bytes: File.ReadAllBytes(file))).ToList();
         var digest = Convert.ToHexString(SHA256.HashData([.. files.SelectMany(file => SHA256.HashData(file.Bytes))]));
-        return s_known.TryGetValue(digest, out var known) ? known : s_known[digest] = Join(files.Select(file => Parse(file.Name, file.Bytes)));
+        return Known.TryGetValue(digest, out var known) ? known : Known[digest] = Join(files.Select(file => Parse(file.Name, file.Bytes)));
     }
 
     /// <summary>Makes one document of the lists of several files.</summary>

@@ -19,7 +19,7 @@ public sealed class CharacterCatalog : ICharacterCatalog
 
     public bool TryRegisterCharacter(ICharacterItem characterItem)
     {
-        if (CharacterEntries.Contains(characterItem.DefinitionId))
+        if (_mainInventory.AsBlackboard().GetString(ItemType.CharacterCatalogEntry, KeyOf(characterItem)) is not null)
             return false;
         RegisterCharacter(characterItem);
         return true;
@@ -27,7 +27,7 @@ public sealed class CharacterCatalog : ICharacterCatalog
 
     public void RegisterUnregisteredCharacters()
     {
-        foreach (var character in _mainInventory.Characters.ToList())
+        foreach (var character in _mainInventory.Characters.DistinctBy(character => character.DefinitionId).ToList())
             TryRegisterCharacter(character);
     }
 
@@ -38,9 +38,11 @@ public sealed class CharacterCatalog : ICharacterCatalog
                 $"Trying to register item {characterItem.DefinitionId} but type {characterItem.ItemType} should be {ItemType.Character}");
         if (characterItem is not InventoryItem item || _mainInventory.GetAmount(item) <= 0)
             throw new InvalidOperationException($"Item {characterItem.DefinitionId} does not exist in inventory");
-        _mainInventory.AsBlackboard()!.SetString(
-            ItemType.CharacterCatalogEntry, KeyPrefix + characterItem.DefinitionId, characterItem.DefinitionId);
+        _mainInventory.AsBlackboard().SetString(
+            ItemType.CharacterCatalogEntry, KeyOf(characterItem), characterItem.DefinitionId);
     }
+
+    static string KeyOf(ICharacterItem character) => KeyPrefix + character.DefinitionId;
 
     /// <summary>An inventory that is being set up has no blackboard yet; its characters are registered afterwards.</summary>
     void OnInventoryChanged(ItemAmountChangedArgs<InventoryItem> args)

@@ -123,8 +123,9 @@ public sealed partial class InventoryItem
         var used = new List<ICharacterItem> { this };
         foreach (var cost in costs)
         {
-            var ingredient = inventory.Characters.FirstOrDefault(
-                character => !used.Contains(character) && cost.CanUpgradeAUsingB(this, character));
+            var candidates = cost.SameCharacter ? inventory.FindCharactersByDefinitionId(DefinitionId) : inventory.Characters;
+            var ingredient = candidates.FirstOrDefault(
+                character => cost.CanUpgradeAUsingB(this, character) && !used.Contains(character));
             if (ingredient is null)
                 return false;
             used.Add(ingredient);

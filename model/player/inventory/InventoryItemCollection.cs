@@ -18,6 +18,7 @@ public partial class InventoryItemCollection : BlackboardInventory<InventoryItem
     readonly CurrenciesDataView _currenciesDataView;
     readonly EquippedItemsDataView _equippedItemsDataView;
     readonly SortedCharactersDataView _sortedCharactersDataView;
+    readonly InventoryDataViewQuery<InventoryItem, ILookup<string, InventoryItem>> _charactersByDefinition;
 
     public long RefId { get; set; }
 
@@ -28,6 +29,7 @@ public partial class InventoryItemCollection : BlackboardInventory<InventoryItem
         WithDataView(out _currenciesDataView);
         WithDataView(out _equippedItemsDataView);
         WithDataView(out _sortedCharactersDataView);
+        WithDataView(_ => _charactersDataView.ToLookup(character => character.DefinitionId), out _charactersByDefinition);
     }
 
     protected override InventoryEntryCollectionFactory<InventoryItem> EntryCollectionFactory =>
@@ -105,7 +107,7 @@ public partial class InventoryItemCollection : BlackboardInventory<InventoryItem
         ?? throw new ArgumentException($"Character with refId: {refId} not found in inventory!", nameof(refId));
 
     public IEnumerable<ICharacterItem> FindCharactersByDefinitionId(string definitionId) =>
-        _charactersDataView.Where(character => character.DefinitionId == definitionId);
+        _charactersByDefinition.Value[definitionId];
 
     public IEnumerable<InventoryItem> GetCurrenciesWithTag(string tag, Ged.ICurrencyDefinitionProvider currencyDefinitionProvider) =>
         currencyDefinitionProvider.GetCurrencyDefinitionIdsWithTag(tag)
@@ -147,6 +149,7 @@ public partial class InventoryItemCollection : BlackboardInventory<InventoryItem
         _currenciesDataView.Dispose();
         _equippedItemsDataView.Dispose();
         _sortedCharactersDataView.Dispose();
+        _charactersByDefinition.Dispose();
     }
 
     InventoryItem? FindItem(ItemType itemType, string id) =>

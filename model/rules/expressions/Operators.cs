@@ -92,7 +92,7 @@ public static class Operators
         {
             if (keep)
                 return number;
-            return number.IsLong ? 0L : default(FixedPoint);
+            return number.IsLong ? (Value)0L : default(FixedPoint);
         }
     }
 

@@ -72,6 +72,24 @@ public sealed class LogTests
         }
     }
 
+    [Theory]
+    [InlineData("right", "^sent, id [A-Z2-9]{4}$", """{"ok":true}""")]
+    [InlineData("wrong", "^send failed$", """{"ok":false,"error":"invalid_auth"}""")]
+    public async Task ALogIsSentToWhereDevelopersTalk(string token, string report, string answer)
+    {
+        var folder = Directory.CreateTempSubdirectory("logs-").FullName;
+        var told = new List<string>();
+        using var host = new ServiceHost(new(new Orchard(new ManualClock()), Orchard.Serializer, new ManualClock()));
+        host.Logs = new(folder, "right", told.Add);
+        var desk = host.Logs.AddressBelow(host.ContentAddress).Replace(":right@", $":{token}@");
+        var line = await Task.Run(() => new LogUpload(new(desk)).SendAsync([new(new(Engine.LogLevel.Warning, "The oven is cold", "at Bakery"))], isPacked: true));
+        Assert.Matches(report, line.Text);
+        Assert.Equal(answer, line.Trace);
+        if (token == "right") Assert.EndsWith("\n\nWarning: The oven is cold\nat Bakery\n", ReadOnly(Directory.GetFiles(folder).Single()));
+        Assert.Equal(token == "right" ? 1 : 0, told.Count);
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Another program asks the game for all it knows.</summary>
     static string AskFromOutside(string[] known)
     {

@@ -44,6 +44,15 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
+    public void TheLastLinkIsHandedOverOnce()
+    {
+        var box = new LinkBox(folder);
+        Assert.Null(box.Take());
+        foreach (var link in (string[])["game://Heroes", "game://Summon"]) Assert.True(new LinkBox(folder).Leave(link));
+        Assert.Equal(("game://Summon", null), (box.Take(), box.Take()));
+    }
+
+    [Fact]
     public void OnlyTheOwnerCanReadWhatOpensTheAccount()
     {
         if (OperatingSystem.IsWindows()) return;

@@ -28,6 +28,15 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void ATextShrinksBeforeItCutsAWord()
+    {
+        var text = SceneObject.Create("Words").Add<Text>();
+        text.Rectangle.Size = new(150, 200);
+        (text.Size, text.MinSize, text.Value) = (32, 10, "Donaudampfschiff ahoy");
+        Assert.Equal(["Donaudampfschiff ", "ahoy"], LinesOf(text.LaidOut));
+    }
+
+    [Fact]
     public void ThaiMarksOfAPrivateRangeAreDrawnLikeOrdinaryOnes()
     {
         var (shifted, ordinary) = (LayOut("\u0e1b\uf701\uf70a\uf718"), LayOut("\u0e1b\u0e34\u0e48\u0e38"));

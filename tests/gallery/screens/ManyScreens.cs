@@ -6,8 +6,9 @@ using System.Text.RegularExpressions;
 /// <summary>Draws many screens and popups in one run, each as a picture of its own and all together on contact sheets.</summary>
 static partial class ManyScreens
 {
-    /// <param name="wishes">A window such as "1080x2400", a language such as "de-DE", and what to draw: ways as for one picture, or parts of names. Without any of these it is everything.</param>
-    public static int Take(string folder, string player, string[] wishes)
+    /// <param name="check">Then only those pictures stay that show a text without enough room.</param>
+    /// <param name="wishes">A window such as "1080x2400", a language such as "de-DE" or "longer", and what to draw: ways as for one picture, or parts of names. Without any of these it is everything.</param>
+    public static int Take(string folder, string player, string[] wishes, TextCheck? check = null)
     {
         Directory.CreateDirectory(folder);
         var window = wishes.Select(wish => Window().Match(wish)).FirstOrDefault(match => match.Success);
@@ -29,11 +30,13 @@ static partial class ManyScreens
                 continue;
             }
             using var photograph = Stage.Current.Photograph();
-            photograph.SavePng(ContactSheet.FileOf(folder, name));
-            drawn.Add(name);
+            var file = ContactSheet.FileOf(folder, name);
+            photograph.SavePng(file);
+            if (check?.Examine(name, file) == false) File.Delete(file);
+            else drawn.Add(name);
         }
         ContactSheet.Write(folder, drawn);
-        return drawn.Count > 0 ? 0 : 1;
+        return (drawn.Count > 0) == (check is null) ? 0 : 1;
     }
 
     static IEnumerable<string> Find(string wish, IReadOnlyList<string> all)
@@ -48,6 +51,6 @@ static partial class ManyScreens
     [GeneratedRegex(@"^(\d+)x(\d+)$")]
     private static partial Regex Window();
 
-    [GeneratedRegex("^[a-z]{2}-[A-Z0-9]{2,3}$")]
+    [GeneratedRegex($"^([a-z]{{2}}-[A-Z0-9]{{2,3}}|{LongerTexts.Name})$")]
     private static partial Regex Language();
 }

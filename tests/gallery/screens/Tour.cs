@@ -10,15 +10,16 @@ sealed class Tour : IDisposable
 
     readonly QuietGame game = new();
 
-    /// <param name="language">Such as "de-DE".</param>
+    /// <param name="language">Such as "de-DE", or "longer" for English with longer words.</param>
     /// <param name="width">Of the window, in pixels; its shape decides how much fits on a page.</param>
     public Tour(string player, string language = "en-US", int width = (int)Screen.Width, int height = (int)Screen.LeastHeight)
     {
         game.Prepare = () =>
         {
             Stage.Current.Resize(width, height);
-            Prefs.SetString("Profile.Generic.Language", language);
             SceneObject.Create("Guest").Add<SeasonedGuest>();
+            if (language == LongerTexts.Name) SceneObject.Create("Speaker").Add<LongWindedGuest>();
+            else Prefs.SetString("Profile.Generic.Language", language);
         };
         game.Start(PreparedPlayer.Find(player)).Until(() => game.State == Title);
     }

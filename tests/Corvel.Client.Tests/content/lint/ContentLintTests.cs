@@ -18,7 +18,7 @@ public sealed class ContentLintTests
     {
         var content = new WrittenContent(ShippedContent.Folder);
         var mistakes = FindMistakes(content);
-        Assert.True(mistakes.Length == 0, string.Join(Environment.NewLine, mistakes));
+        Findings.AssertNone(mistakes);
     }
 
     [Theory]
@@ -38,6 +38,7 @@ public sealed class ContentLintTests
     [InlineData("CharacterDefinition", "Hero_PipMarrow", "PortraitName", "'PipMorrow'", "nothing lies at")]
     [InlineData("ClubBadgeDefinition", "1", "BadgeName", "'Club_Badge_Bear'", "nothing lies at")]
     [InlineData("LocalizationItem", "Club.Join.From.Popup.Error.Full.Description", "Id", "'Lost'", "nobody hears of Full")]
+    [InlineData("FeatureUnlockDefinition", "NewShopUI", "Id", "'Lost'", "FeatureUnlockDefinition Lost: nobody asks for NewShopUI")]
     [InlineData("DeeplinkDefinition", "Heroes", "TargetStateId", "'MetaState,RoasterState:All'", "there is no state \"RoasterState\"")]
     [InlineData("CyclicTaskDefinition", "Weekly_Summon", "DeepLinkFeatureUnlockRequirement", "'Portal'", "there are only 90 points")]
     [InlineData("CyclicTaskDefinition", "Daily_Gems", "RuleEvent", "'ChangeState'", "no game service hears of this event")]
@@ -141,6 +142,9 @@ public sealed class ContentLintTests
     [InlineData("ConfigDefinition", "ClubBoss.CooldownDuration", "LongValue", "86400000", "the boss rests all day")]
     [InlineData("ConfigDefinition", "PortalToken.Priority.PortalToken", "Id", "'Lost'", "there is no setting \"PortalToken.Priority.PortalToken\"")]
     [InlineData("AddressableBundleLoadDefinition", "Lanterns", "BundleId", "'Lanterns'", "art that only a game service has")]
+    [InlineData("CyclicTaskDefinition", "Daily_Gems", "RequiredProgress", "-4", "Daily_Gems: RequiredProgress is \"-4\": Value may not be less than 0")]
+    [InlineData("BattleLevelDefinition", "FirstLight", "Rows", "0", "1-market-lane.json, BattleLevelDefinition FirstLight: it refuses itself")]
+    [InlineData("CharacterDefinition", "Hero_PipMarrow", "Faction", "'Q'", "heroes-tide.json, CharacterDefinition Hero_PipMarrow: it cannot be read")]
     public void EachKindOfMistakeIsFound(string list, string id, string member, string value, string told)
     {
         var content = new WrittenContent(ShippedContent.Folder);
@@ -148,16 +152,23 @@ public sealed class ContentLintTests
         Assert.Contains(FindMistakes(content), mistake => mistake.Contains(told));
     }
 
-    /// <summary>A check that fails over a mistake says so, and the others still name it.</summary>
-    static string[] FindMistakes(WrittenContent content) => [.. Checks.SelectMany(check =>
+    /// <summary>
+    /// A check that fails over a mistake says so, and the others still name it. Over a record that the game refuses it need
+    /// not say a word.
+    /// </summary>
+    static string[] FindMistakes(WrittenContent content)
     {
-        try
+        var refused = content.FindRefused().ToArray();
+        return [.. refused, .. Checks.SelectMany(check =>
         {
-            return check.FindMistakes(content).ToList();
-        }
-        catch (Exception error)
-        {
-            return [$"{check.GetType().Name} could not go on: {error}"];
-        }
-    })];
+            try
+            {
+                return check.FindMistakes(content).ToList();
+            }
+            catch (Exception error)
+            {
+                return refused.Length > 0 ? [] : [$"{check.GetType().Name} could not go on: {error}"];
+            }
+        })];
+    }
 }

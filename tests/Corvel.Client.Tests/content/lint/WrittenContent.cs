@@ -20,7 +20,7 @@ sealed class WrittenContent
                 files.Add((Path.GetFileName(document), Path.GetRelativePath(folder, file), DocumentFolder.ReadFile(file)));
         }
         game = new(() => ShippedContent.Load(Documents));
-        records = new(() => [.. files.GroupBy(file => file.Document).SelectMany(ReadRecords)]);
+        records = new(() => [.. files.GroupBy(file => file.Document).SelectMany(document => ReadRecords(document.Key, document))]);
     }
 
     /// <summary>What the game has loaded.</summary>
@@ -32,6 +32,20 @@ sealed class WrittenContent
 
     IEnumerable<(string, byte[])> Documents =>
         files.GroupBy(file => file.Document).Select(parts => (parts.Key, DocumentFolder.Join(parts.Select(part => part.Lists))));
+
+    /// <summary>The records that cannot be read or that refuse themselves. While there is one, the game takes nothing of its document.</summary>
+    public IEnumerable<string> FindRefused() => Record.Exception(() => Records) is null
+        ? from record in Records
+          let fault = Record.Exception(() => record.Read.GetType().GetMethod(nameof(IValidData.ThrowIfInvalid))?.CreateDelegate<Action>(record.Read)())
+          where fault is not null
+          select record.Mistake($"it refuses itself: {fault.Message.TrimEnd('.')}", "Mend what it names")
+        : from file in files
+          from list in file.Lists.Properties()
+          from JObject written in list.Value
+          let alone = new JObject { [list.Name] = new JArray(written) }
+          let fault = Record.Exception(() => ReadRecords(file.Document, [(file.Document, file.Name, alone)]).ToList())
+          where fault is not null
+          select $"{file.Name}, {list.Name} {written["Id"]}: it cannot be read: {fault.GetBaseException().Message}";
 
     /// <summary>Writes something else into a record, or into a new one of the game data, before anybody has read it.</summary>
     public void Rewrite(string list, string id, string member, JToken value)
@@ -50,10 +64,10 @@ sealed class WrittenContent
         return record;
     }
 
-    IEnumerable<ContentRecord> ReadRecords(IGrouping<string, (string Document, string Name, JObject Lists)> parts)
+    IEnumerable<ContentRecord> ReadRecords(string name, IEnumerable<(string Document, string Name, JObject Lists)> parts)
     {
-        if (parts.Key == "NewsItem") return ReadNews(parts);
-        var container = GameContentDefinitionProvider.ContentContainers.First(row => row.Value.ContentType == parts.Key).Key;
+        if (name == "NewsItem") return ReadNews(parts);
+        var container = GameContentDefinitionProvider.ContentContainers.First(row => row.Value.ContentType == name).Key;
         var document = s_read.MakeGenericMethod(container).Invoke(null, [DocumentFolder.Join(parts.Select(part => part.Lists)), Game]);
         var read = ContentTables.In(container)
             .SelectMany(table => (IEnumerable<IGameDataEntry>?)table.GetValue(document) ?? [])

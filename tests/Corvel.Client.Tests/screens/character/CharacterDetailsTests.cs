@@ -49,11 +49,15 @@ public sealed class CharacterDetailsTests : IDisposable
         Assert.Same(second, screen.SelectedCharacter);
     }
 
-    [Fact]
-    public void ALinkToAStrangerIsExplainedAndLeadsBack()
+    [Theory]
+    [InlineData("CharacterDetailsState", "CharacterId", "Hero_MartaKiln")]
+    [InlineData("CharacterPreviewState", "CharacterId", "Hero_Nobody")]
+    [InlineData("BattlepassState", "BattlepassId", "Season1930")]
+    public void ALinkToAStrangerIsExplainedAndLeadsBack(string state, string parameter, string stranger)
     {
         game.Enter();
-        World.Find<StoryViewController>()!.OpenStateAsyncWithParameters(["MetaState", "StoryState", "CharacterDetailsState"], [new("CharacterId", "Hero_MartaKiln")]).Forget();
+        game.OpenMission(1, chapter: 4);
+        World.Find<StoryViewController>()!.OpenStateAsyncWithParameters(["MetaState", "StoryState", state], [new(parameter, stranger)]).Forget();
         game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
         Assert.StartsWith("The signpost points to a place", Shown("Message"));
         game.GoBack();

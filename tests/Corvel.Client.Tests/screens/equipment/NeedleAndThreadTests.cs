@@ -4,6 +4,7 @@ using Corvel.Client.Tests.App;
 using Corvel.DevTools;
 using Corvel.Model;
 using Corvel.Model.Equipment;
+using Corvel.Tests;
 using Corvel.UI.Character;
 using Orlend.Sdk.Globalization;
 using Orlend.Sdk.Ioc;
@@ -63,6 +64,20 @@ public sealed class NeedleAndThreadTests : IDisposable
         last.TryToIncreaseStackUsage();
         last.TryToIncreaseStackUsage();
         Assert.Equal("1/1", last.StackAmounts);
+    }
+
+    /// <summary>The needle takes two seconds, and a message from outside may take anything meanwhile.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("Coins", false)]
+    [InlineData(Thread, false)]
+    [InlineData("Gear_EmberLegs1", false)]
+    public void WhatHasGoneSinceTheChoiceIsNotedBeforeTheNeedle(string gone, bool isStillPossible)
+    {
+        var upgrade = Open(thread: 12, pieces: 1);
+        upgrade.AutoSelect();
+        if (gone.Length > 0) screens.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => player.MainInventory.Remove(player.MainInventory.FindInventoryItem(gone)!)));
+        Assert.Equal(isStillPossible, upgrade.IsStillPossible);
     }
 
     [Fact]

@@ -42,6 +42,28 @@ public sealed class WayTests : IDisposable
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
+    /// <summary>The player touches a link outside while the game is open.</summary>
+    [Fact]
+    public void ALinkWaitsForTheEndOfAFightAndIsFollowedOnce()
+    {
+        game.Start().Enter();
+        game.OpenMission(4);
+        GameStart.Follow("brenmoor://game/Summon");
+        game.Until(() => game.State == "BasementState");
+        game.Play(2);
+        game.GoBack();
+        Assert.Equal("StoryState", game.State);
+
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Fight", "CombatState");
+        GameStart.Follow("brenmoor://game/Summon");
+        GameStart.Follow("brenmoor://game/Heroes");
+        game.Play(3);
+        Assert.Equal("CombatState", game.State);
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("StoryState")).Forget();
+        game.Until(() => game.State == "RosterState");
+    }
+
     [Fact]
     public void ALinkToTheClubBossOffersAClubToWhoeverHasNone()
     {

@@ -52,6 +52,24 @@ public sealed class PromotionScreenTests : IDisposable
         Assert.Equal(Rarity.Great, game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Single().Rarity);
     }
 
+    /// <summary>The pages below show a hero that no way names.</summary>
+    [Fact]
+    public void ADoorOnAHerosPageLeadsOnAndBack()
+    {
+        game.Start().Enter();
+        Send(new ReachMissionCommand(game.Player, 5, 1));
+        var screens = game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>();
+        foreach (var page in (string[])["CharacterDetailsState", "CharacterPromotionState"])
+        {
+            screens.EnterAsync(page, game.Player.MainInventory.Characters.First());
+            game.Until(() => game.State == page);
+        }
+        game.TouchUntil("Farewell", "ScrapState");
+        game.GoBack();
+        game.Until(() => game.State == "CharacterPromotionState");
+        Assert.Equal("", string.Join("", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
     long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");
 
     void Touch(string name)

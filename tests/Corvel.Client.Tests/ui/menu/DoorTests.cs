@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.UI.Menu;
 
+using Newtonsoft.Json.Linq;
+
 /// <summary>The town, the map's buttons and the bar as they ship, in a world where every other screen is there and empty.</summary>
 public sealed class DoorTests : IDisposable
 {
@@ -49,6 +51,34 @@ public sealed class DoorTests : IDisposable
         Assert.False(Doors.LeadsSomewhere("BrenmoorState"));
     }
 
+    /// <summary>Whoever runs the live game closes a broken screen by content alone.</summary>
+    [Theory]
+    [InlineData("Roster", "Heroes", "MetaState,RosterState")]
+    [InlineData("Basement", "Summon", "MetaState,BasementState")]
+    public void APlaceThatIsSwitchedOffIsClosedToItsDoorAndToLinks(string feature, string door, string link)
+    {
+        SwitchOff(feature);
+        ComeTo(chapter: 3, mission: 1);
+        Assert.Equal(.45f, World.FindObject(door)!.Get<CanvasGroup>()!.Alpha);
+        Touch(door);
+        ScreenWorld.UntilOpen("MessagePopup");
+        ScreenWorld.Run(PopupController.ClosePopupAsync("MessagePopup", default));
+
+        ScreenWorld.Controller<CorvelViewControllerBase>("Bottom").DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new DeepLink(link, "") }).Forget();
+        ScreenWorld.UntilOpen("MessagePopup");
+        Assert.Equal("StoryState MetaState", screens.Stack);
+    }
+
+    [Fact]
+    public void WithoutTheMenusTheSettingsAreStillThere()
+    {
+        SwitchOff("VerticalMenu");
+        ComeTo(chapter: 3, mission: 1);
+        Assert.Equal((false, false, true), (IsThere("Tasks"), IsThere("Events"), IsThere("Settings")));
+
+        static bool IsThere(string button) => World.FindObject(button) is not null;
+    }
+
     static SceneObject Sign => World.FindObject("Laboratory")!;
 
     void ComeTo(int chapter, int mission)
@@ -56,6 +86,13 @@ public sealed class DoorTests : IDisposable
         var story = player.StoryProgressModel.DefaultDifficultyProgress;
         screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(_ => (story.CurrentChapterNumber, story.CurrentMissionNumber) = (chapter, mission)));
         Step(.2f);
+    }
+
+    void SwitchOff(string feature)
+    {
+        var features = JObject.Parse(File.ReadAllText(Path.Combine(ShippedContent.Folder, "JsonFeatureUnlockData/features.json")));
+        features["FeatureUnlockDefinition"]!.Single(record => (string?)record["Feature"] == feature)["MasterEnabled"] = false;
+        player.InitAvailabilityResolver(new(features.ToObject<FeatureUnlockContainer>()!));
     }
 
     static void Touch(string door)

@@ -41,6 +41,19 @@ public sealed class QuietGateTests : IDisposable
         Assert.Equal(["12 coins", "The wireless is full"], opened);
     }
 
+    [Fact]
+    public void WhatIsOpenCanBeAskedForOnceMore()
+    {
+        using var log = new LogCapture();
+        var popup = new TaskCompletionSource();
+        gate.OpenAsync(QuietOrder.Rewards, "12 coins", flights: null, () => true, () => popup.Task, default).Forget();
+        Pass();
+        Ask(QuietOrder.Rewards, "12 coins");
+        popup.SetResult();
+        Pass();
+        Assert.Equal((1, 0), (opened.Count, log.Lines.Count));
+    }
+
     void Ask(QuietOrder place, string name, bool isWanted = true) => gate.OpenAsync(place, name, flights: null, () => isWanted, () =>
     {
         opened.Add(name);

@@ -21,6 +21,7 @@ public sealed class AdventureDataProviderTests : IContentManager
         """));
 
     int reads;
+    bool isLost;
 
     [Theory]
     [InlineData(99, null, "Early")]
@@ -75,16 +76,21 @@ public sealed class AdventureDataProviderTests : IContentManager
     [Fact]
     public void AdventuresAreReadOnceAndOnlyWhenAsked()
     {
-        var proxy = new AdventureDataProviderProxy(this);
+        var late = AdventureDataProviderProxy.Create(this);
         Assert.Equal(0, reads);
-        Assert.Equal(3, proxy.CampaignDefinitions.Count);
-        Assert.True(proxy.HasEventCampaignDefinition("Late"));
-        Assert.Equal(1, reads);
+        isLost = true;
+        Assert.Throws<IOException>(() => late.CampaignDefinitions);
+        isLost = false;
+        Assert.Equal(3, late.CampaignDefinitions.Count);
+        Assert.False(late.TryGetStageEffectsDefinition("Nowhere", out _));
+        Assert.Throws<ArgumentNullException>(() => late.DoesQuestCompletedHiddenAreaSequenceExist(null!));
+        Assert.Equal(2, reads);
     }
 
     T? IContentManager.GetContent<T>(string path) where T : default
     {
         reads++;
+        if (isLost) throw new IOException();
         return (T)(object)adventures;
     }
 

@@ -27,6 +27,8 @@ public sealed class ExpressionTests
     [InlineData("2 == 2.0", "True")]
     [InlineData("3 > 2.5", "True")]
     [InlineData("false * 2.5", "0.000")]
+    [InlineData("(7 + 5 * false) / 2", "3")]
+    [InlineData("\"Level \" + (false * 3)", "Level 0")]
     [InlineData("true * 5", "5")]
     [InlineData("5- + 0", "-5.000")]
     // grouping: one waiting operator is applied for each that arrives
