@@ -113,7 +113,7 @@ sealed partial class Regular
 
     bool TakeGifts(long time)
     {
-        foreach (var gift in GiftHelper.GetAvailableGiftDefinitions(content.GetShopData(), Player.AvailabilityResolver, Inventory.AsBlackboard()!, time).ToList())
+        foreach (var gift in GiftHelper.GetAvailableGiftDefinitions(content.GetShopData(), Player.AvailabilityResolver, Inventory.AsBlackboard(), time).ToList())
             Do(new ClaimGiftCommand(Inventory, Player.AvailabilityResolver, gift.Id));
         Do(new DeliverLettersCommand(Player));
         foreach (var letter in Player.Inbox.Items!.ToList())
@@ -135,7 +135,7 @@ sealed partial class Regular
 
     /// <summary>Tasks that battles do, and that are not done.</summary>
     bool IsFoughtFor(CyclicTaskModel task) => task.Definition is { TaskType: CyclicTaskType.Daily, RuleEvent: GameEvent.CombatEnded or GameEvent.GemsMatchedOrActivated or GameEvent.GemMatchesCreated }
-        && !task.GetCompleted(Inventory.AsBlackboard()!);
+        && !task.GetCompleted(Inventory.AsBlackboard());
 
     /// <summary>What tasks ask for besides battles. What the wireless gives does not count as collected.</summary>
     void Grow()
@@ -151,7 +151,7 @@ sealed partial class Regular
 
     void CollectTasks()
     {
-        var (tasks, board) = (Player.TaskListModel, Inventory.AsBlackboard()!);
+        var (tasks, board) = (Player.TaskListModel, Inventory.AsBlackboard());
         var fair = Player.EventQuestsListModel.EventList;
         foreach (ITaskModel task in (IEnumerable<ITaskModel>)[.. tasks.TaskModels, .. fair.SelectMany(quest => quest.TaskModels!)])
             if (task.IsClaimable(board)) Do(new ClaimTaskRewardsCommand(task, Inventory));

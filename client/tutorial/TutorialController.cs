@@ -58,7 +58,7 @@ public sealed class TutorialController : ITutorialController
     }
 
     /// <summary>None before the first.</summary>
-    public string? GetCheckpointId(string tutorialId) => _inventory.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, tutorialId);
+    public string? GetCheckpointId(string tutorialId) => _inventory.AsBlackboard().GetString(ItemType.TutorialCheckpoint, tutorialId);
 
     public bool HasCompleted(string tutorialId) => GetCheckpointId(tutorialId) == Completed;
 
@@ -89,7 +89,7 @@ public sealed class TutorialController : ITutorialController
         if (HasCompleted(rule.TutorialId)) return;
         await Loop.NextFrame();
         await QuietGate.Of(_stateMachine).OpenAsync(
-            QuietOrder.Lesson, rule.Id, _iocContainer.GetSingleton<MetaVfxManager>(),
+            TellsTheStory(rule.TutorialId) ? QuietOrder.Story : QuietOrder.Lesson, rule.Id, _iocContainer.GetSingleton<MetaVfxManager>(),
             () => !IsRunning && !HasCompleted(rule.TutorialId) && IsPlayerStillThere(rule) && TutorialTriggerRequirementsMet(rule),
             () =>
             {
@@ -98,6 +98,9 @@ public sealed class TutorialController : ITutorialController
             },
             _stateMachine.GetCancellationToken());
     }
+
+    bool TellsTheStory(string tutorialId) =>
+        _tutorialSteps.TryGetValue(tutorialId, out var steps) && steps[0].StepType is nameof(PlayVideo) or nameof(RunDialog);
 
     bool IsPlayerStillThere(ContextualTutorialRuleDefinition rule) =>
         rule.RuleEvent != GameEvent.ChangeState || rule.RuleTags.Contains(_stateMachine.GetCurrentState()?.Id ?? "");

@@ -43,7 +43,7 @@ public sealed partial class PlayerModel
             .SetVariable("Player.CurrentMission.GameplayMode", () => (long)(CurrentMission?.GameplayMode ?? GameplayMode.Unknown))
             .SetMethod("Inventory.AmountOfItemsWithId", id => MainInventory.GetAmountWithDefinitionId(((string?)id)!))
             .SetMethod("Tutorial.HasCompleted", id =>
-                MainInventory.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, ((string?)id)!) == CompletedTutorial)
+                MainInventory.AsBlackboard().GetString(ItemType.TutorialCheckpoint, ((string?)id)!) == CompletedTutorial)
             .SetVariable("BrenmoorHero", "BrenmoorHero");
         MainInventory.ItemAmountChanged += HandleInventoryChanged;
     }

@@ -30,7 +30,7 @@ public static class PlayerRuleVariables
         foreach (var item in player.MainInventory.Entries)
             evaluator.SetInventoryVariable(player, item);
 
-        long GetPurchaseHistory(string key) => player.MainInventory.AsBlackboard()!.GetCounter(ItemType.PurchaseHistory, key);
+        long GetPurchaseHistory(string key) => player.MainInventory.AsBlackboard().GetCounter(ItemType.PurchaseHistory, key);
     }
 
     /// <summary>For what the player holds for the first time.</summary>

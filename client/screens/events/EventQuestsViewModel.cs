@@ -62,7 +62,7 @@ public sealed class EventQuestsViewModel(EventQuestModel quest, PlayerModel play
 
     public RowState FinalRewardState => IsCompleted ? RowState.Done : IsFinalRewardClaimable ? RowState.Ready : RowState.Open;
 
-    public int ReadyCount => quest.AvailableTaskModels.Count(task => task.IsClaimable(player.MainInventory.AsBlackboard()!)) + (IsFinalRewardClaimable ? 1 : 0);
+    public int ReadyCount => quest.AvailableTaskModels.Count(task => task.IsClaimable(player.MainInventory.AsBlackboard())) + (IsFinalRewardClaimable ? 1 : 0);
 
     public bool HasAnyClaimableRewards => ReadyCount > 0;
 

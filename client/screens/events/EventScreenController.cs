@@ -19,7 +19,7 @@ public abstract class EventScreenController : CorvelViewControllerBase
     {
         var quest = (EventQuestModel)command.EventQuest!;
         if (CanClaim(quest)) await ClaimFinalRewardAsync(quest);
-        else if (!quest.Claimed) Tell("EventQuests.NotYet", quest.AvailableTaskModels.Count() - quest.GetCompletedTasksCount(Player.MainInventory.AsBlackboard()!));
+        else if (!quest.Claimed) Tell("EventQuests.NotYet", quest.AvailableTaskModels.Count() - quest.GetCompletedTasksCount(Player.MainInventory.AsBlackboard()));
     }
 
     /// <summary>The tasks first: whoever has been paid for all of them gets the prize.</summary>
@@ -34,7 +34,7 @@ public abstract class EventScreenController : CorvelViewControllerBase
     /// <summary>Lets rewards of tasks fly and pays them.</summary>
     void Claim(ITaskModel task)
     {
-        if (!task.IsClaimable(Player.MainInventory.AsBlackboard()!)) return;
+        if (!task.IsClaimable(Player.MainInventory.AsBlackboard())) return;
         if (Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task) is { } row) FlyRewards(row.Owner);
         CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
     }
@@ -50,5 +50,5 @@ public abstract class EventScreenController : CorvelViewControllerBase
     }
 
     bool CanClaim(EventQuestModel quest) =>
-        Player.EventQuestsListModel.EventList.Contains(quest) && quest.IsClaimable(Player.MainInventory.AsBlackboard()!, CommandPipeline.ContentManager!);
+        Player.EventQuestsListModel.EventList.Contains(quest) && quest.IsClaimable(Player.MainInventory.AsBlackboard(), CommandPipeline.ContentManager!);
 }

@@ -18,7 +18,7 @@ public sealed class GiftPopupController : PopupController
         }
         _commandPipeline.ExecuteCommand(new ClaimGiftCommand(_playerModel.MainInventory, _playerModel.AvailabilityResolver, gift.Id));
         // A gift that the inventory refuses stays where it is.
-        if (GiftHelper.GetGiftState(gift, _playerModel.MainInventory.AsBlackboard()!)) await CloseAndShow("ShopRewards", new RewardViewModel(gift.Reward!, _commandPipeline));
+        if (GiftHelper.GetGiftState(gift, _playerModel.MainInventory.AsBlackboard())) await CloseAndShow("ShopRewards", new RewardViewModel(gift.Reward!, _commandPipeline));
         else await CloseAndTell("Gift.NotYet", "Toast.Refused");
     }
 

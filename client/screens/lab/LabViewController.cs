@@ -10,6 +10,7 @@ public sealed class LabViewController : CorvelViewControllerBase
     [Setting] ScrollView _tower = null!;
 
     string _labVariant = "";
+    float _height;
 
     public override async Task InitializeAsync()
     {
@@ -28,6 +29,13 @@ public sealed class LabViewController : CorvelViewControllerBase
     {
         base.StartState();
         LookAtPresentFloor();
+    }
+
+    /// <summary>A window that changes its shape keeps the lit floor in sight.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_height > 0 && _height != _tower.View.Height) LookAtPresentFloor();
     }
 
     /// <summary>The tower stays as it was: nobody climbs without leaving it.</summary>
@@ -59,7 +67,7 @@ public sealed class LabViewController : CorvelViewControllerBase
     void LookAtPresentFloor()
     {
         var floors = _tower.Content!.Owner;
-        floors.GetOrAdd<LayoutElement>().MinHeight = _tower.View.Height;
+        floors.GetOrAdd<LayoutElement>().MinHeight = _height = _tower.View.Height;
         Layout.RebuildNow(floors);
         _tower.NormalizedPosition = default;
     }

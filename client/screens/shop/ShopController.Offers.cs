@@ -13,7 +13,6 @@ public sealed partial class ShopController
     /// <summary>From now on everything that the player does may be an occasion.</summary>
     public void LoadContextualRuleData()
     {
-        if (!_player.IsFeatureUnlocked(FeatureUnlock.SituationalOffers)) return;
         foreach (var rule in _shopData.ShopRules.Where(rule => rule.RuleEvent != GameEvent.None))
             _player.EventRuleBrokerModel.AddRuleListener(rule, (_, _) => OnRuleMatched(rule).Forget());
     }
@@ -22,7 +21,8 @@ public sealed partial class ShopController
     async Task OnRuleMatched(ShopRuleDefinition rule)
     {
         await Loop.NextFrame();
-        if (Products.FirstOrDefault(product => product.IsSituationalOffer && product.Definition.RuleId == rule.Id) is not { } offer
+        if (!_player.IsFeatureUnlocked(FeatureUnlock.SituationalOffers)
+            || Products.FirstOrDefault(product => product.IsSituationalOffer && product.Definition.RuleId == rule.Id) is not { } offer
             || Shop.GetShopProductState(offer.Id) is not null || !rule.HasAvailabilityRule || !_player.AvailabilityResolver.EvaluateRule(rule.Rule!)) return;
         _commandPipeline.ExecuteCommand(new AddShopProductStateCommand(Shop, offer.Id));
         Schedule($"Offer_{offer.Id}_End", offer.GetExpirationTime);

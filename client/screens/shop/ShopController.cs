@@ -90,7 +90,7 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
     /// <summary>At the very moment of its start or end there is no gift: it is told right after.</summary>
     public void ScheduleGiftsUpdate()
     {
-        foreach (var gift in _shopData.GetGiftDefinitions().Where(gift => !GiftHelper.GetGiftState(gift, _player.MainInventory.AsBlackboard()!)))
+        foreach (var gift in _shopData.GetGiftDefinitions().Where(gift => !GiftHelper.GetGiftState(gift, _player.MainInventory.AsBlackboard())))
         {
             Schedule(gift.Id + "_Start", gift.StartDate);
             Schedule(gift.Id + "_End", gift.EndDate);

@@ -28,7 +28,7 @@ public sealed class VerticalMenuViewController : BadgedViewController
     {
         base.ResumeState();
         TellOfTasks();
-        OpenByItselfAsync(QuietOrder.Offer, OfferPopup, () => Shop?.GetUnseenOffer() is not null, () => OpenOfferAsync(Shop!.GetUnseenOffer()!)).Forget();
+        OpenByItselfAsync(QuietOrder.Offer, OfferPopup, () => IsActiveAndEnabled && Shop?.GetUnseenOffer() is not null, () => OpenOfferAsync(Shop!.GetUnseenOffer()!)).Forget();
     }
 
     /// <summary>Something has been done since: the menu tells of tasks again when it is seen next.</summary>

@@ -16,7 +16,7 @@ public sealed class VerticalMenuViewModel(PlayerModel player, IGiftDefinitionPro
     }
 
     public IEnumerable<GiftViewModel> AvailableGifts => player.IsFeatureUnlocked(FeatureUnlock.Gifts)
-        ? GiftHelper.GetAvailableGiftDefinitions(gifts, player.AvailabilityResolver, player.MainInventory.AsBlackboard()!, commandPipeline.Time).Select(gift => new GiftViewModel(gift))
+        ? GiftHelper.GetAvailableGiftDefinitions(gifts, player.AvailabilityResolver, player.MainInventory.AsBlackboard(), commandPipeline.Time).Select(gift => new GiftViewModel(gift))
         : [];
 
     public IEnumerable<ShopProductViewModel> NextOffer

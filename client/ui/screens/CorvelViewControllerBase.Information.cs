@@ -6,7 +6,7 @@ public abstract partial class CorvelViewControllerBase
     protected async Task ShowInformationAsync()
     {
         if (!Player.IsFeatureUnlocked(FeatureUnlock.InformationPopups)) return;
-        var (blackboard, state) = (Player.MainInventory.AsBlackboard()!, StateContext!.State.Id);
+        var (blackboard, state) = (Player.MainInventory.AsBlackboard(), StateContext!.State.Id);
         foreach (var popup in PopupInformationDefinitionHelper.GetAvailablePopupsDefinitions(GameData, blackboard).ToList())
         {
             if (popup.HasAvailabilityRule && !AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!)) continue;

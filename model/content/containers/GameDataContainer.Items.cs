@@ -53,14 +53,11 @@ public sealed partial class GameDataContainer
 
     public bool HasEquipmentDefinitionWithId(string id) => GetEquipmentItemDefinitionWithId(id) is not null;
 
-    public EquipmentLevelDefinition GetEquipmentLevelDefinition(Rarity rarity, int level)
-    {
-        var ofRarity = EquipmentLevelDefinitions.FindAll(definition => definition.Rarity == rarity);
-        if (ofRarity.Count == 0)
-            throw new InvalidOperationException($"Can't find rarity for {rarity}");
-        return ofRarity.Find(definition => definition.Level == level)
-            ?? throw new InvalidOperationException($"Can't find level for {rarity}-{level}");
-    }
+    public EquipmentLevelDefinition GetEquipmentLevelDefinition(Rarity rarity, int level) =>
+        EquipmentLevelDefinitions.FirstOrDefault(definition => definition.Rarity == rarity && definition.Level == level)
+        ?? throw new InvalidOperationException(EquipmentLevelDefinitions.Any(definition => definition.Rarity == rarity)
+            ? $"Can't find level for {rarity}-{level}"
+            : $"Can't find rarity for {rarity}");
 
     public bool HasEquipmentLevelDefinition(Rarity rarity, int level) =>
         EquipmentLevelDefinitions.Any(definition => definition.Rarity == rarity && definition.Level == level);

@@ -47,7 +47,7 @@ public sealed class EventQuestModel : Orlend.Sdk.ModelFramework.Model, IEventQue
         foreach (var task in AvailableTaskModels)
         {
             eventRuleBroker.RemoveRuleListener(task.Definition);
-            task.AddListenersToEventRuleBroker(eventRuleBroker, inventory.AsBlackboard()!);
+            task.AddListenersToEventRuleBroker(eventRuleBroker, inventory.AsBlackboard());
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class EventQuestModel : Orlend.Sdk.ModelFramework.Model, IEventQue
         foreach (var task in TaskModels ?? [])
         {
             if (!task.HasDefinition && contentManager.GetGameData().FindEventTaskDefinition(task.DefinitionId) is { } definition)
-                task.SetupTaskWithDefinition(definition, playerInventory.AsBlackboard()!);
+                task.SetupTaskWithDefinition(definition, playerInventory.AsBlackboard());
         }
     }
 
@@ -88,7 +88,7 @@ public sealed class EventQuestModel : Orlend.Sdk.ModelFramework.Model, IEventQue
         foreach (var definition in candidates.Shuffle(random).Take(data.TotalTasks))
         {
             var task = modelManager.Create<EventTaskModel>();
-            task.SetupTaskWithDefinition(definition, playerInventory.AsBlackboard()!);
+            task.SetupTaskWithDefinition(definition, playerInventory.AsBlackboard());
             TaskModels.Add(task);
         }
     }
@@ -111,7 +111,7 @@ public sealed class EventQuestModel : Orlend.Sdk.ModelFramework.Model, IEventQue
     public void ResetTasksProgress(PlayerInventory inventory)
     {
         foreach (var task in AvailableTaskModels)
-            task.ResetTask(inventory.AsBlackboard()!);
+            task.ResetTask(inventory.AsBlackboard());
     }
 
     public void SetResetTimestamp(long resetTime)

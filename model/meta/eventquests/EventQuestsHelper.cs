@@ -7,7 +7,7 @@ public static class EventQuestsHelper
     public static MissedRewardCollection GetUnclaimedRewards(EventQuestModel eventQuestModel, ModelCommandContext context, PlayerInventory inventory)
     {
         var missed = MissedRewardCollection.ForEventQuestWithId(eventQuestModel.EventId);
-        var blackboard = inventory.AsBlackboard()!;
+        var blackboard = inventory.AsBlackboard();
         foreach (var task in eventQuestModel.AvailableTaskModels.Where(task => task.IsClaimable(blackboard)))
             missed.AddAllFrom(task.GetRewardDefinitions);
         if (eventQuestModel.IsClaimable(blackboard, context.ContentManager))

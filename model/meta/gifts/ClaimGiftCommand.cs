@@ -16,7 +16,7 @@ public sealed class ClaimGiftCommand(
     {
         var (inventory, resolver) = (_inventory.GetRequired(), _availabilityResolver.GetRequired());
         var gift = context.GetShopData().GetGiftDefinitionWithId(_giftDefinitionId);
-        var blackboard = inventory.AsBlackboard()!;
+        var blackboard = inventory.AsBlackboard();
         if (GiftHelper.GetGiftState(gift, blackboard))
             throw new InvalidOperationException("Trying to claim a claimed gift with Id " + _giftDefinitionId);
         if (!resolver.IsDefinitionAvailable(gift, context.Time))

@@ -22,6 +22,6 @@ public sealed class UpdatePopupStateCommand : ModelCommand
         var popup = context.GetGameData().GetPopupInformationDefinitionWithId(_popupInformationDefinitionId)
             ?? throw new InvalidOperationException(
                 "Trying to set the state of a non existing popup definition with Id " + _popupInformationDefinitionId);
-        PopupInformationDefinitionHelper.SetPopupState(popup, true, _inventory.GetRequired().AsBlackboard()!);
+        PopupInformationDefinitionHelper.SetPopupState(popup, true, _inventory.GetRequired().AsBlackboard());
     }
 }

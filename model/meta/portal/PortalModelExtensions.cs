@@ -75,7 +75,7 @@ public static class PortalModelExtensions
     }
 
     public static bool HasCompletedPortalTutorial(this PlayerModel player, IConfigProvider configProvider) =>
-        player.MainInventory.AsBlackboard()!.GetString(
+        player.MainInventory.AsBlackboard().GetString(
             ItemType.TutorialCheckpoint, configProvider.GetConfig<string>(PortalConfig.TutorialEnd)) == PortalConfig.CompletedCheckpoint;
 
     /// <summary>The token to spend next; null when the player holds none.</summary>

@@ -19,7 +19,7 @@ public sealed class CharacterCatalog : ICharacterCatalog
 
     public bool TryRegisterCharacter(ICharacterItem characterItem)
     {
-        if (_mainInventory.AsBlackboard()!.GetString(ItemType.CharacterCatalogEntry, KeyOf(characterItem)) is not null)
+        if (_mainInventory.AsBlackboard().GetString(ItemType.CharacterCatalogEntry, KeyOf(characterItem)) is not null)
             return false;
         RegisterCharacter(characterItem);
         return true;
@@ -38,7 +38,7 @@ public sealed class CharacterCatalog : ICharacterCatalog
                 $"Trying to register item {characterItem.DefinitionId} but type {characterItem.ItemType} should be {ItemType.Character}");
         if (characterItem is not InventoryItem item || _mainInventory.GetAmount(item) <= 0)
             throw new InvalidOperationException($"Item {characterItem.DefinitionId} does not exist in inventory");
-        _mainInventory.AsBlackboard()!.SetString(
+        _mainInventory.AsBlackboard().SetString(
             ItemType.CharacterCatalogEntry, KeyOf(characterItem), characterItem.DefinitionId);
     }
 

@@ -80,7 +80,7 @@ public class CyclicTaskModel : Orlend.Sdk.ModelFramework.Model, ITaskModel, IVie
     {
         if (Claimed)
             throw new InvalidOperationException($"Task with id {DefinitionId} is already claimed.");
-        if (!GetCompleted(inventory.AsBlackboard()!))
+        if (!GetCompleted(inventory.AsBlackboard()))
             throw new InvalidOperationException(
                 "Trying to claim a task reward for a task that isn't completed. Task definition id: " + DefinitionId);
         inventory.Receive(InventoryParser.CreateInventoryFromDefinitions(GetRewardDefinitions, contentManager, modelManager));

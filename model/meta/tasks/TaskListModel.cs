@@ -56,7 +56,7 @@ public sealed class TaskListModel : Orlend.Sdk.ModelFramework.Model, ITaskListMo
         ThrowIfEmpty(chests, "No cyclical task chest reward definitions were found from the ged.");
         ThrowIfEmpty(achievements, "No achievement task definitions were found from the ged.");
 
-        var blackboard = playerInventory.AsBlackboard()!;
+        var blackboard = playerInventory.AsBlackboard();
         foreach (var task in tasks)
             FindOrCreate(TaskModels, model => model.DefinitionId == task.Id, modelManager).SetupTaskWithDefinition(task, blackboard);
         foreach (var chest in chests)
@@ -115,11 +115,11 @@ public sealed class TaskListModel : Orlend.Sdk.ModelFramework.Model, ITaskListMo
         ResettingTypes.Any(type => HasUnclaimedCyclicRewards(type, inventory, player)) || HasUnclaimedAchievements(inventory, player);
 
     public bool HasUnclaimedCyclicRewards(CyclicTaskType taskType, PlayerInventory inventory, PlayerModel player) =>
-        TaskModels.Any(task => task.Definition.TaskType == taskType && task.IsClaimable(inventory.AsBlackboard()!) && player.IsTaskUnlocked(task))
+        TaskModels.Any(task => task.Definition.TaskType == taskType && task.IsClaimable(inventory.AsBlackboard()) && player.IsTaskUnlocked(task))
         || TaskChestModels.Any(chest => chest.Definition!.ChestRewardType == taskType && chest.IsClaimable(inventory));
 
     public bool HasUnclaimedAchievements(PlayerInventory inventory, PlayerModel player) =>
-        Achievements.Any(achievement => achievement.IsClaimable(inventory.AsBlackboard()!) && player.IsTaskUnlocked(achievement));
+        Achievements.Any(achievement => achievement.IsClaimable(inventory.AsBlackboard()) && player.IsTaskUnlocked(achievement));
 
     static void ThrowIfEmpty<T>(IReadOnlyCollection<T> definitions, string message)
     {
@@ -148,7 +148,7 @@ public sealed class TaskListModel : Orlend.Sdk.ModelFramework.Model, ITaskListMo
     void ResetCyclicModels(CyclicTaskType type, IConfigProvider configProvider, PlayerInventory inventory)
     {
         foreach (var task in TaskModels.Where(task => task.Definition.TaskType == type))
-            task.ResetTask(inventory.AsBlackboard()!);
+            task.ResetTask(inventory.AsBlackboard());
         foreach (var chest in TaskChestModels.Where(chest => chest.Definition!.ChestRewardType == type))
             chest.ResetChest();
         if (inventory.FindCurrencyItemWithId(configProvider.GetConfig<string>(TaskPointCurrencyConfigIds[type])) is { } points)

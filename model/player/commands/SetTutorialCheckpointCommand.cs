@@ -13,5 +13,5 @@ public sealed class SetTutorialCheckpointCommand(
     public SetTutorialCheckpointCommand() : this(null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context) =>
-        _inventory!.Ref!.AsBlackboard()!.SetString(ItemType.TutorialCheckpoint, _tutorialId, _checkpoint);
+        _inventory!.Ref!.AsBlackboard().SetString(ItemType.TutorialCheckpoint, _tutorialId, _checkpoint);
 }

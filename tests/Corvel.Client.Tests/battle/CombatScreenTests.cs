@@ -59,8 +59,10 @@ public sealed class CombatScreenTests : IDisposable
         Assert.Equal(["Crafts"], Unfolded());
         Fold("Signs");
         Assert.Equal(["Signs"], Unfolded());
-        Assert.Equal(["Armor", "Exposed", "Heart", "Lost heart", "Out of sight", "Shield"], Titles("Left"));
-        Assert.Equal(["Dodge", "Fury", "In the way", "Mending", "Poison", "Thorns"], Titles("Right"));
+        var (left, right) = (Titles("Left").ToList(), Titles("Right").ToList());
+        var signs = Enumerable.Range(0, left.Count + right.Count).Select(place => (place % 2 == 0 ? left : right)[place / 2]).ToList();
+        Assert.Equal(Enum.GetValues<TemporaryEffectId>().Length, signs.Distinct().Count());
+        Assert.Equal(signs.Order(StringComparer.CurrentCulture), signs);
         Fold("Signs");
         Assert.Empty(Unfolded());
         game.Touch("Close");

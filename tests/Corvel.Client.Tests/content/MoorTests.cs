@@ -54,7 +54,7 @@ public sealed class MoorTests
         var walker = new MoorWalker(session, "CampaignBread").Open();
         var campaign = walker.Campaign;
         walker.Fights.Team.Add("Hero_MossieCrake");
-        SetLevels(session, 5);
+        SetLevels(session, 2);
         Assert.True(walker.Fights.ChooseTeam(campaign));
         var hero = campaign.BattleTeam(session).Characters.Single();
         Assert.Equal(EndCondition.Flee, walker.Fights.Fight(campaign, "PeatRoad_CatsInTheHeather", flees: true));
@@ -69,7 +69,7 @@ public sealed class MoorTests
         walker = new MoorWalker(session, "CampaignBread").Open();
         Assert.True(walker.Fights.Win(walker.Campaign, "PeatRoad_CatsInTheHeather"));
         Assert.DoesNotContain(hero.RefId, walker.Campaign.BattleTeam(session).Characters.Select(member => member.RefId));
-        Assert.Equal((5, survivors + 2), (FindQuest(walker.Campaign, "BreadSmall").CurrentProgress, 5 - fallen));
+        Assert.Equal((9, survivors + 4), (FindQuest(walker.Campaign, "BreadSmall").CurrentProgress, 9 - fallen));
         Assert.Null(walker.Campaign.EnemyGridStateStorage.FindEnemyGridStateForBattleStep("PeatRoad_CatsInTheHeather.1"));
     }
 

@@ -66,6 +66,7 @@ public sealed class PlatformTests : IDisposable
         Assert.Contains("Received unknown platform callback PushNotification", Assert.Single(device.Reports));
     }
 
+    /// <summary>The service takes no id that the games platform has not signed, and says so without a callback.</summary>
     [Fact]
     public void AnAccountIsLinked()
     {
@@ -76,7 +77,7 @@ public sealed class PlatformTests : IDisposable
         Push(PlatformCommand.AccountEnableV3, frame => frame.Write(true).Write(restoreToken).Write(player));
         Push(PlatformCommand.AccountEnableV3, frame => frame.Write(false));
 
-        Assert.Equal([(Guid.Empty, Guid.Empty), (restoreToken, player)], links);
+        Assert.Equal([(restoreToken, player)], links);
     }
 
     [Fact]

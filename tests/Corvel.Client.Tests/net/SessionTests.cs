@@ -185,6 +185,7 @@ public sealed class SessionTests : IDisposable
     public void PresentsArriveThroughTheInbox()
     {
         var device = NewDevice().Join();
+        ((IInboxService)service.Players[0].Services).Subscribe();
         device.Pipeline.ExecuteCommand(new AskForPresentCommand { Gardener = new(device.Gardener) });
         device.Pipeline.ExecuteCommand(new AskForPresentCommand { Gardener = new(device.Gardener) });
         device.Play(1);
@@ -199,6 +200,7 @@ public sealed class SessionTests : IDisposable
     {
         var device = ComeBackToAShed();
         var inbox = (IInboxService)service.Players[0].Services;
+        inbox.Subscribe();
         var shed = service.Players[0].Gardener.Shed!;
         Send(new LadderCommand { Gardener = new(service.Players[0].Gardener) });
         inbox.Send([0, 1, 0, 0, 0, 77]);

@@ -98,7 +98,7 @@ public sealed class WholeGameTests : IDisposable
         Take();
         Assert.Equal((500, PurchaseStatus.Consumed), (Diamonds - before, wallet.Purchases.Single().Status));
         Assert.Null(wallet.Purchases.Single().Receipt!.ReceiptData);
-        Assert.Equal(5, Player.MainInventory.AsBlackboard()!.GetCounter(ItemType.PurchaseHistory, PlayerModel.TotalSpend));
+        Assert.Equal(5, Player.MainInventory.AsBlackboard().GetCounter(ItemType.PurchaseHistory, PlayerModel.TotalSpend));
         Assert.Equal(["Consumed: - No message provided -"], service.Players[0].StoreReports);
         Assert.Empty(service.Faults);
 

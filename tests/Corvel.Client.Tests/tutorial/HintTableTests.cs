@@ -14,17 +14,25 @@ public sealed class HintTableTests(Xunit.Abstractions.ITestOutputHelper output)
         HashSet<FeatureUnlock> open = [];
         HashSet<string> seen = [];
         var crowded = new List<string>();
+        var progress = player.StoryProgressModel.DefaultDifficultyProgress;
         foreach (var mission in content.GetStoryProvider().GetMissionDefinitions())
         {
-            player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = mission.ChapterNumber;
-            player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber = mission.MissionNumber;
-            var opened = features.Where(feature => player.AvailabilityResolver.IsFeatureUnlocked(feature) && open.Add(feature)).ToList();
-            var hints = rules.Where(rule => !seen.Contains(rule.TutorialId) && evaluator.Evaluate(rule.TriggerRequirements!) is true).ToList();
-            foreach (var hint in hints) seen.Add(hint.TutorialId);
-            output.WriteLine($"{mission.ChapterNumber}.{mission.MissionNumber}  {string.Join(", ", opened),-60}  {string.Join(", ", hints.Select(hint => $"{hint.TutorialId} ({hint.TagText})"))}");
-            crowded.AddRange(hints.GroupBy(hint => hint.TagText).Where(screen => screen.Count() > 1).Select(screen => $"{mission.Id}: {string.Join(" and ", screen.Select(hint => hint.TutorialId))} begin on {screen.Key}"));
+            (progress.CurrentChapterNumber, progress.CurrentMissionNumber, progress.ChapterIsCompleted) = (mission.ChapterNumber, mission.MissionNumber, false);
+            Meet($"{mission.ChapterNumber}.{mission.MissionNumber}");
+            if (mission.MissionType != nameof(StoryMissionType.Final)) continue;
+            progress.ChapterIsCompleted = true;
+            Meet($"{mission.ChapterNumber}. over");
         }
         Assert.Empty(crowded);
         Assert.Empty(rules.Select(rule => rule.TutorialId).Except(seen).Select(hint => $"{hint} never comes"));
+
+        void Meet(string moment)
+        {
+            var opened = features.Where(feature => player.AvailabilityResolver.IsFeatureUnlocked(feature) && open.Add(feature)).ToList();
+            var hints = rules.Where(rule => !seen.Contains(rule.TutorialId) && evaluator.Evaluate(rule.TriggerRequirements!) is true).ToList();
+            foreach (var hint in hints) seen.Add(hint.TutorialId);
+            output.WriteLine($"{moment,-8}{string.Join(", ", opened),-60}  {string.Join(", ", hints.Select(hint => $"{hint.TutorialId} ({hint.TagText})"))}");
+            crowded.AddRange(hints.GroupBy(hint => hint.TagText).Where(screen => screen.Count() > 1).Select(screen => $"{moment}: {string.Join(" and ", screen.Select(hint => hint.TutorialId))} begin on {screen.Key}"));
+        }
     }
 }

@@ -23,7 +23,7 @@ public sealed class ClaimEventQuestFinalRewardsCommand : ModelCommand
     {
         var inventory = _inventory.GetRequired();
         var quest = _eventQuestListModel.GetRequired().GetEventQuestModel(_eventId);
-        if (!quest.AllTasksCompleted(inventory.AsBlackboard()!))
+        if (!quest.AllTasksCompleted(inventory.AsBlackboard()))
             throw new InvalidOperationException("Trying to claim a Not completed Event Quest reward with id " + _eventId);
         if (quest.Claimed)
             throw new InvalidOperationException("Trying to claim an already claimed Event Quest reward with id " + _eventId);

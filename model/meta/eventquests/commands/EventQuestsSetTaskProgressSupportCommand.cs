@@ -21,5 +21,5 @@ public sealed class EventQuestsSetTaskProgressSupportCommand : EventQuestsSuppor
 
     protected override void Mend(EventQuestModel quest, PlayerInventory inventory, ModelCommandContext context) =>
         FindOpenTask(quest, _taskId, "Task model with id {0} for {1} was already claimed, progress not modified", context)
-            ?.SetProgress(inventory.AsBlackboard()!, _newProgress);
+            ?.SetProgress(inventory.AsBlackboard(), _newProgress);
 }

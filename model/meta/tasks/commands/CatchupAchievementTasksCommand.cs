@@ -14,5 +14,5 @@ public sealed class CatchupAchievementTasksCommand(
     public CatchupAchievementTasksCommand() : this(null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context) => _tasklist.GetRequired()
-        .CatchupAchievementTasks(_playerInventory.GetRequired().AsBlackboard()!, _availabilityResolver.GetRequired());
+        .CatchupAchievementTasks(_playerInventory.GetRequired().AsBlackboard(), _availabilityResolver.GetRequired());
 }

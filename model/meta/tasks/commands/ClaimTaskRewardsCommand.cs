@@ -20,7 +20,7 @@ public sealed class ClaimTaskRewardsCommand : ModelCommand
     {
         var task = _taskModel.GetRequired("TaskModel");
         var inventory = _playerInventory.GetRequired("PlayerInventory");
-        if (!task.IsClaimable(inventory.AsBlackboard()!))
+        if (!task.IsClaimable(inventory.AsBlackboard()))
             throw new InvalidOperationException($"Trying to claim unclaimable task with id {task.DefinitionId}.");
         task.ClaimReward(context.ModelService, context.ContentManager, inventory);
     }

@@ -27,7 +27,7 @@ public sealed class ConsumeShopPurchaseCommand : ConsumePurchaseCommand
         player.MainInventory.Receive(goods);
         player.Shop.IncreasePurchaseCount(product);
         context.BroxContext.LoggingService.Debug(() => $"ConsumeShopPurchaseCommand.GiveProduct {TransactionId} {product.Id}");
-        Remember((long)System.Math.Round(purchase.Product.UsdPrice, MidpointRounding.ToEven), player.MainInventory.AsBlackboard()!);
+        Remember((long)System.Math.Round(purchase.Product.UsdPrice, MidpointRounding.ToEven), player.MainInventory.AsBlackboard());
     }
 
     /// <summary>Rules may ask how much somebody has spent.</summary>

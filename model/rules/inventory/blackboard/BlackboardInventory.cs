@@ -4,10 +4,10 @@ namespace Orlend.Sdk.InventoryManagement;
 public abstract class BlackboardInventory<T, TCategory, TKey>(int capacity) : Inventory<T>(capacity)
     where T : class, IBlackboardItem<TCategory, TKey>
 {
-    IBlackboard<T, TCategory, TKey>? _blackboard;
+    IBlackboard<T, TCategory, TKey> _blackboard = null!;
 
-    /// <summary>Null until <see cref="InitializeBlackboard(Func{TCategory, TKey, bool, T})"/> was called.</summary>
-    public IBlackboard<T, TCategory, TKey>? AsBlackboard() => _blackboard;
+    /// <summary>Every player who can act has one. Null until <see cref="InitializeBlackboard(Func{TCategory, TKey, bool, T})"/> was called.</summary>
+    public IBlackboard<T, TCategory, TKey> AsBlackboard() => _blackboard;
 
     /// <summary>The last argument of the factory tells whether the item will be kept.</summary>
     public void InitializeBlackboard(Func<TCategory, TKey, bool, T> factory) =>

@@ -13,7 +13,6 @@ public sealed class InstalledGame : IDisposable
     readonly LogCapture log = new();
     readonly ManualClock clock = new();
     World? world;
-    bool lessonsSkipped;
 
     /// <param name="folder">Where it goes on from an earlier time, and stays. Without one it goes with the test.</param>
     public InstalledGame(string? folder = null)
@@ -103,7 +102,6 @@ public sealed class InstalledGame : IDisposable
     /// <summary>Closes the window.</summary>
     public void Quit()
     {
-        lessonsSkipped = false;
         world!.TellAll(AppEvent.Quitting);
         world.Dispose();
         world = null;
@@ -216,18 +214,5 @@ public sealed class InstalledGame : IDisposable
         TakeThread();
         clock.Advance(Frame);
         Loop.Step(Frame);
-        if (!IsNewcomer) SkipLessons();
-    }
-
-    /// <summary>The player has had all other lessons, too, and read what is new: nothing lies over the map.</summary>
-    void SkipLessons()
-    {
-        if (lessonsSkipped || World.Find<Bootstrapper>()?.IocContainer is not { } services || services.GetSingleton<ITutorialController>() is null) return;
-        lessonsSkipped = true;
-        var (things, pipeline) = (services.GetRequiredSingleton<PlayerInventory>(), services.GetRequiredSingleton<CommandPipeline>());
-        foreach (var news in pipeline.ContentManager!.GetGameData().GetPopupInformationDefinitions().Where(news => news.PopupName == "Information"))
-            pipeline.ExecuteCommand(new UpdatePopupStateCommand(things, news.Id));
-        foreach (var lesson in pipeline.ContentManager!.GetTutorialData().TutorialSteps.Select(step => step.TutorialName!).Distinct())
-            pipeline.ExecuteCommand(new SetTutorialCheckpointCommand(things, lesson, TutorialController.Completed));
     }
 }

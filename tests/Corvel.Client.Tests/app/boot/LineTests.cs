@@ -147,5 +147,5 @@ public sealed class LineTests : IDisposable
     void Note(string name) => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(
         new SetTutorialCheckpointCommand(game.Player.MainInventory, name, "done"));
 
-    static bool IsNoted(PlayerModel player, string name) => player.MainInventory.AsBlackboard()!.GetString(ItemType.TutorialCheckpoint, name) == "done";
+    static bool IsNoted(PlayerModel player, string name) => player.MainInventory.AsBlackboard().GetString(ItemType.TutorialCheckpoint, name) == "done";
 }

@@ -18,7 +18,7 @@ public sealed class ContentLintTests
     {
         var content = new WrittenContent(ShippedContent.Folder);
         var mistakes = FindMistakes(content);
-        Assert.True(mistakes.Length == 0, string.Join(Environment.NewLine, mistakes));
+        Findings.AssertNone(mistakes);
     }
 
     [Theory]

@@ -15,8 +15,7 @@ public sealed class TranslationTests(ITestOutputHelper output) : IDisposable
     {
         var translations = Translation.Languages.Select(language => new Translation(language)).ToList();
         foreach (var work in translations.SelectMany(translation => translation.FindWork())) output.WriteLine(work);
-        var mistakes = translations.SelectMany(translation => translation.FindMistakes()).ToList();
-        Assert.True(mistakes.Count == 0, $"{string.Join('\n', mistakes)}\nIf English has changed, run: dotnet run --project tests/gallery -- translate");
+        Findings.AssertNone(translations.SelectMany(translation => translation.FindMistakes()), "If English has changed, run: dotnet run --project tests/gallery -- translate");
     }
 
     [Theory]

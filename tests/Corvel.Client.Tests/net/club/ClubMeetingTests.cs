@@ -133,6 +133,7 @@ public sealed class ClubMeetingTests : IDisposable
             foreach (var document in service.Documents.Keys.Where(path => path.StartsWith("Json", StringComparison.Ordinal) && !path.Contains('/')))
                 device.Load(document, document);
             device.Pipeline.ExecuteCommand(new InitializePlayerCommand(Player));
+            device.Pipeline.ExecuteCommand(new SubscribeInboxCommand());
             device.Pipeline.ExecuteCommand(new ReachMissionCommand(Player, 2, 3));
             new IocContainer()
                 .RegisterSingleton<ILocalizationProvider>(new FakeTexts())

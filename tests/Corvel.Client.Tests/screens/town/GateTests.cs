@@ -12,7 +12,7 @@ public sealed class GateTests
     public GateTests() => session.Run(context =>
     {
         (session.Player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber, session.Player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber) = (4, 1);
-        session.Inventory.AsBlackboard()!.SetString(ItemType.TutorialCheckpoint, Content.GetConfigProvider().GetConfig<string>(PortalConfig.TutorialEnd), PortalConfig.CompletedCheckpoint);
+        session.Inventory.AsBlackboard().SetString(ItemType.TutorialCheckpoint, Content.GetConfigProvider().GetConfig<string>(PortalConfig.TutorialEnd), PortalConfig.CompletedCheckpoint);
     });
 
     [Theory]

@@ -4,27 +4,34 @@ public sealed class LaboratoryTests
 {
     static readonly ContentManager Content = ShippedContent.Load();
 
+    static readonly int Top = Content.GetGameData().LabDefinitionProvider.Definitions.First().FloorsForValidation.Count;
+
     readonly PlayerSession session = new(content: Content);
 
+    [Fact]
+    public void TheTowerShowsTenFloorsAbove() => Assert.Equal(
+        "1 Current, 2 Next, 3 Upcoming, 4 Upcoming, 5 Upcoming, 6 Upcoming, 7 Upcoming, 8 Upcoming, 9 Upcoming, 10 Upcoming, 11 Upcoming",
+        string.Join(", ", Open().VisibleFloors.Select(floor => $"{floor.Number} {floor.State}")));
+
+    /// <summary>Floors are counted from the highest.</summary>
     [Theory]
-    [InlineData(1, "1 Current, 2 Next, 3 Upcoming, 4 Upcoming, 5 Upcoming, 6 Upcoming, 7 Upcoming, 8 Upcoming, 9 Upcoming, 10 Upcoming, 11 Upcoming")]
-    [InlineData(28, "27 Completed, 28 Current, 29 Next, 30 Upcoming, 31 NoDefinition")]
-    [InlineData(31, "30 Completed, 31 NoDefinition")]
-    public void TheTowerShowsOneFloorBelowAndTenAbove(int reached, string floors)
+    [InlineData(-2, "-3 Completed, -2 Current, -1 Next, 0 Upcoming, 1 NoDefinition")]
+    [InlineData(1, "0 Completed, 1 NoDefinition")]
+    public void AboveTheHighestFloorIsNothing(int reached, string floors)
     {
-        Climb(reached - 1);
+        Climb(Top + reached - 1);
         var tower = Open();
-        Assert.Equal(floors, string.Join(", ", tower.VisibleFloors.Select(floor => $"{floor.Number} {floor.State}")));
-        Assert.Equal(reached <= 30, tower.CurrentFloorAvailable);
+        Assert.Equal(floors, string.Join(", ", tower.VisibleFloors.Select(floor => $"{floor.Number - Top} {floor.State}")));
+        Assert.Equal(reached <= 0, tower.CurrentFloorAvailable);
     }
 
     [Fact]
     public void EachFloorIsClimbedOnceBeforeThePlayersEyes()
     {
-        Climb(29);
+        Climb(Top - 1);
         Assert.Equal("", Moving());
         Climb(1);
-        Assert.Equal("30 PreviousFloor", Moving());
+        Assert.Equal($"{Top} PreviousFloor", Moving());
         Assert.Equal("", Moving());
     }
 
@@ -39,7 +46,7 @@ public sealed class LaboratoryTests
     }
 
     [Fact]
-    public void AWonFloorLeadsOneUp()
+    public void ALostFloorCanBeTriedAgainAndAWonOneLeadsOneUp()
     {
         using var game = new InstalledGame().Start();
         game.Enter();
@@ -53,6 +60,11 @@ public sealed class LaboratoryTests
         game.TouchUntil("Laboratory", "DruskState");
         game.TouchUntil("Fight", "MissionDetailsState");
         game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        game.TouchUntil("Pause", "CombatState");
+        game.TouchUntil("Flee", "MissionResultsState");
+        game.TouchUntil("Again", "TeamSelectionState");
         game.TouchUntil("Fight", "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         var dust = Dust(game);

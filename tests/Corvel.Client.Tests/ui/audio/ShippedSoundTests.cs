@@ -27,7 +27,7 @@ public sealed class ShippedSoundTests : IDisposable
             .Concat(bank.MusicTracks.SelectMany(track => track.TrackParts).Select(part => part.Clip))
             .Select(clip => clip.Name);
         var files = Directory.EnumerateFiles(Path.Combine(AppInfo.PackagedPath, "sounds"), "*.sound").Select(file => Path.GetFileNameWithoutExtension(file));
-        Assert.Empty(files.Except(named));
+        Findings.AssertNone(files.Except(named));
     }
 
     /// <summary>Names stand in templates, in content and in code, which often puts them together: "SFX_GemMatch_Chain" and a number.</summary>

@@ -31,7 +31,7 @@ public sealed class TemplateLintTests : IDisposable
             let template = folder == Tools ? Engine.Assets.LoadAsync<SceneObject>(address).Result! : Resources.Load<SceneObject>(address)!
             from mistake in BoundNames.FindMistakes(template)
             select $"{address}: {mistake}";
-        if (mistakes.ToList() is [_, ..] found) Assert.Fail(string.Join("\n", found));
+        Findings.AssertNone(mistakes);
     }
 
     /// <summary>What a clip cannot find stands still, and only the log says so.</summary>
@@ -50,7 +50,7 @@ public sealed class TemplateLintTests : IDisposable
             from track in clip.Tracks
             where track.Object.Length > 0 && animator.Owner.Find(track.Object) is null
             select $"{Path.GetFileName(file)}: {clip} has no \"{track.Object}\" to move";
-        Assert.Empty(mistakes);
+        Findings.AssertNone(mistakes);
     }
 
     /// <summary>A door shows as soon as its screen stands in a scene: a forgotten line would keep both away without a word.</summary>
@@ -61,8 +61,8 @@ public sealed class TemplateLintTests : IDisposable
         var drawn = Directory.EnumerateFiles(Path.Combine(Assets, "ui/screens"), "*.xml")
             .Where(file => XDocument.Load(file).Root!.Name == "Object").SelectMany(file => ViewsOf("ui/screens/" + Path.GetFileNameWithoutExtension(file))).ToHashSet();
 
-        Assert.Empty(drawn.Except(shown));
-        Assert.Empty(ScreenStates.Views.Except(shown));
+        Findings.AssertNone(drawn.Except(shown));
+        Findings.AssertNone(ScreenStates.Views.Except(shown));
 
         static IEnumerable<string> ViewsOf(string template) =>
             Resources.Load<SceneObject>(template)!.AllInChildren<View>(includeInactive: true).Where(view => view.Category == "General").Select(view => view.ViewName);
@@ -90,7 +90,7 @@ public sealed class TemplateLintTests : IDisposable
     {
         using var screen = new TestScreen();
         var mistakes = BoundNames.FindMistakes(screen.Show($"""<Object><DataContext AssociatedViewModelType="ShopWindow" />{content}</Object>""")).ToList();
-        if (expected is null) Assert.Empty(mistakes);
+        if (expected is null) Findings.AssertNone(mistakes);
         else Assert.EndsWith(expected, Assert.Single(mistakes));
     }
 }

@@ -28,6 +28,12 @@ sealed class BattlingPlayer : IContentManager
             EventRuleBrokerModel = new EventRuleBrokerModel { RefId = 102 },
             AbilityDefinitionProvider = SampleContent.Abilities,
         };
+        Player.MainInventory.InitializeBlackboard(static (type, key, _) =>
+        {
+            var item = new InventoryItem();
+            item.InitBlackboardItem(key, type, "", false);
+            return item;
+        });
         foreach (var hero in SampleContent.CreateTeam())
             Player.MainInventory.AddCharacter(hero);
         Player.TeamSelection.Initialize(Context, Player);

@@ -41,7 +41,7 @@ public sealed class PostTests
         Assert.Contains("Gift transaction failed for giftDefinitionId Wrong", Assert.Single(session.Services.Log.Errors));
         Assert.Equal(105, Gold);
         var waiting = GiftHelper.GetAvailableGiftDefinitions(
-            session.Content.GetShopData(), session.Player.AvailabilityResolver, session.Inventory.AsBlackboard()!, PlayerSession.Start);
+            session.Content.GetShopData(), session.Player.AvailabilityResolver, session.Inventory.AsBlackboard(), PlayerSession.Start);
         Assert.Equal(["Rich", "Wrong"], waiting.Select(gift => gift.Id));
 
         void Claim(string id) => session.Send(new ClaimGiftCommand(session.Inventory, session.Player.AvailabilityResolver, id));

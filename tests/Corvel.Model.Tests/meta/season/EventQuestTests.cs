@@ -36,8 +36,8 @@ public sealed class EventQuestTests
         session = new(session.Save(), CreateContent());
         Follow();
         Do(1);
-        Assert.Equal(2, Quest("Short").TaskModels![0].GetProgress(session.Inventory.AsBlackboard()!));
-        Assert.Equal(2, session.Inventory.AsBlackboard()!.GetCounter(ItemType.TaskProgress, "EventTaskTask_" + Quest("Short").TaskModels![0].DefinitionId));
+        Assert.Equal(2, Quest("Short").TaskModels![0].GetProgress(session.Inventory.AsBlackboard()));
+        Assert.Equal(2, session.Inventory.AsBlackboard().GetCounter(ItemType.TaskProgress, "EventTaskTask_" + Quest("Short").TaskModels![0].DefinitionId));
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class EventQuestTests
         Do(3);
         session.Services.Time = reset + 1;
         Follow();
-        var (weekly, blackboard) = (Quest("Weekly"), session.Inventory.AsBlackboard()!);
+        var (weekly, blackboard) = (Quest("Weekly"), session.Inventory.AsBlackboard());
         Assert.Equal((reset + Week, false), (weekly.ResetTimestamp, weekly.Claimed));
         Assert.All(weekly.TaskModels!, task => Assert.Equal((0, false), (task.GetProgress(blackboard), task.Claimed)));
         Assert.Equal("Currency{Gold(15)}", session.Player.Inbox.Items!.Single(letter => letter.Id.StartsWith("EventQuests.Weekly", StringComparison.Ordinal)).Rewards);
@@ -91,7 +91,7 @@ public sealed class EventQuestTests
     {
         session.Send(new EventQuestsSetTaskProgressSupportCommand(session.Player, "Short", "Short_01", 5));
         session.Send(new EventQuestsCompleteAndClaimTaskSupportCommand(session.Player, "Short", "Short_01"));
-        Assert.Equal(5, session.Inventory.AsBlackboard()!.GetCounter(ItemType.TaskProgress, "EventTaskTask_Short_01"));
+        Assert.Equal(5, session.Inventory.AsBlackboard().GetCounter(ItemType.TaskProgress, "EventTaskTask_Short_01"));
         session.Send(new EventQuestsCompleteFullEventSupportCommand(session.Player, "Short"));
         session.Send(new EventQuestsCompleteFullEventSupportCommand(session.Player, "Short"));
         Assert.Equal((110, 50), (session.Inventory.GetAmountWithDefinitionId("Gold"), session.Inventory.GetAmountWithDefinitionId("Gem")));

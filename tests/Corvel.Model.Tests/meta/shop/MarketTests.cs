@@ -20,7 +20,7 @@ public sealed class MarketTests
     {
         session.Send(Buying("Rolls"));
         Assert.Equal((90, 2, 1), (Amount("Gold"), Amount("Gem"), session.Player.Shop.GetShopProductState("Rolls")!.PurchaseCount));
-        Assert.Equal(1, session.Player.TaskListModel.TaskModels.Single(task => task.DefinitionId == "Customer").GetProgress(session.Inventory.AsBlackboard()!));
+        Assert.Equal(1, session.Player.TaskListModel.TaskModels.Single(task => task.DefinitionId == "Customer").GetProgress(session.Inventory.AsBlackboard()));
 
         session.Send(Taking("Taste"));
         Assert.Equal((95, 2), (Amount("Gold"), Amount("Gem")));

@@ -122,7 +122,7 @@ public sealed class TaskListTests
 
     static void Refuses(string message, Action act) => Assert.Contains(message, Assert.ThrowsAny<Exception>(act).GetBaseException().Message);
 
-    IBlackboard<InventoryItem, ItemType, string> Blackboard => session.Inventory.AsBlackboard()!;
+    IBlackboard<InventoryItem, ItemType, string> Blackboard => session.Inventory.AsBlackboard();
 
     CyclicTaskModel Task(string id) => session.Player.TaskListModel.TaskModels.Single(task => task.DefinitionId == id);
 

@@ -90,7 +90,7 @@ public sealed class WalletTests
         purchase.Status = PurchaseStatus.Valid;
         session.Services.Answers["WalletService.GetPendingPurchases"] = _ => new List<Purchase> { purchase };
         session.Run(new ConsumeShopPurchaseCommand(purchase.TransactionId, purchase.Product.ProductId, session.Player));
-        return session.Inventory.AsBlackboard()!.GetCounter(ItemType.PurchaseHistory, PlayerModel.TotalSpend);
+        return session.Inventory.AsBlackboard().GetCounter(ItemType.PurchaseHistory, PlayerModel.TotalSpend);
     }
 
     static PurchaseProduct Product(string id, double price) => new(Guid.NewGuid(), StoreType.TestStore, id, price, "Handful");

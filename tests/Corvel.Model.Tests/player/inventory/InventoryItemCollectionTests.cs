@@ -85,7 +85,7 @@ public sealed class InventoryItemCollectionTests
             item.InitBlackboardItem(key, category, "", false);
             return item;
         });
-        inventory.AsBlackboard()!.SetToggle(ItemType.TutorialCheckpoint, "FirstBattle", true);
+        inventory.AsBlackboard().SetToggle(ItemType.TutorialCheckpoint, "FirstBattle", true);
 
         var settings = new JsonSerializerSettings
         {

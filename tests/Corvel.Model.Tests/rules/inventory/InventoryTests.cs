@@ -138,7 +138,7 @@ public sealed class InventoryTests
     public void TheBlackboardKeepsCountersTextsAndToggles()
     {
         bag.InitializeBlackboard((category, key) => new Thing(category + key));
-        var board = bag.AsBlackboard()!;
+        var board = bag.AsBlackboard();
         Assert.Equal((0L, null, false), (board.GetCounter("Quest", "1"), board.GetString("Quest", "1"), board.GetToggle("Quest", "1")));
         Assert.Equal(0, bag.Count);
 
@@ -163,7 +163,7 @@ public sealed class InventoryTests
         bag.InitializeBlackboard((category, key) => new Thing(category + key));
         bag.Add(new Thing("Energy") { RechargeAdjustmentTimestamp = 50 }, 8);
         bag.AddPaid(coin, 5);
-        bag.AsBlackboard()!.SetToggle("Seen", "1", true);
+        bag.AsBlackboard().SetToggle("Seen", "1", true);
 
         var loaded = JsonConvert.DeserializeObject<Bag>(JsonConvert.SerializeObject(bag))!;
         loaded.InitializeBlackboard((category, key) => new Thing(category + key));
@@ -171,7 +171,7 @@ public sealed class InventoryTests
         loaded.WithDataView(out Names names);
 
         Assert.Equal(["Coin", "Energy", "Seen1"], names.Select(thing => thing.Name));
-        Assert.Equal((10, 5, true), (loaded.GetAmount(new Thing("Energy")), loaded.GetAmountPaid(coin), loaded.AsBlackboard()!.GetToggle("Seen", "1")));
+        Assert.Equal((10, 5, true), (loaded.GetAmount(new Thing("Energy")), loaded.GetAmountPaid(coin), loaded.AsBlackboard().GetToggle("Seen", "1")));
     }
 
     sealed class Names : InventoryItemDataView<Thing>
