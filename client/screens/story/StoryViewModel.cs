@@ -12,6 +12,8 @@ public sealed class StoryViewModel : IViewModel
     [Inject] IStoryProvider _storyProvider = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
     [Inject] IAvailabilityResolverModel _availabilityResolver = null!;
+    [Inject] PlayerModel _player = null!;
+    [Inject] CommandPipeline _pipeline = null!;
 
     readonly StoryViewResourceGeneratorViewModel _resourceGenerator;
     readonly StoryViewPortalViewModel _portal;
@@ -66,6 +68,10 @@ public sealed class StoryViewModel : IViewModel
 
     [BindingUpdateInterval(1)]
     public bool IsResourceGeneratorPileFull => IsResourceGeneratorActive && _resourceGenerator.IsPileFull;
+
+    /// <summary>The first of the team goes ahead.</summary>
+    public string LeaderPicture => _player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.FirstOrDefault() is { } leader
+        ? _pipeline.ContentManager!.GetItemIconPath(leader.DefinitionId, ItemType.Character) ?? "" : "";
 
     /// <summary>The land is lit as far as this mission. Past the last one, all of it is.</summary>
     public int ReachedMission
