@@ -7,15 +7,20 @@ static class SampleData
 {
     const int Deepest = 5;
 
+    const string Speech = "Dialog.FirstNight.Matchbox";
+
     /// <summary>What can only be made as its screen makes it.</summary>
     static readonly Dictionary<string, Func<IViewModel>> Special = new()
     {
         ["AdventureCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new AdventureCharacterGameplayStatsFactory(Wounds)),
         ["AdventureCharacterSelection"] = static () => new OptionSelectionViewModel([new HeroOptionViewModel(SomeHero, 0, 12, Texts), new HeroOptionViewModel(SomeHero, 1, 14, Texts)]),
         ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FoundOnTheMoor]),
+        ["AdventureConfirmationPopup"] = static () => new ConfirmationViewModel(
+            AdventureConstants.RestartTitleKey, AdventureConstants.RestartMessageKey, AdventureConstants.ConfirmKey, AdventureConstants.CancelKey),
         ["AdventureDetails"] = static () => Book,
         ["AdventureHealthConfirmation"] = static () => new AdventureHealthViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
         ["AdventureInfoPopup"] = static () => new AdventureInfoPopupViewModel(AdventureInfoPopupState.Map),
+        ["AdventureMessagePopup"] = static () => Tell("Adventure.Map.Error.Title", "Adventure.Map.Error.Text"),
         ["AdventureQuestsPopup"] = static () => new AdventureQuestListViewModel(MoorQuests, RunningGame.Content),
         ["AdventureRelicList"] = static () => new RelicListViewModel(FoundOnTheMoor),
         ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
@@ -31,12 +36,17 @@ static class SampleData
         ["ConfirmAssetDownload"] = static () => new ConfirmDownloadViewModel(40),
         ["ConfirmCharacterPromotion"] = static () => Promotion,
         ["ConfirmScrapPopup"] = static () => new ScrapViewModel(RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
+        ["Drusk_Info"] = static () => Tell("Lab.Popup.Information.Title", "Lab.Popup.Information.Description"),
         ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
         ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
         ["FormattedError"] = static () => Inject(new ErrorViewModel(ErrorCode.AssetDownloadError)),
+        ["GenericConfirmation"] = static () => new ConfirmationViewModel("Post.Delete.Title", "Post.Delete.Text", "Post.Delete.Button", "Generic.Button.Cancel"),
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,
+        ["MessagePopup"] = static () => Tell("BulletinBoard.View.Info.Title", "BulletinBoard.View.Info.Message"),
+        ["MinimalDialog"] = static () => new MinimalDialogViewModel(
+            new([new("", Speech, null, "-")], allowInput: true), "Character_Hero_NellThorne_Name", "UI_CharacterPortraits[NellThorne-Glad]", "UI_Common[Frame_CharacterCard_Header_G]", false),
         ["PortalCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new PortalCharacterGameplayStatsFactory([])),
         ["PortalCharacterSelection"] = static () => PortalOptions.Offer(RunWith(PortalRewardOption.FromCharacter(SomeHero)), Texts),
         ["PortalHealthConfirmation"] = static () => new PortalHealthViewModel(new(), RunWith(), Texts),
@@ -48,13 +58,18 @@ static class SampleData
         ["AdventurePortalForwardConfirmation"] = static () => Passage,
         ["AdventurePortalForwardNoReturnConfirmation"] = static () => Passage,
         ["AdventurePortalBackwardConfirmation"] = static () => Passage,
+        ["PortalValve"] = static () => new PortalValveViewModel(TimerFormatter.GetFormattedText(TimeSpan.FromHours(24), Texts)),
         ["RadioOffers"] = static () => new RadioOffersViewModel(
             RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
+        ["ScrollableMessagePopup"] = static () => Tell("Portal.Popup.Information.Title", "Portal.Popup.Information.Description"),
         ["Shop"] = static () => OpenMarket(),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.GetIsShopRotationProduct),
         ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsSituationalOffer),
         ["ShopRotationCharacterPurchaseConfirmation"] = static () => Market.Products.First(product => product.GetIsShopRotationProduct),
         ["ShopRotationNextCharactersInfoPopup"] = static () => Market.Sections.First(section => section.HasNextShopRotation),
+        ["StoryDifficultyTransitionPopup"] = static () => RunningGame.Services.GetRequiredSingleton<IChapterSelectionViewModelProvider>()
+            .FindChapterDiaryViewModel(RunningGame.Services.GetRequiredSingleton<IDiaryAvailabilityResolver>().GetAvailableDiarySetIds().Last(), chapterNumber: 1)!,
+        ["TutorialTextBox"] = static () => new TextBoxSequence([Tell("", Speech)], allowInput: true),
     };
 
     static LanguageChooserViewModel Languages
@@ -69,6 +84,8 @@ static class SampleData
     }
 
     static ILocalizationProvider Texts => RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>();
+
+    static MessagePopupData Tell(string titleKey, string textKey) => new(titleKey.Length > 0 ? Texts.Get(titleKey) : "", Texts.Get(textKey), null, "-");
 
     static Model.Relic SomeRelic => Model.Relic.FromDefinition(RunningGame.Content.GetPortalProvider().RelicDefinitions.First());
 
