@@ -12,6 +12,8 @@ static class SampleData
     /// <summary>What can only be made as its screen makes it.</summary>
     static readonly Dictionary<string, Func<IViewModel>> Special = new()
     {
+        ["AbilityDescriptionCharacterView"] = static () => new AbilityPopupViewModel(
+            new AbilityViewHelper(RunningGame.Player.AbilityDefinitionProvider, Texts).GetDisplayedAbilitiesForCharacter("Hero_NellThorne", 1, didLevelUp: false)),
         ["AdventureCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new AdventureCharacterGameplayStatsFactory(Wounds)),
         ["AdventureCharacterSelection"] = static () => new OptionSelectionViewModel([new HeroOptionViewModel(SomeHero, 0, 12, Texts), new HeroOptionViewModel(SomeHero, 1, 14, Texts)]),
         ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FoundOnTheMoor]),
@@ -42,6 +44,7 @@ static class SampleData
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
         ["FormattedError"] = static () => Inject(new ErrorViewModel(ErrorCode.AssetDownloadError)),
         ["GenericConfirmation"] = static () => new ConfirmationViewModel("Post.Delete.Title", "Post.Delete.Text", "Post.Delete.Button", "Generic.Button.Cancel"),
+        ["HeroesWon"] = static () => new GachaResultsViewModel([SomeHero], static _ => true),
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,
         ["MessagePopup"] = static () => Tell("BulletinBoard.View.Info.Title", "BulletinBoard.View.Info.Message"),

@@ -33,10 +33,11 @@ public sealed class CombatStateController : BaseCombatStateController
     {
         var mission = Player.CurrentMission;
         if (!mission.IsBattleEnded) return;
+        var course = new BattleCourse(BattleSceneSetup.Battle!.EnemyGrid.CurrentWaveIndex);
         // The battle goes before the results come.
         if (IocContainer.GetSingleton<TransitionOverlayManager>() is { } overlay) await overlay.CoverAsync(StateChangeType.Exit, "CombatState", "");
         if (mission.IsClubBossGameMode && !Player.IsInClub) await GoToBrenmoorState();
-        else await StateMachine.GoToStateAsync(RouteToMissionResults(mission.GameplayMode, Player.Portal?.HasTimerEnded(CommandPipeline.Time) != false));
+        else await StateMachine.GoToStateAsync(RouteToMissionResults(mission.GameplayMode, Player.Portal?.HasTimerEnded(CommandPipeline.Time) != false), course);
     }
 
     /// <summary>The boss belongs to a club that the player has left, or was sent away from, amid the battle.</summary>

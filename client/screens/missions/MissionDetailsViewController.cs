@@ -106,7 +106,8 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
             difficulty is null ? "" : Localization.Get(_diaryViewDataProvider.GetDifficultyLocalizationKey(difficulty)!),
             difficulty is null ? Color.White : _diaryViewDataProvider.GetDifficultyColor(difficulty))
         {
-            HasTeamChoice = mission.GameplayMode != GameplayMode.Story || data.CharacterSource.Characters.Any(hero => data.BattleTeam.Characters.All(member => member.RefId != hero.RefId)),
+            HasTeamChoice = data.HasTeamChoice,
+            IsHopeless = mission.IsHopelessFor([.. data.BattleTeam.Characters]),
             Enemies = EnemyPreviewViewModel.CreateAll(Player, Localization),
             WavesText = Localization.Get("MissionDetails.Waves", mission.EnemyWaveCount, Player.GetAdjustedEnemyLevel(mission.EnemyAvgLevel, mission.GameplayMode)),
         };

@@ -53,6 +53,9 @@ public sealed class MissionDetailsViewModel : IViewModel
 
     public string WavesText { get; init; } = "";
 
+    /// <summary>The team as it is now would have to be taught first.</summary>
+    public bool IsHopeless { get; init; }
+
     /// <summary>Somebody stays at home.</summary>
     public bool HasTeamChoice { get; init; } = true;
 }

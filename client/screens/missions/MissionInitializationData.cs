@@ -13,4 +13,8 @@ public sealed class MissionInitializationData(
 
     /// <summary>None in most battles.</summary>
     public string? OpponentName { get; set; } = opponentName;
+
+    /// <summary>Somebody stays at home. Other battles than those of the story always ask.</summary>
+    public bool HasTeamChoice => CurrentMission.GameplayMode != GameplayMode.Story
+        || CharacterSource.Characters.Any(hero => BattleTeam.Characters.All(member => member.RefId != hero.RefId));
 }

@@ -21,7 +21,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     {
         Filters?.Add(_missionResultsFilter);
         _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
-        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), Localization, _kind);
+        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), Localization, _kind) { WavesBeaten = (StateContext!.Data as BattleCourse)?.WavesBeaten ?? 0 };
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
         OverrideViewModel(ViewModel);
         _kind.Claim(CommandPipeline);
@@ -64,20 +64,40 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         Tooltips?.CloseAllTooltips();
         if (AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.ResourceHud))
             FlyRewards(_panelRoot, onFirst: () => ResourcesHudViewController.OnScreen?.SuppressRebind = false);
-        return ExitWithDelayAsync();
+        return ExitAsync(MeetHeroesAndLeaveAsync, _viewExitDelay);
     }
 
-    public Task ExitThisScreen(ExitMissionResultsClientCommand command) => ExitWithDelayAsync();
+    public Task ExitThisScreen(ExitMissionResultsClientCommand command) => ExitAsync(LeaveAsync);
 
-    /// <summary>The mission waits on the map.</summary>
-    public Task Retry(RetryClientCommand command) => ExitWithDelayAsync();
+    public Task Retry(RetryClientCommand command) => ExitAsync(TryAgainAsync);
 
-    async Task ExitWithDelayAsync()
+    async Task ExitAsync(Func<Task> exit, float delay = 0)
     {
         if (_exiting) return;
         _exiting = true;
-        await Loop.Seconds(_viewExitDelay, StateMachine.GetCancellationToken());
-        await ChangeStateAsync(_kind!.Exit);
+        if (delay > 0) await Loop.Seconds(delay, StateMachine.GetCancellationToken());
+        await exit();
+    }
+
+    /// <summary>Whoever came is no small thing among coins.</summary>
+    async Task MeetHeroesAndLeaveAsync()
+    {
+        if (ViewModel!.HeroesWon is [_, ..] heroes) await OpenPopupAsync("HeroesWon", new GachaResultsViewModel(heroes, IsNew));
+        await LeaveAsync();
+
+        bool IsNew(InventoryItem hero) => Player.MainInventory.Characters.Count(other => other.DefinitionId == hero.DefinitionId) == 1;
+    }
+
+    Task LeaveAsync() => ChangeStateAsync(_kind!.Exit);
+
+    /// <summary>The same team stands there once more, and can be changed.</summary>
+    async Task TryAgainAsync()
+    {
+        if (_kind!.Renewal is { } renewal) CommandPipeline.ExecuteCommand(renewal);
+        ResourcesHudViewController.OnScreen?.SuppressRebind = false;
+        var data = new MissionInitializationData(Player.CurrentMission, Player.TeamSelection.GetBattleTeam(_kind.TeamKey), Player.MainInventory, opponentName: null);
+        await StateMachine.GoToStateAsync(
+            new StateRouting().WithPath("MetaState").WithPath(_kind.RetryFrom!).WithPath(data.HasTeamChoice ? "TeamSelectionState" : "MissionDetailsState"), data);
     }
 
     // --- How it ended ---

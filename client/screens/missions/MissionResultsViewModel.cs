@@ -3,8 +3,6 @@ namespace Corvel.UI.Missions;
 /// <summary>How a battle ended, and what it brought.</summary>
 public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvider characters, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
 {
-    const int ShownWaves = 3;
-
     /// <summary>Who ran away has lost.</summary>
     public EndCondition EndCondition { get; private set; }
 
@@ -18,6 +16,11 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     public bool ShowsRewards => IsVictory && !CountsDamage;
 
     public bool ShowsDefeat => !IsVictory && !CountsDamage;
+
+    public bool CanTryAgain => ShowsDefeat && kind.RetryFrom is not null;
+
+    /// <summary>Another craft would not have helped.</summary>
+    public bool WasHopeless => ShowsDefeat && player.CurrentMission.IsHopelessFor([.. BattleTeam.Characters]);
 
     /// <summary>Dots, as long as nobody has counted it.</summary>
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
@@ -39,13 +42,18 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>How a hero takes it.</summary>
     public string GetFace(string heroId) => characters.GetPortraitIconPath(heroId).Replace("]", ShowsDefeat ? "-Afraid]" : "-Glad]");
 
-    public IEnumerable<MissionResultsWaveViewModel> WaveResults => Enumerable.Range(1, ShownWaves).Select(wave => new MissionResultsWaveViewModel(wave, wave == 1));
+    public int WavesBeaten { get; init; }
+
+    public IEnumerable<MissionResultsWaveViewModel> WaveResults =>
+        Enumerable.Range(1, player.CurrentMission.EnemyWaveCount).Select(wave => new MissionResultsWaveViewModel(wave, IsVictory || wave <= WavesBeaten));
 
     public long TotalDamageDealt => kind.TotalDamage;
 
     public IEnumerable<InventoryItem> Rewards => player.CurrentMission.Rewards?.Entries ?? [];
 
     public IEnumerable<InventoryItem> PreviewRewards => Rewards;
+
+    public IReadOnlyList<InventoryItem> HeroesWon => [.. Rewards.Where(reward => reward.ItemType == ItemType.Character)];
 
     /// <summary>More than have room with their names.</summary>
     public bool HasManyRewards => Rewards.Count() > 5;
@@ -69,8 +77,9 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     public IReadOnlyList<EnemyPreviewViewModel> Enemies => EnemyPreviewViewModel.CreateAll(player, localizationProvider);
 
     /// <summary>What may help the next time.</summary>
-    public string Advice => localizationProvider.Get(
-        "MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
+    public string Advice => WasHopeless
+        ? localizationProvider.Get("MissionResults.Hopeless")
+        : localizationProvider.Get("MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
 
     public string Summary => localizationProvider.Get(CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
 
@@ -88,5 +97,8 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 }
 
 public sealed record MissionResultsTeamViewModel(int AverageCharacterLevel, IEnumerable<FactionViewModel> FactionColors) : IViewModel;
+
+/// <summary>What the results still want to know of a battle that is gone by then.</summary>
+public sealed record BattleCourse(int WavesBeaten);
 
 public sealed record MissionResultsWaveViewModel(int WaveNumber, bool Completed) : IViewModel;

@@ -26,6 +26,12 @@ public sealed class TeamSelectionTeamModel(List<InventoryItem> selectedTeam, ICh
 
     public void OnAcceptDuplicatesRemovedMessage(AcceptDuplicatesRemovedClientCommand command) => ShowDuplicatesMessage = false;
 
+    public void ChooseAll(IEnumerable<InventoryItem> team)
+    {
+        SelectedTeam.Clear();
+        SelectedTeam.AddRange(team);
+    }
+
     public bool HasNamesake(InventoryItem character) => new TeamUpdateResult(character, SelectedTeam).ContainsInstanceOfHero(character.DefinitionId);
 
     /// <summary>Adds the character, or sends it home if it is in the team.</summary>
@@ -37,6 +43,9 @@ public sealed class TeamSelectionTeamModel(List<InventoryItem> selectedTeam, ICh
         return result;
     }
 }
+
+/// <summary>The strongest shall go.</summary>
+public sealed class ChooseBestTeamClientCommand : IClientCommand;
 
 /// <summary>The team is complete: to the battle.</summary>
 public sealed class FinalizeTeamClientCommand : IClientCommand;

@@ -46,6 +46,18 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         }
     }
 
+    public void OnChooseBestTeam(ChooseBestTeamClientCommand command)
+    {
+        if (_team is null) return;
+        _team.ChooseAll(_roster!.StrongestTeam);
+        UpdateCards();
+        Bind();
+    }
+
+    public void OnSetColorFilter(FilterByColorClientCommand command) => ShowCraft(command.FactionColor);
+
+    public void OnClearColorFilter(ClearColorFilterClientCommand command) => ShowCraft(null);
+
     public void OnAcceptDuplicatesRemovedMessage(AcceptDuplicatesRemovedClientCommand command)
     {
         _team!.OnAcceptDuplicatesRemovedMessage(command);
@@ -84,6 +96,13 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         _team!.SelectedTeam.RemoveAll(HasFallen);
         UpdateCards();
         return _roster;
+    }
+
+    void ShowCraft(FactionColor? craft)
+    {
+        if (_roster is null) return;
+        _roster.ShownCraft = craft;
+        Bind();
     }
 
     bool HasFallen(InventoryItem character) => _roster!.HeroRoster.Any(hero => hero.IsFallen && hero.Character.Equals(character));

@@ -3,6 +3,8 @@ namespace Corvel.UI.TeamSelection;
 /// <summary>The roster, the team, and whom it is for.</summary>
 public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRosterModel roster, TeamSelectionTeamModel team, ILocalizationProvider localization) : IViewModel
 {
+    static readonly FactionColor[] Crafts = [FactionColor.R, FactionColor.G, FactionColor.B, FactionColor.L, FactionColor.D];
+
     public PlayerModel Player { get; } = player;
 
     public TeamSelectionRosterModel Roster { get; } = roster;
@@ -30,6 +32,16 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
         ? localization.Get("TeamSelection.Level", Team.TeamAvgLevel)
         : localization.Get("TeamSelection.Levels", Team.TeamAvgLevel, EnemyAvgLevel);
 
+    /// <summary>Most of them should be taught first.</summary>
+    public bool IsHopeless => Player.CurrentMission.IsHopelessFor(Team.SelectedTeam);
+
+    /// <summary>Nobody stronger stays at home.</summary>
+    public bool CanBeStronger => !Roster.StrongestTeam.ToHashSet().SetEquals(Team.SelectedTeam);
+
+    public IEnumerable<FactionViewModel> FactionColorViewModels => Crafts.Select(craft => new FactionViewModel(craft, craft == Roster.ShownCraft));
+
+    public bool ShowsAll => Roster.ShownCraft is null;
+
     public string EnemyFactionText => localization.Get("TeamSelection.Foes", NameOf(EnemyFaction));
 
     public string RecommendedFactionText => localization.Get("TeamSelection.Advice", NameOf(RecommendedFaction));
@@ -42,7 +54,17 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
 
 public sealed class TeamSelectionRosterModel(IReadOnlyList<TeamSelectionHeroModel> heroRoster) : IViewModel
 {
+    /// <summary>Everybody who may come along.</summary>
     public IReadOnlyList<TeamSelectionHeroModel> HeroRoster { get; } = heroRoster;
+
+    /// <summary>None: all of them are shown.</summary>
+    public FactionColor? ShownCraft { get; set; }
+
+    public IReadOnlyList<TeamSelectionHeroModel> ShownHeroes => ShownCraft is { } craft ? [.. HeroRoster.Where(hero => hero.Character.Faction == craft)] : HeroRoster;
+
+    /// <summary>Of those who can stand, and nobody twice.</summary>
+    public IReadOnlyList<InventoryItem> StrongestTeam { get; } =
+        [.. heroRoster.Where(hero => !hero.IsFallen).Select(hero => hero.Character).SortByPower().FilterDuplicates().Cast<InventoryItem>().Take(TeamSelectionTeamModel.MaxTeamSize)];
 
     /// <summary>Everybody has fallen, and somebody has to be raised first.</summary>
     public bool HasNobodyStanding => HeroRoster.All(hero => hero.IsFallen);

@@ -33,6 +33,12 @@ public class BattleKind
     /// <summary>Carried out once after a victory, when its rewards are the player's.</summary>
     public virtual IModelCommand? Conclusion => null;
 
+    /// <summary>The place from which a lost battle can be tried again; none where it cannot.</summary>
+    public virtual string? RetryFrom => null;
+
+    /// <summary>Makes the mission new for another try, unless its place does: with a result it cannot be fought.</summary>
+    public virtual IModelCommand? Renewal => null;
+
     /// <summary>Where the player goes on.</summary>
     public virtual ChangeStateCommand Exit => new("", CommandStateChangeType.Exit);
 

@@ -5,5 +5,7 @@ sealed class LabBattle : BattleKind
 {
     public override string TeamKey => BattleTeamKeys.LabKey(Player.LabProgressModel.ActiveLabId!);
 
+    public override string RetryFrom => "DruskState";
+
     public override ChangeStateCommand Exit => new("DruskState", CommandStateChangeType.Route, "MetaState/DruskState");
 }

@@ -21,6 +21,10 @@ sealed class StoryBattle : BattleKind
     public override IModelCommand Conclusion =>
         new UpdateStoryMissionProgressCommand(_progress, Player.CurrentMission, Player, Player.AvailabilityResolver);
 
+    public override string RetryFrom => "StoryState";
+
+    public override IModelCommand Renewal => new InitializeCurrentStoryMissionCommand(Player.CurrentMission, _progress, Player);
+
     /// <summary>Others see how far the player has come.</summary>
     protected override void OnClaimed() => _profiles?.UpdateStoryProgressAndTeam(Player);
 }

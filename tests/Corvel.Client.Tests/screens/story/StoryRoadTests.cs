@@ -63,6 +63,24 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void ALostBattleBeginsAgainWithTheSameTeam()
+    {
+        GoToTeamSelection();
+        Select(player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.First());
+        Touch("Fight");
+        var team = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.ToList();
+        EndBattle(EndCondition.Defeat, wavesBeaten: 1);
+        Assert.Equal("True False", string.Join(' ', ((MissionResultsViewModel)ScreenWorld.Controller<MissionResultsViewController>("MissionResults").DataContext!.ViewModelInstance!).WaveResults.Select(wave => wave.Completed)));
+
+        Touch("Again");
+        Assert.Equal(("TeamSelectionState StoryState MetaState", false), (screens.Stack, player.CurrentMission.IsBattleEnded));
+        Assert.Equal(team, Shown.Team.SelectedTeam);
+        Touch("Fight");
+        Assert.Equal("CombatState MetaState", screens.Stack);
+        Assert.Empty(screens.Log.Errors);
+    }
+
+    [Fact]
     public void AFinishedChapterLeadsToTheNextOne()
     {
         var progress = player.StoryProgressModel.SelectedDifficultyProgress;
@@ -108,6 +126,21 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void TheBestTeamHasTheStrongestOfEachName()
+    {
+        var pipeline = screens.Services.GetSingleton<CommandPipeline>()!;
+        var weaker = player.MainInventory.Characters.First();
+        pipeline.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(player, $"Character{{{weaker.DefinitionId}(1)}}"));
+        pipeline.ExecuteCommand(new Script(context => ((InventoryItem)player.MainInventory.Characters.Last(hero => hero.DefinitionId == weaker.DefinitionId))
+            .SetLevelAndUpdateCharacterNonSerializedFields(3, player.CreateCharacterUpgradeProvider(context.ContentManager))));
+        GoToTeamSelection();
+        Touch("Strongest");
+        var team = Shown.Team.SelectedTeam;
+        Assert.Equal((5, 5, false), (team.Count, team.DistinctBy(member => member.DefinitionId).Count(), team.Contains(weaker)));
+        Assert.False(Shown.CanBeStronger);
+    }
+
+    [Fact]
     public void OnlyTheEnemyThatIsExplainedStandsInTheLight()
     {
         Touch("Play");
@@ -150,10 +183,10 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal("TeamSelectionState MissionDetailsState StoryState MetaState", screens.Stack);
     }
 
-    void EndBattle(EndCondition result)
+    void EndBattle(EndCondition result, int wavesBeaten = 0)
     {
         Run(() => player.CurrentMission.Result = new EndResult(result));
-        screens.GoTo("MetaState", "StoryState", "MissionResultsState");
+        ScreenWorld.Run(screens.Machine.GoToStateAsync(CombatStateController.RouteToMissionResults(GameplayMode.Story, isPortalShut: false), new BattleCourse(wavesBeaten)));
     }
 
     void Run(Action change) => screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(_ => change()));

@@ -46,7 +46,7 @@ public sealed class LaboratoryTests
     }
 
     [Fact]
-    public void AWonFloorLeadsOneUp()
+    public void ALostFloorCanBeTriedAgainAndAWonOneLeadsOneUp()
     {
         using var game = new InstalledGame().Start();
         game.Enter();
@@ -60,6 +60,11 @@ public sealed class LaboratoryTests
         game.TouchUntil("Laboratory", "DruskState");
         game.TouchUntil("Fight", "MissionDetailsState");
         game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        game.TouchUntil("Pause", "CombatState");
+        game.TouchUntil("Flee", "MissionResultsState");
+        game.TouchUntil("Again", "TeamSelectionState");
         game.TouchUntil("Fight", "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         var dust = Dust(game);

@@ -1,0 +1,13 @@
+namespace Corvel.Client.Tests.Screens;
+
+public sealed class OddsTests
+{
+    [Theory]
+    [InlineData(1, 42, true)]
+    [InlineData(1, 6, true)]
+    [InlineData(1, 5, false)]
+    [InlineData(6, 8, false)]
+    [InlineData(20, 25, true)]
+    [InlineData(32, 37, false)]
+    public void FoesAreFarAheadByAQuarterAndByFiveLevels(int team, int foes, bool isHopeless) => Assert.Equal(isHopeless, Odds.AreFarAhead(foes, team));
+}
