@@ -181,6 +181,13 @@ static class SampleData
         }
     }
 
+    /// <summary>The states between the title page and a battle that have a screen.</summary>
+    public static IEnumerable<string> Screens => World.Find<DravoConnector>()!.Graphs.SelectMany(graph => graph.Nodes).Select(node => node.Name)
+        .Where(state => Doors.LeadsToState(state) && Doors.FindScreen(state) is not null && state is not ("MainState" or "MetaState" or "CombatState" or "MissionResultsState"));
+
+    /// <summary>The popups that this game can show. The one for accounts needs a games platform.</summary>
+    public static IEnumerable<string> Popups => Engine.Popups.Names.Except(RunningGame.Services.GetSingleton<SocialPlatformController>() is null ? ["NewsRow", "PlayerAccount"] : ["NewsRow"]);
+
     public static async Task ShowAsync(string popup)
     {
         // The moor's own documents are read when somebody goes there.
