@@ -11,6 +11,7 @@ public sealed class LabViewController : CorvelViewControllerBase
 
     string _labVariant = "";
     float _height;
+    bool _isSeen = true;
 
     public override async Task InitializeAsync()
     {
@@ -31,11 +32,16 @@ public sealed class LabViewController : CorvelViewControllerBase
         LookAtPresentFloor();
     }
 
-    /// <summary>A window that changes its shape keeps the lit floor in sight.</summary>
+    /// <summary>A window that changes its shape keeps the lit floor in sight. Nobody sees its foes while another page lies over them.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_height > 0 && _height != _tower.View.Height) LookAtPresentFloor();
+        if (_height == 0) return;
+        if (_height != _tower.View.Height) LookAtPresentFloor();
+        var isSeen = StateMachine.ChangingState || StateContext is { Position: 0 };
+        if (isSeen == _isSeen) return;
+        _isSeen = isSeen;
+        foreach (var foe in _tower.Owner.AllInChildren<UIProjector>(includeInactive: true)) foe.Owner.SetActive(isSeen);
     }
 
     /// <summary>The tower stays as it was: nobody climbs without leaving it.</summary>

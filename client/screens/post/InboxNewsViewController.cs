@@ -6,12 +6,16 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     [Inject] NewsPaper _newsPaper = null!;
 
     InboxNewsViewModel? _viewModel;
+    ResourcePreloader? _pictures;
 
     List<InboxItem> Letters => Player.Inbox.Items!;
 
     public override Task InitializeAsync()
     {
         OverrideViewModel(_viewModel = new(Player, Localization, CommandPipeline.ContentManager!, _newsPaper.GetShownNews()));
+        _pictures = new(IocContainer);
+        // Nobody waits for a picture that is slow or missing.
+        foreach (var gift in _viewModel.Gifts) _pictures.PreloadSpritesAsync([gift]).Forget();
         return base.InitializeAsync();
     }
 
@@ -19,6 +23,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     public override Task FinalizeAsync()
     {
         CloseInboxMessage();
+        _pictures?.Dispose();
         return base.FinalizeAsync();
     }
 

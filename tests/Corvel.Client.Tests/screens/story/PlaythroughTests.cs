@@ -17,7 +17,11 @@ public sealed class PlaythroughTests : IDisposable
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         Assert.Single(Scenes.Loaded, scene => scene.Name == "Combat");
         game.TouchUntil("Start", "MissionResultsState");
-        game.TouchUntil("Claim", "StoryState");
+        game.Touch("Claim");
+        game.Until(() => World.FindObject("Collect") is { ActiveInTree: true });
+        Assert.Equal("Hero_SibAshdown", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
+        Assert.Single(game.Player.MainInventory.Characters, hero => hero.DefinitionId == "Hero_SibAshdown");
+        game.TouchUntil("Collect", "StoryState");
         game.Play(5);
         Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "Combat");
         Assert.Equal(5, game.Player.StoryProgressModel.DefaultDifficultyMission);
