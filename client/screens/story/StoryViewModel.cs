@@ -12,6 +12,8 @@ public sealed class StoryViewModel : IViewModel
     [Inject] IStoryProvider _storyProvider = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
     [Inject] IAvailabilityResolverModel _availabilityResolver = null!;
+    [Inject] PlayerModel _player = null!;
+    [Inject] CommandPipeline _pipeline = null!;
 
     readonly StoryViewResourceGeneratorViewModel _resourceGenerator;
     readonly StoryViewPortalViewModel _portal;
@@ -62,10 +64,18 @@ public sealed class StoryViewModel : IViewModel
 
     public FixedPoint ResourceGeneratorProgress => _resourceGenerator.Progress;
 
+    /// <summary>The part of the way until it is full.</summary>
+    [BindingUpdateInterval(60)]
+    public FixedPoint ResourceGeneratorFill => _resourceGenerator.Fill;
+
     public bool IsResourceGeneratorActive => _resourceGenerator.IsActive;
 
     [BindingUpdateInterval(1)]
     public bool IsResourceGeneratorPileFull => IsResourceGeneratorActive && _resourceGenerator.IsPileFull;
+
+    /// <summary>The first of the team goes ahead.</summary>
+    public string LeaderPicture => _player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.FirstOrDefault() is { } leader
+        ? _pipeline.ContentManager!.GetItemIconPath(leader.DefinitionId, ItemType.Character) ?? "" : "";
 
     /// <summary>The land is lit as far as this mission. Past the last one, all of it is.</summary>
     public int ReachedMission

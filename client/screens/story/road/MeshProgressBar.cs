@@ -66,6 +66,21 @@ public sealed class MeshProgressBar : Component
         return total > 0 ? LengthUntil(evenlySpacedPoints, closest - 1) / total : 0;
     }
 
+    /// <summary>Where the road stops being lit, in the units of the map.</summary>
+    public Vector2 FindEndOfLight()
+    {
+        var points = Prepare();
+        var left = GetPathProgressShader() * LengthUntil(points, points.Count - 1);
+        for (var i = 0; i + 1 < points.Count; i++)
+        {
+            var step = Vector2.Distance(points[i], points[i + 1]);
+            if (step >= LENGTH_POINTS_DIST) continue;
+            if (step > left) return Vector2.Lerp(points[i], points[i + 1], left / step);
+            left -= step;
+        }
+        return points[^1];
+    }
+
     public void SetPathProgressShader(float value) => OwnMaterial().SetFloat(PathProgress, value);
 
     public float GetPathProgressShader() => OwnMaterial().GetFloat(PathProgress);

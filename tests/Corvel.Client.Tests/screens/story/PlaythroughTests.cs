@@ -1,6 +1,6 @@
 namespace Corvel.Client.Tests.Screens;
 
-/// <summary>The whole game, touched as a player does. Three missions are won, so that the team may fight on its own, and it is strong enough to.</summary>
+/// <summary>The whole game, touched as a player does. Five missions are won, so that the team may fight on its own, and it is strong enough to.</summary>
 public sealed class PlaythroughTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();
@@ -24,7 +24,7 @@ public sealed class PlaythroughTests : IDisposable
         game.TouchUntil("Collect", "StoryState");
         game.Play(5);
         Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "Combat");
-        Assert.Equal(5, game.Player.StoryProgressModel.DefaultDifficultyMission);
+        Assert.Equal(7, game.Player.StoryProgressModel.DefaultDifficultyMission);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
@@ -33,7 +33,7 @@ public sealed class PlaythroughTests : IDisposable
         var player = game.Player;
         game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
         {
-            for (var mission = 1; mission <= 3; mission++)
+            for (var mission = 1; mission <= 5; mission++)
                 player.StoryProgressModel.UpdateStoryProgress(
                     1, mission, context.GetStoryProvider(), player.AvailabilityResolver, player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
             foreach (var hero in player.MainInventory.Characters)

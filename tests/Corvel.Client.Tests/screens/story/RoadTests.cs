@@ -79,11 +79,11 @@ public sealed class RoadTests : IDisposable
 
     /// <summary>Two roads of 100 units; the light does not have to cross the gap between them.</summary>
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(1, 0)]
-    [InlineData(2, .475)]
-    [InlineData(4, .975)]
-    public void TheLightReachesAsFarAsTheMission(int mission, float expected)
+    [InlineData(0, 0, 0)]
+    [InlineData(1, 0, 0)]
+    [InlineData(2, .475, 100)]
+    [InlineData(4, .975, 500)]
+    public void TheLightReachesAsFarAsTheMission(int mission, float expected, float place)
     {
         var nodes = MakeMap("1_4:500,0", "1_3:400,0", "0_2:100,0", "0_1:0,0");
         var road = SceneObject.Create("Road");
@@ -92,6 +92,7 @@ public sealed class RoadTests : IDisposable
         var light = road.Add<MeshProgressBar>();
         light.SetProgressTo(mission);
         Assert.Equal(expected, light.GetPathProgressShader(), .001f);
+        Assert.Equal(place, light.FindEndOfLight().X, 10f);
         Assert.Throws<ArgumentOutOfRangeException>(() => light.SetProgressTo(5));
     }
 
