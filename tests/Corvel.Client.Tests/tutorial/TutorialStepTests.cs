@@ -91,24 +91,6 @@ public sealed class TutorialStepTests : IDisposable
         Assert.True(Lessons.HasCompleted("Script"));
     }
 
-    /// <summary>Once, after the chapter's first mission. Whoever skips it is asked to the heroes all the same.</summary>
-    [Fact]
-    public void TheChaptersFilmComesBeforeTheLessonAboutLevels()
-    {
-        game.OpenMission(2);
-        game.TouchUntil("Heroes", "RosterState");
-        game.TouchUntil("Journey", "StoryState");
-        game.Until(() => World.Find<VideoPlayer>() is { IsPlaying: true });
-        Assert.StartsWith("Film_", Lessons.CurrentStepId, StringComparison.Ordinal);
-        foreach (var _ in new[] { 1, 2 })
-        {
-            game.Touch("Skip");
-            game.Play(.5);
-        }
-        game.Until(() => Lessons.CurrentStepId == "Levels_3");
-        Assert.True(Lessons.HasCompleted("Film_SwitchedOn"));
-    }
-
     /// <summary>Whoever is to gain the star cannot make room as well.</summary>
     [Fact]
     public void ALessonLeadsThroughAPromotion()

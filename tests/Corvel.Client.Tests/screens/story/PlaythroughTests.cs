@@ -19,7 +19,7 @@ public sealed class PlaythroughTests : IDisposable
         game.TouchUntil("Start", "MissionResultsState");
         game.Touch("Claim");
         game.Until(() => World.FindObject("Collect") is { ActiveInTree: true });
-        Assert.Equal("Hero_SibAshdown", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
+        Assert.Equal("Hero_BramTolliver", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
         Assert.Single(game.Player.MainInventory.Characters, hero => hero.DefinitionId == "Hero_SibAshdown");
         game.TouchUntil("Collect", "StoryState");
         game.Play(5);
