@@ -4,6 +4,10 @@ using Corvel.UI;
 using Orlend.RuntimeInformation;
 using Orlend.Sdk.Logging;
 
+#if !DEBUG
+// Players have no terminal: whatever ends the game is said in a window.
+AppDomain.CurrentDomain.UnhandledException += static (_, end) => GameWindow.Tell("Brenmoor", $"The game had to stop. What you have played is saved.\n\n{((Exception)end.ExceptionObject).Message}");
+#endif
 PictureLayers.Define();
 KnownTypes.Register(typeof(DataContext).Assembly);
 var folders = AppFolders.For("Brenmoor");
@@ -34,6 +38,7 @@ if (!Prefs.Has(CommandContextStrategy.OfflineKey)) Prefs.SetInt(CommandContextSt
 try
 {
     using var window = new GameWindow(world, "Brenmoor");
+    window.SetIcon(Resources.Load<Sprite>("interface/AppIcon")!);
 #if DEBUG
     args = Corvel.DevTools.DeveloperTools.Start(args, window);
 #endif
@@ -60,5 +65,6 @@ try
 catch (WindowException error)
 {
     Console.Error.WriteLine(error.Message);
+    GameWindow.Tell("Brenmoor", error.Message);
     return 1;
 }

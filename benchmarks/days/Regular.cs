@@ -63,7 +63,7 @@ sealed partial class Regular
 
     public void Live(long time)
     {
-        session = new(saved, content, time);
+        session = new(saved, content, time, disableAnalytics: true);
         if (saved is null) FinishStory();
         BeginDay(time);
         var hadGift = false;

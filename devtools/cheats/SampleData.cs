@@ -10,6 +10,8 @@ static class SampleData
     /// <summary>What can only be made as its screen makes it.</summary>
     static readonly Dictionary<string, Func<IViewModel>> Special = new()
     {
+        ["AbilityDescriptionCharacterView"] = static () => new AbilityPopupViewModel(
+            new AbilityViewHelper(RunningGame.Player.AbilityDefinitionProvider, Texts).GetDisplayedAbilitiesForCharacter("Hero_NellThorne", 1, didLevelUp: false)),
         ["AdventureCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new AdventureCharacterGameplayStatsFactory(Wounds)),
         ["AdventureCharacterSelection"] = static () => new OptionSelectionViewModel([new HeroOptionViewModel(SomeHero, 0, 12, Texts), new HeroOptionViewModel(SomeHero, 1, 14, Texts)]),
         ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FoundOnTheMoor]),
@@ -35,6 +37,7 @@ static class SampleData
         ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
         ["FormattedError"] = static () => Inject(new ErrorViewModel(ErrorCode.AssetDownloadError)),
+        ["HeroesWon"] = static () => new GachaResultsViewModel([SomeHero], static _ => true),
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,
         ["PortalCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new PortalCharacterGameplayStatsFactory([])),

@@ -69,8 +69,8 @@ public sealed class SvgFile
         ?? throw new InvalidDataException($"{Name}: there is no part with the id \"{id}\".");
 
     /// <summary>
-    /// Two colours fill a gradient up to its ends, wherever they stand. Skia forgets that when it writes a picture down, so the
-    /// ends get stops of their own.
+    /// Where one of two colours stands at an end and the other does not, Skia forgets their places when it writes a picture down:
+    /// so each end gets a stop of its own, which changes nothing else.
     /// </summary>
     static void FillGradients(XElement root)
     {

@@ -1,11 +1,13 @@
 namespace Corvel.Engine;
 
+using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
 
 /// <summary>
 /// The short way to give an object a rectangle: anchor="bottom" size="620 160". An anchor names one or two sides;
-/// "stretch" fills the axes that have no side: "left top", "top stretch", "stretch" for both.
+/// "stretch" fills the axes that have no side: "left top", "top stretch", "stretch" for both. A number is a height, from 0 at
+/// the foot to 1: "left 0.6".
 /// </summary>
 static class RectangleAttributes
 {
@@ -43,7 +45,8 @@ static class RectangleAttributes
                 case "bottom": (bottom, top) = (0, 0); break;
                 case "top": (bottom, top) = (1, 1); break;
                 case "center" or "stretch": break;
-                default: throw new FormatException($"\"{side}\" is none of left, right, top, bottom, center, stretch");
+                case var number when float.TryParse(number, CultureInfo.InvariantCulture, out var height): (bottom, top) = (height, height); break;
+                default: throw new FormatException($"\"{side}\" is none of left, right, top, bottom, center, stretch, and no height");
             }
         }
         (rectangle.AnchorMin, rectangle.AnchorMax) = (new(left, bottom), new(right, top));

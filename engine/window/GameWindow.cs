@@ -3,12 +3,16 @@ namespace Corvel.Engine;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 /// <summary>The window of the game: it runs the frames, passes on what the player does, and behaves as windows do.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
     const string WidthKey = "WindowWidth", HeightKey = "WindowHeight";
+
+    /// <summary>Systems make smaller ones of it.</summary>
+    const int IconSize = 256;
 
     /// <summary>In milliseconds, between two looks at whether somebody calls.</summary>
     const long Listening = 250;
@@ -124,6 +128,19 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     /// <summary>As if the player had drawn the window to this size.</summary>
     public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+
+    /// <summary>Shows the picture in the window's corner, in the taskbar, and wherever else the system has a place for it.</summary>
+    public void SetIcon(Sprite icon)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(pixels)) icon.PaintOnce(canvas, SKRect.Create(IconSize, IconSize));
+        var surface = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
+    }
+
+    /// <summary>Tells the player something in a window of its own, also where the game has none. Comes back when it was read.</summary>
+    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     /// <summary>Makes the system point at the game, and says why in the window's title until the player comes back.</summary>
     public void AskForAttention(string reason)

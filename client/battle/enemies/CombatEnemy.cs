@@ -18,11 +18,15 @@ public sealed partial class CombatEnemy : Component
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] ILoggingService _logger = null!;
     [Inject] ICharacterProvider _characterProvider = null!;
+    [Inject] PlayerModel _player = null!;
 
     /// <summary>What holds for every enemy whose figure brings nothing of its own.</summary>
     [Setting] CombatEnemyOverrides _motion = null!;
     [Setting] EnemyHud _hudPrefab = null!;
     [Setting] SceneObject _hudRoot = null!;
+
+    /// <summary>Around the knees of those behind the copper gate.</summary>
+    [Setting] HollowedEnemyEffectsController _mistPrefab = null!;
 
     EnemyVisuals _enemyVisuals = null!;
     EnemyHud _enemyHud = null!;
@@ -288,6 +292,8 @@ public sealed partial class CombatEnemy : Component
         _enemyVisuals = figure.Get<EnemyVisuals>()!;
         _iocContainer.Inject(_enemyVisuals);
         _enemyVisuals.Init(row, width, height);
+        if (_player.CurrentMission.GameplayMode == GameplayMode.Portal)
+            _enemyVisuals.StandInMist(_mistPrefab.Owner.Copy(figure).Get<HollowedEnemyEffectsController>()!);
         _enemyVisuals.SetAlpha(0);
         _motion = figure.Get<CombatEnemyOverrides>() ?? _motion;
     }

@@ -134,8 +134,9 @@ public sealed class ProjectileCascadeStep : TurnStep, INotifyInjection
         foreach (var collision in collisions)
         {
             var attack = collision.DamageToEnemy;
-            _audioManager.Events.Play($"{_damageAudioEvent}{attack.FactionAdvantage}");
-            _cascadeMovementController.CombatEnemyGrid.LocateEnemy(attack.EntityId).ReceiveGemCollision(collision);
+            var enemy = _cascadeMovementController.CombatEnemyGrid.LocateEnemy(attack.EntityId);
+            _audioManager.Events.Play($"{_damageAudioEvent}{attack.FactionAdvantage}", enemy.Owner);
+            enemy.ReceiveGemCollision(collision);
         }
     }
 

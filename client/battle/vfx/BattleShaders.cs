@@ -13,6 +13,8 @@ public static class BattleShaders
         uniform float _Hue;
         float chance(float n) { return fract(sin(n * 12.9898) * 43758.5453); }
         half4 look(float2 p) {
+            half flash = half(max(_FlashColor.r, max(_FlashColor.g, _FlashColor.b)));
+            if (flash == 0 && _GlitchAmount == 0 && _Hue == 0) return image.eval(p) * half(_Alpha);
             float band = floor(p.y / size.y * 14);
             float shift = (chance(band + floor(_GlitchAmount * 9)) - .5) * size.x * .16 * _GlitchAmount;
             half4 c = image.eval(p + float2(shift, 0));
@@ -22,7 +24,6 @@ public static class BattleShaders
                 half3 gray = half3(.57735);
                 c.rgb = c.rgb * half(k) + cross(gray, c.rgb) * half(s) + gray * dot(gray, c.rgb) * half(1 - k);
             }
-            half flash = half(max(_FlashColor.r, max(_FlashColor.g, _FlashColor.b)));
             half3 light = flash > 0 ? half3(_FlashColor.rgb) / flash : half3(0);
             half tone = min(c.a, dot(c.rgb, half3(.5, .8, .4)));
             // White is a blow and may blind for a moment; colours leave the figure its own.

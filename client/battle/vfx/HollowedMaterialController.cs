@@ -7,13 +7,13 @@ public sealed class HollowedMaterialController : Component
 {
     const float ScaleToHeightMultiplier = 5;
     const int WaitForFramesBeforeUpdate = 1;
-    const string HollowedShader = "Shader Graphs/HollowedCharacter";
+    public const string HollowedShader = "Shader Graphs/HollowedCharacter";
 
     [Setting] float _heightOffset;
 
     /// <summary>The width at which the figure was drawn.</summary>
     [Setting] float _originalScaleX = 1;
-    Material? _materialInstance;
+    Renderer[] _renderers = [];
     float _startScale;
     int _framesSinceLastUpdate = 1;
 
@@ -21,14 +21,16 @@ public sealed class HollowedMaterialController : Component
     {
         _startScale = Owner.LocalScale.X;
         _framesSinceLastUpdate = 0;
-        _materialInstance = OwnMaterial.Share(Owner.AllInChildren<Renderer>(includeInactive: true), HollowedShader);
+        _renderers = [.. Owner.AllInChildren<Renderer>(includeInactive: true).Where(renderer => renderer.Material?.ShaderName == HollowedShader)];
+        // A figure that acts has materials of its own, which it fades and lights; others part here from those of their kind.
+        if (Get<EnemyVisuals>() is null) OwnMaterial.Share(_renderers, HollowedShader);
     }
 
     protected override void OnUpdate()
     {
         if (_framesSinceLastUpdate++ < WaitForFramesBeforeUpdate) return;
         _framesSinceLastUpdate = 0;
-        _materialInstance?.SetFloat("_Height",
-            Owner.WorldPosition.Y + _heightOffset + (Math.Abs(_startScale) - _originalScaleX) * ScaleToHeightMultiplier);
+        var height = Owner.WorldPosition.Y + _heightOffset + ((Math.Abs(_startScale) - _originalScaleX) * ScaleToHeightMultiplier);
+        foreach (var renderer in _renderers) renderer.Material!.SetFloat("_Height", height);
     }
 }

@@ -10,6 +10,7 @@ public sealed class CharacterVisuals : Component
     AnimationController? _animationController;
     Renderer[] _spriteRenderers = [];
     FigureMaterials _materials = null!;
+    TweenSequence? _flash;
 
     /// <summary>Ends at the moment when the ability strikes.</summary>
     public async Task TriggerAbilityAsync()
@@ -26,7 +27,14 @@ public sealed class CharacterVisuals : Component
     public TweenSequence AnimateMaterials(Color color, float time = float.PositiveInfinity) =>
         _materials.ToColor(FigureMaterials.FlashColor, color, float.IsPositiveInfinity(time) ? _flashTime : time);
 
-    public void RunFlash() => AnimateMaterials(_flashColor).OnComplete = () => AnimateMaterials(FigureMaterials.NoFlash);
+    /// <summary>Begins anew while the last one is under way.</summary>
+    public void RunFlash()
+    {
+        _flash?.Kill();
+        _materials.SetColor(FigureMaterials.FlashColor, FigureMaterials.NoFlash);
+        _flash = AnimateMaterials(_flashColor);
+        _flash.OnComplete = () => _flash = AnimateMaterials(FigureMaterials.NoFlash);
+    }
 
     public void CharacterPromoteSequence(Color promotionSequenceFirstColor, Color promotionSequenceSecondColor, float promotionEffectFlashTime)
     {

@@ -84,6 +84,18 @@ public sealed class EnemyVisuals : Component, IEntityStructure
         _hollowedVfxController?.SetSortingLayers(layer);
     }
 
+    /// <summary>The mist of the Netherside stands around its knees and shines on it from below.</summary>
+    public void StandInMist(HollowedEnemyEffectsController mist)
+    {
+        _hollowedVfxController = mist;
+        _materials.UseShader(HollowedMaterialController.HollowedShader);
+        _materials.Add(mist.Owner.AllInChildren<Renderer>(includeInactive: true));
+        mist.Owner.LocalPosition = _root.LocalPosition;
+        mist.Owner.LocalScale = new(EntityWidth, 1, 1);
+        mist.SetSortingLayers(EntitySortingLayer);
+        Owner.Add<HollowedMaterialController>();
+    }
+
     /// <summary>Hides who it is.</summary>
     public void SetSilhouetteMaterial(Material mat)
     {

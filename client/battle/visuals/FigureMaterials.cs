@@ -13,7 +13,7 @@ sealed class FigureMaterials
     /// <summary>The flash that changes nothing.</summary>
     public static readonly Color NoFlash = Color.Black;
 
-    readonly Material[] _materials;
+    readonly List<Material> _materials;
     readonly object _target;
 
     /// <param name="target">Whose end stops everything that runs here.</param>
@@ -21,6 +21,17 @@ sealed class FigureMaterials
     {
         _target = target;
         _materials = [.. parts.Where(part => part.Material is not null).Select(part => part.Material = part.Material!.Copy())];
+    }
+
+    /// <summary>Something is worn from now on, and shares what happens to the figure.</summary>
+    public void Add(IEnumerable<Renderer> parts)
+    {
+        foreach (var part in parts) _materials.Add(part.Material = part.Material!.Copy());
+    }
+
+    public void UseShader(string shader)
+    {
+        foreach (var material in _materials) material.ShaderName = shader;
     }
 
     public void SetFloat(string property, float value)

@@ -9,6 +9,9 @@ public sealed record AbilityUnlockViewModel(
 {
     public bool IsNews => WasUnlocked || WasUpgraded;
 
+    /// <summary>Its own text tells a story; these say what happens.</summary>
+    public required IReadOnlyList<AbilityStateViewModel> States { get; init; }
+
     /// <summary>One for each level of the ability.</summary>
     public IReadOnlyList<AbilityStarViewModel> Stars { get; } = [.. Enumerable.Range(0, MaxLevel).Select(star => new AbilityStarViewModel(star < Level))];
 }

@@ -12,6 +12,9 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
 
     [Setting] LevelUpLight _levelUpLight = null!;
 
+    /// <summary>The character, alive.</summary>
+    [Setting] UIProjector _uiProjector = null!;
+
     /// <summary>What is running that belongs to the character on the screen.</summary>
     readonly HashSet<string> _cycleCharacterBlockers = [];
     Carousel<InventoryItem>? _characterCarousel;
@@ -157,6 +160,8 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         CommandPipeline.ExecuteCommand(new LevelUpCharacterCommand(_inventory, Player, character, Player.EventRuleBrokerModel));
         Bind();
         _levelUpLight.Play();
+        if (_uiProjector.TryGetFromEntityInstance<CharacterVisuals>(out var visuals)) visuals.RunFlash();
+        _uiProjector.PlayAnimationState("Action");
         await Loop.Delay(DelayBeforeShowAbilityUpdateMs);
         if (!IsAlive) return;
         _viewModel!.NotifyLevelUp();

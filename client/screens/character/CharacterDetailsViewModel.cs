@@ -18,6 +18,9 @@ public sealed class CharacterDetailsViewModel(
     public IReadOnlyList<AbilityUnlockViewModel> Abilities { get; private set; } =
         abilityViewHelper.GetDisplayedAbilitiesForCharacter(character.DefinitionId, character.Level, didLevelUp: false);
 
+    /// <summary>What it can do, and what it will do better from which level on.</summary>
+    public IEnumerable<AbilityUnlockViewModel> AbilitiesAndNext => Abilities.Concat(abilityViewHelper.GetNextVersions(Character.DefinitionId, Character.Level));
+
     public bool IsOpen(string page) => page == OpenPage;
 
     public InventoryItem? GetWorn(string slot) => Character.GetEquipmentAtSlot(Enum.Parse<EquipmentSlot>(slot));

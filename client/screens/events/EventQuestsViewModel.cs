@@ -52,8 +52,7 @@ public sealed class EventQuestsViewModel(EventQuestModel quest, PlayerModel play
     public string SelectedEventQuestMainRewardAssetId =>
         SelectedEventQuestData.Definition is { MainRewardAssetId: { Length: > 0 } reward } ? reward : "items/ChestLarge";
 
-    public string FinalRewardText => $"{texts.Get("EventQuests.Final", TotalTasksProgress)} " + string.Join(", ", (SelectedEventQuestData.Definition.Rewards ?? [])
-        .Select(item => string.Create(CultureInfo.InvariantCulture, $"{texts.Get($"Item.{item.ItemType}.Name.{item.DefinitionId}")} {item.ItemAmount}")));
+    public string FinalRewardText => $"{texts.Get("EventQuests.Final", TotalTasksProgress)} " + texts.DescribeItems(SelectedEventQuestData.Definition.Rewards ?? []);
 
     /// <summary>Every task has been paid, and the prize has not.</summary>
     public bool IsFinalRewardClaimable => !quest.Claimed && HasFinalReward && quest.AllTasksClaimed();

@@ -17,7 +17,7 @@ public enum GachaAnimationSequenceState
 /// Deals the cards of those who came and lets the player turn them over, one by one or all. It goes on frame by frame and waits
 /// for nothing, so it ends with its screen.
 /// </summary>
-public sealed class GachaAnimationSequenceController : Component
+public sealed class GachaAnimationSequenceController : Component, IClientCommandExecutor
 {
     public const float CardSpawnFlyDuration = .65f;
 
@@ -68,20 +68,22 @@ public sealed class GachaAnimationSequenceController : Component
     }
 
     /// <summary>A touch on a card that lies face down; any other touch means nothing.</summary>
-    public void RevealSingleItem(InventoryItem item)
+    public void RevealSingleItem(RevealGachaResultClientCommand command)
     {
         if (AnimationState != GachaAnimationSequenceState.WaitForUserInput || IsBigRevealActive) return;
-        if (_currentCards.Find(card => card.Reward.Item == item) is { } card) PushRevealToQueue(card);
+        if (_currentCards.Find(card => card.Reward.Item == command.Item) is { } card) PushRevealToQueue(card);
     }
 
-    public void StartRevealAllSequence()
+    public void StartRevealAllSequence(RevealAllGachaResultsClientCommand command) => StartRevealAllSequence();
+
+    void StartRevealAllSequence()
     {
         if (AnimationState != GachaAnimationSequenceState.WaitForUserInput) return;
         AnimationState = GachaAnimationSequenceState.RevealAll;
         foreach (var card in _currentCards) PushRevealToQueue(card);
     }
 
-    public void SkipSequence()
+    public void SkipSequence(SkipRevealGachaResultsClientCommand command)
     {
         if (AnimationState == GachaAnimationSequenceState.RevealAll) AnimationState = GachaAnimationSequenceState.SkipRevealAll;
     }

@@ -50,12 +50,6 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     // --- To see who came ---
 
-    public void OnRevealSingleCard(RevealGachaResultClientCommand command) => _cards!.RevealSingleItem(command.Item!);
-
-    public void OnRevealAllCards(RevealAllGachaResultsClientCommand command) => _cards!.StartRevealAllSequence();
-
-    public void OnSkipOnRevealGachaResults(SkipRevealGachaResultsClientCommand command) => _cards!.SkipSequence();
-
     public void OnCollectGachaResults(CollectGachaResultsClientCommand command)
     {
         _cards!.Shutdown();

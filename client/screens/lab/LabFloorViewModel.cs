@@ -23,6 +23,9 @@ public sealed record EnemyPreview : IViewModel
     public string EnemyPrefab { get; }
 
     public bool FullyVisible { get; }
+
+    /// <summary>None in the dark.</summary>
+    public string? Figure => FullyVisible ? EnemyPrefab : null;
 }
 
 /// <summary>One floor of the tower, as far as the player can see it.</summary>

@@ -10,6 +10,8 @@ public sealed class LabViewController : CorvelViewControllerBase
     [Setting] ScrollView _tower = null!;
 
     string _labVariant = "";
+    float _height;
+    bool _isSeen = true;
 
     public override async Task InitializeAsync()
     {
@@ -28,6 +30,18 @@ public sealed class LabViewController : CorvelViewControllerBase
     {
         base.StartState();
         LookAtPresentFloor();
+    }
+
+    /// <summary>A window that changes its shape keeps the lit floor in sight. Nobody sees its foes while another page lies over them.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_height == 0) return;
+        if (_height != _tower.View.Height) LookAtPresentFloor();
+        var isSeen = StateMachine.ChangingState || StateContext is { Position: 0 };
+        if (isSeen == _isSeen) return;
+        _isSeen = isSeen;
+        foreach (var foe in _tower.Owner.AllInChildren<UIProjector>(includeInactive: true)) foe.Owner.SetActive(isSeen);
     }
 
     /// <summary>The tower stays as it was: nobody climbs without leaving it.</summary>
@@ -59,7 +73,7 @@ public sealed class LabViewController : CorvelViewControllerBase
     void LookAtPresentFloor()
     {
         var floors = _tower.Content!.Owner;
-        floors.GetOrAdd<LayoutElement>().MinHeight = _tower.View.Height;
+        floors.GetOrAdd<LayoutElement>().MinHeight = _height = _tower.View.Height;
         Layout.RebuildNow(floors);
         _tower.NormalizedPosition = default;
     }

@@ -64,7 +64,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         Tooltips?.CloseAllTooltips();
         if (AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.ResourceHud))
             FlyRewards(_panelRoot, onFirst: () => ResourcesHudViewController.OnScreen?.SuppressRebind = false);
-        return ExitAsync(LeaveAsync, _viewExitDelay);
+        return ExitAsync(MeetHeroesAndLeaveAsync, _viewExitDelay);
     }
 
     public Task ExitThisScreen(ExitMissionResultsClientCommand command) => ExitAsync(LeaveAsync);
@@ -77,6 +77,15 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         _exiting = true;
         if (delay > 0) await Loop.Seconds(delay, StateMachine.GetCancellationToken());
         await exit();
+    }
+
+    /// <summary>Whoever came is no small thing among coins.</summary>
+    async Task MeetHeroesAndLeaveAsync()
+    {
+        if (ViewModel!.HeroesWon is [_, ..] heroes) await OpenPopupAsync("HeroesWon", new GachaResultsViewModel(heroes, IsNew));
+        await LeaveAsync();
+
+        bool IsNew(InventoryItem hero) => Player.MainInventory.Characters.Count(other => other.DefinitionId == hero.DefinitionId) == 1;
     }
 
     Task LeaveAsync() => ChangeStateAsync(_kind!.Exit);

@@ -78,8 +78,8 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     /// <summary>The newest ones.</summary>
     public IReadOnlyList<RelicOptionViewModel> Relics => PortalOptions.List(run?.AcquiredRelics.TakeLast(ShownRelics) ?? [], _localizationProvider).Relics;
 
-    /// <summary>The first of the team goes ahead.</summary>
-    string LeaderPicture => Team is [var leader, ..]
+    /// <summary>The first who can still stand goes ahead.</summary>
+    string LeaderPicture => Team.FirstOrDefault(hero => !hero.IsFallen) is { } leader
         ? _commandPipeline.ContentManager!.GetItemIconPath(leader.Character.DefinitionId, ItemType.Character) ?? "" : "";
 
     // --- The board ---

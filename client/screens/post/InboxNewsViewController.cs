@@ -6,12 +6,16 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     [Inject] NewsPaper _newsPaper = null!;
 
     InboxNewsViewModel? _viewModel;
+    ResourcePreloader? _pictures;
 
     List<InboxItem> Letters => Player.Inbox.Items!;
 
     public override Task InitializeAsync()
     {
         OverrideViewModel(_viewModel = new(Player, Localization, CommandPipeline.ContentManager!, _newsPaper.GetShownNews()));
+        _pictures = new(IocContainer);
+        // Nobody waits for a picture that is slow or missing.
+        foreach (var gift in _viewModel.Gifts) _pictures.PreloadSpritesAsync([gift]).Forget();
         return base.InitializeAsync();
     }
 
@@ -19,6 +23,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     public override Task FinalizeAsync()
     {
         CloseInboxMessage();
+        _pictures?.Dispose();
         return base.FinalizeAsync();
     }
 
@@ -54,7 +59,8 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         var rewards = unclaimed.SelectMany(letter => InventoryParser.ParseToItemDefinitions(letter.Rewards!, allowProperties: true))
             .Where(reward => CommandPipeline.ContentManager!.ItemIdExists(reward.DefinitionId));
         Collect(Owner, rewards, () => unclaimed.ForEach(Claim));
-        Bind();
+        if (unclaimed is [var single]) Unfold(single);
+        else Bind();
     }
 
     public async Task DeleteClaimedInboxMessages(DeleteClaimedInboxMessagesClientCommand command)
@@ -74,12 +80,17 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
             _viewModel.ExpandedId = news.Id;
             if (news.IsUnseen) CommandPipeline.ExecuteCommand(new MarkAsSeenCommand(Player, news.Id, SeenItemType.News, 0));
         }
-        else if (news.CanClaim)
+        else if (!news.CanClaim) _viewModel.ExpandedId = "";
+        else if (_newsPaper.GetShownNews().Any(shown => shown.Id == news.Id))
         {
             FlyRewards(Owner);
             CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, NewsPaper.English));
         }
-        else _viewModel.ExpandedId = "";
+        else
+        {
+            _viewModel.ExpandedId = "";
+            Tell("Post.News.TooLate");
+        }
         Bind();
     }
 
@@ -89,6 +100,18 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         if (news is null) return;
         if (_newsPaper.FindWay(news) is { } way) await DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = way });
         else ApplicationURL.OpenURL(news.ExternalLinkUrl!.OriginalString);
+    }
+
+    /// <summary>A gift does not come without its words.</summary>
+    void Unfold(InboxItem letter)
+    {
+        CloseInboxMessage();
+        _viewModel!.OpenLetterId = letter.Id;
+        Bind();
+        var sheet = Owner.AllInChildren<DataContext>().First(row => row.ViewModelInstance is InboxViewModel { IsOpen: true });
+        var list = sheet.Owner.InParents<ScrollView>()!;
+        Layout.RebuildNow(list.Content!.Owner);
+        list.AlignToObject(sheet.Owner.Get<Rectangle>()!, animate: false);
     }
 
     /// <summary>A letter counts as read when it is folded. One with a reward stays as it is: to mark it would destroy the reward.</summary>

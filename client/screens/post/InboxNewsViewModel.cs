@@ -34,6 +34,10 @@ public sealed class InboxNewsViewModel : IViewModel
         : Letters.AsEnumerable().Reverse().OrderBy(letter => letter.IsClaimed && letter.Id != OpenLetterId).ThenByDescending(letter => letter.Date)
             .Select(letter => new InboxViewModel(letter, letter.Id == OpenLetterId, _texts, _content));
 
+    /// <summary>One of each kind that still lies in a letter.</summary>
+    public IEnumerable<InventoryItem> Gifts =>
+        Letters.SelectMany(letter => new InboxViewModel(letter, isOpen: false, _texts, _content).Rewards).DistinctBy(item => item.DefinitionId);
+
     public IEnumerable<NewsViewModel> NewsDefinitions => ViewState == InboxNewsViewState.Inbox
         ? []
         : _news.Select(news => new NewsViewModel(news, news.Id == ExpandedId, _texts, _player, _content));

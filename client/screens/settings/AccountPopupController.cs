@@ -9,12 +9,15 @@ public sealed class AccountPopupController : PopupController
     /// <summary>In milliseconds.</summary>
     const int LoginTimeout = 5000, RequestTimeout = 10_000;
 
-    [Inject] SocialPlatformController _socialPlatform = null!;
+    /// <summary>None without a games platform: then nobody can sign in.</summary>
+    [Inject(optional: true)] SocialPlatformController? _socialPlatform = null;
     [Inject] ILocalizationProvider _localizationProvider = null!;
     [Inject] PlayerModel _player = null!;
     [Inject] Neighbours _neighbours = null!;
     [Inject] ICommandPipeline _pipeline = null!;
     [Inject(optional: true)] NotificationBehaviour? _toast = null;
+
+    bool CanRestore => _socialPlatform is { CanRestore: true };
 
     AccountViewModel ViewModel => (AccountViewModel)DataContext!.ViewModelInstance!;
 
@@ -49,14 +52,16 @@ public sealed class AccountPopupController : PopupController
         if (IsAlive && !PopupClosing) OfferGames();
     }
 
+    Task<bool> SignInAsync() => _socialPlatform?.LoginAsync() ?? Task.FromResult(false);
+
     async Task ConnectAccountAsync()
     {
         Show(AccountViewState.Loading);
-        var login = _socialPlatform.LoginAsync();
+        var login = SignInAsync();
         var isSignedIn = await Task.WhenAny(login, Loop.Delay(LoginTimeout)) == login && await login;
         if (!IsAlive || PopupClosing) return;
         if (!isSignedIn) await ShowConnectionErrorPopup();
-        else if (_socialPlatform.CanRestore) OfferGames();
+        else if (CanRestore) OfferGames();
         else Leave();
     }
 
@@ -64,16 +69,16 @@ public sealed class AccountPopupController : PopupController
     async Task<bool> TryGoOnAsync()
     {
         // An earlier request may have been heard, and only its answer lost.
-        if (!await _socialPlatform.LoginAsync()) return false;
-        if (_socialPlatform.CanRestore && ViewModel.IsRestoreSelected)
+        if (!await SignInAsync()) return false;
+        if (CanRestore && ViewModel.IsRestoreSelected)
         {
-            _socialPlatform.RestoreGame();
+            _socialPlatform!.RestoreGame();
             return false;
         }
-        if (_socialPlatform.CanRestore)
+        if (CanRestore)
         {
-            _socialPlatform.OverwriteGame();
-            if (!await _socialPlatform.LoginAsync() || _socialPlatform.CanRestore) return false;
+            _socialPlatform!.OverwriteGame();
+            if (!await SignInAsync() || CanRestore) return false;
         }
         if (IsAlive) Leave();
         return true;
@@ -93,7 +98,7 @@ public sealed class AccountPopupController : PopupController
 
     void OfferGames()
     {
-        var (here, other) = (_neighbours.Find(_pipeline.PublicId), _socialPlatform.RestoreDiscoverable);
+        var (here, other) = (_neighbours.Find(_pipeline.PublicId), _socialPlatform?.RestoreDiscoverable);
         ViewModel.Games =
         [
             new(SelectGameClientCommand.Restore, other?.Avatar is { Length: > 0 } face ? face : here.AvatarPath, DescribeProgress(other?.StoryProgress),

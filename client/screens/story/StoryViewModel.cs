@@ -64,6 +64,10 @@ public sealed class StoryViewModel : IViewModel
 
     public FixedPoint ResourceGeneratorProgress => _resourceGenerator.Progress;
 
+    /// <summary>The part of the way until it is full.</summary>
+    [BindingUpdateInterval(60)]
+    public FixedPoint ResourceGeneratorFill => _resourceGenerator.Fill;
+
     public bool IsResourceGeneratorActive => _resourceGenerator.IsActive;
 
     [BindingUpdateInterval(1)]

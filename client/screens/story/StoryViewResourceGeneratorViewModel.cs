@@ -11,6 +11,8 @@ public sealed class StoryViewResourceGeneratorViewModel : IViewModel
     /// <summary>0 until it is full, and 1 from then on.</summary>
     public FixedPoint Progress => Generator.Progress;
 
+    public FixedPoint Fill => new(Generator.Fill);
+
     public bool IsActive => _player.IsFeatureUnlocked(FeatureUnlock.ResourceGenerator);
 
     public bool IsPileFull => Progress >= 1;

@@ -50,23 +50,35 @@ public sealed class TaskListViewController : CorvelViewControllerBase
     /// <summary>First the points fly, then the bar grows, and then the chests open that it has reached.</summary>
     public void ExecuteClaimTask(ClaimTaskClientCommand command)
     {
-        Claim(command.TaskModel!, HandleProgressBarAnimation);
+        Claim([command.TaskModel!], HandleProgressBarAnimation);
         _viewModel!.UpdateTasks();
         if (Flights is { IsAnythingFlying: true }) Bind();
         else HandleProgressBarAnimation();
     }
 
-    public Task ExecuteClaimChest(ClaimTaskChestClientCommand command) => ShowGenericRewardsOfAsync(() =>
+    /// <summary>One that is still out of reach tells what it holds.</summary>
+    public async Task ExecuteClaimChest(ClaimTaskChestClientCommand command)
     {
-        Tooltips?.CloseAllTooltips();
-        Open(command.ChestModel!);
-        Refresh();
-    });
+        var chest = command.ChestModel!;
+        if (chest.IsClaimable(Player.MainInventory))
+        {
+            AudioComponentBase.PlaySound("SFX_ChestOpens");
+            Tooltips?.CloseAllTooltips();
+            await ShowGenericRewardsOfAsync(() =>
+            {
+                Open(chest);
+                Refresh();
+            });
+        }
+        else if (!chest.Claimed) FindRow<TaskChestViewModel>(shown => shown.ChestModel == chest)?.Owner.Get<TooltipTargetBinding>()?.ExecuteOpenTooltip(new());
+    }
 
     /// <summary>The tasks first: their points open chests.</summary>
     public Task ExecuteClaimAll(ClaimAllTasksClientCommand command) => ShowGenericRewardsOfAsync(() =>
     {
-        foreach (var task in _viewModel!.ClaimableTasks.ToList()) Claim(task);
+        Claim([.. _viewModel!.ClaimableTasks]);
+        // An achievement may have reached several goals.
+        while (_viewModel.ClaimableTasks.ToList() is { Count: > 0 } next) next.ForEach(Pay);
         foreach (var chest in _viewModel.ClaimableChests.ToList()) Open(chest);
         Refresh();
     });
@@ -88,13 +100,23 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         page.OpenUrl(null);
     }
 
-    void Claim(ITaskModel task, Action? onFirst = null)
+    /// <summary>The pay flies to the purses of the page. "For You" shows what has none there.</summary>
+    void Claim(IReadOnlyList<ITaskModel> tasks, Action? onFirst = null)
     {
-        if (!task.IsClaimable(Player.MainInventory.AsBlackboard())) return;
-        var row = Owner.AllInChildren<DataContext>().LastOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task);
-        if (row is not null) FlyRewards(row.Owner, onFirst);
-        CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
+        var ready = tasks.Where(task => task.IsClaimable(Player.MainInventory.AsBlackboard())).ToList();
+        var unseen = ready.SelectMany(task => task.GetRewardDefinitions).Where(reward => !HasPurse(reward)).ToList();
+        foreach (var task in ready)
+        {
+            if (FindRow<TaskViewModel>(shown => shown.TaskModel == task) is { } row) FlyRewards(row.Owner, onFirst);
+            Pay(task);
+        }
+        if (unseen.Count > 0) OpenPopup("ShopRewards", new RewardViewModel(unseen, CommandPipeline));
     }
+
+    void Pay(ITaskModel task) => CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
+
+    DataContext? FindRow<T>(Func<T, bool> isIt) =>
+        Owner.AllInChildren<DataContext>().LastOrDefault(row => row.ViewModelInstance is T shown && isIt(shown));
 
     void HandleProgressBarAnimation()
     {

@@ -80,7 +80,7 @@ public sealed class TaskListViewModel : IViewModel
     public void Refresh()
     {
         var chests = GetChests(ViewState);
-        SelectedChestList = [.. chests.Select((chest, i) => new TaskChestViewModel(chest, _player.MainInventory, chests.Count == 1 ? 1 : (float)i / (chests.Count - 1)))];
+        SelectedChestList = [.. chests.Select((chest, i) => new TaskChestViewModel(chest, _player.MainInventory, _content, chests.Count == 1 ? 1 : (float)i / (chests.Count - 1)))];
         UpdateTasks();
         UpdateProgress();
         TaskPoints = _arrivedPoints;
@@ -124,7 +124,7 @@ public sealed class TaskListViewModel : IViewModel
         : [.. _player.TaskListModel.TaskChestModels.Where(chest => chest.Definition!.ChestRewardType == TypeOf(state)).OrderBy(chest => chest.Definition!.RequiredPoints)];
 
     int CountReady(TaskListViewState state) =>
-        GetTasks(state).Count(task => task.IsClaimable) + GetChests(state).Count(chest => chest.IsClaimable(_player.MainInventory));
+        GetTasks(state).Sum(task => task.ReadyCount) + GetChests(state).Count(chest => chest.IsClaimable(_player.MainInventory));
 
     Color GetColor(string name) => Color.TryParse(GetLook(name), out var color) ? color : Color.White;
 

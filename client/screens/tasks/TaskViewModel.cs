@@ -1,7 +1,5 @@
 namespace Corvel.UI;
 
-using System.Globalization;
-
 /// <summary>One task with its pay.</summary>
 /// <param name="points">The currency that only counts for the chests: it is not shown as pay.</param>
 public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocalizationProvider texts, IContentManager content, string points) : IViewModel
@@ -16,12 +14,12 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
     /// <summary>Tints the bar that shows how far the task has come.</summary>
     public Color ProgressBarBGColor { get; init; } = Color.White;
 
-    public string Title => texts.Get(task.DescriptionLocalizationId!, task.RequiredProgress);
+    public string Title => texts.Get(task.DescriptionLocalizationId!, GroupedNumber.Write(task.RequiredProgress));
 
     public string RewardText => texts.DescribeItems(_pay);
 
-    /// <summary>What flies when it is claimed: the points, to the chests.</summary>
-    public ItemAmountDefinition FlyingPay => task.GetRewardDefinitions.FirstOrDefault(item => item.DefinitionId == points) ?? _pay[0];
+    /// <summary>What flies when it is claimed: the points to the chests, the rest to its purses.</summary>
+    public IEnumerable<ItemAmountDefinition> FlyingPay => task.GetRewardDefinitions;
 
     public string IconPath => content.GetItemIconPath(_pay[0].DefinitionId, _pay[0].ItemType)!;
 
@@ -30,6 +28,9 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
     public RowState State => IsClaimable ? RowState.Ready : task.Claimed ? RowState.Done : RowState.Open;
 
     public bool IsClaimable => task.IsClaimable(Blackboard);
+
+    /// <summary>An achievement may have reached several goals.</summary>
+    public int ReadyCount => task is AchievementTaskModel achievement ? achievement.CountClaimable(Blackboard) : IsClaimable ? 1 : 0;
 
     public bool IsOpen => State == RowState.Open;
 
@@ -43,7 +44,7 @@ public sealed class TaskViewModel(ITaskModel task, PlayerModel player, ILocaliza
     /// <summary>From 0 to 1.</summary>
     public float Progress => Math.Clamp((float)task.GetProgress(Blackboard) / task.RequiredProgress, 0, 1);
 
-    public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{task.GetProgress(Blackboard)}/{task.RequiredProgress}");
+    public string ProgressText => $"{GroupedNumber.Write(task.GetProgress(Blackboard))}/{GroupedNumber.Write(task.RequiredProgress)}";
 
     bool HasWay => IsOpen && !string.IsNullOrEmpty(task.GetDeepLink()) && player.IsFeatureUnlocked(FeatureUnlock.Deeplinks);
 

@@ -4,6 +4,8 @@ namespace Corvel.UI;
 public sealed class ResourcePreloader : IDisposable
 {
     readonly List<IDisposable> _disposables = [];
+    bool _isDisposed;
+
     [Inject] CommonBindingFunctions _commonBindingFunctions = null!;
     [Inject] IResourceService _lookupService = null!;
 
@@ -17,9 +19,15 @@ public sealed class ResourcePreloader : IDisposable
             if (_commonBindingFunctions.HasAnimatedIcon(item.DefinitionId)) continue;
             var loader = _lookupService.CreateResourceLoader<Sprite>();
             await loader.Load(null, _commonBindingFunctions.GetItemIconPath(item.DefinitionId) ?? "");
-            _disposables.Add(loader);
+            if (_isDisposed) loader.Dispose();
+            else _disposables.Add(loader);
         }
     }
 
-    public void Dispose() => _disposables.ForEach(loader => loader.Dispose());
+    /// <summary>What is still on its way goes when it arrives.</summary>
+    public void Dispose()
+    {
+        _isDisposed = true;
+        _disposables.ForEach(loader => loader.Dispose());
+    }
 }

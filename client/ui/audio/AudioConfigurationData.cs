@@ -12,6 +12,18 @@ public sealed class AudioConfigurationData : DataAsset
     public int OneShotAudioSourcePoolSize { get; set; } = 10;
     public int LoopingAudioSourcePoolSize { get; set; } = 10;
     public PoolOverloadMode PoolOverload { get; set; } = PoolOverloadMode.Steal;
+    public AudioSourceSettings AudioSourceSettings { get; set; } = new();
+}
+
+/// <summary>How sounds with a place fade with their distance from the middle of the picture, in units of the world.</summary>
+[SettingGroup]
+public sealed class AudioSourceSettings
+{
+    /// <summary>From here on they get softer.</summary>
+    public float MinDistance { get; set; } = 1;
+
+    /// <summary>Here they are silent.</summary>
+    public float MaxDistance { get; set; } = 500;
 }
 
 [SettingGroup]

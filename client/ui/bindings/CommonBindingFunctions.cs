@@ -53,7 +53,8 @@ public sealed partial class CommonBindingFunctions : IViewModel
 
     // --- Numbers and texts ---
 
-    public string DefaultMetricAbbreviation(long number) => _metricPrefixFormatter.Truncate(number, 2, AbbreviateFrom);
+    public string DefaultMetricAbbreviation(long number) =>
+        number < AbbreviateFrom ? GroupedNumber.Write(number) : _metricPrefixFormatter.Truncate(number, 2, AbbreviateFrom);
 
     public string DefaultMetricAbbreviationAbs(long number) => _metricPrefixFormatter.Truncate(Math.Abs((decimal)number), 2, AbbreviateFrom);
 

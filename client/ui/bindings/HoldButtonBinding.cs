@@ -2,7 +2,10 @@ namespace Corvel.UI;
 
 using Corvel.Engine;
 
-/// <summary>A button that sends its commands again and again while it is held, as a stepper does. Then its release is no click.</summary>
+/// <summary>
+/// A button that sends its commands again and again while it is held, as a stepper does. Then its release is no click. Once it
+/// turns grey, or a page opens over it, the hold is over: nobody is told why not who only held on too long.
+/// </summary>
 public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp, IPointerExit
 {
     bool _buttonPressed;
@@ -45,8 +48,12 @@ public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp,
     protected override void OnUpdate()
     {
         if (_nextCommand > 0) _nextCommand -= Time.Delta;
-        if (_buttonPressed && CanSendCommand && Get<Button>() is { CanAnswer: true }) DoTick();
+        if (!_buttonPressed || !CanSendCommand) return;
+        if (Get<Button>() is { CanAnswer: true, LooksOff: false } && !IsCovered) DoTick();
+        else _buttonPressed = false;
     }
+
+    bool IsCovered => PopupController.IsAnyPopupOpen && Owner.InParents<PopupController>() is null;
 
     protected override void OnDisabled() => (_buttonPressed, _nextCommand) = (false, 0);
 }

@@ -11,4 +11,5 @@ public enum FlyingMovementTargetType
     DailyTaskPoints = 5,
     Roster = 6,
     WeeklyTaskPoints = 7,
+    EventToken = 8,
 }

@@ -8,5 +8,5 @@ public static class ItemTexts
 
     /// <summary>Such as "Coins 200, Lamp dust 3".</summary>
     public static string DescribeItems(this ILocalizationProvider texts, IEnumerable<ItemAmountDefinition> items) => string.Join(", ", items.Select(item =>
-        $"{texts.Get(string.Format(CultureInfo.InvariantCulture, NameKey, item.ItemType, item.DefinitionId))} {item.ItemAmount.ToString(CultureInfo.InvariantCulture)}"));
+        $"{texts.Get(string.Format(CultureInfo.InvariantCulture, NameKey, item.ItemType, item.DefinitionId))} {GroupedNumber.Write(item.ItemAmount)}"));
 }

@@ -3,14 +3,17 @@ namespace Corvel.UI;
 /// <summary>Beside the controller of a popup: closes it without anybody's doing.</summary>
 public sealed class ClosePopupAfterDelay : Component
 {
+    float _left;
+
     /// <summary>In seconds.</summary>
     public float CloseDelay { get; set; } = 5;
 
-    protected override void OnEnabled() => CloseLaterAsync().Forget();
+    protected override void OnEnabled() => _left = CloseDelay;
 
-    async Task CloseLaterAsync()
+    /// <summary>The delay ends with the popup, whoever closes it.</summary>
+    protected override void OnUpdate()
     {
-        await Loop.Delay((int)(CloseDelay * 1000));
-        if (IsAlive) Get<PopupController>()!.HandlePopupClose(new());
+        if (_left <= 0 || (_left -= Time.Delta) > 0) return;
+        Get<PopupController>()!.HandlePopupClose(new());
     }
 }

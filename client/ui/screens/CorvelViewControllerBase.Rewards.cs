@@ -49,9 +49,12 @@ public abstract partial class CorvelViewControllerBase
         }
 
         bool CanFly(ItemAmountDefinition reward) =>
-            FlyingMovementTarget.FindTarget(MetaVfxManager.GetFlyingMovementTarget(reward.DefinitionId, CommandPipeline.ContentManager!)) is not null
-            && shown.AllInChildren<FlyingMovementBinding>().Exists(drawn => drawn.ItemDefinition == reward.DefinitionId);
+            HasPurse(reward) && shown.AllInChildren<FlyingMovementBinding>().Exists(drawn => drawn.ItemDefinition == reward.DefinitionId);
     }
+
+    /// <summary>Whether the page counts such things.</summary>
+    protected bool HasPurse(ItemAmountDefinition reward) =>
+        FlyingMovementTarget.FindTarget(MetaVfxManager.GetFlyingMovementTarget(reward.DefinitionId, CommandPipeline.ContentManager!)) is not null;
 
     /// <summary>Lets the rewards below an object fly to their purses. Call it before the claim.</summary>
     protected void FlyRewards(SceneObject root, Action? onFirst = null, Action? onLast = null)

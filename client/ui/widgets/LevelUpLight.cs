@@ -1,14 +1,16 @@
 namespace Corvel.UI;
 
-/// <summary>Light and sparks for whoever has gained a level, and a hop. The next level may follow at once: then they begin anew.</summary>
+/// <summary>Light and sparks for whoever has gained a level, and a hop for those who can. The next level may follow at once: then they begin anew.</summary>
 public sealed class LevelUpLight : Component
 {
     public void Play()
     {
         AudioComponentBase.PlaySound("SFX_LevelUp");
-        var glad = Owner.Parent!.InChildren<ClipPlayer>()!;
-        glad.Rewind();
-        glad.Play();
+        if (Owner.Parent!.InChildren<ClipPlayer>() is { } glad)
+        {
+            glad.Rewind();
+            glad.Play();
+        }
         var light = this.GetRequired<ParticleSystem>();
         light.Stop();
         light.Play();

@@ -88,6 +88,10 @@ public sealed class AchievementTaskModel : Orlend.Sdk.ModelFramework.Model, ITas
 
     public bool IsClaimable(IBlackboard<InventoryItem, ItemType, string> blackboard) => !AchievementCompleted && GetCompleted(blackboard);
 
+    /// <summary>How many goals can be claimed one after the other.</summary>
+    public int CountClaimable(IBlackboard<InventoryItem, ItemType, string> blackboard) =>
+        OpenStages.TakeWhile(stage => blackboard.GetCounter(BlackboardCategory, GetKey(stage)) >= stage.RequiredProgress).Count();
+
     public void AddProgress(int stageIndex, int amount, IBlackboard<InventoryItem, ItemType, string> blackboard)
     {
         if (AchievementCompleted)

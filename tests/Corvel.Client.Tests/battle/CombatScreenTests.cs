@@ -1,6 +1,6 @@
 namespace Corvel.Client.Tests.Battle;
 
-/// <summary>The way into a battle, its buttons and the way out, in the whole game. Three missions are won, so that a team may fight on its own.</summary>
+/// <summary>The way into a battle, its buttons and the way out, in the whole game. Five missions are won, so that a team may fight on its own.</summary>
 public sealed class CombatScreenTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();
@@ -15,7 +15,7 @@ public sealed class CombatScreenTests : IDisposable
         var (pipeline, player) = (services.GetRequiredSingleton<ICommandPipeline>(), game.Player);
         pipeline.ExecuteCommand(new Script(context =>
         {
-            for (var mission = 1; mission <= 3; mission++)
+            for (var mission = 1; mission <= 5; mission++)
                 player.StoryProgressModel.UpdateStoryProgress(
                     1, mission, context.GetStoryProvider(), player.AvailabilityResolver, player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
         }));

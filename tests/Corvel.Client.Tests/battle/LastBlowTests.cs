@@ -95,7 +95,7 @@ public sealed class LastBlowTests : IDisposable
         switch (mode)
         {
             case GameplayMode.Story:
-                game.OpenMission(4, chapter: end == EndCondition.Victory ? 1 : 5);
+                game.OpenMission(6, chapter: end == EndCondition.Victory ? 1 : 5);
                 Pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
                 break;
             case GameplayMode.Lab:

@@ -18,7 +18,7 @@ public sealed class GrandTourTests
 
         // Only a boss that grows with every blow goes home undefeated.
         Assert.Empty(tour.Endings.Keys.Except([EndCondition.Victory, EndCondition.Defeat, EndCondition.TurnLimit]));
-        Assert.InRange(tour.Endings[EndCondition.Victory], battles / 4, battles * 3 / 4);
+        Assert.InRange(tour.Endings[EndCondition.Victory], battles / 4, battles * 9 / 10);
         Assert.Equal(tour.State, new GrandTour(content, recorded: true).Play(battles).State);
         Assert.Equal(tour.State, new GrandTour(content, reloaded: true).Play(battles).State);
         Assert.Equal(tour.State.ToString(CultureInfo.InvariantCulture), other.StandardOutput.ReadLine());

@@ -87,7 +87,10 @@ public sealed class SaveFolderTests : IDisposable
 
     static void AssertWhole(SavedGame game)
     {
-        if (game.Models.Count > 0) Assert.Equal(SavingProgram.GameOf(game.Models[""][0]), game.Models);
+        if (game.Models.Count == 0) return;
+        var whole = SavingProgram.GameOf(game.Models[""][0]);
+        Assert.Equal(whole.Keys.Order(), game.Models.Keys.Order());
+        Assert.All(whole, model => Assert.True(model.Value.AsSpan().SequenceEqual(game.Models[model.Key])));
     }
 
     sealed class FailingDisk(string path, Random random) : SaveFolder(path)

@@ -6,7 +6,7 @@ using System.Numerics;
 sealed class Newcomer(InstalledGame game)
 {
     /// <summary>What leads on, on any screen, the most urgent first.</summary>
-    static readonly string[] Buttons = ["Next", "Claim", "Leave", "Fight", "Play"];
+    static readonly string[] Buttons = ["Next", "Collect", "Claim", "Leave", "Fight", "Play"];
 
     int _tries;
 

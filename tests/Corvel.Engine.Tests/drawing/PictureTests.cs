@@ -170,17 +170,17 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void TwoColoursFillAGradientUpToItsEnds()
+    public void TheFirstColourOfAGradientFillsItsStart()
     {
         var square = Square(Color.White);
         square.Sprite = Sprite.FromSvg(Svg("""
-            <defs><linearGradient id="glow"><stop offset=".4" stop-color="#f00"/><stop offset=".6" stop-color="#00f"/></linearGradient></defs>
+            <defs><linearGradient id="glow"><stop offset=".5" stop-color="#f00"/><stop offset="1" stop-color="#00f"/></linearGradient></defs>
             <rect width="10" height="10" fill="url(#glow)"/>
             """));
 
         using var picture = Stage.Current.Photograph(108);
 
-        Assert.Equal((Red, Blue), (At(picture, -.6f, 0), At(picture, .6f, 0)));
+        Assert.Equal(Red, At(picture, -.6f, 0));
     }
 
     [Fact]

@@ -9,10 +9,13 @@ static class BattleFilm
 
     /// <param name="folder">Gets the pictures; their names are the seconds since the start of the battle.</param>
     /// <param name="step">Seconds from one picture to the next.</param>
-    public static int Take(string folder, string mission, float from, float step, int pictures)
+    /// <param name="mode">As whose battle it is shown; the rules stay those of the story.</param>
+    /// <param name="board">The first gems, a word for each row: "GBLDGBL RRGRRLD ...".</param>
+    public static int Take(string folder, string mission, float from, float step, int pictures, string? board = null, GameplayMode mode = GameplayMode.Story)
     {
         Directory.CreateDirectory(folder);
-        using var battle = new PlayedBattle(mission);
+        using var battle = new PlayedBattle(mission, board);
+        battle.Player.CurrentMission.GameplayMode = mode;
         var start = battle.Scene.StartBattleAsync();
         var player = new AutoBattler(battle.Model, new Finger(battle), new RandomModel(), battle.Log, battle.Scene.GetAutoBattlerSettings());
         var taken = 0;

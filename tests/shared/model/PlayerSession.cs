@@ -13,7 +13,8 @@ public sealed class PlayerSession
 
     /// <param name="saved">None for a new player.</param>
     /// <param name="time">When the session begins, in Unix milliseconds.</param>
-    public PlayerSession(byte[]? saved = null, IContentManager? content = null, long time = Start)
+    /// <param name="disableAnalytics">As whoever plays does: each command asks every item what has changed.</param>
+    public PlayerSession(byte[]? saved = null, IContentManager? content = null, long time = Start, bool disableAnalytics = false)
     {
         Content = content ?? new FakeContent();
         Services.Time = time;
@@ -21,6 +22,7 @@ public sealed class PlayerSession
             new SupportSearchIndexDefinition(), [], () => new PlayerModel(),
             new CommandPipelineCreateSessionContext(Services.Log, "1.0"),
             new ModelMigrationService(new ModelMigrationContext(s_serializer, Services.Log)).WithModel<PlayerModel>().WithModel<CampaignProgressModel>());
+        game.AnalyticsManager.Enabled = !disableAnalytics;
         game.ModelManager.AddFilter(new SetupTimeFilter());
         game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = saved ?? [] });
         Run(context => context.ContentManager = Content);

@@ -3,12 +3,8 @@ namespace Corvel.UI.Story;
 /// <summary>Lists the chapters of the story, difficulty by difficulty. From here the player travels on.</summary>
 public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 {
-    const string StoryDifficultyTransitionPopupName = "StoryDifficultyTransitionPopup";
-    const int StoryDifficultyTransitionDurationSeconds = 3;
-
     [Inject] StoryProgressModel _storyProgressModel = null!;
     [Inject] ViewedDiaryService _viewedDiaryService = null!;
-    [Inject] ICorvelPopupController _popupController = null!;
     [Inject] IChapterSelectionViewModelProvider _viewModelProvider = null!;
     [Inject(optional: true)] VideoPlayerBehavior? _videoPlayer = null;
 
@@ -140,11 +136,7 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
             Log.Error(() => $"Couldn't find a ChapterDiaryViewModel with given data: Difficulty Id: {difficultyId}, Chapter Number: {chapterNumber}.");
             return;
         }
-        var token = StateMachine.GetCancellationToken();
-        await _popupController.ShowPopupAsync(StoryDifficultyTransitionPopupName, IocContainer, viewModel);
-        await WaitForPopupTransitions(token);
-        await Loop.Seconds(StoryDifficultyTransitionDurationSeconds, token);
-        await _popupController.ClosePopupAsync(StoryDifficultyTransitionPopupName, token);
+        await OpenPopupAsync("StoryDifficultyTransitionPopup", viewModel);
     }
 
     Task GoToStoryViewAsync() => ChangeStateAsync(new("StoryState", CommandStateChangeType.Route, "MetaState/StoryState"));

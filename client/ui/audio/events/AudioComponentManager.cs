@@ -17,7 +17,8 @@ sealed class AudioComponentManager
     }
 
     /// <summary>None when the component was heard a moment ago, or too often at this time.</summary>
-    public RuntimeAudioComponent? PlayComponent(AudioComponent sourceComponent)
+    /// <param name="target">Where it is heard from; none: from everywhere.</param>
+    public RuntimeAudioComponent? PlayComponent(AudioComponent sourceComponent, SceneObject? target)
     {
         var (count, lastStart) = (0, 0.0);
         foreach (var playing in _playingComponents)
@@ -32,7 +33,8 @@ sealed class AudioComponentManager
         // A source that was taken from another sound is no longer that sound's to change.
         foreach (var playing in _playingComponents)
             if (playing.AudioSource == source) playing.StopAndClear();
-        var component = new RuntimeAudioComponent(sourceComponent, source, _audio.DspTime);
+        var component = new RuntimeAudioComponent(sourceComponent, source, _audio.DspTime, target is null ? 1 : Earshot.VolumeOf(target, _audio.Configuration.AudioSourceSettings));
+        if (target is not null) source.Pan = Earshot.PanOf(target);
         _playingComponents.Add(component);
         return component;
     }

@@ -19,7 +19,7 @@ public sealed class AudioEventManager
     public IReadOnlyList<RuntimeAudioEvent> PlayingEvents => _playingEvents;
 
     /// <summary>A name that no loaded bank has is silent.</summary>
-    /// <param name="target">Who makes the sound, for those who want to end all sounds of somebody.</param>
+    /// <param name="target">Who makes the sound: it is heard from there, and all sounds of somebody can be ended.</param>
     public void Play(string definitionId, SceneObject? target = null)
     {
         if (!AvailableEvents.TryGet(definitionId, out var audioEvent))

@@ -3,6 +3,7 @@ namespace Orlend.Sdk.Audio;
 /// <summary>A component that is being heard: it waits, fades in, plays, perhaps again and again, and fades out.</summary>
 sealed class RuntimeAudioComponent
 {
+    readonly float _volume;
     bool _isPlaying;
     bool _fadingIn;
     bool _fadingOut;
@@ -10,9 +11,10 @@ sealed class RuntimeAudioComponent
     float _delay;
 
     /// <param name="now">The mixer's clock.</param>
-    public RuntimeAudioComponent(AudioComponent sourceComponent, AudioSource source, double now)
+    /// <param name="nearness">The part of its volume that is left where it is heard.</param>
+    public RuntimeAudioComponent(AudioComponent sourceComponent, AudioSource source, double now, float nearness)
     {
-        (SourceComponent, AudioSource, TimePlayed) = (sourceComponent, source, now);
+        (SourceComponent, AudioSource, TimePlayed, _volume) = (sourceComponent, source, now, sourceComponent.Volume * nearness);
         if (Chance.Next() > sourceComponent.Probability)
         {
             Stopped = true;
@@ -88,7 +90,7 @@ sealed class RuntimeAudioComponent
         AudioSource.Owner.Name = $"AudioSource - {clip.Name}";
         AudioSource.Clip = clip;
         AudioSource.Loop = _loop && component.Clips.Count == 1;
-        AudioSource.Volume = _fadingIn ? 0 : component.Volume;
+        AudioSource.Volume = _fadingIn ? 0 : _volume;
         AudioSource.Pitch = Chance.Range(component.PitchMin, component.PitchMax);
         AudioSource.Pan = Chance.Range(component.PanMin, component.PanMax);
         if (_loop) _delay = Chance.Range(component.DelayBetweenLoopsMin, component.DelayBetweenLoopsMax);
@@ -101,8 +103,8 @@ sealed class RuntimeAudioComponent
         var component = SourceComponent;
         if (_fadingIn)
         {
-            AudioSource.Volume = System.Math.Min(component.Volume, AudioSource.Volume + Time.UnscaledDelta / component.FadeIn);
-            _fadingIn = AudioSource.Volume < component.Volume;
+            AudioSource.Volume = System.Math.Min(_volume, AudioSource.Volume + Time.UnscaledDelta / component.FadeIn);
+            _fadingIn = AudioSource.Volume < _volume;
         }
         if (_fadingOut)
         {

@@ -9,7 +9,7 @@ public sealed class RuntimeAudioEvent
     {
         (DefinitionId, Target) = (sourceEvent.DefinitionId, target);
         foreach (var component in sourceEvent.AudioComponents)
-            if (components.PlayComponent(component) is { } playing) _audioComponents.Add(playing);
+            if (components.PlayComponent(component, target) is { } playing) _audioComponents.Add(playing);
     }
 
     public string DefinitionId { get; }
@@ -24,6 +24,7 @@ public sealed class RuntimeAudioEvent
             if (component.Stopped) continue;
             Stopped = false;
             component.Update();
+            if (Target is { IsAlive: true }) component.AudioSource.Pan = Earshot.PanOf(Target);
         }
     }
 

@@ -7,12 +7,15 @@ public sealed class PlayAudioEvent : AudioComponentBase
 
     public string DefinitionId { get; set; } = "";
 
+    /// <summary>It is heard from where its object is.</summary>
+    public bool HasPlace { get; set; }
+
     protected override void OnEnabled() => _playPending = true;
 
     protected override void OnUpdate()
     {
         if (!_playPending) return;
         _playPending = false;
-        AudioManager?.Events.Play(DefinitionId);
+        AudioManager?.Events.Play(DefinitionId, HasPlace ? Owner : null);
     }
 }

@@ -134,12 +134,14 @@ public sealed class InstalledGame : IDisposable
     }
 
     /// <summary>As a player does, who waits until a thing is there, nothing lies over it and no popup is on its way: pictures arrive when they are read.</summary>
-    public void Touch(string name)
+    /// <param name="seconds">How long the finger stays.</param>
+    public void Touch(string name, double seconds = 0)
     {
         TakeThread();
         if (!CanTouch(name)) Until(() => CanTouch(name), $"Nothing that can be touched is called {name}.");
         var middle = MiddleOf(World.FindObject(name)!);
         Pointers.Current.Press(middle);
+        if (seconds > 0) Play(seconds);
         Pointers.Current.Release(middle);
         Step();
     }

@@ -14,9 +14,24 @@ public sealed class AbilityUnlockTests
     [InlineData(25, false, "LoafPeel_3", 3, "At its best", false)]
     public void TheStarsTellHowFarAnAbilityHasCome(int level, bool didLevelUp, string version, int stars, string next, bool isNews)
     {
-        var content = ShippedContent.Load();
-        var peel = new AbilityViewHelper(new PlayerSession(content: content).Player.AbilityDefinitionProvider, ShippedTexts.Provide(ShippedContent.GetTexts(content)))
+        var peel = CreateHelper()
             .GetDisplayedAbilitiesForCharacter("Hero_BramTolliver", level, didLevelUp).Single(ability => ability.Definition.Id.StartsWith("LoafPeel", StringComparison.Ordinal));
         Assert.Equal((version, stars, 3, next, isNews, stars == 0), (peel.Definition.Id, peel.Stars.Count(star => star.IsReached), peel.Stars.Count, peel.UnlocksAtText, peel.IsNews, peel.IsLocked));
+    }
+
+    [Theory]
+    [InlineData("Hero_NellThorne", 12, "StandInTheGap_3: From level 25", "In the way, Armor, Thorns")]
+    [InlineData("Hero_BramTolliver", 25, "", "")]
+    public void WhatAnAbilityDoesIsSaidOnceAndSoIsWhatComesNext(string hero, int level, string next, string states)
+    {
+        var abilities = CreateHelper();
+        Assert.Equal(states, string.Join(", ", abilities.GetDisplayedAbilitiesForCharacter(hero, level, didLevelUp: false)[0].States.Select(state => state.Title)));
+        Assert.Equal(next, string.Join(", ", abilities.GetNextVersions(hero, level).Select(ability => $"{ability.Definition.Id}: {ability.UnlocksAtText}")));
+    }
+
+    static AbilityViewHelper CreateHelper()
+    {
+        var content = ShippedContent.Load();
+        return new(new PlayerSession(content: content).Player.AbilityDefinitionProvider, ShippedTexts.Provide(ShippedContent.GetTexts(content)));
     }
 }

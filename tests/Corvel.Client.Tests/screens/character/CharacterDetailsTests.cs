@@ -27,6 +27,19 @@ public sealed class CharacterDetailsTests : IDisposable
         Assert.Equal((2, 28, 2), (hero.Level, inventory.GetAmountWithDefinitionId("Coins"), inventory.GetAmountWithDefinitionId("Xp")));
     }
 
+    [Theory]
+    [InlineData(170, 3, false)]
+    [InlineData(5000, 9, true)]
+    public void AHeldButtonTeachesUntilThePurseIsEmptyOrALevelBringsMore(long coins, int level, bool asks)
+    {
+        var (hero, _) = Visit();
+        Own(coins, knowHow: 1000);
+        Own("Dust", 100);
+        game.Touch("LevelUp", seconds: 4);
+        game.Play(1);
+        Assert.Equal((level, asks, false), (hero.Level, PopupController.IsPopupOpen("KeyLevelDetails"), PopupController.IsPopupOpen("MessagePopup")));
+    }
+
     [Fact]
     public void TheRowOfHeroesHasNoEndAndStandsStillDuringALevelUp()
     {
@@ -74,11 +87,19 @@ public sealed class CharacterDetailsTests : IDisposable
         return (heroes[0], heroes[1]);
     }
 
-    void Own(long coins, long knowHow) =>
-        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+    void Own(long coins, long knowHow)
+    {
+        Own("Coins", coins);
+        Own("Xp", knowHow);
+    }
+
+    void Own(string id, long amount) =>
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
         {
-            foreach (var (id, amount) in new[] { ("Coins", coins), ("Xp", knowHow) })
-                game.Player.MainInventory.AddCurrencyAmountWithDefinitionId(id, amount - game.Player.MainInventory.GetAmountWithDefinitionId(id));
+            var item = context.ModelService.Create<InventoryItem>();
+            item.InitWithParams(id, context.ContentManager!);
+            item.TrySetMergeable(true);
+            game.Player.MainInventory.Add(item, amount - game.Player.MainInventory.GetAmountWithDefinitionId(id));
         }));
 
     static string Shown(string name) => World.FindObject(name)!.Get<Text>()!.Value;

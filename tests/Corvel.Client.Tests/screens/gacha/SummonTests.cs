@@ -50,8 +50,8 @@ public sealed class SummonTests : IDisposable
         game.Until(() => Sequence.AnimationState == GachaAnimationSequenceState.WaitForUserInput);
 
         var first = World.FindAll<GachaCardAnimationController>().First();
-        Sequence.RevealSingleItem(first.Reward.Item);
-        Sequence.RevealSingleItem(first.Reward.Item);
+        Sequence.RevealSingleItem(new() { Item = first.Reward.Item });
+        Sequence.RevealSingleItem(new() { Item = first.Reward.Item });
         game.Until(() => first.CardState == GachaCardState.Finished);
         Assert.Equal("TURN OVER 9", World.FindObject("TurnAll")!.Find("Label")!.Get<Text>()!.Value);
         game.Touch("TurnAll");

@@ -24,7 +24,7 @@ public sealed class WirelessTests : IDisposable
 
         // It has to warm up: the button says so, and a touch on it does nothing.
         Assert.Null(World.FindObject("Collect"));
-        Assert.Equal("Again in 59 s", World.FindObject("Wait")!.InChildren<Text>()!.Value);
+        Assert.Equal("Again in 59s", World.FindObject("Wait")!.InChildren<Text>()!.Value);
         game.GoBack();
         game.Play(5);
         Assert.Equal("StoryState", game.State);

@@ -58,6 +58,37 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal((20, true, false), (page.TaskPoints, page.SelectedChestList[0].Claimable, page.SelectedChestList[1].Claimable));
     }
 
+    /// <summary>Until then a touch on it tells what it holds.</summary>
+    [Fact]
+    public void AChestOutOfReachOnlySaysWhatItHolds()
+    {
+        game.Enter();
+        game.OpenMission(6);
+        game.TouchUntil("Tasks", "TaskListState");
+        game.Touch("Chest");
+        game.Play(.3);
+        Assert.True(World.Find<TooltipOverlayViewController>()!.IsTooltipOpen);
+        game.Play(1);
+        Assert.False(PopupController.IsAnyPopupOpen);
+    }
+
+    [Fact]
+    public void AllGoalsThatALifesWorkHasReachedArePaidAtOnce()
+    {
+        game.Enter();
+        game.OpenMission(6);
+        Do(new GameEventEntry(GameEvent.CombatEnded, 30));
+        game.TouchUntil("Tasks", "TaskListState");
+        var page = (TaskListViewModel)World.Find<TaskListViewController>()!.DataContext!.ViewModelInstance!;
+        World.Find<TaskListViewController>()!.ExecuteSelectTaskListState(new() { State = TaskListViewState.Achievement });
+        Assert.Equal(2, page.ReadyCount);
+        var before = Amount("Diamonds");
+        game.Touch("CollectTasks");
+        game.Play(1);
+        Assert.Equal((before + 20 + 40, 0), (Amount("Diamonds"), page.ReadyCount));
+        Assert.Contains("Finish 100 battles", page.Achievements.Select(goal => goal.Title));
+    }
+
     /// <summary>Whoever opens the fair by a victory finds its games there at once, and a new week brings others.</summary>
     [Fact]
     public void TheFairOpensWithAVictoryAndPaysForEachWeek()
@@ -81,6 +112,7 @@ public sealed class DailyRoundTests : IDisposable
         game.Until(() => !PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
         Assert.Equal((true, 30, 2), (quest.Claimed, Amount("EventToken"), Amount("GamerToken")));
         game.Touch("CollectFair");
+        Assert.True(game.Bootstrapper.IocContainer.GetRequiredSingleton<MetaVfxManager>().IsAnythingFlying);
         game.Play(1);
         Assert.Equal(120, Amount("EventToken"));
 
@@ -160,6 +192,7 @@ public sealed class DailyRoundTests : IDisposable
         game.Touch("CollectLetters");
         game.Play(1);
         Assert.Equal(8, Amount("Dust"));
+        Assert.Equal("Dad", ((InboxNewsViewModel)World.Find<InboxNewsViewController>()!.DataContext!.ViewModelInstance!).OpenLetterId);
     }
 
     [Theory]
@@ -190,6 +223,24 @@ public sealed class DailyRoundTests : IDisposable
         game.Wait(now.Date.AddDays(1).AddHours(8) - now + TimeSpan.FromMinutes(1));
         game.Play(1);
         Assert.Contains(game.Player.Inbox.Items!, letter => letter.Id == "Welcome");
+    }
+
+    [Fact]
+    public void AGiftOfTheNewsThatIsTakenTooLateIsRefusedKindly()
+    {
+        game.Quit();
+        var now = game.Clock.GetUtcNow();
+        game.Install("content/NewsItem/en-US/news.json", $$"""[{"Id": "Jam", "Title": "Jam", "DisplayFrom": 0, "DisplayTo": {{now.AddHours(1).ToUnixTimeMilliseconds()}}, "Rewards": "Currency{Dust(3)}"}]""");
+        game.Start().Enter();
+        game.TouchUntil("Inbox", "InboxNewsState");
+        game.Touch("Picture");
+        game.Play(.5);
+        game.Wait(TimeSpan.FromHours(2));
+        game.Touch("Take");
+        game.Play(1);
+        Assert.False(PopupController.IsAnyPopupOpen);
+        Assert.Null(World.FindObject("Take"));
+        Assert.Equal(0, Amount("Dust"));
     }
 
     [Theory]

@@ -1,6 +1,6 @@
 namespace Corvel.Client.Tests.Screens;
 
-/// <summary>The whole game, touched as a player does. Three missions are won, so that the team may fight on its own, and it is strong enough to.</summary>
+/// <summary>The whole game, touched as a player does. Five missions are won, so that the team may fight on its own, and it is strong enough to.</summary>
 public sealed class PlaythroughTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();
@@ -17,10 +17,14 @@ public sealed class PlaythroughTests : IDisposable
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         Assert.Single(Scenes.Loaded, scene => scene.Name == "Combat");
         game.TouchUntil("Start", "MissionResultsState");
-        game.TouchUntil("Claim", "StoryState");
+        game.Touch("Claim");
+        game.Until(() => World.FindObject("Collect") is { ActiveInTree: true });
+        Assert.Equal("Hero_SibAshdown", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
+        Assert.Single(game.Player.MainInventory.Characters, hero => hero.DefinitionId == "Hero_SibAshdown");
+        game.TouchUntil("Collect", "StoryState");
         game.Play(5);
         Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "Combat");
-        Assert.Equal(5, game.Player.StoryProgressModel.DefaultDifficultyMission);
+        Assert.Equal(7, game.Player.StoryProgressModel.DefaultDifficultyMission);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
@@ -54,7 +58,7 @@ public sealed class PlaythroughTests : IDisposable
         var player = game.Player;
         game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
         {
-            for (var mission = 1; mission <= 3; mission++)
+            for (var mission = 1; mission <= 5; mission++)
                 player.StoryProgressModel.UpdateStoryProgress(
                     1, mission, context.GetStoryProvider(), player.AvailabilityResolver, player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
             foreach (var hero in player.MainInventory.Characters)

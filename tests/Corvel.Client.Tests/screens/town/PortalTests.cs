@@ -76,7 +76,7 @@ public sealed class PortalTests
         game.TouchUntil("Town", "BrenmoorState");
         game.TouchUntil("Gate", "PortalState");
         game.Until(() => PopupController.IsPopupOpen("PortalRelicSelection") && !PopupController.TransitionActive);
-        game.Touch("Unchosen");
+        game.Touch("Take");
         game.Play(1);
         Assert.Empty(game.Player.Portal!.AcquiredRelics);
         game.Touch("Option");

@@ -56,6 +56,23 @@ public sealed class AudioEventTests
         Assert.Equal(1, concert.Changes[^1].Height);
     }
 
+    [Theory]
+    [InlineData(-5, 10, 3)]
+    [InlineData(0, 10, 10)]
+    [InlineData(3, 4, 10)]
+    [InlineData(null, 10, 10)]
+    public void ASoundIsHeardFromWhereItHappens(int? x, int left, int right)
+    {
+        using var concert = new Concert().With(Event("Hit", 10));
+        SceneObject.Create("Eye").Add<Camera>().Owner.Tag = Camera.MainTag;
+        var foe = x is { } place ? SceneObject.Create("Foe") : null;
+        foe?.WorldPosition = new(x!.Value, 0, 0);
+        concert.Listen(.1);
+        concert.Manager.Events.Play("Hit", foe);
+        concert.Listen(.1);
+        Assert.Equal((left, right), concert.Sides);
+    }
+
     [Fact]
     public void ASoundOfTwoBanksStaysUntilBothAreGone()
     {

@@ -20,6 +20,9 @@ sealed class Concert : IDisposable
     /// <summary>Sample and height, from the first sound on.</summary>
     public List<(int Sample, int Height)> Changes { get; } = [];
 
+    /// <summary>What the left ear hears now, and what the right one.</summary>
+    public (int Left, int Right) Sides => ((int)Math.Round(frame[^2] * 32768), (int)Math.Round(frame[^1] * 32768));
+
     public static AudioClip Line(int height, double seconds)
     {
         var samples = new short[(int)(seconds * SoundFile.Rate)];

@@ -1,0 +1,21 @@
+namespace Corvel.Client.Tests.Battle;
+
+public sealed class MistTests
+{
+    [Theory]
+    [InlineData(GameplayMode.Story, false)]
+    [InlineData(GameplayMode.Portal, true)]
+    public void FoesBehindTheGateStandInMistAndAreAllThere(GameplayMode mode, bool isInMist)
+    {
+        using var battle = new PlayedBattle("Chapter1Mission3");
+        battle.Player.CurrentMission.GameplayMode = mode;
+        battle.Start();
+        battle.Play(.7);
+
+        Assert.All(battle.Foes.GetAllEnemies(), foe =>
+        {
+            Assert.Equal(isInMist, foe.Owner.InChildren<HollowedEnemyEffectsController>() is not null);
+            Assert.Equal(1, foe.Owner.InChildren<Figure>()!.Material!.GetFloat("_Alpha"));
+        });
+    }
+}
