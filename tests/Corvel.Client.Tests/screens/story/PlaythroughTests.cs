@@ -19,8 +19,8 @@ public sealed class PlaythroughTests : IDisposable
         game.TouchUntil("Start", "MissionResultsState");
         game.Touch("Claim");
         game.Until(() => World.FindObject("Collect") is { ActiveInTree: true });
-        Assert.Equal("Hero_SibAshdown", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
-        Assert.Single(game.Player.MainInventory.Characters, hero => hero.DefinitionId == "Hero_SibAshdown");
+        Assert.Equal("Hero_BramTolliver", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
+        Assert.Equal(2, game.Player.MainInventory.Characters.Count(hero => hero.DefinitionId == "Hero_BramTolliver"));
         game.TouchUntil("Collect", "StoryState");
         game.Play(5);
         Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "Combat");
