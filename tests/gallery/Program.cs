@@ -1,6 +1,7 @@
 using Corvel.Gallery;
 
 if (args is ["bestiary", var sheet]) return Bestiary.Take(sheet);
+if (args is ["moments", var moments]) return Moments.Take("AllOpen", moments);
 if (args is ["languages", var page]) return LanguagePage.Take(page);
 if (args is ["translate"] or ["translate", _]) return Translate.Run(args.ElementAtOrDefault(1));
 if (args is ["moor", var stages]) return MoorPictures.Take(stages);
