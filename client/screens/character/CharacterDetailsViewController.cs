@@ -109,6 +109,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
             return false;
         }
         _characterCarousel!.Cycle(offset);
+        _levelUpLight.PutOut();
         var page = _viewModel!.OpenPage;
         _viewModel = CreateViewModel();
         _viewModel.OpenPage = page;
