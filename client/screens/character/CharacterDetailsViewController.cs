@@ -118,7 +118,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     }
 
     CharacterDetailsViewModel CreateViewModel() =>
-        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory) { LongRoad = _brenmoorHeroManager };
+        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory, Localization) { LongRoad = _brenmoorHeroManager };
 
     // --- The next level ---
 
