@@ -23,7 +23,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     /// <summary>The player is out already.</summary>
     public event Action OnPlayerKickedFromClub = delegate { };
 
-    /// <summary>Somebody came, went or looked in, or the leader has changed what the club shows of itself.</summary>
+    /// <summary>Somebody came, went or looked in, the key has gone on, or the leader has changed what the club shows of itself.</summary>
     public event Action OnClubChanged = delegate { };
 
     /// <summary>Why the player has lost their club, as the beginning of two text keys; known before they are out. Whoever tells them takes it away.</summary>
@@ -215,7 +215,8 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
         // The key goes on at once, and not only when the next member comes in. All send it; the club hears the first.
         else if (command is LeaveGroupSharedCommand && SharedModel is { ClubLeader: null } club && club.HasMember(Pipeline.PublicId))
             UpdateClubLeader(player);
-        if (command is UpdateClubSharedCommand or JoinGroupSharedCommand or LeaveGroupSharedCommand or UpdateClubMemberActivitySharedCommand)
+        if (command is UpdateClubSharedCommand or JoinGroupSharedCommand or LeaveGroupSharedCommand or UpdateClubMemberActivitySharedCommand
+            or KickFromClubSharedCommand or PromoteToClubLeaderSharedCommand or UpdateClubLeaderSharedCommand)
             OnClubChanged();
     }
 }

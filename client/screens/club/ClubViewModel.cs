@@ -15,6 +15,9 @@ public sealed class ClubViewModel(
 
     public ClubViewState ViewState { get; set; } = ClubViewState.Search;
 
+    /// <summary>Without a game service there is nobody to find or to talk to.</summary>
+    public bool HasOthers { get; init; } = true;
+
     // --- The player's club ---
 
     public bool IsInClub { get; set; }

@@ -87,13 +87,16 @@ public sealed class ClubBossDayTests : IDisposable
         game.Until(() => game.State == "BrenmoorState");
     }
 
-    /// <summary>The rooms lead back to the town, as from everywhere.</summary>
+    /// <summary>Whoever would rather not comes back to the town.</summary>
     [Fact]
-    public void WhoeverHasNoClubLooksForOne()
+    public void WhoeverHasNoClubCanFoundOne()
     {
         FoundClub();
         var leaving = Clubs.LeaveClubAsync(game.Player, game.Player.ClubId);
         game.Until(() => leaving.IsCompleted && game.State == "ClubState");
+        game.Play(2);
+        game.Touch("NotNow");
+        game.Play(1);
         game.TouchUntil("Back", "BrenmoorState");
     }
 
