@@ -109,6 +109,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
             return false;
         }
         _characterCarousel!.Cycle(offset);
+        _levelUpLight.PutOut();
         var page = _viewModel!.OpenPage;
         _viewModel = CreateViewModel();
         _viewModel.OpenPage = page;
@@ -117,7 +118,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     }
 
     CharacterDetailsViewModel CreateViewModel() =>
-        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory) { LongRoad = _brenmoorHeroManager };
+        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory, Localization) { LongRoad = _brenmoorHeroManager };
 
     // --- The next level ---
 
@@ -147,9 +148,10 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         {
             _cycleCharacterBlockers.Remove(nameof(TryLevelUpAsync));
             _canStartLevelUp = true;
-            // This level may have been the last one that was missing.
+            // This level may have been the last one that was missing. All levels count anew then, which wants a word.
             _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
             if (IsAlive) Bind();
+            if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack) ShowInformationAsync().Forget();
         }
     }
 

@@ -38,6 +38,8 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>Where it was.</summary>
     public string PlacePath => player.CurrentMission.BattleBackgroundPrefab!;
 
+    public Color GroundColor => PlaceGround.Of(PlacePath);
+
     /// <summary>The heroes who were there.</summary>
     public IEnumerable<ICharacterItem> Heroes => BattleTeam.Characters;
 

@@ -15,6 +15,7 @@ public sealed class PlayedBattle : IDisposable
     readonly ManualClock clock = new();
     readonly CommandPipeline pipeline;
 
+    /// <param name="mission">One of the story, or a level of another kind with the place where it is fought: "HeadOfTheTable@Portal".</param>
     /// <param name="board">The gems at the start, as <see cref="Boards"/> writes them; without it chance deals them.</param>
     /// <param name="team">The ids of the heroes; without them the first five fight.</param>
     public PlayedBattle(string mission = "Chapter1Mission4", string? board = null, params string[] team)
@@ -176,10 +177,17 @@ public sealed class PlayedBattle : IDisposable
 
     void ChooseMission(ModelCommandContext context, string id)
     {
+        var levels = context.GetBattleDataProvider();
+        if (id.Split('@') is [var level, var place])
+        {
+            Start(id, levels.GetBattleLevelDefinition(level), "", "Backgrounds/" + place, null);
+            return;
+        }
         var mission = context.GetStoryProvider().GetMissionDefinition(id)!;
-        Player.CurrentMission.Initialize(
-            mission.Id, GameplayMode.Story, context.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId), context.ContentManager,
-            mission.MissionReward, context.ModelService, mission.BattleBackgroundPrefab, mission.MusicId, Player.Seed, Player.GachaModel,
+        Start(mission.Id, levels.GetBattleLevelDefinition(mission.LevelId), mission.MissionReward, mission.BattleBackgroundPrefab, mission.MusicId);
+
+        void Start(string name, BattleLevelDefinition fight, string reward, string background, string? music) => Player.CurrentMission.Initialize(
+            name, GameplayMode.Story, fight, context.ContentManager, reward, context.ModelService, background, music, Player.Seed, Player.GachaModel,
             Player.AvailabilityResolver);
     }
 

@@ -42,6 +42,42 @@ public sealed class CoveredChangeTests : IDisposable
         Assert.Equal(covered, times);
     }
 
+    /// <summary>A slow machine needs a second for each.</summary>
+    [Fact]
+    public void TheCoverOpensWhenTheLastStepOfAWayHasLoaded()
+    {
+        foreach (var state in (string[])["RosterState", "MissionResultsState"]) screens.Connector.AddTransitionTo(state, new SlowTransition());
+        ScreenWorld.Run(World.Find<TransitionOverlayManager>()!.CoverAsync(StateChangeType.Exit, "", ""));
+        var way = screens.Machine.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("RosterState").WithPath("MissionResultsState"));
+        var waiting = night.Owner.Parent!.Find("Waiting")!;
+        for (var time = 0f; !way.IsCompleted; time += .05f)
+        {
+            Assert.Equal(1, night.Color.A);
+            if (time is < .4f or > .7f) Assert.Equal(time > .5f, waiting.ActiveSelf);
+            Loop.Step(.05f);
+        }
+        ScreenWorld.Run(Loop.Seconds(1.1));
+        Assert.Equal((0, false), (night.Color.A, waiting.ActiveSelf));
+    }
+
+    /// <summary>In place of the night, and no longer than that.</summary>
+    [Fact]
+    public void TheLightOfTheGateLiesOverTheWayThroughIt()
+    {
+        var (lit, frames) = (0, 0);
+        for (var entering = screens.Machine.EnterAsync("PortalState"); !entering.IsCompleted; frames++)
+        {
+            Loop.Step(.05f);
+            using var picture = Stage.Current.Photograph(108);
+            if (MathF.Abs(picture[54, 96].B - .65f) < .01f) lit++;
+            Assert.Equal(0, night.Color.A);
+        }
+        Assert.InRange(lit, 4, 20);
+        Assert.InRange(frames, lit, 30);
+        using var after = Stage.Current.Photograph(108);
+        Assert.NotInRange(after[54, 96].B, .64f, .66f);
+    }
+
     [Fact]
     public void ScreensAreCalledWhenAChangeStartsAndWhenItIsComplete()
     {
@@ -60,6 +96,11 @@ public sealed class CoveredChangeTests : IDisposable
         tracker.RemoveOnTransitionStartAction(night, "", "RosterState");
         Visit("RosterState");
         Assert.Equal(3, calls.Count);
+    }
+
+    sealed class SlowTransition : DefaultStateTransition
+    {
+        public override async Task PrepareAsync(IApplicationState newState, CancellationToken cancellationToken) => await Loop.Seconds(1, cancellationToken);
     }
 
     void Visit(string state)
