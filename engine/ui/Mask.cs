@@ -11,6 +11,9 @@ public sealed class Mask : Component
     /// <summary>How far a head may rise over the frame's upper edge; only with corners cut off.</summary>
     public float Rise { get; set; }
 
+    /// <summary>How far badges may stick out to the left and right; only without corners cut off.</summary>
+    public float Spill { get; set; }
+
     /// <summary>How thick the frames of our cards are.</summary>
     const float Frame = 9;
 
@@ -22,6 +25,7 @@ public sealed class Mask : Component
         var area = Owner.GetOrAdd<Rectangle>().Rect.ToSkia();
         if (Corner <= 0)
         {
+            area.Inflate(Spill, 0);
             canvas.ClipRect(area, antialias: true);
             return;
         }

@@ -7,7 +7,7 @@ public sealed class TransitionStrategy(IocContainer iocContainer, DravoConnector
 {
     static readonly string[] CoveredEntries =
     [
-        "BattlepassState", "MissionDetailsState", "DruskState", "PortalState", "TeamSelectionState", "ClubBossState", "AdventureState", "EventQuestsState",
+        "BattlepassState", "MissionDetailsState", "DruskState", "TeamSelectionState", "ClubBossState", "AdventureState", "EventQuestsState",
     ];
 
     static readonly string[] CoveredExits = ["MissionDetailsState", "TeamSelectionState"];
@@ -17,8 +17,19 @@ public sealed class TransitionStrategy(IocContainer iocContainer, DravoConnector
         var injector = new DravoTransitionInjector(iocContainer, dravoConnector, loggingService);
         injector.AddTransition(Entry, "StoryState", isOneTime: true);
         injector.AddTransition(Entry, "CombatState", new BattleStateTransition());
+        AddGate(injector);
         foreach (var state in CoveredEntries) injector.AddTransition(Entry, state);
         foreach (var state in CoveredExits) injector.AddTransition(Exit, state);
         return Task.FromResult<ITransitionInjector>(injector);
+    }
+
+    /// <summary>The picture of the last screen outlives scenes: that of a game before this one has to go.</summary>
+    void AddGate(DravoTransitionInjector injector)
+    {
+        World.Find<TransitionManager>()?.Owner.Destroy();
+        var manager = TransitionManager.Create(dravoConnector, iocContainer.GetRequiredSingleton<IStateMachine>());
+        iocContainer.Inject(manager);
+        iocContainer.RegisterSingleton(manager);
+        injector.AddTransition(Entry, "PortalState", new GateTransition());
     }
 }

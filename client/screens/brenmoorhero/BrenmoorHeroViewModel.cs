@@ -9,6 +9,8 @@ public sealed class BrenmoorHeroViewModel(IBrenmoorHeroManager track, PlayerMode
 
     public bool HasNextLevel => AvailabilityState != LevelUpValidationResult.AlreadyMaxBrenmoorHeroLevel;
 
+    public bool CanLevelUp => AvailabilityState == LevelUpValidationResult.Ok;
+
     public int NextHeroLevel => CurrentHeroLevel + 1;
 
     public IReadOnlyList<ItemAmountDefinition> LevelUpCosts => HasNextLevel ? track.GetNextLevelUpCost() : [];

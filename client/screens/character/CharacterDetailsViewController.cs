@@ -147,9 +147,10 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
         {
             _cycleCharacterBlockers.Remove(nameof(TryLevelUpAsync));
             _canStartLevelUp = true;
-            // This level may have been the last one that was missing.
+            // This level may have been the last one that was missing. All levels count anew then, which wants a word.
             _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
             if (IsAlive) Bind();
+            if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack) ShowInformationAsync().Forget();
         }
     }
 

@@ -26,6 +26,23 @@ public sealed class EquipmentSelectionPopupController : PopupController
         ClosePopup(true);
     }
 
+    public void OnChangeHead(ChangeEquipmentHeadClientCommand command) => LookAt(EquipmentSlot.Head);
+
+    public void OnChangeTorso(ChangeEquipmentTorsoClientCommand command) => LookAt(EquipmentSlot.Torso);
+
+    public void OnChangeHands(ChangeEquipmentHandsClientCommand command) => LookAt(EquipmentSlot.Hands);
+
+    public void OnChangeLegs(ChangeEquipmentLegsClientCommand command) => LookAt(EquipmentSlot.Legs);
+
+    /// <summary>Another place of the same hero.</summary>
+    void LookAt(EquipmentSlot slot)
+    {
+        if (PopupClosing) return;
+        var wardrobe = new EquipmentSelectionViewModel(slot, _player.MainInventory, ((EquipmentSelectionViewModel)DataContext!.ViewModelInstance!).TargetCharacter);
+        IocContainer.Inject(wardrobe);
+        InitializeDataContext(wardrobe);
+    }
+
     void TakeOff(InventoryItem equipment)
     {
         if (_player.MainInventory.FindWearer(equipment) is { } wearer)

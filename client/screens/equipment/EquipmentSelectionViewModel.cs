@@ -35,6 +35,12 @@ public sealed class EquipmentSelectionViewModel : IViewModel
     /// <summary>The character, alive.</summary>
     public string? Figure => _characterUpgradeProvider.GetDefinition(TargetCharacter.DefinitionId).FullBodyPrefabPath;
 
+    public InventoryItem? GetWorn(string slot) => TargetCharacter.GetEquipmentAtSlot(Enum.Parse<EquipmentSlot>(slot));
+
+    public bool Wears(string slot) => GetWorn(slot) is not null;
+
+    public bool IsOpen(string slot) => slot == Slot.ToString();
+
     public int ItemCount => ItemsForSlot.Count();
 
     public string Question => _localization.Get($"Wardrobe.Title.{Slot}");

@@ -42,6 +42,13 @@ public sealed class GachaAnimationSequenceController : Component, IClientCommand
     [Setting] SceneObject? _collectButton = null;
     [Setting] SceneObject? _skipButton = null;
 
+    /// <summary>Around a card that came alone, once it has turned over.</summary>
+    [Setting] SceneObject? _light = null;
+    [Setting] SceneObject? _about = null;
+
+    /// <summary>Behind the rarest while they turn over.</summary>
+    [Setting] EffectGachaParticleSystemController? _burst = null;
+
     readonly List<GachaCardAnimationController> _currentCards = [];
     readonly List<GachaCardAnimationController> _animationQueue = [];
     (Vector2 Place, float Scale)[] _places = Places;
@@ -138,11 +145,27 @@ public sealed class GachaAnimationSequenceController : Component, IClientCommand
         if (!isFree || IsBigRevealActive) return;
         _time = 0;
         next.Reveal(isHurried, isAlone: _currentCards.Count == 1);
+        if (next.CardState == GachaCardState.BigRevealActive) StepOutOfLight(next);
         _results!.Reveal(next.Reward);
+    }
+
+    void StepOutOfLight(GachaCardAnimationController card)
+    {
+        var craft = FactionVisualColors.GetVisualColor(card.Reward.Item.Faction);
+        _burst!.SetGachaEffectColors(craft, Color.Lerp(craft, Color.White, .6f), card.Reward.Gem);
+        foreach (var air in _burst.Owner.AllInChildren<ParticleSystem>())
+        {
+            air.Stop();
+            air.Play();
+        }
+        _burst.StartShowResultTimer(card.TurnOver);
     }
 
     void ShowButtons()
     {
+        var liesAlone = AnimationState == GachaAnimationSequenceState.Finished && _currentCards.Count == 1;
+        _light!.SetActive(liesAlone);
+        _about!.SetActive(liesAlone);
         _collectButton!.SetActive(AnimationState == GachaAnimationSequenceState.Finished);
         _revealAllButton!.SetActive(AnimationState == GachaAnimationSequenceState.WaitForUserInput);
         _skipButton!.SetActive(AnimationState == GachaAnimationSequenceState.RevealAll);

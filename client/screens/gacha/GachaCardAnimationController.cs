@@ -18,7 +18,7 @@ public enum GachaCardState
 /// </summary>
 public sealed class GachaCardAnimationController : Component
 {
-    const float FastTurn = .2f, TimeToCentre = .6f, TimeInCentre = 1.1f, TimeBack = .3f, CentreScale = 2;
+    const float FastTurn = .2f, TimeToCentre = .6f, TimeInCentre = 1.3f, LongestWait = 1, TimeBack = .3f, CentreScale = 2;
 
     /// <summary>By reveal level.</summary>
     static readonly float[] Turns = [0, .35f, .5f, .5f];
@@ -58,10 +58,13 @@ public sealed class GachaCardAnimationController : Component
     {
         var isBig = RewardLevel == 3 && !isFast;
         CardState = isBig ? GachaCardState.BigRevealActive : GachaCardState.RevealActive;
-        (_time, _turnBegins, _turnTakes) = (0, isBig ? TimeToCentre : 0, isFast ? FastTurn : Turns[RewardLevel]);
+        (_time, _turnBegins, _turnTakes) = (0, isBig ? LongestWait : 0, isFast ? FastTurn : Turns[RewardLevel]);
         Owner.SetLastSibling();
         AudioComponentBase.PlaySound($"{(isAlone ? "SFX_Summon" : "SFX_CardTurns")}_{Reward.Item.Tier}");
     }
+
+    /// <summary>For one that waits in the middle for its light.</summary>
+    public void TurnOver() => _turnBegins = Math.Min(_turnBegins, _time);
 
     protected override void OnUpdate()
     {

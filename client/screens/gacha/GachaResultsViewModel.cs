@@ -13,6 +13,9 @@ public sealed class GachaResultsViewModel(IReadOnlyList<InventoryItem> items, Fu
 
     public bool AreSeveral => RewardItems.Count > 1;
 
+    /// <summary>Who came without anybody else, and gets all the room there is.</summary>
+    public GachaResultItemViewModel? Alone => RewardItems is [var only] ? only : null;
+
     public string TitleKey => AreSeveral ? "GachaView.Cards.Title" : "GachaView.Results.Title";
 
     /// <summary>How many cards still lie face down.</summary>
@@ -35,11 +38,21 @@ public sealed record GachaResultItemViewModel(InventoryItem Item, bool IsNew) : 
 
     public string BackPath => $"interface/CardBack-{Item.Tier}";
 
+    public string TierKey => $"Tier.{Item.Tier}";
+
+    public long Power => (long)Item.Power;
+
     /// <summary>The light at the edge.</summary>
-    public Color Light => RevealLevel switch
+    public Color Light => Gem with { A = RevealLevel switch { 1 => 0, 2 => .55f, _ => .75f } };
+
+    /// <summary>The light behind a card that lies alone.</summary>
+    public Color Glow => Gem with { A = .35f };
+
+    /// <summary>The colour of those who are as rare.</summary>
+    public Color Gem => RevealLevel switch
     {
-        1 => new(.36f, .82f, .86f, 0),
-        2 => new(1, .68f, .2f, .55f),
-        _ => new(1, .36f, .36f, .75f),
+        1 => new(.36f, .82f, .86f),
+        2 => new(1, .68f, .2f),
+        _ => new(1, .36f, .36f),
     };
 }

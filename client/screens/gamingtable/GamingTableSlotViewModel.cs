@@ -8,10 +8,13 @@ public enum GamingTableSlotState
     Free,
     Occupied,
     CoolingDown,
+
+    /// <summary>There is nobody left who could sit down.</summary>
+    FreeForNobody,
 }
 
 /// <summary>One seat at the table.</summary>
-public sealed class GamingTableSlotViewModel(int index, GamingTableSlotDefinition definition, GamingTableModel table, CommandPipeline pipeline) : IViewModel
+public sealed class GamingTableSlotViewModel(int index, GamingTableSlotDefinition definition, GamingTableModel table, CommandPipeline pipeline, Func<bool> somebodyCanSit) : IViewModel
 {
     public int Index { get; } = index;
 
@@ -32,7 +35,8 @@ public sealed class GamingTableSlotViewModel(int index, GamingTableSlotDefinitio
         !IsUnlocked ? Index == table.GetNextLockedSlotIndex() ? GamingTableSlotState.ForSale : GamingTableSlotState.Later
         : HasItemAssigned ? GamingTableSlotState.Occupied
         : IsOnCooldown ? GamingTableSlotState.CoolingDown
-        : GamingTableSlotState.Free;
+        : somebodyCanSit() ? GamingTableSlotState.Free
+        : GamingTableSlotState.FreeForNobody;
 
     /// <summary>None for seats that are there, or cannot be bought yet.</summary>
     public string? UnlockCost => State == GamingTableSlotState.ForSale ? definition.UnlockPrice : null;

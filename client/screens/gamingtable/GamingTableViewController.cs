@@ -39,7 +39,7 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
     {
         GamingTableSlotState.CoolingDown => SkipCooldownAsync(index),
         GamingTableSlotState.Occupied => RemoveCharacterFromSlotAsync(index),
-        GamingTableSlotState.Free => AddNewCharacterToSlotAsync(),
+        GamingTableSlotState.Free or GamingTableSlotState.FreeForNobody => AddNewCharacterToSlotAsync(),
         _ => UnlockSlotAsync(Table.GetNextLockedSlotIndex()),
     };
 
@@ -77,6 +77,11 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
         if (!_viewModel!.Candidates.Any())
         {
             Tell(_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack ? "GamingTable.OnTrack" : "GamingTable.Empty");
+            return;
+        }
+        if (Table.GetNextOpenAndAvailableSlotIndex(CommandPipeline.Time) < 0)
+        {
+            Tell("GamingTable.AllTaken");
             return;
         }
         if (await OpenPopupAsync("ItemSelection", new ItemSelectionViewModel(_viewModel.Candidates)) is not InventoryItem chosen) return;

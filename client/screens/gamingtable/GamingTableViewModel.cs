@@ -11,7 +11,7 @@ public sealed class GamingTableViewModel(IGamingTableDefinitionProvider definiti
     public IEnumerable<GamingTableSlotViewModel> Slots =>
         Enumerable.Range(0, Math.Min(definitions.GetTotalGamingTableSlotCount(), Table.GetUnlockedSlotCount() + 1 + MaxShownLockedSlots)).Select(GetSlot);
 
-    public GamingTableSlotViewModel GetSlot(int index) => new(index, definitions.GetGamingTableSlotDefinition(index)!, Table, pipeline);
+    public GamingTableSlotViewModel GetSlot(int index) => new(index, definitions.GetGamingTableSlotDefinition(index)!, Table, pipeline, Candidates.Any);
 
     /// <summary>The best first. The last one's level is the table's.</summary>
     public IReadOnlyList<ICharacterItem> TheTop5 => GamingTableModel.GetTop5(player.MainInventory);

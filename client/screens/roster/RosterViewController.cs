@@ -10,7 +10,7 @@ public sealed partial class RosterViewController : CorvelViewControllerBase
     public override Task InitializeAsync()
     {
         var released = CharacterProvider.GetReleasedCharacters(CommandPipeline.Time, Player.MainInventory.CharacterCatalog.CharacterEntries);
-        OverrideViewModel(_viewModel = new(Player, Player.GetRequiredSingleton<ICharacterUpgradeProvider>(), released.Count));
+        OverrideViewModel(_viewModel = new(Player, Player.GetRequiredSingleton<ICharacterUpgradeProvider>(), [.. released]));
         return base.InitializeAsync();
     }
 

@@ -1,9 +1,12 @@
 namespace Corvel.UI.RosterView;
 
 /// <summary>Every hero of the player, or those of one craft.</summary>
-public sealed class RosterViewModel(PlayerModel player, ICharacterUpgradeProvider characterUpgradeProvider, int heroesOfTheGame) : IViewModel
+public sealed class RosterViewModel(PlayerModel player, ICharacterUpgradeProvider characterUpgradeProvider, IReadOnlyList<CharacterDefinition> heroesOfTheGame) : IViewModel
 {
     static readonly FactionColor[] Colors = [FactionColor.R, FactionColor.G, FactionColor.B, FactionColor.L, FactionColor.D];
+
+    /// <summary>Two rows.</summary>
+    const int MostBesideMissing = 8;
 
     FactionColor _colorFilter;
 
@@ -15,7 +18,20 @@ public sealed class RosterViewModel(PlayerModel player, ICharacterUpgradeProvide
         player.MainInventory.Characters.Where(character => !FilterByColor || character.Faction == _colorFilter).SortRoster().Cast<InventoryItem>();
 
     /// <summary>How many different heroes the player has met, and how many there are.</summary>
-    public object[] WhoHasTurnedUp => [player.MainInventory.CharacterCatalog.CharacterEntries.Count, heroesOfTheGame];
+    public object[] WhoHasTurnedUp => [player.MainInventory.CharacterCatalog.CharacterEntries.Count, heroesOfTheGame.Count];
+
+    /// <summary>Those of the craft that is looked at.</summary>
+    public IReadOnlyList<CatalogEntryViewModel> Missing =>
+    [
+        .. heroesOfTheGame
+            .Where(hero => (!FilterByColor || hero.Faction == _colorFilter) && !player.MainInventory.CharacterCatalog.CharacterEntries.Contains(hero.Id))
+            .Select(hero => new CatalogEntryViewModel(hero, hasBeenCollected: false)),
+    ];
+
+    public int MissingCount => Missing.Count;
+
+    /// <summary>As long as the page has room for them.</summary>
+    public bool ShowsMissing => MissingCount > 0 && Characters.Count() <= MostBesideMissing;
 
     /// <summary>Heroes for whom somebody could make room.</summary>
     public int PromotableCount => player.MainInventory.Characters.Count(character => character.CanCharacterBePromotedLazy(player.MainInventory, characterUpgradeProvider));

@@ -8,6 +8,8 @@ using System.Numerics;
 /// </summary>
 public sealed class UIProjector : SceneImage
 {
+    const float ShortestRest = 8, LongestRest = 20;
+
     SceneObject? _entity;
     Animator? _entityAnimator;
 
@@ -24,6 +26,7 @@ public sealed class UIProjector : SceneImage
             if (value is null || !IsAlive) return;
             _entity = value.Copy(Owner);
             _entityAnimator = _entity.Get<Animator>();
+            if (Gesture.Length > 0 && _entityAnimator?.HasParameter(Gesture) == true) AddGestures(_entity);
             Fit();
             InitAnimationState();
         }
@@ -40,6 +43,9 @@ public sealed class UIProjector : SceneImage
 
     /// <summary>What <see cref="SetAnimatorParameter"/> switches when it is given no name.</summary>
     public string AnimatorParameter { get; set; } = "";
+
+    /// <summary>A trigger of its animator that is set every now and then; none, or an animator without it: it only breathes.</summary>
+    public string Gesture { get; set; } = "";
 
     /// <summary>Begins anew each time the picture appears.</summary>
     public bool IsAnimationPlayedOnEnable { get; set; } = true;
@@ -89,6 +95,12 @@ public sealed class UIProjector : SceneImage
     {
         base.OnRectangleChanged();
         Fit();
+    }
+
+    void AddGestures(SceneObject entity)
+    {
+        var gestures = entity.Add<RandomDelayedAnimatorTrigger>();
+        (gestures.TriggerName, gestures.MinDelay, gestures.MaxDelay) = (Gesture, ShortestRest, LongestRest);
     }
 
     void InitAnimationState()

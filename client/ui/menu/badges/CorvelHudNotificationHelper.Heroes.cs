@@ -32,6 +32,10 @@ public sealed partial class CorvelHudNotificationHelper
 
     public bool ShouldShowLevelUpNotification(ICharacterItem? hero) => hero is not null && Counts(hero, FindLowestLevelThatCounts()) && CanLevelUp(hero);
 
+    /// <summary>Somebody could make room for one more star.</summary>
+    public bool CanGainStar(ICharacterItem? hero) =>
+        hero is not null && _player.IsFeatureUnlocked(FeatureUnlock.CharacterPromotion) && hero.CanCharacterBePromotedLazy(Inventory, _characterUpgradeProvider);
+
     bool CanLevelUp(ICharacterItem hero) =>
         !hero.IsOnBrenmoorHero && hero.CanLevelUp(Content, Inventory, _characterUpgradeProvider) == LevelUpValidationResult.Ok;
 

@@ -42,6 +42,24 @@ public sealed class CoveredChangeTests : IDisposable
         Assert.Equal(covered, times);
     }
 
+    /// <summary>In place of the night, and no longer than that.</summary>
+    [Fact]
+    public void TheLightOfTheGateLiesOverTheWayThroughIt()
+    {
+        var (lit, frames) = (0, 0);
+        for (var entering = screens.Machine.EnterAsync("PortalState"); !entering.IsCompleted; frames++)
+        {
+            Loop.Step(.05f);
+            using var picture = Stage.Current.Photograph(108);
+            if (MathF.Abs(picture[54, 96].B - .65f) < .01f) lit++;
+            Assert.Equal(0, night.Color.A);
+        }
+        Assert.InRange(lit, 4, 20);
+        Assert.InRange(frames, lit, 30);
+        using var after = Stage.Current.Photograph(108);
+        Assert.NotInRange(after[54, 96].B, .64f, .66f);
+    }
+
     [Fact]
     public void ScreensAreCalledWhenAChangeStartsAndWhenItIsComplete()
     {

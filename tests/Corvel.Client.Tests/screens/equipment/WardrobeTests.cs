@@ -61,6 +61,17 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void TheOtherPlacesAreInTheWardrobeToo()
+    {
+        Visit("Equipment{Gear_EmberHead1(1),Gear_EmberLegs1(1)}");
+        Touch("Head");
+        World.FindObject("EquipmentSelection")!.AllInChildren<Button>().Single(button => button.Owner.Name == "Legs").Owner.Name = "OtherPlace";
+        Touch("OtherPlace");
+        Touch("Wear");
+        Assert.Equal((null, "Gear_EmberLegs1"), (bram.GetEquipmentAtSlot(EquipmentSlot.Head), bram.GetEquipmentAtSlot(EquipmentSlot.Legs)?.DefinitionId));
+    }
+
+    [Fact]
     public void AFullWardrobeKeepsNobodyAtTheNeedle()
     {
         var kinds = ShippedContent.Load().GetGameData().EquipmentItemDefinitions.Select(piece => $"{piece.Id}(1)");

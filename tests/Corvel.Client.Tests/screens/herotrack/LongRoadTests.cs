@@ -44,6 +44,20 @@ public sealed class LongRoadTests : IDisposable
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void TheLevelThatOpensItIsFollowedByAnExplanation()
+    {
+        game.Enter();
+        PreparedPlayer.OnTrack.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
+        var hero = (InventoryItem)game.Player.MainInventory.Characters.MinBy(character => character.Level)!;
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync("CharacterDetailsState", hero).Forget();
+        game.Until(() => game.State == "CharacterDetailsState");
+        game.Play(2);
+        game.Touch("LevelUp");
+        game.Until(() => PopupController.IsPopupOpen("BrenmoorHeroTutorial"));
+        Assert.Equal("CharacterDetailsState", game.State);
+    }
+
     ICommandPipeline Pipeline => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>();
 
     static string Text(string path)
