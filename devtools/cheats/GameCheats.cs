@@ -125,7 +125,7 @@ static class GameCheats
     static Dictionary<StateName, string> GetStates() =>
         RunningGame.Screens.GetTransitions().Select(way => way.ToState.Id).Distinct().Order(StringComparer.Ordinal).ToDictionary(id => new StateName(id));
 
-    static Dictionary<PopupName, string> GetPopups() => Popups.Names.ToDictionary(name => new PopupName(name));
+    static Dictionary<PopupName, string> GetPopups() => SampleData.Popups.ToDictionary(name => new PopupName(name));
 
     static Dictionary<DialogName, string> GetDialogs() =>
         RunningGame.Content.GetCharacterDialogProvider().DefinitionSequences.Keys.Order(StringComparer.Ordinal).ToDictionary(name => new DialogName(name));

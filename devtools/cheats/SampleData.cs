@@ -7,6 +7,8 @@ static class SampleData
 {
     const int Deepest = 5;
 
+    const string Speech = "Dialog.FirstNight.Matchbox";
+
     /// <summary>What can only be made as its screen makes it.</summary>
     static readonly Dictionary<string, Func<IViewModel>> Special = new()
     {
@@ -15,9 +17,12 @@ static class SampleData
         ["AdventureCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new AdventureCharacterGameplayStatsFactory(Wounds)),
         ["AdventureCharacterSelection"] = static () => new OptionSelectionViewModel([new HeroOptionViewModel(SomeHero, 0, 12, Texts), new HeroOptionViewModel(SomeHero, 1, 14, Texts)]),
         ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FoundOnTheMoor]),
+        ["AdventureConfirmationPopup"] = static () => new ConfirmationViewModel(
+            AdventureConstants.RestartTitleKey, AdventureConstants.RestartMessageKey, AdventureConstants.ConfirmKey, AdventureConstants.CancelKey),
         ["AdventureDetails"] = static () => Book,
         ["AdventureHealthConfirmation"] = static () => new AdventureHealthViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
         ["AdventureInfoPopup"] = static () => new AdventureInfoPopupViewModel(AdventureInfoPopupState.Map),
+        ["AdventureMessagePopup"] = static () => Tell("Adventure.Map.Error.Title", "Adventure.Map.Error.Text"),
         ["AdventureQuestsPopup"] = static () => new AdventureQuestListViewModel(MoorQuests, RunningGame.Content),
         ["AdventureRelicList"] = static () => new RelicListViewModel(FoundOnTheMoor),
         ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
@@ -33,13 +38,18 @@ static class SampleData
         ["ConfirmAssetDownload"] = static () => new ConfirmDownloadViewModel(40),
         ["ConfirmCharacterPromotion"] = static () => Promotion,
         ["ConfirmScrapPopup"] = static () => new ScrapViewModel(RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
+        ["Drusk_Info"] = static () => Tell("Lab.Popup.Information.Title", "Lab.Popup.Information.Description"),
         ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
         ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
             RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
         ["FormattedError"] = static () => Inject(new ErrorViewModel(ErrorCode.AssetDownloadError)),
+        ["GenericConfirmation"] = static () => new ConfirmationViewModel("Post.Delete.Title", "Post.Delete.Text", "Post.Delete.Button", "Generic.Button.Cancel"),
         ["HeroesWon"] = static () => new GachaResultsViewModel([SomeHero], static _ => true),
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,
+        ["MessagePopup"] = static () => Tell("BulletinBoard.View.Info.Title", "BulletinBoard.View.Info.Message"),
+        ["MinimalDialog"] = static () => new MinimalDialogViewModel(
+            new([new("", Speech, null, "-")], allowInput: true), "Character_Hero_NellThorne_Name", "UI_CharacterPortraits[NellThorne-Glad]", "UI_Common[Frame_CharacterCard_Header_G]", false),
         ["PortalCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new PortalCharacterGameplayStatsFactory([])),
         ["PortalCharacterSelection"] = static () => PortalOptions.Offer(RunWith(PortalRewardOption.FromCharacter(SomeHero)), Texts),
         ["PortalHealthConfirmation"] = static () => new PortalHealthViewModel(new(), RunWith(), Texts),
@@ -51,13 +61,18 @@ static class SampleData
         ["AdventurePortalForwardConfirmation"] = static () => Passage,
         ["AdventurePortalForwardNoReturnConfirmation"] = static () => Passage,
         ["AdventurePortalBackwardConfirmation"] = static () => Passage,
+        ["PortalValve"] = static () => new PortalValveViewModel(TimerFormatter.GetFormattedText(TimeSpan.FromHours(24), Texts)),
         ["RadioOffers"] = static () => new RadioOffersViewModel(
             RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
+        ["ScrollableMessagePopup"] = static () => Tell("Portal.Popup.Information.Title", "Portal.Popup.Information.Description"),
         ["Shop"] = static () => OpenMarket(),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.GetIsShopRotationProduct),
         ["ShopSituationalOffer"] = static () => Market.Products.First(product => product.IsSituationalOffer),
         ["ShopRotationCharacterPurchaseConfirmation"] = static () => Market.Products.First(product => product.GetIsShopRotationProduct),
         ["ShopRotationNextCharactersInfoPopup"] = static () => Market.Sections.First(section => section.HasNextShopRotation),
+        ["StoryDifficultyTransitionPopup"] = static () => RunningGame.Services.GetRequiredSingleton<IChapterSelectionViewModelProvider>()
+            .FindChapterDiaryViewModel(RunningGame.Services.GetRequiredSingleton<IDiaryAvailabilityResolver>().GetAvailableDiarySetIds().Last(), chapterNumber: 1)!,
+        ["TutorialTextBox"] = static () => new TextBoxSequence([Tell("", Speech)], allowInput: true),
     };
 
     static LanguageChooserViewModel Languages
@@ -72,6 +87,8 @@ static class SampleData
     }
 
     static ILocalizationProvider Texts => RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>();
+
+    static MessagePopupData Tell(string titleKey, string textKey) => new(titleKey.Length > 0 ? Texts.Get(titleKey) : "", Texts.Get(textKey), null, "-");
 
     static Model.Relic SomeRelic => Model.Relic.FromDefinition(RunningGame.Content.GetPortalProvider().RelicDefinitions.First());
 
@@ -163,6 +180,13 @@ static class SampleData
             return errand;
         }
     }
+
+    /// <summary>The states between the title page and a battle that have a screen.</summary>
+    public static IEnumerable<string> Screens => World.Find<DravoConnector>()!.Graphs.SelectMany(graph => graph.Nodes).Select(node => node.Name)
+        .Where(state => Doors.LeadsToState(state) && Doors.FindScreen(state) is not null && state is not ("MainState" or "MetaState" or "CombatState" or "MissionResultsState"));
+
+    /// <summary>The popups that this game can show. The one for accounts needs a games platform.</summary>
+    public static IEnumerable<string> Popups => Engine.Popups.Names.Except(RunningGame.Services.GetSingleton<SocialPlatformController>() is null ? ["NewsRow", "PlayerAccount"] : ["NewsRow"]);
 
     public static async Task ShowAsync(string popup)
     {

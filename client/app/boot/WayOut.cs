@@ -1,6 +1,7 @@
 namespace Corvel;
 
 using System.Numerics;
+using Corvel.Battle.HUD;
 
 /// <summary>
 /// Marks a button as the way out of its screen or popup: Escape, and the back button of the device, press it as a finger
@@ -11,11 +12,13 @@ public sealed class WayOut : Component
     /// <summary>How far from its edges a button is touched.</summary>
     const float Inset = 12;
 
-    /// <summary>Presses the one that lies on top, unless no finger could.</summary>
+    /// <summary>Presses the one that lies on top, unless no finger could. What a battle explains closes first.</summary>
     public static void Take()
     {
         var ways = World.FindAll<WayOut>();
-        (ways.Find(way => way.Owner.InParents<Popup>() is not null && way.CanBeTouched) ?? ways.Find(way => way.CanBeTouched))?.Button?.Click();
+        var popup = ways.Find(way => way.Owner.InParents<Popup>() is not null && way.CanBeTouched);
+        if (popup is null && World.Find<HUD>()?.TryBlockStateHudClick() == true) return;
+        (popup ?? ways.Find(way => way.CanBeTouched))?.Button?.Click();
     }
 
     Button? Button => Owner.InParents<Button>();

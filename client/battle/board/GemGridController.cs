@@ -32,6 +32,9 @@ public sealed class GemGridController : CommandContext, INotifyInjection
 
     public event Action? TouchDropped;
 
+    /// <summary>A finger has dragged a gem, also while no gems are swapped.</summary>
+    public event Action? GemDragged;
+
     /// <summary>A swap has been asked for; whether it makes a match is not known yet.</summary>
     public event Action? SwapDetected;
 
@@ -77,6 +80,7 @@ public sealed class GemGridController : CommandContext, INotifyInjection
         var controller = _gemControllerPool.Lease(Owner);
         controller.Init(gem, index, GemSize);
         UpdateGemPosition(controller, index);
+        controller.OnSwapGemsRecognized += RaiseGemDragged;
         controller.OnSwapGemsRecognized += IssueGemSwapCommand;
         controller.OnTouchRegistered += RaiseTouchRegistered;
         controller.OnTouchDropped += RaiseTouchDropped;
@@ -94,6 +98,7 @@ public sealed class GemGridController : CommandContext, INotifyInjection
         if (!_gemControllers.IsIndexValid(index)) return;
         var controller = GetControllerAt(index);
         _gemControllers.SetTileAt(null, index);
+        controller.OnSwapGemsRecognized -= RaiseGemDragged;
         controller.OnSwapGemsRecognized -= IssueGemSwapCommand;
         controller.OnTouchRegistered -= RaiseTouchRegistered;
         controller.OnTouchDropped -= RaiseTouchDropped;
@@ -252,6 +257,8 @@ public sealed class GemGridController : CommandContext, INotifyInjection
     }
 
     void RaiseTouchRegistered(GridIndex index) => TouchRegistered?.Invoke(index);
+
+    void RaiseGemDragged(GridIndex tile, GridIndex pair) => GemDragged?.Invoke();
 
     void RaiseTouchDropped() => TouchDropped?.Invoke();
 

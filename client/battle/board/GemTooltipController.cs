@@ -3,8 +3,8 @@ namespace Corvel.Battle.Match3;
 using System.Numerics;
 
 /// <summary>
-/// Explains a gem when the player taps it. Meanwhile no gems are swapped, all of them stand out from the dark, and another
-/// tap explains another gem.
+/// Explains a gem when the player taps it. Meanwhile all of them stand out from the dark, another tap explains another
+/// gem, and a drag closes the tooltip and swaps.
 /// </summary>
 public sealed class GemTooltipController : Component, INotifyInjection, IClientCommandExecutor,
     ICanBlockBattleCharacterClick, ICanBlockBattleEnemyClick, ICanBlockBattleCharacterHold, ICanBlockBattleEnemyHold
@@ -31,6 +31,7 @@ public sealed class GemTooltipController : Component, INotifyInjection, IClientC
         if (!IsUnlocked) return;
         _gemGridController.TouchRegistered += OnGemTouchRegistered;
         _gemGridController.TouchDropped += OnGemTouchDropped;
+        _gemGridController.GemDragged += OnGemDragged;
         _gemGridController.SwapDetected += () => CleanLastTouchedGem(immediate: false);
         _highlightController.ExclusionOverlayClicked += OnTooltipBackgroundClicked;
     }
@@ -100,12 +101,23 @@ public sealed class GemTooltipController : Component, INotifyInjection, IClientC
 
     void HideGemTooltip()
     {
+        GiveBoardBack();
+        _gemGridController.ClearPendingTouches(notifyTouchEnd: false);
+        CleanLastTouchedGem(immediate: false);
+    }
+
+    /// <summary>The finger keeps its gem, which is swapped next.</summary>
+    void OnGemDragged()
+    {
+        if (_gemTooltip.IsActive) GiveBoardBack();
+    }
+
+    void GiveBoardBack()
+    {
         _gemTooltip.Hide();
         _highlightController.DisableAllHighlights();
         _gemGridController.EnableSwaps(true);
         _gemGridController.DisableSelectionMode();
-        _gemGridController.ClearPendingTouches(notifyTouchEnd: false);
-        CleanLastTouchedGem(immediate: false);
     }
 
     /// <summary>A tap on another gem reaches the board and explains that gem.</summary>

@@ -19,11 +19,12 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     const string SentHome = "Club.Kick", Gone = "Club.Lost";
 
     ClubSharedModel? _watchedClub;
+    Guid _lastBossOver;
 
     /// <summary>The player is out already.</summary>
     public event Action OnPlayerKickedFromClub = delegate { };
 
-    /// <summary>Somebody came, went or looked in, or the leader has changed what the club shows of itself.</summary>
+    /// <summary>Somebody came, went or looked in, the key has gone on, or the leader has changed what the club shows of itself.</summary>
     public event Action OnClubChanged = delegate { };
 
     /// <summary>Why the player has lost their club, as the beginning of two text keys; known before they are out. Whoever tells them takes it away.</summary>
@@ -180,6 +181,18 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     public bool CanStarClubBossBattle(long time) =>
         _availabilityResolver.IsFeatureUnlocked(FeatureUnlock.ClubBoss) && SharedModel?.Boss is { } boss && !boss.IsOnCooldown(time);
 
+    /// <summary>
+    /// Calls the next boss once the day of one is over that somebody has fought: with it comes everybody's pay. One that nobody
+    /// fought is left alone, for the club would only fall.
+    /// </summary>
+    public void CallNextBoss(PlayerModel player)
+    {
+        if (SharedModel is not { Boss: { Log.Count: > 0, Status.Id: var id, BossTimer: { } timer } boss } club || id == _lastBossOver
+            || !timer.TimeExpired(Pipeline.Time) || !player.IsFeatureUnlocked(FeatureUnlock.ClubBoss)) return;
+        _lastBossOver = id;
+        Pipeline.ExecuteCommand(new ResetClubBossCommand(player, club.BossTier, club.ClubBossPoints, boss.IsDefeated));
+    }
+
     /// <summary>False for a player who may not fight enraged bosses, or has no club.</summary>
     public async Task<bool> LoadEnragedClubBoss(PlayerModel player, CancellationToken cancellationToken)
     {
@@ -215,7 +228,8 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
         // The key goes on at once, and not only when the next member comes in. All send it; the club hears the first.
         else if (command is LeaveGroupSharedCommand && SharedModel is { ClubLeader: null } club && club.HasMember(Pipeline.PublicId))
             UpdateClubLeader(player);
-        if (command is UpdateClubSharedCommand or JoinGroupSharedCommand or LeaveGroupSharedCommand or UpdateClubMemberActivitySharedCommand)
+        if (command is UpdateClubSharedCommand or JoinGroupSharedCommand or LeaveGroupSharedCommand or UpdateClubMemberActivitySharedCommand
+            or KickFromClubSharedCommand or PromoteToClubLeaderSharedCommand or UpdateClubLeaderSharedCommand)
             OnClubChanged();
     }
 }

@@ -109,6 +109,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
             return false;
         }
         _characterCarousel!.Cycle(offset);
+        _levelUpLight.PutOut();
         var page = _viewModel!.OpenPage;
         _viewModel = CreateViewModel();
         _viewModel.OpenPage = page;
@@ -117,7 +118,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     }
 
     CharacterDetailsViewModel CreateViewModel() =>
-        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory) { LongRoad = _brenmoorHeroManager };
+        new(new(Player.AbilityDefinitionProvider, Localization), _characterCarousel!.Current, _characterUpgradeProvider, _inventory, Localization) { LongRoad = _brenmoorHeroManager };
 
     // --- The next level ---
 

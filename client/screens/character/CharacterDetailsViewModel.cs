@@ -2,7 +2,7 @@ namespace Corvel.UI.Character;
 
 /// <summary>One of the player's characters: what it can do, and what its next level brings and costs.</summary>
 public sealed class CharacterDetailsViewModel(
-    AbilityViewHelper abilityViewHelper, InventoryItem character, ICharacterUpgradeProvider characterProvider, InventoryItemCollection inventory) : IViewModel
+    AbilityViewHelper abilityViewHelper, InventoryItem character, ICharacterUpgradeProvider characterProvider, InventoryItemCollection inventory, ILocalizationProvider texts) : IViewModel
 {
     /// <summary>What can be looked at and done, each on a page of its own in assets/ui/heroes/pages.</summary>
     static readonly string[] Pages = ["Level", "Abilities", "Promote"];
@@ -50,6 +50,11 @@ public sealed class CharacterDetailsViewModel(
 
     /// <summary>The same without a next star.</summary>
     public InventoryItem Promoted => Character.CreatePromotedCopy(1, characterProvider);
+
+    /// <summary>Who has to leave for the next star.</summary>
+    public IEnumerable<PromotionCostViewModel> WhoMakesRoom => HasNextRarity
+        ? (characterProvider.GetRarityDefinition(Character.Rarity).RarityCost ?? []).Select(cost => new PromotionCostViewModel(cost, Definition) { Text = PromotionCostViewModel.Describe(cost, Definition, texts) })
+        : [];
 
     public int HighestLevel => characterProvider.GetMaxLevel(Character.Rarity);
 

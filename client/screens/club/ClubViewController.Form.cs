@@ -19,7 +19,7 @@ public sealed partial class ClubViewController
         await _clubController.CreateClubAsync(
             Player, true, context.ClubName, context.ClubDescription, context.ClubBadge, context.ClubRequiredLevel,
             context.NameProfanityStatus, context.DescriptionProfanityStatus, context.LanguageCode);
-        Show(ClubViewState.Chat);
+        Show(Home);
         _clubController.UpdateClubMemberActivity(Player);
         CommandPipeline.ExecuteCommand(new ResetClubBossCommand(Player, bossTier: 1, currentClubBossPoints: 0, bossIsDefeated: false));
         await ShowErrorPopup("Club.Create.Welcome.Title", "Club.Create.Welcome.Description");
@@ -108,10 +108,12 @@ public sealed partial class ClubViewController
         return complaint is not null;
     }
 
-    void ClearForm()
+    /// <summary>A club that could be founded as it is.</summary>
+    void SuggestClub()
     {
-        (_nameInput.Value, _descriptionInput.Value) = ("", "");
-        (_viewModel!.ClubRequiredLevelInput, _viewModel.CurrentSelectedBadgeImagePath) = (ClubViewModel.FirstChapterWithClubs, CreateClubDataValidator.DefaultClubBadgeName);
+        (_nameInput.Value, _descriptionInput.Value) = (Localization.Get("Club.Edit.Name.Placeholder"), Localization.Get("Club.Edit.Description.Placeholder"));
+        (_viewModel!.ClubRequiredLevelInput, _viewModel.CurrentSelectedBadgeImagePath) =
+            (ClubViewModel.FirstChapterWithClubs, CommandPipeline.ContentManager!.GetGameData().BadgeDefinitions[0].BadgeName!);
     }
 
     /// <summary>The moderation may object later.</summary>

@@ -10,9 +10,10 @@ public sealed partial class ClubViewController
     /// <summary>Without a name it finds where the player could join.</summary>
     async Task SearchClubsAsync(string clubName)
     {
+        if (!_viewModel!.HasOthers) return;
         var search = ++_searches;
         clubName = clubName.Replace(CharactersToRemoveFromClubSearchQuery, "", StringComparison.Ordinal).Trim().ToUpperInvariant();
-        _viewModel!.SearchResults = null;
+        _viewModel.SearchResults = null;
         ShowSearch();
         var found = await _clubController.DiscoverAsync(clubName.Length == 0
             ? new DiscoveryQueryBuilder<ClubDiscoverable>("GetDefault").WithParameter("@playerLevel", Player.StoryProgressModel.DefaultDifficultyChapter)
@@ -38,7 +39,7 @@ public sealed partial class ClubViewController
             await ShowErrorPopup("Club.Create.Error.Title", refusal);
             return;
         }
-        Show(ClubViewState.Chat);
+        Show(Home);
         await ShowErrorPopup("Club.Join.Welcome.Title", "Club.Join.Welcome.Description");
     });
 

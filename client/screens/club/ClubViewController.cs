@@ -24,9 +24,11 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         SetupCanvasCamera();
         _viewModel = new(CommandPipeline.ContentManager!.GetGameData(), CommandPipeline.PublicId, Localization, () => CommandPipeline.Time)
         {
-            ViewState = Player.IsInClub ? ClubViewState.Chat : IsToFoundClub ? ClubViewState.Create : ClubViewState.Search,
+            HasOthers = !CommandContextStrategy.IsOffline,
             CanReport = _support is not null,
         };
+        _viewModel.ViewState = !Player.IsInClub && (IsToFoundClub || !_viewModel.HasOthers) ? ClubViewState.Create : Home;
+        SuggestClub();
         Update();
         ListenToClub(_isOpen = true);
         OverrideViewModel(_viewModel);
@@ -52,6 +54,9 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     bool IsToFoundClub => StateContext?.Routing?.Parameters?.TryGetValue(RoutingParameter, out var wish) == true && wish == nameof(ClubViewState.Create);
 
     // --- Pages ---
+
+    /// <summary>Where the rooms begin.</summary>
+    ClubViewState Home => !Player.IsInClub ? ClubViewState.Search : _viewModel!.HasOthers ? ClubViewState.Chat : ClubViewState.Hall;
 
     public void SelectViewState(SelectClubStateClientCommand command) => Show(command.State);
 
@@ -99,9 +104,10 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         base.OnUpdate();
         AdvanceScroll();
         if (HasLostClub && _isOpen && IsOnTop && !StateMachine.ChangingState) TellOfLostClubAsync().Forget();
+        if (_isOpen) CallNextBoss();
         if (_isOpen && HasBossChanged) Bind();
         if (!_isOpen || _isBusy || (_viewModel!.IsInClub == Player.IsInClub && _viewModel.Club == OwnClub)) return;
-        Show(_viewModel.IsInClub == Player.IsInClub ? _viewModel.ViewState : Player.IsInClub ? ClubViewState.Chat : ClubViewState.Search);
+        Show(_viewModel.IsInClub == Player.IsInClub ? _viewModel.ViewState : Home);
     }
 
     /// <summary>Other screens open over the club rooms.</summary>
@@ -112,7 +118,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     void Update()
     {
         // The form still has what the player's own club was.
-        if (_viewModel!.IsInClub && !Player.IsInClub) ClearForm();
+        if (_viewModel!.IsInClub && !Player.IsInClub) SuggestClub();
         (_viewModel.IsInClub, _viewModel.Club, _viewModel.ChatMessages) = (Player.IsInClub, OwnClub, _clubController.ChatMessages);
         MarkChatMessages();
         _viewModel.Boss = OwnClub is { } club && Player.IsFeatureUnlocked(FeatureUnlock.ClubBoss) ? CreateBoss(club) : null;

@@ -15,6 +15,9 @@ public sealed class ClubViewModel(
 
     public ClubViewState ViewState { get; set; } = ClubViewState.Search;
 
+    /// <summary>Without a game service there is nobody to find or to talk to.</summary>
+    public bool HasOthers { get; init; } = true;
+
     // --- The player's club ---
 
     public bool IsInClub { get; set; }
@@ -123,6 +126,8 @@ public sealed class ClubViewModel(
 
     /// <summary>There is somebody who reads reports.</summary>
     public bool CanReport { get; set; }
+
+    public bool CanReportMember => CanReport && SelectedMemberViewModel.IsOther;
 
     // --- The form of a club ---
 

@@ -12,6 +12,8 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public bool CountsDamage => kind.CountsDamage;
 
+    public bool IsPaidLater => CountsDamage && !kind.CameTooLate;
+
     /// <summary>Something has been won.</summary>
     public bool ShowsRewards => IsVictory && !CountsDamage;
 
@@ -35,6 +37,8 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     /// <summary>Where it was.</summary>
     public string PlacePath => player.CurrentMission.BattleBackgroundPrefab!;
+
+    public Color GroundColor => PlaceGround.Of(PlacePath);
 
     /// <summary>The heroes who were there.</summary>
     public IEnumerable<ICharacterItem> Heroes => BattleTeam.Characters;
@@ -81,7 +85,8 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         ? localizationProvider.Get("MissionResults.Hopeless")
         : localizationProvider.Get("MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
 
-    public string Summary => localizationProvider.Get(CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
+    public string Summary => localizationProvider.Get(
+        kind.CameTooLate ? "MissionResults.Damage.TooLate" : CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
 
     public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);
 

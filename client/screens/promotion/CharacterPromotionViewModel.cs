@@ -78,7 +78,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
                 {
                     Ingredient = ingredient,
                     Suggestion = ingredient is null ? FindSuggestion(cost, target) : null,
-                    Text = ingredient is not null ? GetName(ingredient) : Describe(cost, target),
+                    Text = ingredient is not null ? GetName(ingredient) : PromotionCostViewModel.Describe(cost, definition, _localization),
                 };
             }
         }
@@ -184,10 +184,6 @@ public sealed class CharacterPromotionViewModel : IViewModel
         .OrderBy(character => _player.TeamSelection.IsCharacterInBattleTeamWithScope(character, InventoryItemScope.Global))
         .ThenBy(character => character.Tier).ThenBy(character => character.Level)
         .FirstOrDefault();
-
-    string Describe(RarityCost cost, InventoryItem target) => cost.SameCharacter
-        ? _localization.Get("CharacterPromotion.MakeRoom.Same", GetName(target))
-        : _localization.Get("CharacterPromotion.MakeRoom.Any", _localization.Get($"FactionColor.{target.Faction}"));
 
     string GetName(InventoryItem character) => _localization.Get(character.DisplayNameKey!);
 

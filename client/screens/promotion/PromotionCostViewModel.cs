@@ -23,4 +23,8 @@ public sealed record PromotionCostViewModel(RarityCost RarityCost, CharacterDefi
 
     /// <summary>None where any hero of the craft will do.</summary>
     public string? PortraitImagePath => IsSameCharacter ? TargetDefinition.PortraitImagePath : null;
+
+    public static string Describe(RarityCost cost, CharacterDefinition target, ILocalizationProvider texts) => cost.SameCharacter
+        ? texts.Get("CharacterPromotion.MakeRoom.Same", texts.Get(target.NameKey))
+        : texts.Get("CharacterPromotion.MakeRoom.Any", texts.Get($"FactionColor.{target.Faction}"));
 }

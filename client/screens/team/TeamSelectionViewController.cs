@@ -36,22 +36,18 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
     public void OnCharacterClicked(SelectCharacterClientCommand command)
     {
         if (_team is null) return;
-        var hero = command.Character!;
+        var (hero, before) = (command.Character!, _team.SelectedTeam.ToList());
         if (HasFallen(hero)) Tell("Toast.Fallen");
         else if (_team.Touch(hero) == UpdateResult.NoAction) Tell(_team.HasNamesake(hero) ? "TeamSelection.Tooltip.Duplicate.Description" : "Toast.TeamFull");
-        else
-        {
-            UpdateCards();
-            Bind();
-        }
+        else ShowChange(before);
     }
 
     public void OnChooseBestTeam(ChooseBestTeamClientCommand command)
     {
         if (_team is null) return;
+        var before = _team.SelectedTeam.ToList();
         _team.ChooseAll(_roster!.StrongestTeam);
-        UpdateCards();
-        Bind();
+        ShowChange(before);
     }
 
     public void OnSetColorFilter(FilterByColorClientCommand command) => ShowCraft(command.FactionColor);
@@ -110,6 +106,16 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
     void UpdateCards()
     {
         foreach (var hero in _roster!.HeroRoster) hero.UpdateSelectionState(_team!.SelectedTeam);
+    }
+
+    /// <summary>Whoever was not there before arrives in a light.</summary>
+    void ShowChange(List<InventoryItem> before)
+    {
+        UpdateCards();
+        var joined = _roster!.HeroRoster.Where(hero => hero.SelectionState == TeamSelectionState.Selected && !before.Contains(hero.Character)).ToList();
+        foreach (var hero in joined) hero.HasJustJoined = true;
+        Bind();
+        foreach (var hero in joined) hero.HasJustJoined = false;
     }
 
     void SaveTeam(IEnumerable<InventoryItem> members, IBattleTeamSelectionModel team) =>

@@ -81,6 +81,11 @@ public sealed class TeamSelectionHeroModel(InventoryItem character, CharacterGam
 
     public bool ShowGameplayStats { get; } = showGameplayStats;
 
+    /// <summary>Set while the screen shows the change.</summary>
+    public bool HasJustJoined { get; set; }
+
+    public Color LightOfCraft => FactionVisualColors.GetVisualColor(Character.Faction);
+
     public bool IsFallen => CharacterGameplayStats.CurrentHealth <= 0;
 
     public void UpdateSelectionState(IReadOnlyCollection<InventoryItem> team) => SelectionState =

@@ -7,7 +7,10 @@ public sealed partial class BrenmoorViewController
     const string TownHall = "ClubBossState";
     const string EnragedBoss = "EnragedClubBossState";
 
-    /// <summary>The gate has times of its own. Whoever has no club is offered one before the club rooms, and needs one for its bosses.</summary>
+    /// <summary>
+    /// The gate has times of its own. Whoever has no club is offered one before the club rooms, and needs one for its bosses;
+    /// without a game service there is only their own to found.
+    /// </summary>
     public override async Task OpenDoor(OpenDoorClientCommand door)
     {
         if (door.To == Gate)
@@ -17,7 +20,9 @@ public sealed partial class BrenmoorViewController
         }
         if ((door.To == ClubRooms || RequiresBelongingToClub(door.To)) && !Player.IsInClub && Player.IsFeatureUnlocked(door.FeatureUnlock))
         {
-            var answer = ShouldShowClubOnboarding ? await PromptClubOnboardingAsync() : ClubOnboardingResult.None;
+            var answer = CommandContextStrategy.IsOffline ? ClubOnboardingResult.FoundOne
+                : ShouldShowClubOnboarding ? await PromptClubOnboardingAsync()
+                : ClubOnboardingResult.None;
             if (door.To == ClubRooms && answer == ClubOnboardingResult.ClubRequirementsNotMet) return;
             if (answer == ClubOnboardingResult.FoundOne)
             {

@@ -82,6 +82,8 @@ public sealed partial class CommonBindingFunctions
 
     public string GetFactionBadgePath(FactionColor faction) => Content.GetGameData().GetColorSmallIconPath(faction);
 
+    public string GetStrongestFoePath(CurrentMissionModel mission) => mission.UniqueEnemies.SelectEnemiesForPreview() is [var strongest, ..] ? strongest.PreviewPrefabPath! : "";
+
     public string GetCardFramePath(Rarity rarity) => _characterUpgradeProvider.GetRarityDefinition(rarity).CombatRarityFramePrefabDefinition;
 
     public Engine.Color GetRarityColor(Rarity rarity) => RarityVisualColors.GetVisualColor(rarity);

@@ -2,7 +2,7 @@ namespace Corvel.UI;
 
 using Corvel.Engine;
 
-/// <summary>Sends one command when a press has lasted long enough, and another when that press ends. Such a press clicks nothing.</summary>
+/// <summary>Sends one command when a press has lasted long enough, and another, if there is one, when that press ends. Such a press clicks nothing.</summary>
 public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerExit
 {
     float _currentHold;
@@ -28,6 +28,8 @@ public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerE
 
     protected override void OnUpdate()
     {
+        // Whoever moves a list does not ask for anything in it.
+        if (_touch is { IsDragging: true } && !IsTriggered) _holding = false;
         if (!_holding || IsTriggered) return;
         _currentHold += Time.Delta;
         if (!IsTriggered) return;
@@ -41,6 +43,6 @@ public sealed class HoldBinding : Component, IPointerDown, IPointerUp, IPointerE
     {
         var wasTriggered = IsTriggered;
         _holding = false;
-        if (wasTriggered) HoldEndContext!.SendCommand();
+        if (wasTriggered) HoldEndContext?.SendCommand();
     }
 }

@@ -1,15 +1,22 @@
 namespace Corvel;
 
 /// <summary>Covers the whole screen while one state gives way to another, and lets the tracker know when nothing can be seen.</summary>
-public sealed class TransitionOverlayManager : Component, INotifyInjection
+public sealed class TransitionOverlayManager : Component
 {
     [Inject] IStateMachine _stateMachine = null!;
     [Inject] ScreensTransitionTracker _screensTransitionTracker = null!;
 
+    /// <summary>Longer than this, and the player begins to wonder.</summary>
+    const float PatienceSeconds = .5f;
+
     Tween? _fade;
+    double _coveredSince;
 
     /// <summary>As large as the screen; only its alpha changes.</summary>
     public Image OverlaySwitch { get; set; } = null!;
+
+    /// <summary>Says that something comes.</summary>
+    public SceneObject Waiting { get; set; } = null!;
 
     public float FadeInDuration { get; set; } = .5f;
 
@@ -23,13 +30,7 @@ public sealed class TransitionOverlayManager : Component, INotifyInjection
 
     bool IsOverlay => OverlaySwitch.Color.A > .9f;
 
-    public void OnDependencyInjectionCompleted()
-    {
-        _stateMachine.TransitionCompleted -= OnTransitionCompleted;
-        _stateMachine.TransitionCompleted += OnTransitionCompleted;
-    }
-
-    /// <summary>Completes when the screen is covered. It is free again soon after the change has happened.</summary>
+    /// <summary>Completes when the screen is covered. It is free again soon after the last of the changes under way, whether it failed or not.</summary>
     public async Task CoverAsync(StateChangeType changeType, string fromStateId, string toStateId)
     {
         if (IsOverlay && !IsFading) return;
@@ -37,20 +38,13 @@ public sealed class TransitionOverlayManager : Component, INotifyInjection
         if (IsOverlay) _screensTransitionTracker.OnTransitionOverlay(changeType, fromStateId, toStateId);
     }
 
-    /// <summary>A change that failed is never told to be complete; the player must see the screen all the same.</summary>
     protected override void OnUpdate()
     {
-        if (IsOverlay && !IsFading && _stateMachine is { ChangingState: false }) Uncover();
+        var isCovered = IsOverlay && !IsFading;
+        if (!isCovered) _coveredSince = Time.UnscaledNow;
+        Waiting.SetActive(isCovered && Time.UnscaledNow - _coveredSince > PatienceSeconds);
+        if (isCovered && _stateMachine is { ChangingState: false }) FadeAsync(0, FadeOutDuration).Forget();
     }
-
-    protected override void OnDestroyed() => _stateMachine?.TransitionCompleted -= OnTransitionCompleted;
-
-    void OnTransitionCompleted(StateChangeType changeType, string fromStateId, string? toStateId)
-    {
-        if (IsOverlay) Uncover();
-    }
-
-    void Uncover() => FadeAsync(0, FadeOutDuration).Forget();
 
     Task FadeAsync(float alpha, float duration)
     {

@@ -15,4 +15,12 @@ public sealed class LevelUpLight : Component
         light.Stop();
         light.Play();
     }
+
+    /// <summary>For whoever comes next, and has gained nothing.</summary>
+    public void PutOut()
+    {
+        var light = this.GetRequired<ParticleSystem>();
+        light.Stop();
+        light.Clear();
+    }
 }

@@ -90,7 +90,7 @@ public sealed class GemBoardTests : IDisposable
     }
 
     [Fact]
-    public void ATapExplainsAGemAndAnotherTapClosesIt()
+    public void ATapExplainsAGemAndAnotherTapOrEscapeClosesIt()
     {
         var tooltip = battle.Scene.Owner.InChildren<GemTooltip>(includeInactive: true)!;
         battle.Drag(Middle, Vector2.Zero);
@@ -100,8 +100,25 @@ public sealed class GemBoardTests : IDisposable
         battle.Drag(Middle, Vector2.Zero);
         battle.Play(0.5);
         Assert.False(tooltip.IsActive);
+
+        battle.Drag(Middle, Vector2.Zero);
+        battle.Play(0.5);
+        Assert.True(tooltip.IsActive);
+        WayOut.Take();
+        Assert.False(tooltip.IsActive);
+        battle.Play(0.5);
         battle.Swipe(battle.AllowedSwaps[0].Tile, battle.AllowedSwaps[0].Pair);
         Assert.True(battle.Scene.ModelChangeOngoing);
+    }
+
+    [Fact]
+    public void ADragClosesTheExplanationAndSwaps()
+    {
+        battle.Drag(Middle, Vector2.Zero);
+        battle.Play(0.5);
+        battle.Swipe(battle.AllowedSwaps[0].Tile, battle.AllowedSwaps[0].Pair);
+
+        Assert.Equal((true, false), (battle.Scene.ModelChangeOngoing, battle.Scene.Owner.InChildren<GemTooltip>(includeInactive: true)!.IsActive));
     }
 
     [Fact]

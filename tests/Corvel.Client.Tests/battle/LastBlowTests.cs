@@ -64,7 +64,6 @@ public sealed class LastBlowTests : IDisposable
         Pipeline.ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, "PortalToken", 2));
         Prepare(GameplayMode.Portal, EndCondition.Victory);
         Fight(EndCondition.Victory);
-        game.Until(() => game.State != "CombatState");
         game.Wait(TimeSpan.FromDays(7));
         game.Until(() => game.State == "MissionResultsState");
         game.Play(3);

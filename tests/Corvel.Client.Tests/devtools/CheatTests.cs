@@ -20,7 +20,7 @@ public sealed class CheatTests : IDisposable
         var moor = RunningGame.Services.GetRequiredSingleton<AdventureFirstVisitStrategy>().ExecuteAsync();
         game.Until(() => moor.IsCompleted);
         var failures = new List<string>();
-        foreach (var popup in Popups.Names.Except(["NewsRow"]))
+        foreach (var popup in SampleData.Popups)
         {
             var before = game.Log.Count();
             try

@@ -41,6 +41,23 @@ public sealed class FirstFightTests : IDisposable
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
+    /// <summary>It tells why all this happens. Whoever skips it is asked to the heroes all the same.</summary>
+    [Fact]
+    public void TheFirstWayBackToTheMapLeadsThroughAFilmToTheLessonAboutLevels()
+    {
+        var newcomer = new Newcomer(game);
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_8");
+        World.Find<TurnOperationsClient>()!.EndBattle(new EndBattleCommand(game.Player, EndCondition.Victory));
+        newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2, atMostSeconds: 60);
+        game.Until(() => World.Find<VideoPlayer>() is { IsPlaying: true });
+        foreach (var _ in new[] { 1, 2 })
+        {
+            game.Touch("Skip");
+            game.Play(.5);
+        }
+        game.Until(() => newcomer.Step == "Levels_3");
+    }
+
     [Fact]
     public void AFightThatEndsAmidALessonLetsThePlayerGo()
     {

@@ -29,9 +29,7 @@ sealed class Tour : IDisposable
     {
         // The home screens come with the map.
         GoToMap();
-        var screens = World.Find<DravoConnector>()!.Graphs.SelectMany(graph => graph.Nodes).Select(node => node.Name)
-            .Where(state => Doors.LeadsToState(state) && Doors.FindScreen(state) is not null && state is not (Title or "MetaState" or Battle or Results));
-        return [Title, .. screens, Battle, Results, .. Popups.Names.Except(["NewsRow"])];
+        return [Title, .. SampleData.Screens, Battle, Results, .. SampleData.Popups];
     }
 
     /// <summary>Begins at the map, with nothing on top of it.</summary>

@@ -42,6 +42,24 @@ public sealed class CoveredChangeTests : IDisposable
         Assert.Equal(covered, times);
     }
 
+    /// <summary>A slow machine needs a second for each.</summary>
+    [Fact]
+    public void TheCoverOpensWhenTheLastStepOfAWayHasLoaded()
+    {
+        foreach (var state in (string[])["RosterState", "MissionResultsState"]) screens.Connector.AddTransitionTo(state, new SlowTransition());
+        ScreenWorld.Run(World.Find<TransitionOverlayManager>()!.CoverAsync(StateChangeType.Exit, "", ""));
+        var way = screens.Machine.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("RosterState").WithPath("MissionResultsState"));
+        var waiting = night.Owner.Parent!.Find("Waiting")!;
+        for (var time = 0f; !way.IsCompleted; time += .05f)
+        {
+            Assert.Equal(1, night.Color.A);
+            if (time is < .4f or > .7f) Assert.Equal(time > .5f, waiting.ActiveSelf);
+            Loop.Step(.05f);
+        }
+        ScreenWorld.Run(Loop.Seconds(1.1));
+        Assert.Equal((0, false), (night.Color.A, waiting.ActiveSelf));
+    }
+
     /// <summary>In place of the night, and no longer than that.</summary>
     [Fact]
     public void TheLightOfTheGateLiesOverTheWayThroughIt()
@@ -78,6 +96,11 @@ public sealed class CoveredChangeTests : IDisposable
         tracker.RemoveOnTransitionStartAction(night, "", "RosterState");
         Visit("RosterState");
         Assert.Equal(3, calls.Count);
+    }
+
+    sealed class SlowTransition : DefaultStateTransition
+    {
+        public override async Task PrepareAsync(IApplicationState newState, CancellationToken cancellationToken) => await Loop.Seconds(1, cancellationToken);
     }
 
     void Visit(string state)

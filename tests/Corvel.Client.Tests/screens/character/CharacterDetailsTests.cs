@@ -41,6 +41,19 @@ public sealed class CharacterDetailsTests : IDisposable
     }
 
     [Fact]
+    public void OnlyWhoHasGainedALevelFlashes()
+    {
+        Visit();
+        Own(coins: 1000, knowHow: 1000);
+        game.Touch("LevelUp");
+        game.Play(.3);
+        Assert.True(Flash > 0);
+        game.Touch("NextHero");
+        game.Play(.3);
+        Assert.Equal(0, Flash);
+    }
+
+    [Fact]
     public void TheRowOfHeroesHasNoEndAndStandsStillDuringALevelUp()
     {
         var (first, second) = Visit();
@@ -101,6 +114,8 @@ public sealed class CharacterDetailsTests : IDisposable
             item.TrySetMergeable(true);
             game.Player.MainInventory.Add(item, amount - game.Player.MainInventory.GetAmountWithDefinitionId(id));
         }));
+
+    static float Flash => World.Find<CharacterVisuals>()!.Owner.InChildren<Figure>()!.Material!.GetColor("_FlashColor").R;
 
     static string Shown(string name) => World.FindObject(name)!.Get<Text>()!.Value;
 }

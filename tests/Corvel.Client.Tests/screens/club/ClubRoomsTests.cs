@@ -16,13 +16,13 @@ public sealed class ClubRoomsTests : IDisposable
     public void APlayerFoundsAClubTalksInItChangesItAndLeaves()
     {
         EnterClubRooms();
-        Touch("FoundOne");
-        Write("ClubName", "A profane name");
-        Write("ClubPurpose", "We meet on Thursdays.");
+        var suggested = Field("ClubName").Value;
+        Write("ClubName", "");
         Touch("FoundIt");
         AnswerMessage("Club.Create.Error.Title");
 
-        Touch("ChooseBadge", "Badge", "WearIt", "FoundIt");
+        Write("ClubName", "A profane name");
+        Touch("FoundIt");
         AnswerMessage("Club.Create.Profane.Title");
 
         Write("ClubName", "Lamplighters <b>");
@@ -30,6 +30,7 @@ public sealed class ClubRoomsTests : IDisposable
         AnswerMessage("Club.Create.Welcome.Title");
         Assert.Equal(("Lamplighters <b>", "Club_Badge_Lantern"), (Clubs.SharedModel!.Name, Clubs.SharedModel.Badge));
 
+        Select(ClubViewState.Chat);
         Write("Message", "Good evening.");
         Touch("Send");
         game.Until(() => Shows("Good evening."));
@@ -50,7 +51,7 @@ public sealed class ClubRoomsTests : IDisposable
         World.Find<ClubViewController>()!.ViewClubMemberInfo(new());
         game.Until(() => !game.Player.IsInClub && World.FindObject("FoundOne") is not null);
         Touch("FoundOne");
-        Assert.Equal("", Field("ClubName").Value);
+        Assert.Equal(suggested, Field("ClubName").Value);
         Assert.DoesNotContain(game.Log, line => line.Contains("Error", StringComparison.Ordinal));
     }
 
@@ -81,7 +82,7 @@ public sealed class ClubRoomsTests : IDisposable
         Touch("Send", "Send");
         Field("Message").Focus();
         Write("Message", "Half a");
-        Touch("Tab");
+        Touch("Chat");
         game.Play(1);
         Assert.Equal(["One"], Clubs.ChatMessages.Select(message => message.Message));
         Assert.Equal("Half a", Field("Message").Value);
@@ -162,7 +163,8 @@ public sealed class ClubRoomsTests : IDisposable
     {
         var founding = Clubs.CreateClubAsync(
             game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
-        game.Until(() => founding.IsCompleted && World.FindObject("Message") is not null);
+        game.Until(() => founding.IsCompleted && World.FindObject("Doings") is not null);
+        Select(ClubViewState.Chat);
         game.Play(1);
     }
 

@@ -65,7 +65,7 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void ALinkToTheClubBossOffersAClubToWhoeverHasNone()
+    public void ALinkToTheClubBossLetsWhoeverIsAloneFoundAClub()
     {
         game.Start().Enter();
         game.OpenMission(5, chapter: 3);
@@ -73,8 +73,11 @@ public sealed class WayTests : IDisposable
 
         game.Start("brenmoor://game/ClubBoss").Until(() => game.State == "MainState");
         game.Play(1);
-        game.TouchUntil("Play", "BrenmoorState");
-        game.Until(() => PopupController.IsPopupOpen("ClubOnboarding"));
+        game.Touch("Play");
+        game.Until(() => game.State == "ClubState" && World.FindObject("FoundIt") is not null);
+        game.Play(1);
+        game.Touch("FoundIt");
+        game.Until(() => game.Player.IsInClub);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 }

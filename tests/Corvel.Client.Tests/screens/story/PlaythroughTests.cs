@@ -19,13 +19,38 @@ public sealed class PlaythroughTests : IDisposable
         game.TouchUntil("Start", "MissionResultsState");
         game.Touch("Claim");
         game.Until(() => World.FindObject("Collect") is { ActiveInTree: true });
-        Assert.Equal("Hero_SibAshdown", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
-        Assert.Single(game.Player.MainInventory.Characters, hero => hero.DefinitionId == "Hero_SibAshdown");
+        Assert.Equal("Hero_BramTolliver", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
+        Assert.Equal(2, game.Player.MainInventory.Characters.Count(hero => hero.DefinitionId == "Hero_BramTolliver"));
         game.TouchUntil("Collect", "StoryState");
         game.Play(5);
         Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "Combat");
         Assert.Equal(7, game.Player.StoryProgressModel.DefaultDifficultyMission);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void AFaceThatIsHeldTellsWhoItIs()
+    {
+        game.Enter();
+        Prepare();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(game.Player, "Character{Hero_SibAshdown(1)}"));
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Next", "TeamSelectionState");
+        var page = (TeamSelectionViewModel)World.Find<TeamSelectionViewController>()!.DataContext!.ViewModelInstance!;
+        Hold(.6);
+        Assert.Equal((5, true), (page.Team.SelectedTeam.Count, World.Find<TooltipOverlayViewController>()!.IsTooltipOpen));
+        Hold(.3);
+        Assert.Equal((4, false), (page.Team.SelectedTeam.Count, World.Find<TooltipOverlayViewController>()!.IsTooltipOpen));
+
+        void Hold(double seconds)
+        {
+            var card = World.FindAll<HoldBinding>().First().Owner;
+            var middle = card.InParents<Canvas>()!.ToScreen(System.Numerics.Vector3.Transform(System.Numerics.Vector3.Zero, card.WorldMatrix));
+            Pointers.Current.Press(middle);
+            game.Play(seconds);
+            Pointers.Current.Release(middle);
+            game.Play(.1);
+        }
     }
 
     void Prepare()

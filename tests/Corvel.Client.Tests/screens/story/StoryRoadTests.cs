@@ -126,6 +126,19 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverJoinsArrivesInALight()
+    {
+        GoToTeamSelection();
+        var hero = Shown.Team.SelectedTeam[0];
+        Select(hero);
+        Assert.Null(World.FindObject("Arrival"));
+        Select(hero);
+        Assert.Equal(hero, World.FindObject("Arrival")!.InParents<DataContext>()!.ViewModelInstance is TeamSelectionHeroModel card ? card.Character : null);
+        Touch("CraftTab");
+        Assert.Null(World.FindObject("Arrival"));
+    }
+
+    [Fact]
     public void TheBestTeamHasTheStrongestOfEachName()
     {
         var pipeline = screens.Services.GetSingleton<CommandPipeline>()!;

@@ -39,14 +39,14 @@ public sealed partial class SecondLanguageTests : IDisposable
         game.Enter();
         var screens = RunningGame.Services.GetRequiredSingleton<IStateMachine>();
         Assert.Equal("de-DE", RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>().GetCurrentLanguage());
-        foreach (var state in FindScreens())
+        foreach (var state in SampleData.Screens)
         {
             Wait(screens.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("StoryState")));
             if (state != "StoryState" && !TryWait(screens.EnterAsync(state, DataFor(state)))) continue;
             game.Play(2);
             Look(state);
         }
-        foreach (var popup in Popups.Names.Except(["NewsRow"]))
+        foreach (var popup in SampleData.Popups)
         {
             Wait(PopupController.ShowPopup(popup, RunningGame.Services, SampleData.MakeFor(popup)));
             game.Play(1);
@@ -130,9 +130,6 @@ public sealed partial class SecondLanguageTests : IDisposable
         game.Start();
         Prefs.SetString("Profile.Generic.Language", "de-DE");
     }
-
-    static IEnumerable<string> FindScreens() => World.Find<DravoConnector>()!.Graphs.SelectMany(graph => graph.Nodes).Select(node => node.Name)
-        .Where(state => Doors.LeadsToState(state) && Doors.FindScreen(state) is not null && state is not ("MainState" or "MetaState" or "CombatState" or "MissionResultsState"));
 
     /// <summary>What some screens are about.</summary>
     object? DataFor(string state)
