@@ -19,6 +19,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     const string SentHome = "Club.Kick", Gone = "Club.Lost";
 
     ClubSharedModel? _watchedClub;
+    Guid _lastBossOver;
 
     /// <summary>The player is out already.</summary>
     public event Action OnPlayerKickedFromClub = delegate { };
@@ -179,6 +180,18 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     /// <summary>Also false for a player without a club, and while nobody has called a boss yet.</summary>
     public bool CanStarClubBossBattle(long time) =>
         _availabilityResolver.IsFeatureUnlocked(FeatureUnlock.ClubBoss) && SharedModel?.Boss is { } boss && !boss.IsOnCooldown(time);
+
+    /// <summary>
+    /// Calls the next boss once the day of one is over that somebody has fought: with it comes everybody's pay. One that nobody
+    /// fought is left alone, for the club would only fall.
+    /// </summary>
+    public void CallNextBoss(PlayerModel player)
+    {
+        if (SharedModel is not { Boss: { Log.Count: > 0, Status.Id: var id, BossTimer: { } timer } boss } club || id == _lastBossOver
+            || !timer.TimeExpired(Pipeline.Time) || !player.IsFeatureUnlocked(FeatureUnlock.ClubBoss)) return;
+        _lastBossOver = id;
+        Pipeline.ExecuteCommand(new ResetClubBossCommand(player, club.BossTier, club.ClubBossPoints, boss.IsDefeated));
+    }
 
     /// <summary>False for a player who may not fight enraged bosses, or has no club.</summary>
     public async Task<bool> LoadEnragedClubBoss(PlayerModel player, CancellationToken cancellationToken)

@@ -104,6 +104,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         base.OnUpdate();
         AdvanceScroll();
         if (HasLostClub && _isOpen && IsOnTop && !StateMachine.ChangingState) TellOfLostClubAsync().Forget();
+        if (_isOpen) CallNextBoss();
         if (_isOpen && HasBossChanged) Bind();
         if (!_isOpen || _isBusy || (_viewModel!.IsInClub == Player.IsInClub && _viewModel.Club == OwnClub)) return;
         Show(_viewModel.IsInClub == Player.IsInClub ? _viewModel.ViewState : Home);

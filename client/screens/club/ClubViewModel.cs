@@ -127,6 +127,8 @@ public sealed class ClubViewModel(
     /// <summary>There is somebody who reads reports.</summary>
     public bool CanReport { get; set; }
 
+    public bool CanReportMember => CanReport && SelectedMemberViewModel.IsOther;
+
     // --- The form of a club ---
 
     /// <summary>Whether the form founds a club or changes the player's own.</summary>

@@ -67,6 +67,13 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
 
     public Task OnStartClubBossBattle(InitClubBossBattleClientCommand command) => TryRunExclusiveActionAsync(async () =>
     {
+        if (_clubBossViewModel.TimerIsCooldown)
+        {
+            var rest = TimeSpan.FromMilliseconds(_clubBossViewModel.BossActiveEndTime - CommandPipeline.Time);
+            await OpenPopupAsync("MessagePopup", new MessagePopupData(
+                Localization.Get("ClubBoss.Resting.Title"), Localization.Get("ClubBoss.Resting.Text", TimerFormatter.GetFormattedText(rest, Localization))));
+            return;
+        }
         if (!_clubController.CanStarClubBossBattle(CommandPipeline.Time) || IsBossOver || _club!.Boss!.BossDefinition is not { } boss) return;
         if (_clubBossViewModel.AttemptsLeft == 0)
         {

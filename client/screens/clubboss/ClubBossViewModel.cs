@@ -62,7 +62,9 @@ public sealed class ClubBossViewModel : IViewModel
     public long BossActiveEndTime => Boss?.BossTimer is { } timer ? Now + timer.TimeLeft(Now, ShowBossActiveTimer ? BossTimerState.Active : BossTimerState.Cooldown) : Now;
 
     /// <summary>What it has to say about all this; nothing before it has come, and while the purses lie there.</summary>
-    public string BossRemark => Status is not { } status || ViewState == ClubBossViewState.BossRewards ? "" : Say(Boss!.BossDefinition!.BossDefinitionId!, BossHealthState switch
+    public string BossRemark => Status is not { } status || ViewState == ClubBossViewState.BossRewards ? ""
+        : TimerIsCooldown ? _localizationProvider.Get("ClubBoss.Resting.Remark")
+        : Say(Boss!.BossDefinition!.BossDefinitionId!, BossHealthState switch
     {
         <= .25f => "Low",
         <= .5f => "Half",

@@ -12,6 +12,8 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public bool CountsDamage => kind.CountsDamage;
 
+    public bool IsPaidLater => CountsDamage && !kind.CameTooLate;
+
     /// <summary>Something has been won.</summary>
     public bool ShowsRewards => IsVictory && !CountsDamage;
 
@@ -83,7 +85,8 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         ? localizationProvider.Get("MissionResults.Hopeless")
         : localizationProvider.Get("MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
 
-    public string Summary => localizationProvider.Get(CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
+    public string Summary => localizationProvider.Get(
+        kind.CameTooLate ? "MissionResults.Damage.TooLate" : CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
 
     public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);
 

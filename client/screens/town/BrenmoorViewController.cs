@@ -26,6 +26,7 @@ public sealed partial class BrenmoorViewController : BadgedViewController
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (StateContext is not null) CallNextBoss();
         if (_useRouting is null || StateMachine.ChangingState) return;
         var wish = _useRouting;
         _useRouting = null;

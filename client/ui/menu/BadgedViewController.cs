@@ -4,6 +4,7 @@ namespace Corvel.UI;
 public abstract class BadgedViewController : CorvelViewControllerBase
 {
     CommandPipeline? _followed;
+    ClubBossReward? _shownPay;
     bool _isOld;
 
     public override Task InitializeAsync()
@@ -19,6 +20,8 @@ public abstract class BadgedViewController : CorvelViewControllerBase
 
     protected override void OnUpdate()
     {
+        // It comes from the club, without a command of the player.
+        if (_followed is not null && BossPay is var pay && pay != _shownPay) (_shownPay, _isOld) = (pay, true);
         if (!_isOld) return;
         _isOld = false;
         Bind();

@@ -19,6 +19,12 @@ public abstract partial class CorvelViewControllerBase
         await ShowErrorPopup($"{loss}.Title", $"{loss}.Message");
     }
 
+    /// <summary>What the last boss of the club has brought the player, and they have not taken yet.</summary>
+    protected ClubBossReward? BossPay =>
+        FindClubs()?.SharedModel?.Members.FirstOrDefault(member => member.PublicId == CommandPipeline.PublicId)?.BossReward;
+
+    protected void CallNextBoss() => FindClubs()?.CallNextBoss(Player);
+
     /// <summary>It comes after the first screens.</summary>
     ClubController? FindClubs() => IocContainer.GetSingleton<ClubController>();
 

@@ -27,6 +27,9 @@ public class BattleKind
     /// <summary>The damage is known.</summary>
     public virtual bool IsCounted => true;
 
+    /// <summary>What was fought has gone meanwhile, and nobody counts the damage.</summary>
+    public virtual bool CameTooLate => false;
+
     /// <summary>What the player has come closer to; shown below the rewards of a victory.</summary>
     public virtual BattleProgress? Progress => null;
 

@@ -10,7 +10,10 @@ public sealed class ClubBossBattle : BattleKind
 
     public override bool CountsDamage => true;
 
-    public override bool IsCounted => Me is { IsInBattle: false };
+    public override bool IsCounted => Me is { IsInBattle: false } || CameTooLate;
+
+    /// <summary>The next boss knows nobody who fought the last one.</summary>
+    public override bool CameTooLate => _clubController.SharedModel is not null && Me is null;
 
     public override Action Follow(Action onChanged)
     {

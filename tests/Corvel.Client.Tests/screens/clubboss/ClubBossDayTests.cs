@@ -63,6 +63,23 @@ public sealed class ClubBossDayTests : IDisposable
         Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheTownSaysThatPayWaitsAndLeavesABossAloneThatNobodyFought(bool isFought)
+    {
+        FoundClub();
+        if (isFought) Fight();
+        Reopen();
+        game.TouchUntil("Town", "BrenmoorState");
+        var last = Club.Boss!.Status!.Id;
+        game.Wait(TimeSpan.FromDays(1));
+        game.Play(5);
+
+        var hasNews = World.FindObject("TownHall")!.AllInChildren<Image>().Exists(image => image.Owner.Name == "News");
+        Assert.Equal((isFought, isFought), (Club.Boss.Status.Id != last, hasNews));
+    }
+
     [Fact]
     public void WhoeverLosesTheClubAmidAFightStandsInTheTown()
     {
