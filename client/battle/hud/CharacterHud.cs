@@ -75,8 +75,8 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
         _characterHudPortrait.Init(charBattleModel);
         IocContainer!.Inject(_sliderController);
         _sliderController.Init(charBattleModel, charBattleModel.CurrentHealth, charBattleModel.CurrentMana);
-        UpdateHealth(charBattleModel.CurrentHealth);
         _tmpEffVisuals = new(CharacterVfx, this, Owner);
+        UpdateHealth(charBattleModel.CurrentHealth);
         _tmpEffectPanel.OnEffectUpdated += _tmpEffVisuals.EffectUpdated;
         _cachedCanvases = [.. Owner.AllInChildren<Canvas>(includeInactive: true)];
         _characterHudInput.Init(
@@ -112,6 +112,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
             var part = _onDeathGraphicColorMultiplier;
             graphic.Color = new(color.R * part, color.G * part, color.B * part, color.A);
         }
+        _tmpEffVisuals.EndAll();
     }
 
     // --- Harm ---
@@ -283,7 +284,9 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
 
     void DisableDeadVisuals()
     {
+        if (_darkened.Count == 0) return;
         foreach (var (graphic, color) in _darkened) graphic.Color = color;
         _darkened.Clear();
+        foreach (var effect in _tmpEffectPanel.ActiveEffects) _tmpEffVisuals.EffectUpdated(effect.Id, effect.DisplayValue > 0);
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     [Setting] float _cellSize = 204;
 
     PortalViewModel _viewModel = null!;
-    bool _isGateShut;
+    bool _isGateShut, _hasBeenSeen;
 
     /// <summary>It ended between a fight and its results. Nobody has asked for another one there, nor wants to pay for it.</summary>
     bool _isRunOver;
@@ -36,7 +36,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
         SetupCanvasCamera();
         _isRunOver = IsOnTheWay && Run?.HasTimerEnded(CommandPipeline.Time) != false;
         var starter = _isRunOver ? null : new PortalStarterFactory(Player, CommandPipeline, StateContext?.Data as PortalDefinition).Create();
-        _isGateShut = starter is null;
+        (_isGateShut, _hasBeenSeen) = (starter is null, false);
         starter?.Start(CommandPipeline, Log);
         if (!_isGateShut && Run is { CharacterStates: [] }) GatherTeam();
         _notificationsManager.SchedulePortalNotification();
@@ -107,13 +107,14 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
         AlignToCurrentNodeAsync().Forget();
     }
 
-    /// <summary>The cells have their places in the next frame.</summary>
+    /// <summary>The cells have their places in the next frame. At first the board stands there at once: a touch would stop it on its way.</summary>
     async Task AlignToCurrentNodeAsync()
     {
         await Loop.NextFrame();
         if (!IsAlive) return;
         // What lies ahead counts for more than what lies behind.
         var ahead = _viewModel.Tiles.FirstOrDefault(tile => tile.IsCurrentNode) is { } here ? _viewModel.GetTile(here.X, here.Y + RowsAhead) ?? here : null;
-        if (_board.Owner.AllInChildren<DataContext>(includeInactive: true).Find(context => context.ViewModelInstance == ahead)?.Get<Rectangle>() is { } cell) _board.AlignToObject(cell, animate: true);
+        if (_board.Owner.AllInChildren<DataContext>(includeInactive: true).Find(context => context.ViewModelInstance == ahead)?.Get<Rectangle>() is { } cell) _board.AlignToObject(cell, animate: _hasBeenSeen);
+        _hasBeenSeen = true;
     }
 }

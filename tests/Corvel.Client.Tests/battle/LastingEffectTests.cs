@@ -52,5 +52,20 @@ public sealed class LastingEffectTests : IDisposable
         Assert.Empty(battle.Log.Errors);
     }
 
+    [Fact]
+    public void AFallenHeroStandsInNoRingUntilHelpedUp()
+    {
+        var hero = World.FindAll<CharacterHud>().First();
+        var before = RingCount;
+        hero.TemporaryEffectAdded(new(hero.CharacterModel.LocalId, TemporaryEffectId.Shield, 1));
+
+        hero.UpdateHealth(0);
+        battle.Play(.4);
+        Assert.Equal(before, RingCount);
+
+        hero.UpdateHealth(1);
+        Assert.Equal(before + 1, RingCount);
+    }
+
     public void Dispose() => battle.Dispose();
 }

@@ -29,6 +29,22 @@ public sealed class FirstFightTests : IDisposable
         bool HasArrived() => game.State == "StoryState" && newcomer.Mission == 2;
     }
 
+    /// <summary>As after a lost line.</summary>
+    [Fact]
+    public void AGameThatStartsAnewOnTheWayToTheFirstFightFindsItAgain()
+    {
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        game.Touch("Play");
+        game.Until(() => Scenes.Find("Combat") is not null);
+        game.Play(.2);
+        game.Bootstrapper.ReloadGameAsync().Forget();
+        game.Until(() => game.State == "MainState");
+        game.Play(1);
+        game.TouchUntil("Play", "CombatState");
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

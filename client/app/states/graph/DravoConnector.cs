@@ -38,6 +38,8 @@ public sealed class DravoConnector : Component, INotifyInjection, IApplicationSt
     public IStateMachine CreateStateMachine(IocContainer iocContainer)
     {
         _iocContainer = iocContainer;
+        // The end of the game before took all scenes away.
+        _currentLoadedScenes.Clear();
         _stateMachine = new(Graphs, NonNestedStates);
         iocContainer.Inject(this);
         iocContainer.RegisterSingleton<IStateMachine>(_stateMachine);
