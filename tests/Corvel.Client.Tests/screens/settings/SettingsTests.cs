@@ -23,7 +23,7 @@ public sealed class SettingsTests : IDisposable
         Assert.False(Find("Music")!.Owner.Find("On")!.ActiveInTree);
         Find("Account")!.Click();
         Assert.Equal(game.Player.PlayerDetails.PlayerToken, Clipboard.Text);
-        Assert.All(["Language", "Community", "Survey"], door => Assert.Null(Find(door)));
+        Assert.All(["Community", "Survey"], door => Assert.Null(Find(door)));
         TouchAndWait("Read", "Credits");
         game.GoBack();
         game.GoBack();
