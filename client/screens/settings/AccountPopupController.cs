@@ -7,7 +7,7 @@ namespace Corvel.UI;
 public sealed class AccountPopupController : PopupController
 {
     /// <summary>In milliseconds.</summary>
-    const int LoginTimeout = 5000, RequestTimeout = 10_000;
+    const int RequestTimeout = 10_000;
 
     /// <summary>None without a games platform: then nobody can sign in.</summary>
     [Inject(optional: true)] SocialPlatformController? _socialPlatform = null;
@@ -57,8 +57,7 @@ public sealed class AccountPopupController : PopupController
     async Task ConnectAccountAsync()
     {
         Show(AccountViewState.Loading);
-        var login = SignInAsync();
-        var isSignedIn = await Task.WhenAny(login, Loop.Delay(LoginTimeout)) == login && await login;
+        var isSignedIn = await SignInAsync();
         if (!IsAlive || PopupClosing) return;
         if (!isSignedIn) await ShowConnectionErrorPopup();
         else if (CanRestore) OfferGames();

@@ -11,7 +11,5 @@ public interface IDeepLink
 
     IDeepLinkDefinition? DeeplinkDefinition { get; }
 
-    bool HasFeatureUnlock => !string.IsNullOrEmpty(DeepLinkFeature);
-
     bool IsMasterEnabled { get; }
 }

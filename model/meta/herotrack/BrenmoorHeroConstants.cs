@@ -16,9 +16,4 @@ public static class BrenmoorHeroConstants
         public const string MinLevelStr = "BrenmoorHero.Level.Min";
         public const string MaxLevelStr = "BrenmoorHero.Level.Max";
     }
-
-    public static class PopupNames
-    {
-        public const string Info = "BrenmoorHeroInfo";
-    }
 }

@@ -15,7 +15,6 @@ public static class AdventureConstants
     public const string MessagePopupName = "AdventureMessagePopup";
     public const string ConfirmationPopupName = "AdventureConfirmationPopup";
     public const string CampaignDetailsPopupName = "AdventureDetails";
-    public const string InfoPopupName = "AdventureInfoPopup";
     public const string RelicListPopupName = "AdventureRelicList";
     public const string DialogPopupName = "CharacterDialog";
     public const string QuestsPopupName = "AdventureQuestsPopup";
