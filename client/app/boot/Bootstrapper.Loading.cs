@@ -136,8 +136,6 @@ public sealed partial class Bootstrapper
         var texts = new CombinedLocalizationDataSource();
         IocContainer.Inject(texts);
         var localization = IocContainer.GetRequiredSingleton<ICorvelLocalizationProvider>();
-        // Texts that cannot be had must not cost the player those that are there: an error has to be readable.
-        await texts.GetLocalizationsAsync(CorvelLanguageDefinitionProvider.CorvelDefaultLanguageCode.StringValue());
         await localization.SetDataSourceAsync(new TextsOverEnglish(texts, LoggingService));
         token.ThrowIfCancellationRequested();
         await MeasureAsync("LoadDataContainer", () => BootstrapContainers.LoadDataContainersAsync(_commandPipeline!, token));

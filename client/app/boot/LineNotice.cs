@@ -20,7 +20,6 @@ public sealed class LineNotice : Component
         _waited = isWaiting ? _waited + Time.UnscaledDelta : 0;
         if (_waited < Patience) _toast.SetActive(false);
         else if (_toast.ActiveSelf) _pin.LocalAngle = -360f / StepsOfATurn * (int)(_waited * StepsOfATurn);
-        // While texts are loading none can be had.
         else if (services.GetSingleton<ILocalizationProvider>() is { Ready: true } texts) Open(texts.Get("Title.Loading.Slow"));
     }
 

@@ -9,9 +9,6 @@ public sealed class TitleViewController : NodraStateController
 
     TaskCompletionSource _playing = new();
 
-    /// <summary>Read in time: texts cannot be had while new ones are loading.</summary>
-    string _loadingText = "", _slowText = "";
-
     /// <summary>The words on the button that leads into the game.</summary>
     [Setting] Text _playLabel = null!;
 
@@ -23,7 +20,6 @@ public sealed class TitleViewController : NodraStateController
         await base.InitializeAsync();
         _playing = new();
         _playLabel.Value = _localization.Get("Title.Button.Play");
-        (_loadingText, _slowText) = (_localization.Get("Title.Loading.Text"), _localization.Get("Title.Loading.Slow"));
     }
 
     /// <summary>Says what takes so long if the game is not ready at once. A second touch changes nothing.</summary>
@@ -32,9 +28,9 @@ public sealed class TitleViewController : NodraStateController
         if (!_playing.TrySetResult()) return;
         var leaving = StateMachine.GetCancellationToken();
         if (!await Loop.Delay(QuietMilliseconds, leaving) || !IsOpen) return;
-        _playLabel.Value = _loadingText;
+        _playLabel.Value = _localization.Get("Title.Loading.Text");
         if (!await Loop.Delay(PatientMilliseconds, leaving) || !IsOpen) return;
-        _playLabel.Value = _slowText;
+        _playLabel.Value = _localization.Get("Title.Loading.Slow");
     }
 
     protected override IViewModel? CreatePopupViewModel(string popupName) => new NewsHeadlines(null, IsEmpty: false);

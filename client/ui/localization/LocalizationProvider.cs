@@ -12,14 +12,13 @@ public class LocalizationProvider(string defaultLanguage) : ILocalizationProvide
     public event Action<string>? OnLanguageChanging;
     public event Action<string>? OnLanguageChanged;
 
+    /// <summary>There are texts. They stay until those of another source or language have come.</summary>
     public bool Ready { get; private set; }
 
     public bool Loading { get; private set; }
 
-    /// <summary>Until the texts of the new source are there, no text can be had.</summary>
     public Task SetDataSourceAsync(ILocalizationDataSource source)
     {
-        Ready = false;
         _dataSource = source;
         return ChangeLanguageAsync(_currentLanguage);
     }

@@ -18,7 +18,7 @@ public sealed class TextsOverEnglish(ILocalizationDataSource source, ILoggingSer
             foreach (var (id, text) in await source.GetLocalizationsAsync(language))
                 if (text.Length > 0) texts[id] = text;
         }
-        catch (Exception exception)
+        catch (Exception exception) when (exception is not OperationCanceledException)
         {
             log.Error(() => $"The game speaks English, since the texts of {language} cannot be read: {exception.Message}");
         }

@@ -131,6 +131,21 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(["Fire", "{0}", "3 lamps"], (string[])[game.Texts.Get("Craft.R"), game.Texts.Get("New"), game.Texts.Get("Lamps", 3)]);
     }
 
+    /// <summary>A slow line must not turn pages into lists of keys.</summary>
+    [Fact]
+    public void TextsStayUntilOthersHaveCome()
+    {
+        game.Start();
+        var coming = new TaskCompletionSource<IReadOnlyDictionary<string, string>>();
+        var change = game.Texts.SetDataSourceAsync(Stub.Of<ILocalizationDataSource>(
+            ("GetAvailableLanguages", (IReadOnlyCollection<string>)["en-US"]), ("GetLocalizationsAsync", coming.Task)));
+        Assert.Equal("Ember", game.Texts.Get("Craft.R"));
+
+        coming.SetResult(new Dictionary<string, string> { ["Craft.R"] = "Fire" });
+        game.Await(change);
+        Assert.Equal("Fire", game.Texts.Get("Craft.R"));
+    }
+
     [Fact]
     public void ANameIsDrawnInTheFontsOfItsOwnersLanguage()
     {
