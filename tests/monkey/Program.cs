@@ -9,8 +9,8 @@ switch (args)
     case ["run", var seed, var commands]:
         return Runs.PlayHere(int.Parse(seed, CultureInfo.InvariantCulture), int.Parse(commands, CultureInfo.InvariantCulture), pictures);
     case ["check"]:
-        // Every player.
-        return Runs.Play([1, 2, 3, 4, 5, 6, 7, 8], CommandsOfARun, TimeSpan.MaxValue, pictures);
+        // Every player, and those who have everything in both manners.
+        return Runs.Play([1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 13, 20], CommandsOfARun, TimeSpan.MaxValue, pictures);
     case ["replay", var seed]:
         return Runs.Play([int.Parse(seed, CultureInfo.InvariantCulture)], CommandsOfARun, TimeSpan.MaxValue, pictures);
     case ["replay", var seed, "--window"]:

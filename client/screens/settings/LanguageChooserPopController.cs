@@ -30,6 +30,10 @@ public sealed class LanguageChooserPopController : PopupController
         {
             await _languageSettingsHelper.UpdateLanguageAsync(selected.LanguageCode);
         }
+        catch (OperationCanceledException)
+        {
+            // The session ended before the texts came.
+        }
         catch (Exception exception)
         {
             Log.Error(() => $"The language could not be changed to {selected.LanguageCode}: {exception}");
