@@ -175,7 +175,7 @@ static partial class SampleData
     {
         var run = new PortalModel();
         foreach (var option in options) run.AddOption(option);
-        foreach (var (index, hero) in RunningGame.Player.MainInventory.Characters.Take(2).Index()) run.GetOrAddParticipation((InventoryItem)hero).HealthPercentage = index * 0.3;
+        foreach (var (index, hero) in RunningGame.Player.MainInventory.Characters.Take(2).Index()) run.GetOrAddParticipation((InventoryItem)hero).HealthPercentage = index * 0.2;
         return run;
     }
 

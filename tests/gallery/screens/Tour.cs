@@ -33,7 +33,7 @@ sealed class Tour : IDisposable
     }
 
     /// <summary>Begins at the map, with nothing on top of it.</summary>
-    /// <param name="way">A popup, or the states to go to, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those. "Neighbours" puts the player into a full club, and "Fights" lets it fight its boss.</param>
+    /// <param name="way">A popup, or the states to go to, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those. "Neighbours" puts the player into a full club, "Fights" lets it fight its boss, and "Won" shows the results of a victory.</param>
     public void Show(string way)
     {
         if (way == Title)
@@ -95,6 +95,11 @@ sealed class Tour : IDisposable
                 Touch("Pause");
                 game.Play(1);
                 Touch("Flee");
+                game.Until(() => game.State == Results);
+                break;
+            case "Won":
+                Fight();
+                GameCheats.Win();
                 game.Until(() => game.State == Results);
                 break;
             case var _ when !Doors.LeadsToState(step):
