@@ -97,6 +97,7 @@ sealed class Tour : IDisposable
                 game.Until(() => game.State == Results);
                 break;
             case var _ when !Doors.LeadsToState(step):
+                game.Play(1);
                 Touch(step);
                 game.Play(2);
                 break;
