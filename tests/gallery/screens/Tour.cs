@@ -38,8 +38,7 @@ sealed class Tour : IDisposable
     {
         if (way == Title)
         {
-            if (game.State != Title) game.Bootstrapper.ReloadGameAsync().Forget();
-            game.Until(() => game.State == Title);
+            if (game.State != Title) Restart();
             return;
         }
         GoToMap();
@@ -57,6 +56,7 @@ sealed class Tour : IDisposable
 
     void GoToMap()
     {
+        if (World.Find<ErrorCanvas>() is { IsShowing: true }) Restart();
         if (game.State == Title)
         {
             game.Enter();
@@ -65,6 +65,12 @@ sealed class Tour : IDisposable
         foreach (var open in Popups.Visible) open.Get<PopupController>()!.CancelPopup();
         game.Play(.5);
         Await(game.Services.GetRequiredSingleton<IStateMachine>().GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath(Map)));
+    }
+
+    void Restart()
+    {
+        game.Bootstrapper.ReloadGameAsync().Forget();
+        game.Until(() => game.State == Title);
     }
 
     void Go(string step, bool isFirst)
