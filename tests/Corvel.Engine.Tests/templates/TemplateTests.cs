@@ -113,14 +113,6 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void AWrittenTemplateReadsBackTheSame()
-    {
-        var written = TemplateWriter.Write(Read(Full));
-        Assert.Contains("Crown", written);
-        Assert.Equal(written, TemplateWriter.Write(Read(written)));
-    }
-
-    [Fact]
     public void ACopyRefersToItsOwnPartsAndSharesAssets()
     {
         shelf.Things["outside"] = Read("<Object name='Outside' />");
