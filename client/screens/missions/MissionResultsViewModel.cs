@@ -24,6 +24,16 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>Another craft would not have helped.</summary>
     public bool WasHopeless => ShowsDefeat && player.CurrentMission.IsHopelessFor([.. BattleTeam.Characters]);
 
+    // --- The way on, after a defeat ---
+
+    public bool ShouldTryAgain => CanTryAgain && !WasHopeless;
+
+    public bool CanTryAgainInVain => CanTryAgain && WasHopeless;
+
+    public bool LeadsOn => CanTryAgain || WasHopeless;
+
+    public bool OnlyLeadsBack => !ShowsRewards && !LeadsOn;
+
     /// <summary>Dots, as long as nobody has counted it.</summary>
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
 
@@ -73,7 +83,9 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public bool ShowProgress => Progress is not null;
 
-    public float ProgressPart => Progress?.Part ?? 0;
+    /// <summary>The signs along the way that this victory was a step of.</summary>
+    public IEnumerable<MissionResultsStepViewModel> Steps =>
+        Progress is { } way ? Enumerable.Range(1, way.Length).Select(step => new MissionResultsStepViewModel(step - way.Done, step == way.Length)) : [];
 
     public string ProgressText => Progress?.Text ?? "";
 
@@ -90,7 +102,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);
 
-    BattleProgress? Progress => IsVictory ? kind.Progress : null;
+    public BattleProgress? Progress => IsVictory ? kind.Progress : null;
 
     BattleTeamSelectionModel BattleTeam => player.TeamSelection.GetBattleTeam(kind.TeamKey);
 
@@ -107,3 +119,12 @@ public sealed record MissionResultsTeamViewModel(int AverageCharacterLevel, IEnu
 public sealed record BattleCourse(int WavesBeaten);
 
 public sealed record MissionResultsWaveViewModel(int WaveNumber, bool Completed) : IViewModel;
+
+/// <param name="Ahead">0 for the step just done, less for those before.</param>
+public sealed record MissionResultsStepViewModel(int Ahead, bool IsLast) : IViewModel
+{
+    public bool IsNew => Ahead == 0;
+
+    /// <summary>What stands there before the new sign comes.</summary>
+    public string SignPath => $"interface/Milestone-{(Ahead < 0 ? "Reached" : Ahead <= 1 ? "Next" : "Far")}";
+}
