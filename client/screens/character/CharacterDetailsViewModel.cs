@@ -21,8 +21,8 @@ public sealed class CharacterDetailsViewModel(
     /// <summary>What it can do, and what it will do better from which level on.</summary>
     public IEnumerable<AbilityUnlockViewModel> AbilitiesAndNext => Abilities.Concat(abilityViewHelper.GetNextVersions(Character.DefinitionId, Character.Level));
 
-    /// <summary>What more levels will bring besides numbers. Nothing once all that the hero can do is at its best.</summary>
-    public IEnumerable<AbilityUnlockViewModel> NextAbility => AbilitiesAndNext.Where(ability => ability.IsLocked).OrderBy(ability => ability.Definition.Level).Take(1);
+    /// <summary>What more levels will bring besides numbers. Once everything is at its best, the ability that the hero is known for.</summary>
+    public IEnumerable<AbilityUnlockViewModel> NextAbility => AbilitiesAndNext.Where(ability => ability.IsLocked).OrderBy(ability => ability.Definition.Level).Concat(Abilities).Take(1);
 
     public bool IsOpen(string page) => page == OpenPage;
 
