@@ -44,7 +44,7 @@ public sealed class ClubBossViewModel : IViewModel
         : "";
 
     /// <summary>The figure of the boss; none before it has come.</summary>
-    public string? CurrentBossPath => Enemy?.PrefabPath;
+    public string? CurrentBossPath => TimerIsCooldown ? $"{Enemy?.PrefabPath}-Asleep" : Enemy?.PrefabPath;
 
     public float BossHealthState => Status is { MaxHealth: > 0 } status ? (float)status.Health / status.MaxHealth : 0;
 

@@ -5,6 +5,8 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 {
     readonly MissionResultsCommandFilter _missionResultsFilter = new();
 
+    [Inject] ICharacterLevelResolver _levels = null!;
+
     /// <summary>The rewards are on their way to the purse for so long.</summary>
     [Setting] float _viewExitDelay = 1.4f;
 
@@ -24,7 +26,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     {
         Filters?.Add(_missionResultsFilter);
         _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
-        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), Localization, _kind) { WavesBeaten = (StateContext!.Data as BattleCourse)?.WavesBeaten ?? 0 };
+        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), _levels, Localization, _kind) { WavesBeaten = (StateContext!.Data as BattleCourse)?.WavesBeaten ?? 0 };
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
         OverrideViewModel(ViewModel);
         _kind.Claim(CommandPipeline);

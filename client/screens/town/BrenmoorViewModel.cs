@@ -3,7 +3,7 @@ namespace Corvel.UI.Brenmoor;
 using System.Text.RegularExpressions;
 
 /// <summary>The town at this hour, and what the clock over its gate says.</summary>
-public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeline pipeline, ILocalizationProvider localization) : IViewModel
+public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeline pipeline, ILocalizationProvider localization, ClubController? clubs = null) : IViewModel
 {
     public string Subtitle => localization.Get($"Town.Subtitle.{DateTimeOffset.FromUnixTimeMilliseconds(pipeline.Time).ToLocalTime().Hour switch
     {
@@ -30,6 +30,10 @@ public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeli
     public long PortalEndTime => Times.State == PortalScheduleState.ScheduledPortalStartable
         ? pipeline.ContentManager!.GetPortalProvider().FindScheduleDefinition(pipeline.Time)?.EndDate ?? 0
         : player.Portal?.EndTime ?? 0;
+
+    /// <summary>It is awake while the club can fight its boss.</summary>
+    [BindingUpdateInterval(1)]
+    public string TownHallPath => player.IsInClub && clubs?.SharedModel is { } club && club.Boss?.IsOnCooldown(pipeline.Time) != true ? "town/TownHall-Awake" : "town/TownHall-Lit";
 
     PortalTimes Times => PortalTimes.Of(player, pipeline);
 

@@ -33,7 +33,7 @@ sealed class Tour : IDisposable
     }
 
     /// <summary>Begins at the map, with nothing on top of it.</summary>
-    /// <param name="way">A popup, or the states to go to, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those. "Neighbours" puts the player into a full club, "Fights" lets it fight its boss, "Days#5" lets five days pass, and "Won" shows the results of a victory.</param>
+    /// <param name="way">A popup, or the states to go to, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those. "Neighbours" puts the player into a full club, "Fights" lets it fight its boss, "Rests" waits until that one has gone to sleep, "Days#5" lets five days pass, and "Won" shows the results of a victory.</param>
     public void Show(string way)
     {
         if (way == Title)
@@ -86,6 +86,12 @@ sealed class Tour : IDisposable
                 game.Play(2);
                 ClubCheats.LetNeighboursFight();
                 game.Play(20);
+                break;
+            case "Rests":
+                game.Play(2);
+                var boss = game.Services.GetRequiredSingleton<ClubController>().SharedModel!.Boss!;
+                game.Clock.Advance(boss.BossTimer!.TimeLeft(game.Services.GetRequiredSingleton<ICommandPipeline>().Time, BossTimerState.Active) / 1000.0 + 60);
+                game.Play(2);
                 break;
             case var _ when step.StartsWith("Days#", StringComparison.Ordinal):
                 game.Clock.Advance(TimeSpan.FromDays(int.Parse(step["Days#".Length..])).TotalSeconds);
