@@ -17,6 +17,7 @@ static class BattlePieces
         album.Add("interface/Shelf", 120, 440, Shelf, slice: "20 20");
         album.Add("interface/Combo", 720, 260, Combo);
         album.Add("effects/Netherside", 1240, 420, Netherside);
+        album.Add("effects/Blot", 200, 120, Blot);
 
         Letters(album, "Normal", "#fff3b4", "#ffcf4a");
         Letters(album, "Weak", "#eef3ee", "#a9bcc4");
@@ -66,6 +67,15 @@ static class BattlePieces
             return (360 + Math.Cos(turn) * 330 * reach, 130 + Math.Sin(turn) * 116 * reach);
         }));
         s.Sheet("paper", burst, s.Fade("fill", "#3a7186", "#17394f"), "M360,0 L360,260 L720,260 L720,0Z", line: 7, rim: 4, band: 0);
+    }
+
+    /// <summary>What a blow leaves behind its number, in greys that the game gives the colour of the craft.</summary>
+    static void Blot(Cutout s)
+    {
+        double[] reach = [.98, .7, .86, .66, 1, .72, .9, .62, .84, .7, 1, .68, .88, .74, .96, .64, .82, .7];
+        var edge = Poly(reach.Select((part, i) => (100 + Math.Cos(i * Math.Tau / reach.Length) * 92 * part, 60 + Math.Sin(i * Math.Tau / reach.Length) * 54 * part)));
+        s.Raw($"<path id=\"blot\" d=\"{edge}\" fill=\"{s.Fade("fold", "#dcdce2", "#a0a0ac", upright: true)}\" stroke=\"{Palette.Ink}\" stroke-width=\"5\" stroke-linejoin=\"round\"/>");
+        s.Raw($"<path id=\"drops\" d=\"{Oval(22, 22, 6)} {Oval(182, 98, 5)} {Oval(168, 14, 4)}\" fill=\"#b4b4c0\" stroke=\"{Palette.Ink}\" stroke-width=\"4\"/>");
     }
 
     /// <summary>Letters are creased across like everything else: pale above the fold, deep below.</summary>

@@ -215,11 +215,14 @@ sealed partial class Regular
 
     void Collect(Action claims)
     {
-        var before = currencies.ToDictionary(id => id, Inventory.GetAmountWithDefinitionId);
+        var before = CountMoney();
         claims();
+        var after = CountMoney();
         foreach (var id in currencies)
-            if (Inventory.GetAmountWithDefinitionId(id) - before[id] is > 0 and var more) Collected[id] = Collected.GetValueOrDefault(id) + more;
+            if (after.GetValueOrDefault(id) - before.GetValueOrDefault(id) is > 0 and var more) Collected[id] = Collected.GetValueOrDefault(id) + more;
     }
+
+    Dictionary<string, long> CountMoney() => Inventory.Currencies.ToDictionary(currency => currency.DefinitionId, Inventory.GetItemAmount);
 
     void Do(ModelCommand command)
     {

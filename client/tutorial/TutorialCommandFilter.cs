@@ -18,6 +18,10 @@ public sealed class TutorialCommandFilter : IClientCommandFilter
 
     public void Remove() => Chain.Remove(this);
 
-    public IClientCommand? FilterClientCommand(IClientCommand? command) =>
-        command is null or SystemClientCommand || _allowed.Contains(command.GetType().Name) ? command : null;
+    public IClientCommand? FilterClientCommand(IClientCommand? command)
+    {
+        if (command is null or SystemClientCommand || _allowed.Contains(command.GetType().Name)) return command;
+        World.Find<MinimalDialogPopupController>()?.Insist();
+        return null;
+    }
 }

@@ -57,7 +57,7 @@ static class GameCheats
     // --- Battle ---
 
     [DebugMenuInput(80, "Battle/Win"), IncludeInProfile("Battle")]
-    static void Win() => EndBattle(EndCondition.Victory);
+    internal static void Win() => EndBattle(EndCondition.Victory);
 
     [DebugMenuInput(81, "Battle/Lose")]
     static void Lose() => EndBattle(EndCondition.Defeat);

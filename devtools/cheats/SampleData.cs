@@ -3,7 +3,7 @@ namespace Corvel.DevTools;
 using System.Collections;
 
 /// <summary>Makes something to look at a popup with, out of what the game has at hand.</summary>
-static class SampleData
+static partial class SampleData
 {
     const int Deepest = 5;
 
@@ -32,19 +32,27 @@ static class SampleData
             RunningGame.Player, Texts, RunningGame.Content, BoardWithErrands.BoardLevel),
         ["BulletinBoardDispatch"] = static () => Errand,
         ["CharacterDialog"] = static () => new CharacterDialogSequence(RunningGame.Content.GetCharacterDialogProvider().DefinitionSequences.Values.First()),
-        ["CharacterAutoPromotionConfirmation"] = static () => Promotion.CreateAutoPromotion(),
+        ["CharacterAutoPromotionConfirmation"] = static () => ManyPromotions,
+        ["CharacterAutoPromotionResults"] = static () => new AutoPromotionResultsViewModel(ManyPromotions.AggregatedAutoPromotionEntries),
         ["CharacterPromotionAftermath"] = static () => Promotion,
         ["ClubBossRewardInfo"] = static () => new ClubBossRewardPreviewViewModel(new() { BossTier = 3 }, RunningGame.Content),
         ["ConfirmAssetDownload"] = static () => new ConfirmDownloadViewModel(40),
         ["ConfirmCharacterPromotion"] = static () => Promotion,
-        ["ConfirmScrapPopup"] = static () => new ScrapViewModel(RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
+        ["ConfirmScrapPopup"] = static () => Farewells,
         ["Drusk_Info"] = static () => Tell("Lab.Popup.Information.Title", "Lab.Popup.Information.Description"),
         ["EquipmentSelection"] = static () => Inject(new EquipmentSelectionViewModel(EquipmentSlot.Head, RunningGame.Player.MainInventory, SomeHero)),
-        ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(
-            RunningGame.Player, RunningGame.Player.MainInventory.Equipment.First(), RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
+        ["EquipmentDetails"] = static () => Inject(new ItemDetailsViewModel(SomeCap, SomeHero)),
+        ["EquipmentUpgrade"] = static () => Inject(new EquipmentUpgradeViewModel(RunningGame.Player, SomeCap, RunningGame.Services.GetRequiredSingleton<MetricPrefixFormatter>(), RunningGame.Content)),
         ["FormattedError"] = static () => Inject(new ErrorViewModel(ErrorCode.AssetDownloadError)),
+        ["GamingTableHeroLevelUp"] = static () => SitDown(),
+        ["GamingTablePurchase"] = static () => new GamingTablePurchaseViewModel(
+            GamingTablePurchaseType.UnlockSlot, MakeItem("Currency{Diamonds(-100)}"), 120, 2, RunningGame.Services.GetRequiredSingleton<CorvelLocalizationProvider>()),
+        ["GamingTableRemoveHero"] = static () => GetUp(),
         ["GenericConfirmation"] = static () => new ConfirmationViewModel("Post.Delete.Title", "Post.Delete.Text", "Post.Delete.Button", "Generic.Button.Cancel"),
         ["HeroesWon"] = static () => new GachaResultsViewModel([SomeHero], static _ => true),
+        ["ItemDetails"] = static () => Inject(new ItemDetailsViewModel(
+            RunningGame.Player.MainInventory.Entries.FirstOrDefault(item => item.ItemType == ItemType.ResourceGenerator) ?? MakeItem("Currency{Diamonds(1)}"), null)),
+        ["KeyLevelDetails"] = static () => BeforeKeyLevel,
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,
         ["MessagePopup"] = static () => Tell("BulletinBoard.View.Info.Title", "BulletinBoard.View.Info.Message"),
@@ -167,7 +175,7 @@ static class SampleData
     {
         var run = new PortalModel();
         foreach (var option in options) run.AddOption(option);
-        foreach (var (index, hero) in RunningGame.Player.MainInventory.Characters.Take(2).Index()) run.GetOrAddParticipation((InventoryItem)hero).HealthPercentage = index * 0.3;
+        foreach (var (index, hero) in RunningGame.Player.MainInventory.Characters.Take(2).Index()) run.GetOrAddParticipation((InventoryItem)hero).HealthPercentage = index * 0.2;
         return run;
     }
 
@@ -203,18 +211,6 @@ static class SampleData
         if (!ViewBindingTypeResolver.TryGetViewModelType(name, out var type) || RunningGame.Services.GetSingleton(type) is not null) return null;
         return (IViewModel)(Find(type, 0) ?? throw new InvalidOperationException($"{popup} shows a {name}, of which there is no sample."));
     }
-
-    static CharacterPromotionViewModel Promotion
-    {
-        get
-        {
-            var promotion = Inject(new CharacterPromotionViewModel());
-            promotion.SelectTargetCharacter(SomeHero);
-            return promotion;
-        }
-    }
-
-    static InventoryItem SomeHero => (InventoryItem)RunningGame.Player.MainInventory.Characters.First();
 
     static T Inject<T>(T viewModel) where T : IViewModel
     {

@@ -26,7 +26,7 @@ public sealed class PassPortalNodeCommand : DeveloperCommand
         run.Update();
         if (node!.NodeType != PortalNodeType.Battle) return;
 
-        var losses = new[] { 0.1, 0.45, 0, 0.7, 1 };
+        var losses = new[] { 0.1, 0.45, 0, 0.8, 1 };
         foreach (var (hero, loss) in Player.TeamSelection.GetBattleTeam(BattleTeamKeys.PortalModeKey).Characters.Zip(losses))
         {
             var state = run.GetOrAddParticipation((InventoryItem)hero);

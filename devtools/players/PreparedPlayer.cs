@@ -68,14 +68,23 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
 
     public static IReadOnlyList<PreparedPlayer> All { get; } = [New, Chapter1, Chapter3, StoryDone, AllOpen, OnTrack, Poor, Full];
 
-    /// <summary>At the start of a chapter, with heroes who can win there.</summary>
-    public static PreparedPlayer InChapter(int chapter) => new($"Chapter{chapter}", (player, content) =>
-        [new ReachMissionCommand(player, chapter, 1), Everybody(player, content, heroes: 8), new TrainHeroesCommand(player, 6 * chapter), .. Own(player, content, 5_000)]);
+    /// <summary>Before a mission of the story, with heroes who can win there.</summary>
+    static PreparedPlayer BeforeMission(int chapter, int mission) => new($"{chapter}-{mission}", (player, content) =>
+        [new ReachMissionCommand(player, chapter, mission), Everybody(player, content, heroes: 8), new TrainHeroesCommand(player, 6 * chapter + mission), .. Own(player, content, 5_000)]);
 
+    /// <param name="name">Of a prepared player, or a mission such as "2-5" that somebody is to stand before. "2" is the first one of that chapter.</param>
     /// <exception cref="KeyNotFoundException">Nobody is called so.</exception>
-    public static PreparedPlayer Find(string name) => All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
-        ?? (int.TryParse(name, CultureInfo.InvariantCulture, out var chapter) ? InChapter(chapter) : null)
-        ?? throw new KeyNotFoundException($"No prepared player is called \"{name}\". There are {string.Join(", ", All.Select(player => player.Name))}.");
+    public static PreparedPlayer Find(string name)
+    {
+        if (All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } player) return player;
+        int[] place = [.. name.Split('-').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0)];
+        return place switch
+        {
+            [> 0 and var chapter] => BeforeMission(chapter, 1),
+            [> 0 and var chapter, > 0 and var mission] => BeforeMission(chapter, mission),
+            _ => throw new KeyNotFoundException($"No prepared player is called \"{name}\". There are {string.Join(", ", All.Select(player => player.Name))}, and missions such as 2-5."),
+        };
+    }
 
     /// <summary>Makes this one out of a new player.</summary>
     public void Prepare(ICommandPipeline pipeline, PlayerModel player, IContentManager content)

@@ -12,6 +12,9 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>Cells in a line; 0: as many as fit.</summary>
     public int Columns { get; set => Change(ref field, value); }
 
+    /// <summary>Seven become four and three instead of six and one, and a shorter last line stands where <see cref="LayoutGroup.Align"/> says.</summary>
+    public bool Balanced { get; set => Change(ref field, value); }
+
     public override float Preferred(int axis)
     {
         var count = Children.Count;
@@ -27,10 +30,20 @@ public sealed class GridLayout : LayoutGroup
         var room = (axis == 0 ? Rectangle.Width : Rectangle.Height) - Edges(axis);
         var (cell, gap) = axis == 0 ? (CellSize.X, Spacing.X) : (CellSize.Y, Spacing.Y);
         var start = StartOf(axis, room - Length(axis == 0 ? Math.Min(columns, children.Count) : lines, axis));
-        for (var i = 0; i < children.Count; i++) Place(children[i], axis, start + (axis == 0 ? i % columns : i / columns) * (cell + gap), cell);
+        var last = Balanced && axis == 0 && lines > 1 ? (lines * columns - children.Count) * (cell + gap) * Align.X : 0;
+        for (var i = 0; i < children.Count; i++)
+            Place(children[i], axis, start + (axis == 0 ? i % columns : i / columns) * (cell + gap) + (i / columns == lines - 1 ? last : 0), cell);
     }
 
-    int ColumnsFor(int count) => Columns > 0 ? Columns
+    int ColumnsFor(int count)
+    {
+        var most = MostColumnsFor(count);
+        if (!Balanced || count == 0) return most;
+        var lines = (count + most - 1) / most;
+        return (count + lines - 1) / lines;
+    }
+
+    int MostColumnsFor(int count) => Columns > 0 ? Columns
         : Math.Clamp((int)((Rectangle.Width - Edges(0) + Spacing.X + .01f) / (CellSize.X + Spacing.X)), 1, Math.Max(1, count));
 
     float Length(int cells, int axis) => cells == 0 ? 0 : axis == 0 ? cells * (CellSize.X + Spacing.X) - Spacing.X : cells * (CellSize.Y + Spacing.Y) - Spacing.Y;

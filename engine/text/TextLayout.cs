@@ -163,7 +163,10 @@ public sealed class TextLayout
         var sign = Text[glyph.Glyph.Sign];
         if (sign is '\n' or '\u200b') return 0;
         var style = source.Styles[glyph.Style].Style;
-        return ((sign == StyledText.Picture ? 1.15f : glyph.Glyph.Advance) + format.Spacing) * format.Size * style.Scale;
+        var advance = sign == StyledText.Picture ? 1.15f : glyph.Glyph.Advance;
+        // The contours of two words grow into the blank between them.
+        if (sign == ' ') advance += font.Outline * .7f;
+        return (advance + format.Spacing) * format.Size * style.Scale;
     }
 
     /// <summary>The first glyph of the next line. A word that is too long for any line is cut where it must.</summary>

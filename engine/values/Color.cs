@@ -22,6 +22,18 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>As designers write it: 0xFFCC00.</summary>
     public static Color FromRgb(uint rgb) => FromBytes(rgb >> 16, rgb >> 8, rgb, 255);
 
+    /// <summary>All three from 0 to 1; the hue begins and ends with red.</summary>
+    public static Color FromHsv(float hue, float saturation, float value)
+    {
+        return new(Channel(5), Channel(3), Channel(1));
+
+        float Channel(int shift)
+        {
+            var place = (shift + hue * 6) % 6;
+            return value * (1 - saturation * Math.Clamp(Math.Min(place, 4 - place), 0, 1));
+        }
+    }
+
     /// <summary>Reads "#RGB", "#RRGGBB" and "#RRGGBBAA".</summary>
     public static bool TryParse(string text, out Color color)
     {

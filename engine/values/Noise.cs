@@ -14,16 +14,21 @@ public static class Noise
         return Math.Clamp(0.5f + float.Lerp(lower, upper, v) * 0.7071f, 0, 1);
     }
 
+    /// <summary>A number for each cell that shares nothing with those of its neighbours: the seed for whatever is drawn at random there.</summary>
+    public static int Seed(int column, int row)
+    {
+        var hash = unchecked((uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77);
+        hash ^= hash >> 15;
+        hash = unchecked(hash * 0x2C1B3C6D);
+        return unchecked((int)(hash ^ hash >> 12));
+    }
+
     static float Smooth(float t) => t * t * t * (t * (t * 6 - 15) + 10);
 
     /// <summary>The height that the slope of one corner gives at a distance from it.</summary>
     static float Slope(int column, int row, float dx, float dy)
     {
-        var hash = unchecked((uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77);
-        hash ^= hash >> 15;
-        hash = unchecked(hash * 0x2C1B3C6D);
-        hash ^= hash >> 12;
-        var (sin, cos) = MathF.SinCos((hash & 0xFFFF) * (MathF.Tau / 0x10000));
+        var (sin, cos) = MathF.SinCos((Seed(column, row) & 0xFFFF) * (MathF.Tau / 0x10000));
         return cos * dx + sin * dy;
     }
 }

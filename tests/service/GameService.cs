@@ -120,6 +120,15 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
         }
     }
 
+    /// <summary>Ends every session, and tells the devices why.</summary>
+    public void EndSessions(ServerStatusKind reason)
+    {
+        lock (gate)
+        {
+            foreach (var player in players.Where(player => player is { SessionId: not null, HasEnded: false })) player.EndSession(reason);
+        }
+    }
+
     /// <summary>Forgets the running sessions, as a service does that was started anew; the players stay.</summary>
     public void ForgetSessions()
     {

@@ -11,6 +11,7 @@ using Corvel.DevTools;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.StaticFiles;
 using Microsoft.Extensions.Logging;
 using Newtonsoft.Json.Linq;
 
@@ -21,6 +22,7 @@ public sealed class ServiceHost : IDisposable
     readonly X509Certificate2 certificate;
     readonly WebApplication app;
     readonly ConcurrentDictionary<WebSocket, bool> lines = [];
+    readonly FileExtensionContentTypeProvider kinds = new();
     Task tunnel = Task.CompletedTask, outage = Task.CompletedTask;
 
     /// <param name="address">Where it was to be found before, and how it proved to be itself.</param>
@@ -161,7 +163,9 @@ public sealed class ServiceHost : IDisposable
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        service.Tell($"{path} is fetched, {file.Length / 1024.0:0.0} KB.");
+        // What somebody answers on a page comes as its query.
+        service.Tell($"{path}{Uri.UnescapeDataString(context.Request.QueryString.Value!)} is fetched, {file.Length / 1024.0:0.0} KB.");
+        if (kinds.TryGetContentType(path, out var kind)) context.Response.ContentType = kind;
         context.Response.ContentLength = file.Length;
         await Carry(file, (part, _) => context.Response.Body.WriteAsync(part));
     }

@@ -75,6 +75,7 @@ sealed class ServiceHouse : IDisposable
         host.Logs = new(Path.Combine(folder, "logs"), host.Address.LogToken, service.Tell);
         service.ContentAddress = host.ContentAddress;
         service.Documents.Replace("NewsItem/en-US", "{ContentAddress}", host.ContentAddress);
+        ServicePages.Announce(service.Documents, host.ContentAddress);
         return (service, host, damage);
     }
 

@@ -102,6 +102,12 @@ public sealed class ServicePlayer : ISaveContext
         connection?.Close();
     }
 
+    internal void EndSession(ServerStatusKind reason)
+    {
+        HasEnded = true;
+        service.EndSession(SessionId!, connection!, reason);
+    }
+
     /// <summary>Sends a message that arrives whatever happens to the connection.</summary>
     public void Push(PlatformCommand kind, Action<BroxMessageBuilder> writeBody)
     {
@@ -169,9 +175,7 @@ public sealed class ServicePlayer : ISaveContext
     {
         var isRestored = kind == PlatformCommand.AccountRestore && service.Accounts.Restore(this, restoreToken, device);
         Push(kind, answer => answer.Write(isRestored || (kind == PlatformCommand.AccountOverwrite && service.Accounts.Overwrite(this, restoreToken))));
-        if (!isRestored) return;
-        HasEnded = true;
-        service.EndSession(SessionId!, connection!, ServerStatusKind.AccountRestore);
+        if (isRestored) EndSession(ServerStatusKind.AccountRestore);
     }
 
     void Execute(long sequence, long time, byte[] command)

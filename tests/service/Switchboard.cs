@@ -11,6 +11,7 @@ sealed class Switchboard(ServiceHouse house, ServiceClock clock, Visitors visito
         slow 50         carry 50 KB a second; slow 0 as much as can be
         restart 5       close the service, and open it again after 5 seconds: it knows its players, and no session
         refuse WHY      take nobody in, and say why; refuse alone ends that
+        newer           tell every window that there is a newer game
         clock 03:55     set the clock, and let all begin anew
         mend            send the damaged parcel whole from now on
         open Agnes      open a window for a player; open Agnes tablet on another device of hers
@@ -41,6 +42,7 @@ sealed class Switchboard(ServiceHouse house, ServiceClock clock, Visitors visito
                 case "slow": house.Host.BytesPerSecond = int.Parse(value, CultureInfo.InvariantCulture) * 1024; break;
                 case "restart": house.RestartAsync(Seconds(value)).GetAwaiter().GetResult(); break;
                 case "refuse": house.Service.Refusal = value.Length == 0 ? null : (CreateSessionStatus.InternalServerError, value); break;
+                case "newer": house.Service.EndSessions(ServerStatusKind.UpgradeVersion); break;
                 case "clock":
                     clock.Set(TimeOnly.Parse(value, CultureInfo.InvariantCulture));
                     house.Service.EndSessions();

@@ -45,7 +45,8 @@ public sealed partial class CombatEnemy
     public void ReceiveGemCollision(GemProjectileToEnemyCollisionResult collisionResult)
     {
         var attack = collisionResult.DamageToEnemy;
-        AnimateReceivingDamage(attack.EntityId, onEnd: null, nameof(ReceiveGemCollision));
+        if (attack.SwallowedBy() is { } protection) _tmpEffVisuals.BlowSwallowed(protection);
+        else AnimateReceivingDamage(attack.EntityId, onEnd: null, nameof(ReceiveGemCollision));
         if (!attack.Alive) IsAlive = false;
         _battleVfxManager.SpawnColorSpecificEnemyImpactVfx(attack.AttackingColor, _enemyVisuals);
         _enemyHud.OnGemCollided(collisionResult);
@@ -103,7 +104,8 @@ public sealed partial class CombatEnemy
 
     void ReceiveAttack(AttackHistory attack, string animationPrefix)
     {
-        AnimateReceivingDamage(attack.EntityId, () =>
+        if (attack.SwallowedBy() is { } protection) _tmpEffVisuals.BlowSwallowed(protection);
+        else AnimateReceivingDamage(attack.EntityId, () =>
         {
             if (!attack.Alive) ReceiveDefeatEntity();
         }, animationPrefix);

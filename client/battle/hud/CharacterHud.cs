@@ -120,6 +120,12 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     public async Task ReceiveAttackAsync(EntityAttackResult attackResult)
     {
         var attack = attackResult.GivenAttack;
+        if (attack.SwallowedBy() is { } protection)
+        {
+            _tmpEffectPanel.UpdateEffects(attack.AppliedDamage.AppliedDamageFilters);
+            _tmpEffVisuals.BlowSwallowed(protection);
+            return;
+        }
         var damage = ReceiveDamageAsync(attack.ResultingHealth);
         _characterHudText.ReceiveAttack(attack);
         HudVfx.CharacterDamageImpactPool.LeaseWithAutoRecycle(_root, _root.WorldPosition);

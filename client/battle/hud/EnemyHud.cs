@@ -99,19 +99,20 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
 
     public void OnReceivedAttack(AttackHistory attack)
     {
+        _temporaryEffectsPanel.UpdateEffects(attack.AppliedDamage.AppliedDamageFilters);
+        if (attack.SwallowedBy() is not null) return;
         _sliderController.TryDecreaseCurrentHealthTo((float)attack.ResultingHealth);
         // Measured against the health that was left, so that a last blow is always a large number.
         _numericDamageTextInstance = StartOrRefreshDamageTextSequence(
             attack.StartingHealth, attack.AppliedDamage.TotalDamage, attack.AttackingColor, attack.FactionAdvantage,
             _numericDamageTextInstance, Texts.NumericDamageEffectTextPool, text => Recycle(Texts.NumericDamageEffectTextPool, text, ref _numericDamageTextInstance));
-        _temporaryEffectsPanel.UpdateEffects(attack.AppliedDamage.AppliedDamageFilters);
     }
 
     public void OnGemCollided(GemProjectileToEnemyCollisionResult collision)
     {
         var attack = collision.DamageToEnemy;
         OnReceivedAttack(attack);
-        SpawnDamageTypeTextSequence(collision.EmpoweredOrCracked, attack.AttackingColor, attack.FactionAdvantage);
+        if (attack.SwallowedBy() is null) SpawnDamageTypeTextSequence(collision.EmpoweredOrCracked, attack.AttackingColor, attack.FactionAdvantage);
         OnManaAltered(collision.ManaToEnemy);
     }
 

@@ -3,7 +3,11 @@ namespace Corvel.Battle.Effects;
 /// <summary>Lets one fighter show what it is under: how an effect begins, that it lasts, and how it ends.</summary>
 public sealed class TemporaryEffectsVisuals(EntityVfxManager entityVfxManager, IEntityStructure entityStructure, SceneObject hudAnchor)
 {
+    /// <summary>Blows that follow more quickly are told together.</summary>
+    const float SecondsToRead = 0.6f;
+
     readonly Dictionary<TemporaryEffectId, AnchoredPersistentVfxController> _persistentVfx = [];
+    readonly Dictionary<TemporaryEffectId, double> _toldUntil = [];
 
     public void EffectAdded(TemporaryEffectId effectId)
     {
@@ -24,6 +28,14 @@ public sealed class TemporaryEffectsVisuals(EntityVfxManager entityVfxManager, I
     {
         if (visible) TrySpawnPersistentVfx(effectId);
         else RemovePersistentVfx(effectId);
+    }
+
+    /// <summary>The effect has kept a blow off altogether.</summary>
+    public void BlowSwallowed(TemporaryEffectId effectId)
+    {
+        if (_toldUntil.GetValueOrDefault(effectId) > Time.Now) return;
+        _toldUntil[effectId] = Time.Now + SecondsToRead;
+        entityVfxManager.SpawnTemporaryEffectActivationVfx(effectId, entityStructure, hudAnchor, midCascade: false);
     }
 
     /// <summary>The fighter falls, and nothing of it stays behind.</summary>

@@ -1,10 +1,7 @@
 namespace Corvel.UI.BulletinBoard;
 
-/// <summary>So many heroes of one craft that an errand asks for.</summary>
-public sealed record BoardQuestFactionRequirementViewModel(FactionColor Faction, int Amount) : IViewModel
-{
-    public bool IsSeveral => Amount > 1;
-}
+/// <summary>A hero of this craft is asked for.</summary>
+public sealed record BoardQuestFactionRequirementViewModel(FactionColor Faction) : IViewModel;
 
 /// <summary>One note on the board.</summary>
 public sealed class BoardQuestViewModel(
@@ -60,16 +57,14 @@ public sealed class BoardQuestViewModel(
           join hero in roster.Characters on selection.CharacterRefId equals hero.RefId
           select (InventoryItem)hero;
 
-    public IEnumerable<BoardQuestFactionRequirementViewModel> FactionRequirements => GetFactionRequirements();
+    public IEnumerable<BoardQuestFactionRequirementViewModel> FactionRequirements => quest is null
+        ? []
+        : quest.Requirements.Factions.Order().Select(faction => new BoardQuestFactionRequirementViewModel(faction));
 
     /// <summary>What stars the best of the heroes needs.</summary>
     public Rarity HighestRarity => GetHighestRarityCharacterRequired();
 
     public bool AsksForStars => HighestRarity > Rarity.Good;
-
-    public IEnumerable<BoardQuestFactionRequirementViewModel> GetFactionRequirements() => quest is null
-        ? []
-        : quest.Requirements.Factions.GroupBy(faction => faction).Select(group => new BoardQuestFactionRequirementViewModel(group.Key, group.Count()));
 
     public Rarity GetHighestRarityCharacterRequired() => quest?.Requirements.Rarities.Max() ?? Rarity.Good;
 }

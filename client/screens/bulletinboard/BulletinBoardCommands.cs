@@ -15,6 +15,9 @@ public sealed record ClaimQuestRewardsClientCommand : IClientCommand
 /// <summary>Takes the pay of everybody who is back.</summary>
 public sealed record ClaimAllQuestRewardsClientCommand : IClientCommand;
 
+/// <summary>Finds a team for the errand.</summary>
+public sealed record ChooseErrandTeamClientCommand : IClientCommand;
+
 /// <summary>A touch on a place of the team: on the hero who stands there, if there is one.</summary>
 public sealed record QuestDispatchSlotClientCommand : IClientCommand
 {

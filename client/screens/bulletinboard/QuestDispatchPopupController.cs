@@ -25,6 +25,12 @@ public sealed class QuestDispatchPopupController : PopupController
         DataContext!.Bind();
     }
 
+    public void OnChooseTeam(ChooseErrandTeamClientCommand command)
+    {
+        ViewModel.ChooseTeam();
+        DataContext!.Bind();
+    }
+
     public void OnConfirmDispatch(ConfirmationClientCommand command)
     {
         if (PopupClosing) return;

@@ -173,6 +173,21 @@ public sealed class QuestDispatchPopupViewModel(int questSlot) : IViewModel
         foreach (var slot in CharacterSlots.Where(slot => slot.SelectedCharacter == character)) slot.ClearSelectedCharacter();
     }
 
+    /// <summary>The weakest team that will do: other errands want somebody, too. When nobody will do, as many as fit.</summary>
+    public void ChooseTeam()
+    {
+        foreach (var slot in CharacterSlots) slot.ClearSelectedCharacter();
+        List<InventoryItem> heroes = [.. GetFreeCharacters().Cast<InventoryItem>().OrderByDescending(hero => hero.Rarity)];
+        foreach (var hero in heroes.Where(CanSelectCharacter)) SelectCharacter(hero);
+        if (!CanDispatchQuest) return;
+        heroes.Reverse();
+        foreach (var slot in CharacterSlots)
+        {
+            var others = CharacterSlots.Where(other => other != slot).Select(other => other.SelectedCharacter!).ToList();
+            slot.SetSelectedCharacter(heroes.First(hero => !others.Contains(hero) && Quest!.Requirements.RequirementsMet([.. others, hero])));
+        }
+    }
+
     public List<BulletinBoardRequirementViewModel> GetRequirements()
     {
         List<BulletinBoardRequirementViewModel> rows = [];

@@ -21,6 +21,9 @@ public sealed class CharacterDetailsViewModel(
     /// <summary>What it can do, and what it will do better from which level on.</summary>
     public IEnumerable<AbilityUnlockViewModel> AbilitiesAndNext => Abilities.Concat(abilityViewHelper.GetNextVersions(Character.DefinitionId, Character.Level));
 
+    /// <summary>What more levels will bring besides numbers. Once everything is at its best, the ability that the hero is known for.</summary>
+    public IEnumerable<AbilityUnlockViewModel> NextAbility => AbilitiesAndNext.Where(ability => ability.IsLocked).OrderBy(ability => ability.Definition.Level).Concat(Abilities).Take(1);
+
     public bool IsOpen(string page) => page == OpenPage;
 
     public InventoryItem? GetWorn(string slot) => Character.GetEquipmentAtSlot(Enum.Parse<EquipmentSlot>(slot));

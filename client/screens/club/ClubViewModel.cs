@@ -41,6 +41,11 @@ public sealed class ClubViewModel(
 
     public bool HasBoss => Boss is not null && Club?.Boss is not null;
 
+    /// <summary>Where nobody talks, the boss is what one comes for.</summary>
+    public bool HasOnlyBoss => HasBoss && !HasOthers;
+
+    public bool HasBossAmongOthers => HasBoss && HasOthers;
+
     // --- Other clubs ---
 
     /// <summary>None while the search is under way.</summary>

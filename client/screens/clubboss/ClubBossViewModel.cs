@@ -44,7 +44,7 @@ public sealed class ClubBossViewModel : IViewModel
         : "";
 
     /// <summary>The figure of the boss; none before it has come.</summary>
-    public string? CurrentBossPath => Enemy?.PrefabPath;
+    public string? CurrentBossPath => TimerIsCooldown ? $"{Enemy?.PrefabPath}-Asleep" : Enemy?.PrefabPath;
 
     public float BossHealthState => Status is { MaxHealth: > 0 } status ? (float)status.Health / status.MaxHealth : 0;
 
@@ -80,10 +80,10 @@ public sealed class ClubBossViewModel : IViewModel
 
     public IEnumerable<ClubBossTry> Tries => Enumerable.Range(0, _maxAttempts).Select(number => new ClubBossTry(number < AttemptsLeft));
 
-    public bool CanStartABattle => ShowBossActiveTimer;
+    public bool CanStartABattle => ShowBossActiveTimer && AttemptsLeft > 0;
 
     /// <summary>What the club rooms write on the way to the boss.</summary>
-    public string DoorKey => CanStartABattle && AttemptsLeft > 0 ? "Club.Boss.Fight" : "Club.Boss.Look";
+    public string DoorKey => CanStartABattle ? "Club.Boss.Fight" : "Club.Boss.Look";
 
     // --- Those who fought ---
 
@@ -91,6 +91,9 @@ public sealed class ClubBossViewModel : IViewModel
     public ClubBossRankingViewModel? RankingViewModel => Status is null ? null : new(Boss!, _commandPipeline.PublicId);
 
     public bool NobodyHasFought => Boss is { Participants.Count: 0 };
+
+    /// <summary>What there is to win stands where the list of fighters will be.</summary>
+    public IEnumerable<ClubBossGradePay> Pays => NobodyHasFought ? new ClubBossRewardPreviewViewModel(_clubModel!, _commandPipeline.ContentManager!).Grades : [];
 
     // --- How the last boss ended ---
 

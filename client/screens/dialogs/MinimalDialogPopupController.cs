@@ -44,13 +44,16 @@ public sealed class MinimalDialogPopupController : PopupController
             _box.AnchoredPosition = _box.AnchoredPosition with { Y = place.ScreenPoint.Y - Screen.Height };
             Stretch(place.ScreenPoint.X - place.ScreenSize.X / 2, place.ScreenPoint.X + place.ScreenSize.X / 2);
         }
-        if (World.Find<CombatEnemyGrid>() is not { } foes || World.Find<GemGridController>() is not { } board) return;
-        var top = FindPlaceInBattle(foes, board);
-        _box.AnchoredPosition = _box.AnchoredPosition with { Y = -top };
-        if (top == _topInBattle) Stretch(_leftInBattle, Right);
+        if (World.Find<CombatEnemyGrid>() is { } foes && World.Find<GemGridController>() is { } board)
+        {
+            var top = FindPlaceInBattle(foes, board);
+            _box.AnchoredPosition = _box.AnchoredPosition with { Y = -top };
+            if (top == _topInBattle) Stretch(_leftInBattle, Right);
+        }
+        if (World.Find<HighlightAreaController>()?.Target is { } lit) KeepFree(lit.ScreenPoint);
     }
 
-    /// <summary>The button shows the next page when it has sent its command.</summary>
+    /// <summary>Whoever has touched the speech is shown the next page when the command was sent.</summary>
     public void ProgressText(ProgressTextClientCommand command)
     {
         if (PopupClosing) return;

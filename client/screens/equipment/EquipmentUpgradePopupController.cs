@@ -13,6 +13,7 @@ public sealed class EquipmentUpgradePopupController : PopupController
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] IEventRuleBrokerModel _eventRuleBroker = null!;
+    [Inject(optional: true)] NotificationBehaviour? _toast = null;
 
     /// <summary>Below it stands whatever can be taken apart.</summary>
     [Setting] SceneObject _content = null!;
@@ -40,7 +41,6 @@ public sealed class EquipmentUpgradePopupController : PopupController
 
     public Task OnUpgrade(UpgradeEquipmentClientCommand command) => _animationActive ? Task.CompletedTask : UpgradeAsync();
 
-    /// <summary>Where only points are missing, the bar says so.</summary>
     public void OnPressDisabledUpgrade(PressDisabledUpgradeEquipmentClientCommand command)
     {
         if (_animationActive) return;
@@ -48,6 +48,7 @@ public sealed class EquipmentUpgradePopupController : PopupController
         else if (!_viewModel.CanAfford)
             OpenPopup("MessagePopup", new MessagePopupData(
                 _localization.Get("EquipmentUpgradePopup.NotEnoughResources.Title"), _localization.Get("EquipmentUpgradePopup.NotEnoughResources.Text")));
+        else _toast?.Show(_localization.Get("EquipmentUpgrade.Choose"));
     }
 
     public override void ClosePopup(object? result)

@@ -23,6 +23,9 @@ public sealed class TokenEventViewModel(TokenEventDefinition definition, ILocali
 
     public IEnumerable<TokenEventLinkViewModel> GetTokenSourceLinks => CreateLinks(definition.TokenSourceLinks);
 
+    /// <summary>The festival's own games come first.</summary>
+    public TokenEventLinkViewModel Games => GetTokenSourceLinks.First();
+
     public IEnumerable<TokenEventLinkViewModel> GetTokenUsageLinks => CreateLinks(definition.TokenUsageLinks);
 
     IEnumerable<TokenEventLinkViewModel> CreateLinks(IEnumerable<TokenEventLinkDefinition> links) => links.Select(link => new TokenEventLinkViewModel(link, texts, resolver));

@@ -64,9 +64,17 @@ public sealed class HeroOptionViewModel(InventoryItem hero, int selectionIndex, 
     public override string Description => localization.Get($"FactionColor.{hero.Faction}");
 }
 
-/// <summary>Some cards, one of which can be taken.</summary>
-public sealed class OptionSelectionViewModel(IReadOnlyList<OptionViewModel> options) : IViewModel
+/// <summary>Some cards, one of which can be taken. A single one lies under the finger at once.</summary>
+public sealed class OptionSelectionViewModel : IViewModel
 {
+    readonly IReadOnlyList<OptionViewModel> options;
+
+    public OptionSelectionViewModel(IReadOnlyList<OptionViewModel> options)
+    {
+        this.options = options;
+        if (options is [var single]) single.IsSelected = true;
+    }
+
     public IReadOnlyList<OptionViewModel> Options => options;
 
     public OptionViewModel? Selected => options.FirstOrDefault(static option => option.IsSelected);

@@ -11,6 +11,8 @@ public sealed class WoundedHeroViewModel(InventoryItem character, float now, ILo
 
     public float Now => now;
 
+    public ResourceState Health => new CharacterGameplayStats(now, 0).Health;
+
     public float Then => Math.Min(now + HealedPart, 1);
 
     public string Words => localization.Get("Portal.Heal.Change", Math.Round(Now * 100), Math.Round(Then * 100));

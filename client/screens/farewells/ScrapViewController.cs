@@ -50,7 +50,12 @@ public sealed class ScrapViewController : CorvelViewControllerBase
 
     public async Task OnScrapCharacters(ScrapCharactersClientCommand command)
     {
-        if (_scrapChangeStateCooldown || !_viewModel!.CanScrapSelectedCharacters) return;
+        if (_scrapChangeStateCooldown) return;
+        if (!_viewModel!.CanScrapSelectedCharacters)
+        {
+            Tell(_viewModel.ScrapViewCharacters.Any() ? "Toast.ChooseHero" : $"Scrap.Empty.{_viewModel.Tier}");
+            return;
+        }
         _scrapChangeStateCooldown = true;
         try
         {

@@ -1,5 +1,7 @@
 namespace Corvel.UI.Lab;
 
+using Corvel.UI.Missions;
+
 /// <summary>The tower around the floor that the player has reached.</summary>
 public sealed class LabViewModel : IViewModel
 {
@@ -32,6 +34,8 @@ public sealed class LabViewModel : IViewModel
     /// <summary>Such as "Floor 18 of 30. Foes level 48, yours 46."</summary>
     public string Subtitle => CurrentFloorAvailable ? _localization.Get("Lab.Subtitle", CurrentFloor, Lab.FloorCount, FoesLevel, TeamLevel) : "";
 
+    public bool IsHopeless => CurrentFloorAvailable && _playerModel.CurrentMission.IsHopelessFor([.. Team]);
+
     /// <summary>The team comes back from here, and did not win.</summary>
     public bool HasLost { get; init; }
 
@@ -49,7 +53,9 @@ public sealed class LabViewModel : IViewModel
 
     int FoesLevel => _playerModel.GetAdjustedEnemyLevel(_playerModel.CurrentMission.EnemyAvgLevel, GameplayMode.Lab);
 
-    int TeamLevel => (int)Math.Round(_playerModel.TeamSelection.GetBattleTeam(BattleTeamKeys.LabKey(_labVariant)).Characters.Select(hero => hero.Level).DefaultIfEmpty(0).Average());
+    int TeamLevel => (int)Math.Round(Team.Select(hero => hero.Level).DefaultIfEmpty(0).Average());
+
+    IEnumerable<ICharacterItem> Team => _playerModel.TeamSelection.GetBattleTeam(BattleTeamKeys.LabKey(_labVariant)).Characters;
 
     bool HasFloor(int number) => Lab.HasFloor(number, _availabilityResolver, _commandPipeline.Time);
 

@@ -11,6 +11,9 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     [Setting] SceneObject _panelRoot = null!;
     [Setting] SceneObject _buttonRoot = null!;
 
+    /// <summary>Fills up to the step that the victory was.</summary>
+    [Setting] SegmentedProgressBar _way = null!;
+
     BattleKind? _kind;
     Action? _stopFollowing;
     bool _exiting;
@@ -115,6 +118,16 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         var arrival = paper.DoAlpha(1, .5f);
         (arrival.Delay, arrival.Ease) = (.1f, Ease.InExpo);
         Grow(_buttonRoot, from: 0, duration: .75f, buttonDelay, Ease.InOutElastic);
+        if (ViewModel.Progress is { } progress) GoOneStep(progress);
+    }
+
+    void GoOneStep(BattleProgress progress)
+    {
+        _way.TierCount = progress.Length + 1;
+        _way.SetAndRefreshProgress(progress.Done - 1, 0);
+        var part = 0f;
+        var step = Tweens.Value(() => part, value => _way.SetAndRefreshProgress(progress.Done - 1, part = value), 1, .5f);
+        (step.Delay, step.OnComplete) = (.7f, () => _way.SetAndRefreshProgress(progress.Done, 0));
     }
 
     static void Grow(SceneObject target, float from, float duration, float delay, Ease ease)

@@ -73,7 +73,9 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public bool ShowProgress => Progress is not null;
 
-    public float ProgressPart => Progress?.Part ?? 0;
+    /// <summary>The signs along the way that this victory was a step of.</summary>
+    public IEnumerable<MissionResultsStepViewModel> Steps =>
+        Progress is { } way ? Enumerable.Range(1, way.Length).Select(step => new MissionResultsStepViewModel(step - way.Done, step == way.Length)) : [];
 
     public string ProgressText => Progress?.Text ?? "";
 
@@ -90,7 +92,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);
 
-    BattleProgress? Progress => IsVictory ? kind.Progress : null;
+    public BattleProgress? Progress => IsVictory ? kind.Progress : null;
 
     BattleTeamSelectionModel BattleTeam => player.TeamSelection.GetBattleTeam(kind.TeamKey);
 
@@ -107,3 +109,12 @@ public sealed record MissionResultsTeamViewModel(int AverageCharacterLevel, IEnu
 public sealed record BattleCourse(int WavesBeaten);
 
 public sealed record MissionResultsWaveViewModel(int WaveNumber, bool Completed) : IViewModel;
+
+/// <param name="Ahead">0 for the step just done, less for those before.</param>
+public sealed record MissionResultsStepViewModel(int Ahead, bool IsLast) : IViewModel
+{
+    public bool IsNew => Ahead == 0;
+
+    /// <summary>What stands there before the new sign comes.</summary>
+    public string SignPath => $"interface/Milestone-{(Ahead < 0 ? "Reached" : Ahead <= 1 ? "Next" : "Far")}";
+}

@@ -26,7 +26,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     PortalViewModel _viewModel = null!;
     bool _isGateShut, _hasBeenSeen;
 
-    /// <summary>It ended between a fight and its results. Nobody has asked for another one there, nor wants to pay for it.</summary>
+    /// <summary>It ended while the player was at a fight or its results. Nobody has asked for another one there, nor wants to pay for it.</summary>
     bool _isRunOver;
 
     PortalModel? Run => Player.Portal;
@@ -53,7 +53,8 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     public override void ResumeState()
     {
         base.ResumeState();
-        if (_isGateShut) LeaveAsync().Forget();
+        _isRunOver |= !_isGateShut && Run?.HasTimerEnded(CommandPipeline.Time) != false;
+        if (_isGateShut || _isRunOver) LeaveAsync().Forget();
         else
         {
             Show();

@@ -13,6 +13,8 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     public override Task InitializeAsync()
     {
         OverrideViewModel(_viewModel = new(Player, Localization, CommandPipeline.ContentManager!, _newsPaper.GetShownNews()));
+        // The newest lies open on the counter.
+        _viewModel.OpenLetterId = _viewModel.InboxViewModels.FirstOrDefault(letter => !letter.IsClaimed)?.Id ?? "";
         _pictures = new(IocContainer);
         // Nobody waits for a picture that is slow or missing.
         foreach (var gift in _viewModel.Gifts) _pictures.PreloadSpritesAsync([gift]).Forget();

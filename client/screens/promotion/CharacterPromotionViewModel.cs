@@ -49,8 +49,6 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     public bool CanPromote => FindObstacle() is null;
 
-    public bool HasToChoose => !CanPromote && !NobodyCanRise;
-
     public string AutoPromotionLabel => AutoPromotableCount == 0
         ? _localization.Get("CharacterPromotion.Button.All.None")
         : _localization.Get("CharacterPromotion.Button.All", AutoPromotableCount);

@@ -3,8 +3,11 @@ namespace Corvel.UI;
 /// <summary>The languages to choose from, and the one that is marked.</summary>
 public sealed class LanguageChooserViewModel : IViewModel
 {
+    readonly string _spoken;
+
     public LanguageChooserViewModel(IEnumerable<LanguageDefinition> definitions, string selectedLanguageCode)
     {
+        _spoken = selectedLanguageCode;
         Languages = [.. definitions.Select((definition, index) => new LanguageSettingsViewModel(definition, index))];
         UpdateSelectedLanguage(Languages.FirstOrDefault(language => language.LanguageCode == selectedLanguageCode)?.LanguageIndex ?? 0);
     }
@@ -14,6 +17,9 @@ public sealed class LanguageChooserViewModel : IViewModel
     public int SelectedLanguageIndex { get; private set; }
 
     public LanguageSettingsViewModel? SelectedLanguageViewModel => Languages.ElementAtOrDefault(SelectedLanguageIndex);
+
+    /// <summary>There would be something to change.</summary>
+    public bool IsAnother => SelectedLanguageViewModel?.LanguageCode != _spoken;
 
     public void UpdateSelectedLanguage(int index)
     {

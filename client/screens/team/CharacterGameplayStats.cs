@@ -1,7 +1,13 @@
 namespace Corvel.UI.TeamSelection;
 
 /// <summary>How a character is after the battles before this one; 1 is full.</summary>
-public readonly record struct CharacterGameplayStats(float CurrentHealth, float CurrentMana);
+public readonly record struct CharacterGameplayStats(float CurrentHealth, float CurrentMana)
+{
+    const float Low = .25f;
+
+    /// <summary>In whole percent: whoever still stands has one.</summary>
+    public ResourceState Health => new(MathF.Ceiling(CurrentHealth * 100), 100, CurrentHealth <= Low);
+}
 
 public interface ICharacterGameplayStatsFactory
 {

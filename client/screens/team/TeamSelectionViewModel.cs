@@ -35,6 +35,8 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
     /// <summary>Most of them should be taught first.</summary>
     public bool IsHopeless => Player.CurrentMission.IsHopelessFor(Team.SelectedTeam);
 
+    public bool CanFight => !Team.IsEmpty;
+
     /// <summary>Nobody stronger stays at home.</summary>
     public bool CanBeStronger => !Roster.StrongestTeam.ToHashSet().SetEquals(Team.SelectedTeam);
 

@@ -10,7 +10,7 @@ public sealed partial class BrenmoorViewController : BadgedViewController
     {
         RefreshBulletinBoard();
         SetupCanvasCamera();
-        OverrideViewModel(new BrenmoorViewModel(Player, CommandPipeline, Localization));
+        OverrideViewModel(new BrenmoorViewModel(Player, CommandPipeline, Localization, IocContainer.GetSingleton<ClubController>()));
         _useRouting = StateContext?.Routing?.Parameters?.TryGetValue(RoutingParameter, out var wish) == true ? wish : null;
         return base.InitializeAsync();
     }

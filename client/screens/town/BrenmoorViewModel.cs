@@ -1,7 +1,9 @@
 namespace Corvel.UI.Brenmoor;
 
+using System.Text.RegularExpressions;
+
 /// <summary>The town at this hour, and what the clock over its gate says.</summary>
-public sealed class BrenmoorViewModel(PlayerModel player, ICommandPipeline pipeline, ILocalizationProvider localization) : IViewModel
+public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeline pipeline, ILocalizationProvider localization, ClubController? clubs = null) : IViewModel
 {
     public string Subtitle => localization.Get($"Town.Subtitle.{DateTimeOffset.FromUnixTimeMilliseconds(pipeline.Time).ToLocalTime().Hour switch
     {
@@ -29,5 +31,19 @@ public sealed class BrenmoorViewModel(PlayerModel player, ICommandPipeline pipel
         ? pipeline.ContentManager!.GetPortalProvider().FindScheduleDefinition(pipeline.Time)?.EndDate ?? 0
         : player.Portal?.EndTime ?? 0;
 
+    /// <summary>It is awake while the club can fight its boss.</summary>
+    [BindingUpdateInterval(1)]
+    public string TownHallPath => player.IsInClub && clubs?.SharedModel is { } club && club.Boss?.IsOnCooldown(pipeline.Time) != true ? "town/TownHall-Awake" : "town/TownHall-Lit";
+
     PortalTimes Times => PortalTimes.Of(player, pipeline);
+
+    /// <summary>Such as "Chapter 3" on the sign of a closed house; a touch names the mission, too.</summary>
+    public string TellWhenItOpens(string feature) =>
+        Mission().Match(pipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(feature).HowToUnlock) is { Success: true } mission
+            ? localization.Get("StoryChapter.Title", mission.Groups[1].Value)
+            : "";
+
+    /// <summary>What opens a house is a mission, and the text that tells of it is named after that one.</summary>
+    [GeneratedRegex(@"\.Chapter(\d+)Mission\d+$")]
+    private static partial Regex Mission();
 }

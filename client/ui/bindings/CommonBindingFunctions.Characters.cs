@@ -31,6 +31,12 @@ public sealed partial class CommonBindingFunctions
 
     public object[] GetNextLevelAndName(ICharacterItem character) => [character.NextLevel, _localization.Get(character.DisplayNameKey!)];
 
+    /// <summary>What the hero can do above all.</summary>
+    public IEnumerable<AbilityUnlockViewModel> GetFirstAbility(ICharacterItem character) =>
+        new AbilityViewHelper(_player.AbilityDefinitionProvider, _localization)
+            .GetDisplayedAbilitiesForCharacter(character.DefinitionId, character.Level, didLevelUp: false)
+            .Take(1);
+
     /// <summary>Abilities that are new or better then.</summary>
     public IEnumerable<AbilityUnlockViewModel> GetWhatNextLevelTeaches(ICharacterItem character) =>
         new AbilityViewHelper(_player.AbilityDefinitionProvider, _localization)

@@ -19,6 +19,11 @@ public sealed class CorvelScrollList : Component
 
     public CorvelScrollListProvider? CorvelScrollListProvider { get; set; }
 
+    /// <summary>What all rows of a grid need, whatever its window shows of them.</summary>
+    public float HeightOfRows => CorvelScrollListProvider is { } provider
+        ? (provider.ItemCount + Config.Columns - 1) / Math.Max(1, Config.Columns) * (Config.Height + Config.SpaceY) + Config.EndSpace
+        : 0;
+
     /// <summary>Shows what the provider has now.</summary>
     public void Initialize(SceneObject itemTemplate, bool shouldResetScroll)
     {

@@ -10,6 +10,8 @@ public sealed class ClientExpressionEvaluator : ExpressionEvaluator
         _content = content;
         this.SetPlayerVariables(player, content.GetConfigProvider(), content.GetStoryProvider());
         SetVariable("Player.CurrentMission.GameplayMode", () => (long)(player.CurrentMission?.GameplayMode ?? GameplayMode.Unknown));
+        SetVariable("Player.ShownHero.Craft", () => World.Find<CharacterDetailsViewController>()?.SelectedCharacter?.Faction.ToString() ?? "");
+        SetMethod("Player.HasClothesFor", craft => player.MainInventory.Equipment.Any(piece => !piece.IsEquipped && piece.Faction.ToString() == craft));
         SetVariable("Player.Portal.Id", () => player.Portal?.Id ?? "");
         foreach (var type in Enum.GetValues<PortalNodeType>())
             SetVariable($"Player.Portal.AvailableNodes.{type}", () => player.Portal?.AvailableMissionNodeTypes.Contains(type) ?? false);

@@ -52,7 +52,7 @@ public sealed class CorvelLocalizationProvider : LocalizationProvider, ICorvelLo
     public string GetItemDescription(ItemAmountDefinition item) =>
         GetItemValueWithTemplate(item.DefinitionId, item.ItemType, ItemDescriptionTemplate);
 
-    /// <summary>Such as "1 jan 00:00", on the clock of the game service.</summary>
+    /// <summary>Such as "1 Jan 00:00", on the clock of the game service.</summary>
     public string FormatLocalDateTime(long unixMilliseconds)
     {
         var time = DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).UtcDateTime;

@@ -10,10 +10,15 @@ public abstract partial class CorvelViewControllerBase
         foreach (var popup in PopupInformationDefinitionHelper.GetAvailablePopupsDefinitions(GameData, blackboard).ToList())
         {
             if (popup.HasAvailabilityRule && !AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!)) continue;
+            var isQuestion = popup.PopupName == AppRaterPopupController.AppRaterPopupName;
+            if (isQuestion && !CanAskHowItIs(state)) continue;
             await OpenByItselfAsync(
-                QuietOrder.Notice, popup.Id,
+                isQuestion ? QuietOrder.Question : QuietOrder.Notice, popup.Id,
                 () => StateMachine.GetCurrentState()?.Id == state && !PopupInformationDefinitionHelper.GetPopupState(popup, blackboard),
                 () => OpenPopupAsync(popup.PopupName!, popup));
         }
     }
+
+    /// <summary>On the map, and where there is a page for the answer.</summary>
+    bool CanAskHowItIs(string state) => state == "StoryState" && AppRaterPopupController.HasAddress(CommandPipeline.ContentManager!.GetConfigProvider());
 }

@@ -1,12 +1,17 @@
 namespace Corvel.UI;
 
-/// <summary>A short text that comes, stays for a while and goes by itself. Small mishaps are told by the one of the whole game.</summary>
+/// <summary>
+/// A short text that comes, stays for a while and goes by itself. Small mishaps are told by the one of the whole game.
+/// While people talk it waits until they are done: it would lie on their faces.
+/// </summary>
 public class NotificationBehaviour : Component
 {
+    const string Conversation = "CharacterDialog";
+
     CanvasGroup _canvasGroup = null!;
     Tween? _currentTweener;
     float _showTimer;
-    bool _timerRunning;
+    bool _timerRunning, _isWaiting;
 
     /// <summary>Seconds in which it comes and goes.</summary>
     public float Delay { get; set; } = .2f;
@@ -19,8 +24,8 @@ public class NotificationBehaviour : Component
     public void Show(string text)
     {
         Text?.Value = text;
-        (_showTimer, _timerRunning) = (0, true);
-        Fade(1);
+        (_showTimer, _timerRunning, _isWaiting) = (0, true, PopupController.IsPopupOpen(Conversation));
+        if (!_isWaiting) Fade(1);
     }
 
     public void Disable()
@@ -38,7 +43,10 @@ public class NotificationBehaviour : Component
     protected override void OnUpdate()
     {
         if (!_timerRunning) return;
-        _showTimer += Time.Delta;
+        var isWaiting = PopupController.IsPopupOpen(Conversation);
+        if (isWaiting != _isWaiting) Fade(isWaiting ? 0 : 1);
+        _isWaiting = isWaiting;
+        _showTimer = isWaiting ? 0 : _showTimer + Time.Delta;
         if (_showTimer > VisibleDuration) Disable();
     }
 

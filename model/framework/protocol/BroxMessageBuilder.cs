@@ -18,7 +18,7 @@ public sealed class BroxMessageBuilder : IDisposable
     static readonly byte[] CommandHeader = [0];
     static readonly byte[] ZeroHeader = [0];
     static readonly UTF8Encoding Encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
-    static readonly ArrayPool<byte> Pool = ArrayPool<byte>.Create(131072, 100);
+    static readonly ArrayPool<byte> Pool = ArrayPool<byte>.Shared;
 
     readonly int _headerSize;
     readonly int _maxSize;
@@ -128,7 +128,7 @@ public sealed class BroxMessageBuilder : IDisposable
         return new(_buffer, 0, _offset);
     }
 
-    public byte[] BuildCopy() => [.. Build()];
+    public byte[] BuildCopy() => Build().ToArray();
 
     public void Dispose()
     {

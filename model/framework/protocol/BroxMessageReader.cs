@@ -117,7 +117,7 @@ public sealed class BroxMessageReader
         return bytes;
     }
 
-    public byte[] ReadBytesCopy() => [.. ReadBytes()];
+    public byte[] ReadBytesCopy() => ReadBytes().ToArray();
 
     /// <summary>Reads bytes that were written without their length.</summary>
     public byte[] ReadBytesCopy(int count) => Take(count).ToArray();

@@ -29,6 +29,9 @@ public class JsonSerializer : ISerializer
 
     readonly Dictionary<string, Type> _extraTypes = [];
 
+    /// <summary>Who has played for years is saved in a megabyte, again and again: the room for it is kept.</summary>
+    static MemoryStream? s_room;
+
     /// <summary>Lets another type travel under its own name.</summary>
     public JsonSerializer WithExtraType<T>()
     {
@@ -188,11 +191,19 @@ public class JsonSerializer : ISerializer
 
     byte[] Write(object obj, byte[] prefix)
     {
-        using var buffer = new MemoryStream();
-        buffer.Write(prefix);
-        using (var writer = new StreamWriter(buffer, Utf8, leaveOpen: true))
-            CreateSerializer().Serialize(writer, obj);
-        return buffer.ToArray();
+        var buffer = Interlocked.Exchange(ref s_room, null) ?? new();
+        try
+        {
+            buffer.Write(prefix);
+            using (var writer = new StreamWriter(buffer, Utf8, leaveOpen: true))
+                CreateSerializer().Serialize(writer, obj);
+            return buffer.ToArray();
+        }
+        finally
+        {
+            buffer.SetLength(0);
+            s_room = buffer;
+        }
     }
 
     byte[] TypePrefix(Type type)

@@ -14,7 +14,13 @@ public sealed class UpdateCharacterPromotableStatusesCommand : ModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var inventory = _inventory!.Ref!;
-        foreach (var character in inventory.Characters)
-            ((InventoryItem)character).UpdatePromotableStatus(inventory, context.ContentManager.GetCharacterUpgradeProvider());
+        var characters = context.ContentManager.GetCharacterUpgradeProvider();
+        // Who has played for years has hundreds of copies of each hero, and all of one rarity have the same prospects.
+        foreach (var copies in inventory.Characters.Cast<InventoryItem>().GroupBy(character => (character.DefinitionId, character.Rarity)))
+        {
+            var first = copies.First();
+            first.UpdatePromotableStatus(inventory, characters);
+            foreach (var copy in copies) copy.LazyPromotableStatus = first.LazyPromotableStatus;
+        }
     }
 }

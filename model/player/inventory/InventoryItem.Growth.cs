@@ -4,7 +4,7 @@ namespace Corvel.Model;
 public sealed partial class InventoryItem
 {
     /// <summary>The last answer of the promotion check. It is not saved: a loaded character waits for a new check.</summary>
-    public CharacterPromotableStatus LazyPromotableStatus { get; private set; } = CharacterPromotableStatus.CannotBePromoted;
+    public CharacterPromotableStatus LazyPromotableStatus { get; internal set; } = CharacterPromotableStatus.CannotBePromoted;
 
     /// <summary>Leaves the stats as they are.</summary>
     public void SetLevel(int newLevel, ICharacterUpgradeProvider characterUpgradeProvider)

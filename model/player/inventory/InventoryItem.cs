@@ -181,8 +181,8 @@ public sealed partial class InventoryItem : Orlend.Sdk.ModelFramework.Model,
     public bool Equals(InventoryItem? other) =>
         other is not null
         && ItemType == other.ItemType
-        && DefinitionId == other.DefinitionId
-        && (ItemType.IsBlackboardType() || (Mergeable && other.Mergeable) || RefId == other.RefId);
+        && (RefId == other.RefId || (Mergeable && other.Mergeable) || ItemType.IsBlackboardType())
+        && DefinitionId == other.DefinitionId;
 
     /// <summary>Claimed rewards stay in the mission that brought them, while the player already owns the same items.</summary>
     public bool IsCopyOf(IModel other) =>

@@ -56,20 +56,23 @@ public sealed class LastBlowTests : IDisposable
     }
 
     /// <summary>The results lead to the town, where a valve opens the gate when the player says so.</summary>
-    [Fact]
-    public void ARunThatEndsBeforeTheResultsIsNotFollowedByAnother()
+    [Theory]
+    [InlineData("")]
+    [InlineData("MissionResultsState")]
+    public void ARunThatEndsBeforeOrDuringTheResultsIsNotFollowedByAnother(string endsAt)
     {
         game.Start().Enter();
         PreparedPlayer.StoryDone.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
         Pipeline.ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, "PortalToken", 2));
         Prepare(GameplayMode.Portal, EndCondition.Victory);
         Fight(EndCondition.Victory);
+        game.Until(() => endsAt is "" || game.State == endsAt);
         game.Wait(TimeSpan.FromDays(7));
         game.Until(() => game.State == "MissionResultsState");
         game.Play(3);
         game.TouchUntil("Claim", "BrenmoorState");
         game.Play(3);
-        Assert.Equal(("BrenmoorState", 2), (game.State, Owned("PortalToken")));
+        Assert.Equal(("BrenmoorState", 2, false), (game.State, Owned("PortalToken"), PopupController.IsAnyPopupOpen));
     }
 
     long Owned(string thing) => game.Player.MainInventory.GetAmountWithDefinitionId(thing);

@@ -54,6 +54,20 @@ public sealed class PowerTests : IDisposable
         hero => Assert.True(Engine.Assets.Locate($"Battle/AbilityEffects/Enemy/VFX_Impact_{hero.ArtAssetId}", typeof(SceneObject), out _), hero.Id));
 
     [Fact]
+    public void ABlowThatIsKeptOffSaysByWhatInsteadOfANumber()
+    {
+        var foe = battle.Foes.GetAllEnemies().First();
+        foe.ReceiveGemCollision(new(KeptOff(foe.EnemyModel.LocalId, TemporaryEffectId.Dodge), default, default));
+        _ = Nell.ReceiveAttackAsync(new(foe.EnemyModel.LocalId, KeptOff(Nell.CharacterModel.LocalId, TemporaryEffectId.Shield)));
+        Assert.Equal(["Dodge!", "Shield!"], World.FindAll<TemporaryEffectTextController>().Select(text => text.Owner.InChildren<Text>()!.Value).Order());
+        Assert.Empty(World.FindAll<DamageTextController>());
+        Assert.Empty(World.FindAll<DamageTypeTextEffectController>());
+
+        static AttackHistory KeptOff(string id, TemporaryEffectId protection) =>
+            new(id, new(FactionColor.R, 0, isCritical: false, [new(protection, 1, 1)]), 400, 400, 400, FactionColor.G, default);
+    }
+
+    [Fact]
     public void ATapOnTheDarkKeepsThePowerForLater()
     {
         Charge(Tam);

@@ -139,7 +139,7 @@ public sealed class StrikeTests : IDisposable
             effects.EnemyVfxManager.SpawnTemporaryEffectStartVfx(id, Hero, Hero.Owner);
             effects.CharacterVfxManager.SpawnTemporaryEffectRemoveVfx(id, Hero, Hero.Owner);
         }
-        foreach (var id in new[] { TemporaryEffectId.Thorns, TemporaryEffectId.Poison, TemporaryEffectId.Regen, TemporaryEffectId.Fury })
+        foreach (var id in new[] { TemporaryEffectId.Thorns, TemporaryEffectId.Poison, TemporaryEffectId.Regen, TemporaryEffectId.Fury, TemporaryEffectId.Shield, TemporaryEffectId.Dodge })
             effects.EnemyVfxManager.SpawnTemporaryEffectActivationVfx(id, Hero, Hero.Owner, midCascade: id == TemporaryEffectId.Thorns);
         effects.AnimateFullScreenDamageVfx();
         Assert.True(World.FindAll<Renderer>().Count() > before + 40);

@@ -7,9 +7,14 @@ public sealed class HintTableTests(Xunit.Abstractions.ITestOutputHelper output)
     public void EachHintComesOnceAndNoTwoWaitOnOneScreen()
     {
         var content = ShippedContent.Load();
-        var player = new PlayerSession(content: content).Player;
+        var session = new PlayerSession(content: content);
+        var player = session.Player;
         var rules = content.GetTutorialData().ContextualRuleDefinitions!.Where(rule => rule.RuleEvent == GameEvent.ChangeState).ToList();
         var evaluator = new ClientExpressionEvaluator(player, content);
+        // The last mission of the first chapter pays them, and the hand leads to whom they fit.
+        session.Give("Gear_EmberHead1");
+        evaluator.TryRemoveVariable("Player.ShownHero.Craft");
+        evaluator.SetVariable("Player.ShownHero.Craft", "R");
         var features = Enum.GetValues<FeatureUnlock>().Where(feature => content.GetFeatureUnlockProvider().Definitions.ContainsKey(feature)).ToList();
         HashSet<FeatureUnlock> open = [];
         HashSet<string> seen = [];

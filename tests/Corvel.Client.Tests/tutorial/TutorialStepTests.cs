@@ -142,6 +142,71 @@ public sealed class TutorialStepTests : IDisposable
         Assert.Empty(World.FindAll<FollowTransformController>());
     }
 
+    /// <summary>On the speech, on what is lit, and on the dark around it.</summary>
+    [Theory]
+    [InlineData("Words")]
+    [InlineData("Journey")]
+    [InlineData("Heroes")]
+    public void WhileOneThingIsLitAnyTouchGoesOnWithTheLessonAndDoesNothingElse(string place)
+    {
+        var run = Run("ShowHighlightingArea Journey Light\nShowMinimalDialog MinimalDialog Tutorial.Tasks pip true\nHideTooltip Journey");
+        game.Until(() => PopupController.IsPopupOpen("MinimalDialog") && !PopupController.TransitionActive);
+        TouchAt(place == "Words" ? Words : World.FindObject(place)!);
+        game.Until(() => run.IsCompleted);
+        game.Play(1);
+        Assert.Equal("StoryState", game.State);
+        Assert.Empty(World.FindAll<HighlightAreaController>());
+    }
+
+    [Fact]
+    public void WhoeverHasReadTheSpeechStillSeesWhereTheHandPoints()
+    {
+        var run = Run("ShowMinimalDialog MinimalDialog Tutorial.Levels bram\nShowTooltip Heroes Hand Tap\nWaitForClientCommand  false false\nHideTooltip Heroes");
+        game.Until(() => Lessons.CurrentStepId == "Script_2");
+        game.Until(() => !PopupController.TransitionActive);
+        TouchAt(Words);
+        game.Until(() => !PopupController.IsPopupOpen("MinimalDialog"));
+        Assert.False(run.IsCompleted);
+        Assert.Single(World.FindAll<FollowTransformController>());
+        game.Touch("Heroes");
+        game.Until(() => run.IsCompleted && game.State == "RosterState");
+    }
+
+    [Fact]
+    public void TheLessonAboutClothesWaitsForSomebodyWhomTheyFit()
+    {
+        Forget("Clothes");
+        game.OpenMission(1, chapter: 2);
+        Visit("Hero_BramTolliver");
+        Assert.False(Lessons.IsRunning);
+        game.GoBack();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(new ReceiveItemsCommand(game.Player, "Equipment{Gear_EmberHead1(1)}"));
+        Visit("Hero_NellThorne");
+        Assert.False(Lessons.IsRunning);
+        game.GoBack();
+        Visit("Hero_BramTolliver");
+        Assert.Equal("Clothes_3", Lessons.CurrentStepId);
+
+        void Visit(string hero)
+        {
+            game.Bootstrapper.IocContainer.GetRequiredSingleton<IStateMachine>().EnterAsync("CharacterDetailsState", game.Player.MainInventory.FindCharactersByDefinitionId(hero).First());
+            game.Until(() => game.State == "CharacterDetailsState");
+            game.Play(2);
+        }
+    }
+
+    [Fact]
+    public void WhoeverHasLookedUpWhoBeatsWhomIsNotSentThereAgain()
+    {
+        Forget("Glossary");
+        game.OpenMission(3);
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => Lessons.CurrentStepId == "Glossary_3");
+        game.Touch("Glossary");
+        game.Until(() => PopupController.IsPopupOpen("BattleGlossary") && Lessons.HasCompleted("Glossary"));
+    }
+
     [Fact]
     public void ALessonThatFailsTwiceIsOver()
     {
@@ -158,6 +223,20 @@ public sealed class TutorialStepTests : IDisposable
         Assert.True(Lessons.HasCompleted("Script"));
         Assert.Equal("StoryState", game.State);
     }
+
+    /// <summary>Of whoever speaks.</summary>
+    static SceneObject Words => World.Find<MinimalDialogPopupController>()!.Owner.Find("Box/Words")!;
+
+    /// <summary>Whatever may lie over it.</summary>
+    static void TouchAt(SceneObject place)
+    {
+        var point = place.InParents<Canvas>()!.ToScreen(place.WorldPosition);
+        Pointers.Current.Press(point);
+        Pointers.Current.Release(point);
+    }
+
+    void Forget(string lesson) => game.Bootstrapper.IocContainer.GetRequiredSingleton<CommandPipeline>().ExecuteCommand(
+        new SetTutorialCheckpointCommand(game.Player.MainInventory, lesson, "Start"));
 
     /// <summary>One step a line: its type, then its parameters.</summary>
     Task Run(string script)

@@ -104,4 +104,18 @@ public sealed class RectangleTests : IDisposable
         for (var i = 0; i < cells.Count; i++)
             Assert.Equal((-125f + 50 + i % expected * 120, 200f - 50 - i / expected * 120), (cells[i].Owner.LocalPosition.X, cells[i].Owner.LocalPosition.Y));
     }
+
+    [Fact]
+    public void ABalancedGridSpreadsItsCells()
+    {
+        var canvas = SceneObject.Create("Canvas").Add<Canvas>().Owner;
+        var grid = Make(canvas, new(460, 400));
+        var layout = grid.Owner.Add<GridLayout>();
+        (layout.CellSize, layout.Align, layout.Balanced) = (new(100), new(.5f, 1), true);
+        var cells = Enumerable.Range(0, 5).Select(_ => Make(grid.Owner, default)).ToList();
+
+        Loop.Step(0);
+
+        Assert.Equal([-120, 0, 120, -60, 60], cells.Select(cell => cell.Owner.LocalPosition.X));
+    }
 }

@@ -33,13 +33,12 @@ sealed class Tour : IDisposable
     }
 
     /// <summary>Begins at the map, with nothing on top of it.</summary>
-    /// <param name="way">A popup, or the states to go to, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those. "Neighbours" puts the player into a full club, and "Fights" lets it fight its boss.</param>
+    /// <param name="way">A popup, or the states to go to, one after another, and what to touch there: "RosterState/Promote/Candidate_0". "Member#1" is the second of those. "Neighbours" puts the player into a full club, "Fights" lets it fight its boss, "Rests" waits until that one has gone to sleep, "Days#5" lets five days pass, and "Won" shows the results of a victory.</param>
     public void Show(string way)
     {
         if (way == Title)
         {
-            if (game.State != Title) game.Bootstrapper.ReloadGameAsync().Forget();
-            game.Until(() => game.State == Title);
+            if (game.State != Title) Restart();
             return;
         }
         GoToMap();
@@ -57,6 +56,7 @@ sealed class Tour : IDisposable
 
     void GoToMap()
     {
+        if (World.Find<ErrorCanvas>() is { IsShowing: true }) Restart();
         if (game.State == Title)
         {
             game.Enter();
@@ -65,6 +65,12 @@ sealed class Tour : IDisposable
         foreach (var open in Popups.Visible) open.Get<PopupController>()!.CancelPopup();
         game.Play(.5);
         Await(game.Services.GetRequiredSingleton<IStateMachine>().GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath(Map)));
+    }
+
+    void Restart()
+    {
+        game.Bootstrapper.ReloadGameAsync().Forget();
+        game.Until(() => game.State == Title);
     }
 
     void Go(string step, bool isFirst)
@@ -81,6 +87,16 @@ sealed class Tour : IDisposable
                 ClubCheats.LetNeighboursFight();
                 game.Play(20);
                 break;
+            case "Rests":
+                game.Play(2);
+                var boss = game.Services.GetRequiredSingleton<ClubController>().SharedModel!.Boss!;
+                game.Clock.Advance(boss.BossTimer!.TimeLeft(game.Services.GetRequiredSingleton<ICommandPipeline>().Time, BossTimerState.Active) / 1000.0 + 60);
+                game.Play(2);
+                break;
+            case var _ when step.StartsWith("Days#", StringComparison.Ordinal):
+                game.Clock.Advance(TimeSpan.FromDays(int.Parse(step["Days#".Length..])).TotalSeconds);
+                game.Play(2);
+                break;
             case Battle:
                 Fight();
                 break;
@@ -91,7 +107,13 @@ sealed class Tour : IDisposable
                 Touch("Flee");
                 game.Until(() => game.State == Results);
                 break;
+            case "Won":
+                Fight();
+                GameCheats.Win();
+                game.Until(() => game.State == Results);
+                break;
             case var _ when !Doors.LeadsToState(step):
+                game.Play(1);
                 Touch(step);
                 game.Play(2);
                 break;
@@ -101,6 +123,7 @@ sealed class Tour : IDisposable
                 break;
             default:
                 game.Open(step);
+                game.Until(() => !TransitionOverlayManager.Instance.OverlaySwitch.IsTouchTarget);
                 break;
         }
     }

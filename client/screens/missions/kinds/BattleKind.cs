@@ -73,5 +73,5 @@ public class BattleKind
     }
 }
 
-/// <summary>Part of a way, from 0 to 1, and what it says.</summary>
-public sealed record BattleProgress(float Part, string Text);
+/// <summary>How many steps of a way are done, and what it says.</summary>
+public sealed record BattleProgress(int Done, int Length, string Text);

@@ -14,7 +14,7 @@ sealed class StoryBattle : BattleKind
         {
             var mission = _story.GetMissionDefinition(Player.CurrentMission.Id!);
             var length = _story.GetChapterMissionCount(mission.ChapterNumber);
-            return new((float)mission.MissionNumber / length, _texts.Get("MissionResults.Lamps", mission.MissionNumber, length));
+            return new(mission.MissionNumber, length, _texts.Get("MissionResults.Lamps", mission.MissionNumber, length));
         }
     }
 

@@ -9,12 +9,7 @@ public sealed class AdventureBackgroundTileVisualizer : Component
     [Inject] IResourceService _resourceService = null!;
 
     [Setting] Tilemap _tilemap = null!;
-
-    /// <summary>No card is quite as bright as the one beside it.</summary>
-    [Setting] float _darkest = .92f;
-
-    /// <summary>So many shades there are between the darkest and white.</summary>
-    [Setting] int _shades = 4;
+    [Setting] TileColorRandomizer _colors = null!;
 
     ITileGrid _grid = null!;
 
@@ -33,7 +28,7 @@ public sealed class AdventureBackgroundTileVisualizer : Component
             from card in ground.TileIndices.Index()
             where card.Item != Nothing
             let cell = new Cell(ground.MinX + card.Index % ground.SizeX, ground.MinY + card.Index / ground.SizeX)
-            select new TileChange(cell, new SpriteTile(names[card.Item], cards[card.Item]!), ShadeOf(cell)));
+            select new TileChange(cell, new SpriteTile(names[card.Item], cards[card.Item]!), _colors.GetColor(names[card.Item], cell)));
         SyncHiddenTiles();
     }
 
@@ -49,11 +44,4 @@ public sealed class AdventureBackgroundTileVisualizer : Component
     /// <summary>What the ground under these tiles covers in the world.</summary>
     public Rect GetTileBounds(IEnumerable<TileIndex> tiles) =>
         _tilemap.BoundsOf([.. tiles.Select(CoordinateConversions.ToCell).Where(cell => _tilemap[cell] is not null)]);
-
-    /// <summary>The same on each visit.</summary>
-    Color ShadeOf(Cell cell)
-    {
-        var shade = _darkest + (1 - _darkest) * new Random((cell.X << 16) ^ cell.Y).Next(_shades + 1) / _shades;
-        return new(shade, shade, shade);
-    }
 }

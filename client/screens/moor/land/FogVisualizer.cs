@@ -6,16 +6,20 @@ public sealed class FogVisualizer : Component
     /// <summary>So many columns and rows beyond the land can come into the picture.</summary>
     const int ColumnsBeyond = 3, RowsBeyond = 9;
 
+    /// <summary>Of cards that differ.</summary>
+    const int CardColumns = 3;
+
     [Inject] VisualEffectSystem _visualEffectSystem = null!;
 
     [Setting] Tilemap _fog = null!;
     [Setting] Tilemap _shadow = null!;
 
-    [Setting] Sprite _card = null!;
+    /// <summary>One sea of clouds, which repeats after these: row by row, from the far edge to the near one.</summary>
+    [Setting] List<Sprite> _cards = [];
     [Setting] Sprite _shadowCard = null!;
 
-    /// <summary>Amid the fog the cards overlap, so that no gap shows between them.</summary>
-    [Setting] float _innerScale = 1.03f;
+    /// <summary>The cards overlap, so that no gap shows between them. They are drawn for that.</summary>
+    [Setting] float _scale = 1.03f;
 
     /// <summary>Draws the fog as the model has it, and as much of it where no land is to be seen: nobody can tell what is hidden from what is not there.</summary>
     public void VisualizeUpdateFog(IFogTileIndexProvider tileIndexProvider, ITileGrid land)
@@ -45,10 +49,18 @@ public sealed class FogVisualizer : Component
     /// <summary>Only the edge of the fog throws a shadow.</summary>
     void Shape(HashSet<TileIndex> tiles, ITileGrid land)
     {
-        var (edge, inner, shade) = (new SpriteTile("Edge", _card), new SpriteTile("Inner", _card, _innerScale), new SpriteTile("Shadow", _shadowCard));
-        var atEdge = tiles.Where(tile => !land.GetNeighbours(tile).All(tiles.Contains)).ToHashSet();
-        _fog.Put(tiles.Select(tile => new TileChange(tile.ToCell(), atEdge.Contains(tile) ? edge : inner)));
+        var clouds = _cards.ConvertAll(card => new SpriteTile("Fog", card, _scale));
+        _fog.Put(tiles.Select(tile => new TileChange(tile.ToCell(), clouds[FindCard(tile.ToCell())])));
+        var shade = new SpriteTile("Shadow", _shadowCard);
         _shadow.Clear();
-        _shadow.Put(atEdge.Select(tile => new TileChange(tile.ToCell(), shade)));
+        _shadow.Put(tiles.Where(tile => !land.GetNeighbours(tile).All(tiles.Contains)).Select(tile => new TileChange(tile.ToCell(), shade)));
+    }
+
+    int FindCard(Cell cell)
+    {
+        var rows = _cards.Count / CardColumns;
+        return Wrap(-cell.Y, rows) * CardColumns + Wrap(cell.X, CardColumns);
+
+        static int Wrap(int number, int count) => (number % count + count) % count;
     }
 }

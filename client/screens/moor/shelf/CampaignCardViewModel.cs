@@ -37,7 +37,7 @@ public sealed class CampaignCardViewModel(CampaignDefinition definition, Campaig
     public string CampaignCardImage => string.IsNullOrWhiteSpace(definition.BookCoverId) ? ""
         : $"{(IsEventCampaign ? "" : "AdventureCampaignBookCovers/")}{definition.BookCoverId}{(IsReadable ? "" : "-Night")}";
 
-    public string CampaignCompletionPercentageString => string.Create(CultureInfo.CurrentCulture, $"{(float)details.CompletionPercentage:F0}%");
+    public string CampaignCompletionPercentageString => string.Create(CultureInfo.CurrentCulture, $"{(float)details.CompletionPercentage:F0} %");
 
     public float CampaignCompletionNormalized => (float)details.CompletionPercentage / 100;
 

@@ -65,7 +65,7 @@ public sealed class StartTests
         var error = World.Find<ErrorCanvas>()!;
         Assert.True(error.IsShowing);
         var texts = error.Owner.AllInChildren<Text>().ConvertAll(text => text.Value);
-        Assert.Equal(["The Lamps Flickered", "Light Them Again"], [texts[0], texts[2]]);
+        Assert.Equal(["The Lamps Flickered", "LIGHT THEM AGAIN"], [texts[0], texts[2]]);
         Assert.StartsWith("Something went wrong.", texts[1]);
         Assert.Equal("Reload", Assert.Single(error.Owner.AllInChildren<Button>()).Owner.Name);
 

@@ -67,6 +67,7 @@ sealed class BrokenTutorials : IContentCheck
             nameof(ShowTextBox) => FindPopupFault(step) ?? FindTextFault(step, texts),
             nameof(RunDialog) => FindPopupFault(step) ?? (hasDialog(step.Param2) ? null : $"there is no dialog \"{step.Param2}\""),
             nameof(ShowPopup) or nameof(HideTextBox) => FindPopupFault(step),
+            nameof(WaitForSuccessfulMatchTurnAnimated) when step.Param1.Length > 0 => FindPopupFault(step),
             nameof(ShowTooltip) or nameof(ShowTooltipPortal) or nameof(ShowHighlightingArea) => FindAnchorFault(step)
                 ?? (File.Exists(Path.Combine(Assets, "ui/tutorial", step.Param2 + ".xml")) ? null : $"nothing to show is called \"{step.Param2}\""),
             nameof(HideTooltip) or nameof(HideTooltipMultiple) => FindAnchorFault(step),

@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.Screens;
 
+using Corvel.Client.Tests.Content;
+
 public sealed class ClubBossPagesTests
 {
     const long Hour = 3_600_000;
@@ -65,6 +67,13 @@ public sealed class ClubBossPagesTests
         for (var number = 1; number <= fighters; number++) Fight(number, 1000 - number);
         Assert.Equal(rows, string.Join(' ', new ClubBossRankingViewModel(club.Boss!, Id(player)).GetRankedParticipants()
             .Select(row => row.PlayerRank + (row.HighlightParticipant ? "*" : ""))));
+    }
+
+    [Fact]
+    public void WhoeverRestsHasAFigureThatSleeps()
+    {
+        var (enemies, pictures) = (ShippedContent.Load().GetEnemyProvider(), new MissingPictures());
+        Assert.All(GameData.ClubBossDefinitions, boss => Assert.True(pictures.Exists($"{enemies.FindDefinition(boss.BossDefinitionId!)!.PrefabPath}-Asleep"), boss.BossDefinitionId));
     }
 
     void Fight(int member, long damage)

@@ -49,6 +49,28 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(allowInput, !PopupController.IsPopupOpen("TutorialTextBox"));
     }
 
+    /// <summary>It lies where their faces are.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AToastWaitsUntilEverybodyHasSpoken(bool isThereBefore)
+    {
+        var toast = SceneObject.Create("Toast");
+        var look = toast.Add<CanvasGroup>();
+        var words = toast.Add<NotificationBehaviour>();
+        if (isThereBefore) words.Show("Asked for");
+        Step(.5f);
+        var talk = Open("CharacterDialog", new CharacterDialogSequence(ShippedContent.Load().GetCharacterDialogProvider().DefinitionSequences["FirstNight"]));
+        if (!isThereBefore) words.Show("Asked for");
+        Step(5);
+        Assert.Equal(0, look.Alpha);
+        talk.ClosePopup(null);
+        Step(2);
+        Assert.Equal(1, look.Alpha);
+        Step(3);
+        Assert.Equal(0, look.Alpha);
+    }
+
     int SeenLines => World.FindAll<DialogEntityController>().Count(line => line.Owner.ActiveInTree);
 
     PopupController Open(string name, IViewModel viewModel)

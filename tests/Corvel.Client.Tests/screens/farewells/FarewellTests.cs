@@ -24,6 +24,10 @@ public sealed class FarewellTests : IDisposable
         game.Play(3);
         game.TouchUntil("Farewell", "ScrapState");
 
+        // Nobody is chosen yet.
+        Touch("SayFarewell");
+        Assert.Equal("Choose one more hero.", game.Bootstrapper.IocContainer.GetRequiredSingleton<NotificationBehaviour>().Text!.Value);
+
         Touch("ChooseAll");
         Touch("SayFarewell");
         game.GoBack();

@@ -180,12 +180,9 @@ public sealed class DailyRoundTests : IDisposable
         game.Enter();
         Change(() => game.Player.Inbox.Items!.AddRange([new() { Id = "Dad", Rewards = "Currency{Dust(3)}" }, new() { Id = "Mum", Title = "Socks", Rewards = "Currency{Dust(5)}" }]));
         game.TouchUntil("Inbox", "InboxNewsState");
-        game.Touch("Letter");
         game.GoBack();
         Assert.All(game.Player.Inbox.Items!, letter => Assert.False(letter.IsClaimed));
         game.TouchUntil("Inbox", "InboxNewsState");
-        game.Touch("Letter");
-        game.Play(.5);
         game.Touch("Collect");
         game.Play(1);
         Assert.Equal(5, Amount("Dust"));
@@ -205,8 +202,6 @@ public sealed class DailyRoundTests : IDisposable
         game.Enter();
         Change(() => game.Player.Inbox.Items!.Add(new() { Id = "Mum", Message = message }));
         game.TouchUntil("Inbox", "InboxNewsState");
-        game.Touch("Letter");
-        game.Play(.5);
         game.Touch("Message");
         game.Play(.5);
         Assert.Equal(isLink ? ["https://brenmoor.example/fete"] : [], visited);

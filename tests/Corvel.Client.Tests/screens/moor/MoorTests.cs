@@ -305,6 +305,22 @@ public sealed class MoorTests
         Assert.Equal(expected, string.Join(' ', PathProvider.GetTileIndexPathTo(map.TileGrid, new(x, y), new(toX, toY))));
     }
 
+    /// <summary>The same card looks the same on each visit, and nothing about it tells how its neighbours look.</summary>
+    [Fact]
+    public void EachCardOfTheGroundHasATone()
+    {
+        using var screen = new TestScreen();
+        var tones = screen.Show("""<Object><TileColorRandomizer><Sets><Item saturationMax="0" valueMin="0.5"><TileKeys><Item>tiles/Moss</Item></TileKeys></Item></Sets></TileColorRandomizer></Object>""").Get<TileColorRandomizer>()!;
+        var cells = (from y in Enumerable.Range(-20, 40) from x in Enumerable.Range(-20, 40) select new Cell(x, y)).ToList();
+        Assert.All(cells, cell => Assert.InRange(Tone(cell), .5f, 1));
+        Assert.Equal(cells.Select(Tone), cells.Select(Tone));
+        foreach (var (right, up) in ((int, int)[])[(1, 0), (2, 0), (0, 1), (0, 2), (1, 1)])
+            Assert.InRange(cells.Average(cell => (Tone(cell) - .75f) * (Tone(new(cell.X + right, cell.Y + up)) - .75f)) * 48, -.1, .1);
+        Assert.Equal(Color.White, tones.GetColor("tiles/Unknown", default));
+
+        float Tone(Cell cell) => tones.GetColor("tiles/Moss", cell).G;
+    }
+
     [Fact]
     public void TheSameTilesAreStrewnEverywhere()
     {

@@ -96,6 +96,39 @@ public sealed class SettingsTests : IDisposable
         Assert.False(SurveyLinkPopupController.ShouldShowNotification());
     }
 
+    /// <summary>However the question is answered.</summary>
+    [Theory]
+    [InlineData("Tell", 1)]
+    [InlineData("NotNow", 0)]
+    public void AfterTwoChaptersPlayersAreAskedOnceWhetherTheyLikeItHere(string answer, int visits)
+    {
+        SetAddresses(("ExternalLinks.Store.Android", "https://brenmoor.example/store"));
+        game.Start();
+        World.Current.OpenWebPage = visited.Add;
+        game.Enter();
+        ComeBackToTheMap();
+        Assert.False(PopupController.IsAnyPopupOpen);
+        game.OpenMission(1, chapter: 3);
+        ComeBackToTheMap();
+        Assert.True(PopupController.IsPopupOpen("AppRater"));
+        game.Touch(answer);
+        game.Until(() => !PopupController.IsPopupOpen("AppRater"));
+        Assert.Equal(visits, visited.Count);
+        game.Quit();
+        game.Start().Enter();
+        ComeBackToTheMap();
+        Assert.False(PopupController.IsAnyPopupOpen);
+    }
+
+    [Fact]
+    public void NobodyIsAskedWhereThereIsNoPageForTheAnswer()
+    {
+        game.Start().Enter();
+        game.OpenMission(1, chapter: 3);
+        ComeBackToTheMap();
+        Assert.False(PopupController.IsAnyPopupOpen);
+    }
+
     /// <summary>Those that a release contains. A family of packages is credited once, by the beginning of its names.</summary>
     [Fact]
     public void EveryPackageIsCreditedWithALicenceToRead()
@@ -132,6 +165,14 @@ public sealed class SettingsTests : IDisposable
         var config = JObject.Parse(File.ReadAllText(Path.Combine(ShippedContent.Folder, file)));
         foreach (var (key, address) in pages) config["ConfigDefinition"]!.Single(setting => (string?)setting["Id"] == key)["StringValue"] = address;
         game.Install($"content/{file}", config.ToString());
+    }
+
+    /// <summary>Until the team has walked to its next mission.</summary>
+    void ComeBackToTheMap()
+    {
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        game.Play(6);
     }
 
     void TouchAndWait(string button, string popup)

@@ -23,7 +23,7 @@ public sealed class ErrandTests : IDisposable
         game.Touch("Dispatch");
         game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
         game.GoBack();
-        game.Touch("Candidate_0");
+        game.Touch("ForMe");
         game.Touch("Dispatch");
         game.Play(1);
         Assert.Equal(("Hero_BramTolliver", QuestState.Active), (Errand!.SelectedCharacters.Single().CharacterId, Errand.QuestState));

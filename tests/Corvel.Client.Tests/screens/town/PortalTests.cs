@@ -25,6 +25,17 @@ public sealed class PortalTests
         Assert.Equal([(0, 1), (1, 2)], board.Tiles.Where(tile => tile.Effect is { Key: "Steam" }).Select(tile => (tile.X, tile.Y)).Order());
     }
 
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(.001f, 1, true)]
+    [InlineData(.25f, 25, true)]
+    [InlineData(.26f, 26, false)]
+    public void AQuarterIsLittleAndWhoeverStandsHasSomethingLeft(float health, int percent, bool isLow)
+    {
+        var state = new CharacterGameplayStats(health, 0).Health;
+        Assert.Equal((percent, isLow), ((int)state.CurrentResource, state.IsLow));
+    }
+
     [Fact]
     public void FurnitureStaysWhereItStood() => Assert.Equal(1338444500, PortalTileViewModel.Hash("CopperGate_1-0:1"));
 

@@ -39,6 +39,17 @@ public sealed class WidgetTests : IDisposable
         </Object>
         """).Get<ScrollRectProgressBar>()!;
 
+    [Theory]
+    [InlineData("200 9", "", 2, .5f, 127.5f)]
+    [InlineData("9 200", """upright="true" """, 0, 1, 35)]
+    [InlineData("200 9", "", 4, 0, 200)]
+    public void AWayWithSignsFillsPastThoseThatAreReached(string size, string settings, int reached, float part, float expected)
+    {
+        var way = screen.Show($"""<Object size="{size}"><Slider {settings} /><SegmentedProgressBar tierIconSize="20" tierCount="5" /></Object>""");
+        way.Get<SegmentedProgressBar>()!.SetAndRefreshProgress(reached, part);
+        Assert.Equal(expected, way.Get<Slider>()!.Value);
+    }
+
     [Fact]
     public void ALineComesLetterByLetterWithItsMarksAndBlanksCostNothing()
     {
