@@ -24,6 +24,16 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>Another craft would not have helped.</summary>
     public bool WasHopeless => ShowsDefeat && player.CurrentMission.IsHopelessFor([.. BattleTeam.Characters]);
 
+    // --- The way on, after a defeat ---
+
+    public bool ShouldTryAgain => CanTryAgain && !WasHopeless;
+
+    public bool CanTryAgainInVain => CanTryAgain && WasHopeless;
+
+    public bool LeadsOn => CanTryAgain || WasHopeless;
+
+    public bool OnlyLeadsBack => !ShowsRewards && !LeadsOn;
+
     /// <summary>Dots, as long as nobody has counted it.</summary>
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
 
