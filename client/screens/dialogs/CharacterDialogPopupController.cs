@@ -1,7 +1,7 @@
 namespace Corvel.UI;
 
 /// <summary>
-/// Shows a conversation: each touch brings the next line, which pushes those before it up; after the last one, said to its end, it closes.
+/// Shows a conversation: each touch brings the next line, which pushes those before it up; after the last one it closes.
 /// </summary>
 public sealed class CharacterDialogPopupController : PopupController
 {
@@ -59,7 +59,7 @@ public sealed class CharacterDialogPopupController : PopupController
         _nextClick = Time.UnscaledNow + _secondsBetweenClicks;
         if (_nextDialogIndex >= _dialogs.Count)
         {
-            // Nobody is sent home in the middle of the last sentence.
+            // Earlier lines stay to be read; the last one would go with the popup.
             if (_dialogs[^1].IsSpeaking) _dialogs[^1].SetExitState();
             else ClosePopup(null);
             return;

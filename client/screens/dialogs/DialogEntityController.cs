@@ -15,7 +15,7 @@ public abstract class DialogEntityController : Component
     /// <summary>Who speaks. Stands on the popup's stage, not in the line; none: nobody is seen.</summary>
     public SceneObject? Speaker { get; set; }
 
-    /// <summary>Some of it is still to be said.</summary>
+    /// <summary>Its letters are still coming.</summary>
     public virtual bool IsSpeaking => false;
 
     /// <summary>Hidden until it is the line's turn.</summary>
