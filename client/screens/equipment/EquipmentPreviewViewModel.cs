@@ -18,8 +18,8 @@ public sealed class EquipmentPreviewViewModel : IViewModel
         (Equipment, Owner) = (equipment, owner);
         OwnerIsTarget = targetCharacter.Equals(owner);
         _worn = targetCharacter.GetEquipmentAtSlot(slot);
-        HealthStatEquality = Compare(HealthIsEqualToEquipped, HealthIsGreaterThanEquipped);
-        AttackStatEquality = Compare(AttackIsEqualToEquipped, AttackIsGreaterThanEquipped);
+        HealthStatEquality = Compare(HealthDifference == 0, HealthIsGreaterThanEquipped);
+        AttackStatEquality = Compare(AttackDifference == 0, AttackIsGreaterThanEquipped);
     }
 
     public InventoryItem Equipment { get; }
@@ -44,6 +44,15 @@ public sealed class EquipmentPreviewViewModel : IViewModel
     public StatEquality HealthStatEquality { get; }
 
     public StatEquality AttackStatEquality { get; }
+
+    /// <summary>It lies in a drawer, and the character would gain by it.</summary>
+    public bool IsFreeGain => !HasOwner && HealthStatEquality != StatEquality.Lesser && AttackStatEquality != StatEquality.Lesser
+        && (HealthDifference, AttackDifference) != (0, 0);
+
+    /// <summary>The one to put on.</summary>
+    public bool IsBest { get; set; }
+
+    public bool IsOneOfMany => !OwnerIsTarget && !IsBest;
 
     /// <summary>How much better or worse, as whole numbers on the screen show it.</summary>
     public long HealthDifference => Math.Abs((long)Equipment.MaxHealth - (long)(_worn?.MaxHealth ?? 0));

@@ -23,12 +23,21 @@ public sealed class EquipmentSelectionViewModel : IViewModel
     public InventoryItem TargetCharacter { get; }
 
     /// <summary>What the character wears comes first, then the rarest.</summary>
-    public IEnumerable<EquipmentPreviewViewModel> ItemsForSlot => _inventory.Equipment
-        .Where(equipment => equipment.EquipmentSlot == Slot && equipment.Faction == TargetCharacter.Faction)
-        .OrderByDescending(OwnerIsTarget)
-        .ThenByDescending(equipment => equipment.Rarity)
-        .ThenByDescending(equipment => equipment.Level)
-        .Select(equipment => new EquipmentPreviewViewModel(Slot, equipment, TargetCharacter, _owners.GetValueOrDefault(equipment)));
+    public IEnumerable<EquipmentPreviewViewModel> ItemsForSlot
+    {
+        get
+        {
+            var pieces = _inventory.Equipment
+                .Where(equipment => equipment.EquipmentSlot == Slot && equipment.Faction == TargetCharacter.Faction)
+                .OrderByDescending(OwnerIsTarget)
+                .ThenByDescending(equipment => equipment.Rarity)
+                .ThenByDescending(equipment => equipment.Level)
+                .Select(equipment => new EquipmentPreviewViewModel(Slot, equipment, TargetCharacter, _owners.GetValueOrDefault(equipment)))
+                .ToList();
+            pieces.Find(piece => piece.IsFreeGain)?.IsBest = true;
+            return pieces;
+        }
+    }
 
     public bool NoItemsForSlot => !ItemsForSlot.Any();
 

@@ -1,7 +1,7 @@
 namespace Corvel.UI.Missions;
 
 /// <summary>How a battle ended, and what it brought.</summary>
-public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvider characters, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
+public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvider characters, ICharacterLevelResolver levels, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
 {
     /// <summary>Who ran away has lost.</summary>
     public EndCondition EndCondition { get; private set; }
@@ -24,11 +24,21 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>Another craft would not have helped.</summary>
     public bool WasHopeless => ShowsDefeat && player.CurrentMission.IsHopelessFor([.. BattleTeam.Characters]);
 
+    // --- The way on, after a defeat ---
+
+    public bool ShouldTryAgain => CanTryAgain && !WasHopeless;
+
+    public bool CanTryAgainInVain => CanTryAgain && WasHopeless;
+
+    public bool LeadsOn => CanTryAgain || WasHopeless;
+
+    public bool OnlyLeadsBack => !ShowsRewards && !LeadsOn;
+
     /// <summary>Dots, as long as nobody has counted it.</summary>
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
 
     public MissionResultsTeamViewModel PlayerTeam => new(
-        BattleTeam.AverageTeamLevel,
+        (int)levels.GetTeamAvgLevel([.. BattleTeam.Characters]),
         BattleTeam.Characters.Select(member => member.Faction).Distinct().Select(color => new FactionViewModel(color, false)));
 
     public MissionResultsTeamViewModel EnemyTeam => new(

@@ -16,11 +16,14 @@ public sealed class ChangeBinding : BindingBase
     {
         var after = GetValueFromDataContext<IComparable>();
         DataContext!.TryGetContextValue(Before, null, out var before, out _);
-        this.GetRequired<Text>().Color = after is null || before is null ? NoChange : after.CompareTo(before) switch
+        this.GetRequired<Text>().Color = after is null || before is null ? NoChange : AsShown(after).CompareTo(AsShown(before)) switch
         {
             > 0 => Gain,
             < 0 => Loss,
             _ => NoChange,
         };
     }
+
+    /// <summary>Screens write whole numbers: nobody sees what lies between them.</summary>
+    static IComparable AsShown(object number) => number is FixedPoint exact ? (long)exact : (IComparable)number;
 }

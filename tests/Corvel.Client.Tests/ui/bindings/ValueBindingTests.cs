@@ -56,13 +56,14 @@ public sealed class ValueBindingTests : IDisposable
         bool State() => it.ActiveSelf && it.Get<Button>()!.Interactable && it.Get<Canvas>()!.Enabled && it.Get<ScrollView>()!.Enabled;
     }
 
-    public sealed record Growth(int Now, int Next);
+    public sealed record Growth(FixedPoint Now, FixedPoint Next);
 
     [Theory]
     [InlineData(6, 7, "green")]
     [InlineData(31, 1, "red")]
     [InlineData(6, 6, "neither")]
-    public void AChangeIsGreenWhenItIsAGainAndRedWhenItIsALoss(int now, int next, string expected)
+    [InlineData(6.1, 6.8, "neither")]
+    public void AChangeIsGreenWhenItIsAGainAndRedWhenItIsALoss(double now, double next, string expected)
     {
         var color = Show("<Text /><ChangeBinding before='Value.Now' associatedMember='Value.Next' />", new Growth(now, next)).Get<Text>()!.Color;
         Assert.Equal(expected, color.G > color.R ? "green" : color.R > 2 * color.G ? "red" : "neither");
