@@ -1,22 +1,24 @@
 namespace Corvel.Benchmarks;
 
 using Corvel.Battle.Cascade;
+using System.Globalization;
 
 /// <summary>Plays the first ten missions by touch, the largest match each time, and tells how long the player waits.</summary>
 static class TurnBenchmark
 {
     const int Missions = 10, Turns = 12;
-    const float Frame = 1 / 60f;
 
     /// <param name="IsAttacked">A hero has lost health.</param>
     readonly record struct Turn(double Seconds, int Cascades, bool IsAttacked);
 
+    /// <param name="args">How many pictures the machine draws in a second; without it 60.</param>
     public static int Run(string[] args)
     {
+        var frame = args is [var rate] ? 1 / float.Parse(rate, CultureInfo.InvariantCulture) : 1 / 60f;
         var (openings, turns) = (new List<double>(), new List<Turn>());
         foreach (var mission in new Arena(ShippedContent.Load()).Missions.Take(Missions))
         {
-            using var battle = new PlayedBattle(mission.Id);
+            using var battle = new PlayedBattle(mission.Id) { Frame = frame };
             var start = battle.Scene.StartBattleAsync();
             openings.Add(WaitForInput(battle));
             for (var turn = 0; turn < Turns && !battle.Model.HasBattleEnded; turn++) turns.Add(Play(battle));
@@ -42,13 +44,13 @@ static class TurnBenchmark
     static double WaitForInput(PlayedBattle battle)
     {
         var seconds = 0.0;
-        for (; battle.Scene.InputLocked && !battle.Model.HasBattleEnded; seconds += Frame) battle.Play(Frame);
+        for (; battle.Scene.InputLocked && !battle.Model.HasBattleEnded; seconds += battle.Frame) battle.Play(battle.Frame);
         return seconds;
     }
 
     static double HealthOf(PlayedBattle battle) => battle.Model.BattleTeam.Models.Sum(hero => (double)hero.CurrentHealth);
 
-    static void Print(string name, IEnumerable<double> seconds) => Console.WriteLine($"{name,-9}{Median(seconds):F1} s");
+    static void Print(string name, IEnumerable<double> seconds) => Console.WriteLine($"{name,-9}{Median(seconds):F2} s");
 
     static double Median(IEnumerable<double> values)
     {

@@ -22,8 +22,8 @@ public static class Loop
         phases.Run(Callback.Update);
 
         world.Context.RunPosted();
-        world.Waits.Run(world.Waits.Frames);
         world.Waits.RunTimers();
+        world.Waits.Run(world.Waits.Frames);
         world.Routines.GoOn(atFrameEnd: false);
         world.Tweens.Advance();
 

@@ -108,32 +108,34 @@ public sealed class SwapGemsSequence : Component, INotifyInjection
 
     // --- Steps ---
 
+    /// <summary>The end of a phase may begin the next one, which goes on in the same frame.</summary>
     protected override void OnUpdate()
     {
         try
         {
-            if (!TryGoOn()) return;
+            while (TryGoOn()) EndPhase();
         }
         catch (Exception exception)
         {
             Drop();
             PhaseFailed?.Invoke(exception);
-            return;
         }
-        EndPhase();
     }
 
+    /// <summary>Steps with nothing to show follow each other in the same frame, so that a turn is no longer on a slow machine.</summary>
     /// <returns>Whether the phase is over.</returns>
     /// <exception cref="OperationCanceledException">The battle is.</exception>
     bool TryGoOn()
     {
         _sequenceCancelToken.ThrowIfCancellationRequested();
         if (_currentStep is null && _triggers.Count > 0) StartNextStep();
-        if (_currentStep is not { Completed: true } finished) return false;
-        finished.FinishStep(_sequenceCancelToken);
-        _currentStep = null;
-        if (_triggers.Count == 0) return true;
-        StartNextStep();
+        while (_currentStep is { Completed: true } finished)
+        {
+            finished.FinishStep(_sequenceCancelToken);
+            _currentStep = null;
+            if (_triggers.Count == 0) return true;
+            StartNextStep();
+        }
         return false;
     }
 

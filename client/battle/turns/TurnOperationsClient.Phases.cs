@@ -38,18 +38,11 @@ public sealed partial class TurnOperationsClient
         try
         {
             var shown = show();
-            var (left, movedAt) = (_abilityAnimationQueue.RemainingCount, Time.Now);
-            // A foe that strikes five heroes with thorns takes its time; as long as less and less is left, nothing is stuck.
-            await AsyncUtilities.WaitForConditionAsync(() => shown.IsCompleted || _combatEnemyGrid.HasLostPicture() || HasStoodStill(), Token);
+            // The next phase begins in the frame in which this one ends.
+            await Task.WhenAny(shown, WaitUntilStuckAsync(shown));
             if (ExitingBattle()) return;
             if (!shown.IsCompleted) throw new TimeoutException(_combatEnemyGrid.HasLostPicture() ? "An enemy has lost its picture." : $"For {PhaseTimeoutSec} seconds it has not gone on.");
             await shown;
-
-            bool HasStoodStill()
-            {
-                if (_abilityAnimationQueue.RemainingCount != left) (left, movedAt) = (_abilityAnimationQueue.RemainingCount, Time.Now);
-                return Time.Now - movedAt >= PhaseTimeoutSec;
-            }
         }
         catch (Exception exception)
         {
@@ -57,6 +50,19 @@ public sealed partial class TurnOperationsClient
             if (ExitingBattle()) return;
             Log.Error("A phase of the battle could not be shown, and the turn goes on without it", exception);
             await DropPhaseAsync();
+        }
+    }
+
+    /// <summary>A foe that strikes five heroes with thorns takes its time; as long as less and less is left, nothing is stuck.</summary>
+    Task WaitUntilStuckAsync(Task shown)
+    {
+        var (left, movedAt) = (_abilityAnimationQueue.RemainingCount, Time.Now);
+        return AsyncUtilities.WaitForConditionAsync(() => shown.IsCompleted || _combatEnemyGrid.HasLostPicture() || HasStoodStill(), Token);
+
+        bool HasStoodStill()
+        {
+            if (_abilityAnimationQueue.RemainingCount != left) (left, movedAt) = (_abilityAnimationQueue.RemainingCount, Time.Now);
+            return Time.Now - movedAt >= PhaseTimeoutSec;
         }
     }
 

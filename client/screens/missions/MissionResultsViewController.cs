@@ -5,6 +5,8 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 {
     readonly MissionResultsCommandFilter _missionResultsFilter = new();
 
+    [Inject] ICharacterLevelResolver _levels = null!;
+
     /// <summary>The rewards are on their way to the purse for so long.</summary>
     [Setting] float _viewExitDelay = 1.4f;
 
@@ -16,6 +18,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     BattleKind? _kind;
     Action? _stopFollowing;
+    IDisposable? _quiet;
     bool _exiting;
 
     public MissionResultsViewModel? ViewModel { get; private set; }
@@ -23,8 +26,10 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     public override Task InitializeAsync()
     {
         Filters?.Add(_missionResultsFilter);
+        // First of all the player has won.
+        _quiet = QuietGate.Of(StateMachine).Shut(QuietOrder.Notice);
         _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
-        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), Localization, _kind) { WavesBeaten = (StateContext!.Data as BattleCourse)?.WavesBeaten ?? 0 };
+        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), _levels, Localization, _kind) { WavesBeaten = (StateContext!.Data as BattleCourse)?.WavesBeaten ?? 0 };
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
         OverrideViewModel(ViewModel);
         _kind.Claim(CommandPipeline);
@@ -49,6 +54,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     public override Task FinalizeAsync()
     {
         Filters?.Remove(_missionResultsFilter);
+        _quiet?.Dispose();
         _stopFollowing?.Invoke();
         return base.FinalizeAsync();
     }
@@ -85,7 +91,13 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     /// <summary>Whoever came is no small thing among coins.</summary>
     async Task MeetHeroesAndLeaveAsync()
     {
-        if (ViewModel!.HeroesWon is [_, ..] heroes) await OpenPopupAsync("HeroesWon", new GachaResultsViewModel(heroes, IsNew));
+        if (ViewModel!.HeroesWon is [_, ..] heroes)
+        {
+            // The paper has been read and does not come back when the cards go.
+            _panelRoot.SetActive(false);
+            _buttonRoot.SetActive(false);
+            await OpenPopupAsync("HeroesWon", new GachaResultsViewModel(heroes, IsNew));
+        }
         await LeaveAsync();
 
         bool IsNew(InventoryItem hero) => Player.MainInventory.Characters.Count(other => other.DefinitionId == hero.DefinitionId) == 1;

@@ -1,7 +1,7 @@
 namespace Corvel.UI.Missions;
 
 /// <summary>How a battle ended, and what it brought.</summary>
-public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvider characters, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
+public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvider characters, ICharacterLevelResolver levels, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
 {
     /// <summary>Who ran away has lost.</summary>
     public EndCondition EndCondition { get; private set; }
@@ -38,7 +38,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
 
     public MissionResultsTeamViewModel PlayerTeam => new(
-        BattleTeam.AverageTeamLevel,
+        (int)levels.GetTeamAvgLevel([.. BattleTeam.Characters]),
         BattleTeam.Characters.Select(member => member.Faction).Distinct().Select(color => new FactionViewModel(color, false)));
 
     public MissionResultsTeamViewModel EnemyTeam => new(

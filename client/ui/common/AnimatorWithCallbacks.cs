@@ -6,7 +6,7 @@ public class AnimatorWithCallbacks : Component
     const float TimeoutSec = 10;
 
     [Setting] protected Animator? _animator;
-    bool _isDone;
+    TaskCompletionSource _done = new();
 
     public Task ShowAsync(CancellationToken cancelToken = default) => TriggerAndExpectCallbackAsync("Show", cancelToken);
 
@@ -19,11 +19,13 @@ public class AnimatorWithCallbacks : Component
     /// <summary>Goes on after a while even if the clip says nothing, so that no banner can hold up a battle.</summary>
     public async Task WaitForCallbackAsync(CancellationToken cancelToken = default)
     {
-        _isDone = false;
-        if (!await AsyncUtilities.TryWaitForConditionAsync(() => _isDone || !IsAlive, cancelToken, TimeoutSec))
+        if (_done.Task.IsCompleted) _done = new();
+        var done = _done.Task;
+        var patience = AsyncUtilities.TryWaitForConditionAsync(() => done.IsCompleted || !IsAlive, cancelToken, TimeoutSec);
+        if (await Task.WhenAny(done, patience) == patience && !await patience)
             Log.Error($"Animator {Owner.Name} didn't call AnimationDone function for more than {TimeoutSec} seconds.");
     }
 
     /// <summary>Called by the clip.</summary>
-    public void AnimationDone() => _isDone = true;
+    public void AnimationDone() => _done.TrySetResult();
 }

@@ -9,8 +9,6 @@ using System.Numerics;
 /// </summary>
 public sealed class PlayedBattle : IDisposable
 {
-    const float Frame = 1 / 60f;
-
     readonly World world = new();
     readonly ManualClock clock = new();
     readonly CommandPipeline pipeline;
@@ -35,6 +33,9 @@ public sealed class PlayedBattle : IDisposable
         Services.Inject(Scene);
         Load(Scene.InitializeBattleAsync());
     }
+
+    /// <summary>How long the machine takes for a picture, in seconds.</summary>
+    public float Frame { get; init; } = 1 / 60f;
 
     public Stage Stage { get; }
 
@@ -127,7 +128,7 @@ public sealed class PlayedBattle : IDisposable
     }
 
     /// <summary>Waits for work that other threads do.</summary>
-    static void Load(Task task)
+    void Load(Task task)
     {
         for (var started = Stopwatch.GetTimestamp(); !task.IsCompleted; Thread.Yield()) StepBeside(started, Frame);
         task.GetAwaiter().GetResult();

@@ -5,5 +5,9 @@ public sealed class BattleTurnAnimator : EffectAnimator
 {
     [Setting] AnimatorWithCallbacks _showTurnIntro = null!;
 
-    protected override Task AnimateAsync(float animationSpeedMultiplier, CancellationToken cancelToken) => _showTurnIntro.ShowAsync(cancelToken);
+    /// <summary>What the sign is told to say.</summary>
+    [Setting] string _turn = "";
+
+    protected override Task AnimateAsync(float animationSpeedMultiplier, CancellationToken cancelToken) =>
+        _showTurnIntro.TriggerAndExpectCallbackAsync(_turn, cancelToken);
 }
