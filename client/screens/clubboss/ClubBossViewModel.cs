@@ -85,6 +85,9 @@ public sealed class ClubBossViewModel : IViewModel
     /// <summary>What the club rooms write on the way to the boss.</summary>
     public string DoorKey => CanStartABattle ? "Club.Boss.Fight" : "Club.Boss.Look";
 
+    /// <summary>The same as the main action of a page.</summary>
+    public string MainDoorKey => CanStartABattle ? "ClubBoss.Button.Fight" : "Club.Boss.Look";
+
     // --- Those who fought ---
 
     /// <summary>None before the boss has come.</summary>
@@ -139,7 +142,8 @@ public sealed class ClubBossViewModel : IViewModel
     ClubBossRankingGrade RewardGrade => ClubBossRewardTierOffsetAdjuster.GetAdjustedGrade(PlayerBossReward.DamageRanking, PlayerBossReward.DamagePerBossHealth);
 
     /// <summary>The same one speaks in all its tiers: "ClubBoss_TheTownHall_3" is the Town Hall.</summary>
-    string Say(string enemyId, string occasion) => $"“{_localizationProvider.Get($"ClubBoss.{enemyId.Split('_')[1]}.{occasion}")}”";
+    string Say(string enemyId, string occasion) =>
+        _localizationProvider.Get("ClubBoss.Remark", _localizationProvider.Get($"ClubBoss.{enemyId.Split('_')[1]}.{occasion}"));
 
     bool WasLastBossDefeated => _clubModel?.PreviousBossRecord is { BossDefeated: true };
 }
