@@ -85,6 +85,9 @@ public sealed class ClubBossViewModel : IViewModel
     /// <summary>What the club rooms write on the way to the boss.</summary>
     public string DoorKey => CanStartABattle ? "Club.Boss.Fight" : "Club.Boss.Look";
 
+    /// <summary>The same as the main action of a page.</summary>
+    public string MainDoorKey => CanStartABattle ? "ClubBoss.Button.Fight" : "Club.Boss.Look";
+
     // --- Those who fought ---
 
     /// <summary>None before the boss has come.</summary>
