@@ -9,6 +9,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     [Inject] InventoryItemCollection _inventory = null!;
     [Inject] ICharacterUpgradeProvider _characterUpgradeProvider = null!;
     [Inject] IBrenmoorHeroManager _brenmoorHeroManager = null!;
+    [Inject] CommonBindingFunctions _functions = null!;
 
     [Setting] LevelUpLight _levelUpLight = null!;
 
@@ -142,6 +143,8 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
                 result = CheckLevelUp(character);
             }
             if (result == LevelUpValidationResult.Ok) await LevelUpAsync(character);
+            else if (result == LevelUpValidationResult.InsufficentResources)
+                await OpenPopupAsync("MessagePopup", PriceBinding.Explain(_functions.ToPrice(_characterUpgradeProvider.FindLevelDefinition(character.NextLevel)!.Cost), Localization));
             else await this.DisplayLevelUpErrorAsync(result, Localization);
         }
         finally

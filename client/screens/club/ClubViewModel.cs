@@ -44,6 +44,9 @@ public sealed class ClubViewModel(
     /// <summary>Where nobody talks, the boss is what one comes for.</summary>
     public bool HasOnlyBoss => HasBoss && !HasOthers;
 
+    /// <summary>The first one comes when somebody looks for it.</summary>
+    public bool AwaitsBoss => Club is { Boss: null } && !HasOthers;
+
     public bool HasBossAmongOthers => HasBoss && HasOthers;
 
     // --- Other clubs ---

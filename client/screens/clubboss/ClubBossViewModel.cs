@@ -1,6 +1,5 @@
 namespace Corvel.UI;
 
-using System.Globalization;
 using Corvel.UI.Club;
 
 /// <summary>The boss of the player's club. Before the club or its boss has arrived, everything has a value that waits.</summary>
@@ -52,7 +51,7 @@ public sealed class ClubBossViewModel : IViewModel
         ? _localizationProvider.Get("ClubBoss.Health", GroupedNumber.Write(status.Health), GroupedNumber.Write(status.MaxHealth))
         : "-";
 
-    public string BossHealthPercent => string.Create(CultureInfo.InvariantCulture, $"{Math.Ceiling(BossHealthState * 100):0} %");
+    public string BossHealthPercent => _localizationProvider.Get("Generic.Percent", Math.Ceiling(BossHealthState * 100) / 100);
 
     public bool ShowBossActiveTimer => TimerState == BossTimerState.Active && Status is not null;
 
@@ -84,6 +83,9 @@ public sealed class ClubBossViewModel : IViewModel
 
     /// <summary>What the club rooms write on the way to the boss.</summary>
     public string DoorKey => CanStartABattle ? "Club.Boss.Fight" : "Club.Boss.Look";
+
+    /// <summary>The same as the main action of a page.</summary>
+    public string MainDoorKey => CanStartABattle ? "ClubBoss.Button.Fight" : "Club.Boss.Look";
 
     // --- Those who fought ---
 
@@ -139,7 +141,8 @@ public sealed class ClubBossViewModel : IViewModel
     ClubBossRankingGrade RewardGrade => ClubBossRewardTierOffsetAdjuster.GetAdjustedGrade(PlayerBossReward.DamageRanking, PlayerBossReward.DamagePerBossHealth);
 
     /// <summary>The same one speaks in all its tiers: "ClubBoss_TheTownHall_3" is the Town Hall.</summary>
-    string Say(string enemyId, string occasion) => $"“{_localizationProvider.Get($"ClubBoss.{enemyId.Split('_')[1]}.{occasion}")}”";
+    string Say(string enemyId, string occasion) =>
+        _localizationProvider.Get("ClubBoss.Remark", _localizationProvider.Get($"ClubBoss.{enemyId.Split('_')[1]}.{occasion}"));
 
     bool WasLastBossDefeated => _clubModel?.PreviousBossRecord is { BossDefeated: true };
 }

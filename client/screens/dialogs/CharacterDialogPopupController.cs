@@ -59,7 +59,9 @@ public sealed class CharacterDialogPopupController : PopupController
         _nextClick = Time.UnscaledNow + _secondsBetweenClicks;
         if (_nextDialogIndex >= _dialogs.Count)
         {
-            ClosePopup(null);
+            // Earlier lines stay to be read; the last one would go with the popup.
+            if (_dialogs[^1].IsSpeaking) _dialogs[^1].SetExitState();
+            else ClosePopup(null);
             return;
         }
         if (_nextDialogIndex > 0) _dialogs[_nextDialogIndex - 1].ApplyDimEffect();

@@ -26,6 +26,8 @@ public sealed class DialogEntityCharacterController : DialogEntityController
     /// <summary>The sound of each few letters.</summary>
     public string Voice { get; set; } = "";
 
+    public override bool IsSpeaking => DialogTextBinding!.AnimationRunning;
+
     public override void SetEnterState()
     {
         base.SetEnterState();
@@ -45,7 +47,7 @@ public sealed class DialogEntityCharacterController : DialogEntityController
     /// <summary>Who is interrupted has said it all the same.</summary>
     public override void SetExitState()
     {
-        if (DialogTextBinding!.AnimationRunning) DialogTextBinding.SkipAnimation();
+        if (IsSpeaking) DialogTextBinding!.SkipAnimation();
     }
 
     public override void UpdateLayoutElement()
@@ -57,7 +59,7 @@ public sealed class DialogEntityCharacterController : DialogEntityController
     protected override void OnUpdate()
     {
         _untilMurmur -= Time.Delta;
-        if (_untilMurmur > 0 || !DialogTextBinding!.AnimationRunning) return;
+        if (_untilMurmur > 0 || !IsSpeaking) return;
         _untilMurmur = MurmurTime;
         PlaySound(Voice);
     }

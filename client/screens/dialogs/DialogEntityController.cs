@@ -15,6 +15,9 @@ public abstract class DialogEntityController : Component
     /// <summary>Who speaks. Stands on the popup's stage, not in the line; none: nobody is seen.</summary>
     public SceneObject? Speaker { get; set; }
 
+    /// <summary>Its letters are still coming.</summary>
+    public virtual bool IsSpeaking => false;
+
     /// <summary>Hidden until it is the line's turn.</summary>
     public void Init()
     {

@@ -18,6 +18,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     BattleKind? _kind;
     Action? _stopFollowing;
+    IDisposable? _quiet;
     bool _exiting;
 
     public MissionResultsViewModel? ViewModel { get; private set; }
@@ -25,6 +26,8 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     public override Task InitializeAsync()
     {
         Filters?.Add(_missionResultsFilter);
+        // First of all the player has won.
+        _quiet = QuietGate.Of(StateMachine).Shut(QuietOrder.Notice);
         _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
         ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), _levels, Localization, _kind) { WavesBeaten = (StateContext!.Data as BattleCourse)?.WavesBeaten ?? 0 };
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
@@ -51,6 +54,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     public override Task FinalizeAsync()
     {
         Filters?.Remove(_missionResultsFilter);
+        _quiet?.Dispose();
         _stopFollowing?.Invoke();
         return base.FinalizeAsync();
     }
@@ -87,7 +91,12 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     /// <summary>Whoever came is no small thing among coins.</summary>
     async Task MeetHeroesAndLeaveAsync()
     {
-        if (ViewModel!.HeroesWon is [_, ..] heroes) await OpenPopupAsync("HeroesWon", new GachaResultsViewModel(heroes, IsNew));
+        if (ViewModel!.HeroesWon is [_, ..] heroes)
+        {
+            // The paper has been read and does not come back when the cards go.
+            ShowPaper(false);
+            await OpenPopupAsync("HeroesWon", new GachaResultsViewModel(heroes, IsNew));
+        }
         await LeaveAsync();
 
         bool IsNew(InventoryItem hero) => Player.MainInventory.Characters.Count(other => other.DefinitionId == hero.DefinitionId) == 1;
@@ -109,8 +118,16 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     CompoundClientCommandFilter? Filters => IocContainer.GetSingleton<IClientCommandFilter>() as CompoundClientCommandFilter;
 
+    void ShowPaper(bool isShown)
+    {
+        _panelRoot.SetActive(isShown);
+        _buttonRoot.SetActive(isShown);
+    }
+
     void PlayPanelAnimations()
     {
+        // The screen outlives its battle.
+        ShowPaper(true);
         if (ViewModel!.EndCondition is not (EndCondition.Victory or EndCondition.Defeat)) return;
         var buttonDelay = ViewModel.IsVictory ? .5f : 1.1f;
         Grow(_panelRoot, from: 3, duration: .5f, delay: .1f, Ease.InExpo);

@@ -24,13 +24,15 @@ public sealed class PriceBinding : BindingBase, ITouchGuard
     {
         if (FindMissing() is not [_, ..] missing) return true;
         AudioComponentBase.PlaySound("SFX_TooDear");
-        var message = string.Join("\n", missing.Select(Explain));
-        PopupController.ShowPopup("MessagePopup", _services, new MessagePopupData(_texts.Get("TooDear.Title"), message)).Forget();
+        PopupController.ShowPopup("MessagePopup", _services, Explain(missing, _texts)).Forget();
         return false;
     }
 
-    List<PriceItemViewModel> FindMissing() => [.. _functions.ToPrice(_price).Where(item => item.Missing > 0)];
+    /// <summary>What is missing of a price, and where each thing comes from.</summary>
+    public static MessagePopupData Explain(IEnumerable<PriceItemViewModel> price, ILocalizationProvider texts) => new(
+        texts.Get("TooDear.Title"),
+        string.Join("\n", price.Where(item => item.Missing > 0).Select(item =>
+            $"{texts.Get("TooDear.Text", texts.Get($"Item.Currency.Name.{item.DefinitionId}"), item.Missing)}\n{texts.Get($"Item.Source.{item.DefinitionId}")}")));
 
-    string Explain(PriceItemViewModel item) =>
-        $"{_texts.Get("TooDear.Text", _texts.Get($"Item.Currency.Name.{item.DefinitionId}"), item.Missing)}\n{_texts.Get($"Item.Source.{item.DefinitionId}")}";
+    List<PriceItemViewModel> FindMissing() => [.. _functions.ToPrice(_price).Where(item => item.Missing > 0)];
 }

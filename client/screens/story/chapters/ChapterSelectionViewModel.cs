@@ -29,6 +29,9 @@ public sealed class ChapterSelectionViewModel : IViewModel
     /// <summary>With one difficulty there is nothing to choose about the next chapter.</summary>
     public bool SkipChapterDetailsWhenEnteringNextChapter { get; }
 
+    /// <summary>Nobody asks about diaries before the first one has turned up.</summary>
+    public bool HasDiaries => !SkipChapterDetailsWhenEnteringNextChapter;
+
     public bool ShouldShowNextChapterButton => NextChapter is not null;
 
     public StoryChapterViewModel? NextChapter =>

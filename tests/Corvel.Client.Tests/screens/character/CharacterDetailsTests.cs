@@ -23,7 +23,7 @@ public sealed class CharacterDetailsTests : IDisposable
 
         game.Touch("LevelUp");
         game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
-        Assert.StartsWith("Missions pay coins and know-how.", Shown("Message"));
+        Assert.StartsWith("You still need: Coins 60", Shown("Message"));
         Assert.Equal((2, 28, 2), (hero.Level, inventory.GetAmountWithDefinitionId("Coins"), inventory.GetAmountWithDefinitionId("Xp")));
     }
 

@@ -32,6 +32,27 @@ public sealed class DialogTests : IDisposable
         Assert.False(PopupController.IsAnyPopupOpen);
     }
 
+    [Fact]
+    public void TheLastLineIsReadToItsEndBeforeATouchClosesTheDialog()
+    {
+        var content = ShippedContent.Load();
+        screens.Services.RegisterSingleton(ShippedTexts.Provide(ShippedContent.GetTexts(content)), allowOverWrite: true);
+        Open("CharacterDialog", new CharacterDialogSequence(content.GetCharacterDialogProvider().DefinitionSequences["FirstNight"]));
+        Step(.2f);
+        while (SeenLines < 5) TouchAndWait();
+        TouchAndWait();
+        Assert.False(World.FindAll<DialogEntityController>().Any(line => line.IsSpeaking));
+        Assert.True(PopupController.IsAnyPopupOpen);
+        TouchAndWait();
+        Assert.False(PopupController.IsAnyPopupOpen);
+
+        static void TouchAndWait()
+        {
+            Touch("Next");
+            Step(.3f);
+        }
+    }
+
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 0)]
