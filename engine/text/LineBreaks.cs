@@ -28,7 +28,13 @@ static class LineBreaks
     }
 
     /// <summary>Can it have breaks that end no phrase?</summary>
-    public static bool HasFreeScript(string text) => text.Any(sign => IsWide(sign) || IsThai(sign));
+    public static bool HasFreeScript(string text)
+    {
+        foreach (var sign in text)
+            if (IsWide(sign) || IsThai(sign))
+                return true;
+        return false;
+    }
 
     static bool IsHiragana(char sign) => sign is >= '\u3041' and <= '\u309f';
 
