@@ -92,8 +92,8 @@ public sealed class FirstFightTests : IDisposable
         game.Play(1);
         World.Find<BattleTeamHud>()!.GetAllCharactersList().First(hud => hud.CharacterModel.Id == "Hero_PipMarrow").Owner.Name = "Pip";
         game.Touch("Pip");
+        game.Until(() => World.Find<ManualTargetingController>()!.IsManualSelectionOngoing);
         game.Play(1);
-        Assert.True(World.Find<ManualTargetingController>()!.IsManualSelectionOngoing);
         Assert.False(PopupController.IsPopupOpen("MinimalDialog"));
     }
 }
