@@ -19,8 +19,9 @@ public abstract partial class CorvelViewControllerBase
     public Task CheckGenericRewardsAsync() => OpenByItselfAsync(
         QuietOrder.Rewards, GenericRewards, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
 
-    /// <summary>Whoever closed the game right after a victory has not seen yet who came with it.</summary>
-    protected Task CheckHeroesWonAsync() => OpenByItselfAsync(QuietOrder.Rewards, HeroesWon, () => Player.CurrentMission.HasHeroesToMeet, MeetHeroesWonAsync);
+    /// <summary>Whoever closed the game right after a victory has not seen yet who came with it. All others meet them when they leave the results.</summary>
+    protected Task CheckHeroesWonAsync() => OpenByItselfAsync(
+        QuietOrder.Rewards, HeroesWon, () => Player.CurrentMission.HasHeroesToMeet && StateMachine.GetCurrentState()?.Id != "MissionResultsState", MeetHeroesWonAsync);
 
     /// <summary>Shows once who came with the last victory.</summary>
     protected async Task MeetHeroesWonAsync()

@@ -82,6 +82,8 @@ public sealed class LastBlowTests : IDisposable
         Prepare(GameplayMode.Story, EndCondition.Victory);
         Fight(EndCondition.Victory);
         game.Until(() => game.State == "MissionResultsState");
+        game.Play(3);
+        Assert.False(PopupController.IsAnyPopupOpen);
         game.Quit();
 
         game.Start().Enter();
