@@ -26,7 +26,10 @@ public abstract partial class CorvelViewControllerBase
     /// <summary>Shows once who came with the last victory.</summary>
     protected async Task MeetHeroesWonAsync()
     {
-        var heroes = Player.CurrentMission.Rewards!.ItemsOfType(ItemType.Character).ToList();
+        // After a start only those whom the player has know their names: the newest of each is the one who came.
+        var heroes = Player.CurrentMission.Rewards!.ItemsOfType(ItemType.Character)
+            .Select(won => Player.MainInventory.ItemsOfType(ItemType.Character).Where(own => own.DefinitionId == won.DefinitionId).MaxBy(own => own.RefId))
+            .OfType<InventoryItem>().ToList();
         CommandPipeline.ExecuteCommand(new MeetHeroesWonCommand(Player.CurrentMission));
         await OpenPopupAsync(HeroesWon, new GachaResultsViewModel(heroes, IsNew));
 

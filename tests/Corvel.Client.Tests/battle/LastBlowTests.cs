@@ -88,7 +88,8 @@ public sealed class LastBlowTests : IDisposable
 
         game.Start().Enter();
         game.Until(() => PopupController.IsPopupOpen("HeroesWon"));
-        Assert.Equal("Hero_BramTolliver", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
+        var who = World.Find<GachaCardAnimationController>()!.Reward;
+        Assert.Equal(("Hero_BramTolliver", 1, true), (who.Item.DefinitionId, who.Item.Level, who.Power > 0));
         game.Quit();
 
         game.Start().Enter();
