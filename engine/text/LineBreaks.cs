@@ -18,6 +18,16 @@ static class LineBreaks
         return IsWide(last) || IsWide(next) || IsThai(last) && IsThai(next) && StartsThaiSyllable(last, next);
     }
 
+    /// <summary>Would a line that ends here leave a word of one letter behind, begin with a dash, or part a number from its sign?</summary>
+    public static bool ReadsBadly(string text, int before)
+    {
+        if (before < 2 || text[before - 1] != ' ') return false;
+        char last = text[before - 2], next = text[before];
+        if (next is '\u2014' or '%') return true;
+        if (char.IsLetter(last)) return before == 2 || !char.IsLetterOrDigit(text[before - 3]);
+        return char.IsDigit(last) && char.IsLetter(next) && (before + 1 == text.Length || !char.IsLetter(text[before + 1]));
+    }
+
     static bool IsWide(char sign) => sign is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef';
 
     static bool IsThai(char sign) => sign is >= '\u0e01' and <= '\u0e5b';

@@ -178,7 +178,8 @@ public sealed class TextLayout
         for (var i = first; i < shaped.Count; i++)
         {
             var sign = shaped[i].Glyph.Sign;
-            if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign)) (lastBreak, inkAtBreak) = (i, ink);
+            if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign) && (lastBreak < 0 || !LineBreaks.ReadsBadly(Text, sign)))
+                (lastBreak, inkAtBreak) = (i, ink);
             var blank = Text[sign] is ' ' or '\n' or '\u3000';
             x += Advance(i);
             if (!blank && !format.Unbroken && x > format.Width + .01f && i > first)

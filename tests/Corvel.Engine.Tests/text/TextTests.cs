@@ -19,6 +19,9 @@ public sealed class TextTests : IDisposable
     [InlineData("Donaudampfschiff", 60, "Dona|udam|pfschi|ff")]
     [InlineData("夜は、少し下", 45, "夜|は、|少し|下")]
     [InlineData("well-known 3-4", 95, "well-|known |3-4")]
+    [InlineData("dom i ogród", 75, "dom |i ogród")]
+    [InlineData("i ogród", 58, "i |ogród")]
+    [InlineData("cena 20 %", 75, "cena |20 %")]
     public void LinesBreakWhereTheScriptAllows(string text, float width, string expected)
     {
         var layout = LayOut(text, width);
