@@ -18,9 +18,10 @@ static class LineBreaks
         return IsWide(last) || IsWide(next) || IsThai(last) && IsThai(next) && StartsThaiSyllable(last, next);
     }
 
-    /// <summary>Would a line that ends here leave a word of one letter behind, begin with a dash, or part a number from its sign?</summary>
+    /// <summary>Would a line that ends here leave a word of one letter behind, begin with a dash, or part a number from its sign or a word at its hyphen?</summary>
     public static bool ReadsBadly(string text, int before)
     {
+        if (text[before - 1] == '-') return true;
         if (before < 2 || text[before - 1] != ' ') return false;
         char last = text[before - 2], next = text[before];
         if (next is '\u2014' or '%') return true;

@@ -21,7 +21,8 @@ public sealed class TextTests : IDisposable
     [InlineData("well-known 3-4", 95, "well-|known |3-4")]
     [InlineData("dom i ogród", 75, "dom |i ogród")]
     [InlineData("i ogród", 58, "i |ogród")]
-    [InlineData("cena 20 %", 75, "cena |20 %")]
+    [InlineData("cena 20 %", 88, "cena |20 %")]
+    [InlineData("one two so-so", 124, "one two |so-so")]
     public void LinesBreakWhereTheScriptAllows(string text, float width, string expected)
     {
         var layout = LayOut(text, width);
