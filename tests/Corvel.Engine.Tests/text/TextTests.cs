@@ -23,6 +23,9 @@ public sealed class TextTests : IDisposable
     [InlineData("i ogród", 58, "i |ogród")]
     [InlineData("cena 20 %", 88, "cena |20 %")]
     [InlineData("one two so-so", 124, "one two |so-so")]
+    [InlineData("うちの窯にマッチ箱がいる", 150, "うちの窯に|マッチ箱がいる")]
+    [InlineData("一列凑齐，它们就飞", 125, "一列凑齐，|它们就飞")]
+    [InlineData("戦い、上がりました\n椅子も冷ます", 105, "戦い、上が|りました\n|椅子も|冷ます")]
     public void LinesBreakWhereTheScriptAllows(string text, float width, string expected)
     {
         var layout = LayOut(text, width);
