@@ -67,8 +67,6 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public IEnumerable<InventoryItem> PreviewRewards => Rewards;
 
-    public IReadOnlyList<InventoryItem> HeroesWon => [.. Rewards.Where(reward => reward.ItemType == ItemType.Character)];
-
     /// <summary>More than have room with their names.</summary>
     public bool HasManyRewards => Rewards.Count() > 5;
 

@@ -3,6 +3,7 @@ namespace Corvel.UI;
 public abstract partial class CorvelViewControllerBase
 {
     const string GenericRewards = "GenericRewards";
+    const string HeroesWon = "HeroesWon";
 
     [Inject(optional: true)]
     protected MetaVfxManager? Flights { get; private set; }
@@ -17,6 +18,19 @@ public abstract partial class CorvelViewControllerBase
     /// <summary>Hands out what waits for the player, as soon as nothing else is in the way.</summary>
     public Task CheckGenericRewardsAsync() => OpenByItselfAsync(
         QuietOrder.Rewards, GenericRewards, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
+
+    /// <summary>Whoever closed the game right after a victory has not seen yet who came with it.</summary>
+    protected Task CheckHeroesWonAsync() => OpenByItselfAsync(QuietOrder.Rewards, HeroesWon, () => Player.CurrentMission.HasHeroesToMeet, MeetHeroesWonAsync);
+
+    /// <summary>Shows once who came with the last victory.</summary>
+    protected async Task MeetHeroesWonAsync()
+    {
+        var heroes = Player.CurrentMission.Rewards!.ItemsOfType(ItemType.Character).ToList();
+        CommandPipeline.ExecuteCommand(new MeetHeroesWonCommand(Player.CurrentMission));
+        await OpenPopupAsync(HeroesWon, new GachaResultsViewModel(heroes, IsNew));
+
+        bool IsNew(InventoryItem hero) => Player.MainInventory.Characters.Count(other => other.DefinitionId == hero.DefinitionId) == 1;
+    }
 
     /// <summary>Shows what several claims bring together, not what the first of them brought.</summary>
     protected async Task ShowGenericRewardsOfAsync(Action claims)

@@ -75,6 +75,25 @@ public sealed class LastBlowTests : IDisposable
         Assert.Equal(("BrenmoorState", 2, false), (game.State, Owned("PortalToken"), PopupController.IsAnyPopupOpen));
     }
 
+    [Fact]
+    public void WhoeverLeavesBeforeMeetingTheHeroTheyWonMeetsThemOnceOnTheMap()
+    {
+        game.Start().Enter();
+        Prepare(GameplayMode.Story, EndCondition.Victory);
+        Fight(EndCondition.Victory);
+        game.Until(() => game.State == "MissionResultsState");
+        game.Quit();
+
+        game.Start().Enter();
+        game.Until(() => PopupController.IsPopupOpen("HeroesWon"));
+        Assert.Equal("Hero_BramTolliver", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
+        game.Quit();
+
+        game.Start().Enter();
+        game.Play(3);
+        Assert.False(PopupController.IsPopupOpen("HeroesWon"));
+    }
+
     long Owned(string thing) => game.Player.MainInventory.GetAmountWithDefinitionId(thing);
 
     /// <summary>How far the player has come with what is fought for.</summary>
