@@ -19,13 +19,17 @@ public abstract partial class CorvelViewControllerBase
     public Task CheckGenericRewardsAsync() => OpenByItselfAsync(
         QuietOrder.Rewards, GenericRewards, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
 
-    /// <summary>Whoever closed the game right after a victory has not seen yet who came with it.</summary>
-    protected Task CheckHeroesWonAsync() => OpenByItselfAsync(QuietOrder.Rewards, HeroesWon, () => Player.CurrentMission.HasHeroesToMeet, MeetHeroesWonAsync);
+    /// <summary>Whoever closed the game right after a victory has not seen yet who came with it. All others meet them when they leave the results.</summary>
+    protected Task CheckHeroesWonAsync() => OpenByItselfAsync(
+        QuietOrder.Rewards, HeroesWon, () => Player.CurrentMission.HasHeroesToMeet && StateMachine.GetCurrentState()?.Id != "MissionResultsState", MeetHeroesWonAsync);
 
     /// <summary>Shows once who came with the last victory.</summary>
     protected async Task MeetHeroesWonAsync()
     {
-        var heroes = Player.CurrentMission.Rewards!.ItemsOfType(ItemType.Character).ToList();
+        // After a start only those whom the player has know their names: the newest of each is the one who came.
+        var heroes = Player.CurrentMission.Rewards!.ItemsOfType(ItemType.Character)
+            .Select(won => Player.MainInventory.ItemsOfType(ItemType.Character).Where(own => own.DefinitionId == won.DefinitionId).MaxBy(own => own.RefId))
+            .OfType<InventoryItem>().ToList();
         CommandPipeline.ExecuteCommand(new MeetHeroesWonCommand(Player.CurrentMission));
         await OpenPopupAsync(HeroesWon, new GachaResultsViewModel(heroes, IsNew));
 

@@ -82,11 +82,14 @@ public sealed class LastBlowTests : IDisposable
         Prepare(GameplayMode.Story, EndCondition.Victory);
         Fight(EndCondition.Victory);
         game.Until(() => game.State == "MissionResultsState");
+        game.Play(3);
+        Assert.False(PopupController.IsAnyPopupOpen);
         game.Quit();
 
         game.Start().Enter();
         game.Until(() => PopupController.IsPopupOpen("HeroesWon"));
-        Assert.Equal("Hero_BramTolliver", World.Find<GachaCardAnimationController>()!.Reward.Item.DefinitionId);
+        var who = World.Find<GachaCardAnimationController>()!.Reward;
+        Assert.Equal(("Hero_BramTolliver", 1, true), (who.Item.DefinitionId, who.Item.Level, who.Power > 0));
         game.Quit();
 
         game.Start().Enter();
