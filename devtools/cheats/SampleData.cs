@@ -52,6 +52,7 @@ static partial class SampleData
         ["HeroesWon"] = static () => new GachaResultsViewModel([SomeHero], static _ => true),
         ["ItemDetails"] = static () => Inject(new ItemDetailsViewModel(
             RunningGame.Player.MainInventory.Entries.FirstOrDefault(item => item.ItemType == ItemType.ResourceGenerator) ?? MakeItem("Currency{Diamonds(1)}"), null)),
+        ["ItemSelection"] = static () => new ItemSelectionViewModel(RunningGame.Player.MainInventory.Characters.Cast<InventoryItem>().Take(20)),
         ["KeyLevelDetails"] = static () => BeforeKeyLevel,
         ["LanguageConfirmation"] = static () => Languages.SelectedLanguageViewModel!,
         ["LanguageSelection"] = static () => Languages,

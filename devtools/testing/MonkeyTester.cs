@@ -15,11 +15,10 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 
     /// <summary>Who has touched the same thing so often in a row looks what comes of it before the next time.</summary>
     const int Patience = 3;
-    const double SecondsOfRest = 2, SecondsOfSearch = 30;
+    const double SecondsOfRest = 2, SecondsOfSearch = 30, SecondsUntilSoftLock = 10;
 
     const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
-    readonly List<IClientCommand> _mostRecentCommands = [];
     readonly List<UserActionInfo> _availableInfos = [];
 
     /// <summary>By path, as far as they have been looked up.</summary>
@@ -29,8 +28,6 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 
     Random _random = new(0);
     MonkeyTesterLogger _logger = null!;
-    int _maxRecentCommands = 10;
-    float _softLockTimeoutSeconds = 10;
     double? _softLockDetectedAt;
     float _executionIntervalSeconds = 1;
     double _lastExecutionTime;
@@ -50,14 +47,9 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 
     public bool IsPaused { get; private set; } = true;
 
-    /// <summary>The newest first.</summary>
-    public IReadOnlyList<IClientCommand> MostRecentCommands => _mostRecentCommands;
-
     public string Description => "Monkey tester";
 
     public bool IsDone => !_testing;
-
-    public bool RestartOnErrorState => true;
 
     // --- Settings ---
 
@@ -67,22 +59,10 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
         return SetPaused(false);
     }
 
-    public MonkeyTester WithSoftLockTimeout(float seconds)
-    {
-        _softLockTimeoutSeconds = seconds;
-        return this;
-    }
-
     /// <param name="key">Sends one command, also while the tester rests.</param>
     public MonkeyTester WithKeypress(Key key)
     {
         _executionKeyCode = key;
-        return this;
-    }
-
-    public MonkeyTester WithCommandHistorySize(int size)
-    {
-        _maxRecentCommands = size;
         return this;
     }
 
@@ -181,8 +161,6 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
         _softLockDetectedAt = null;
         _logger.UserAction(chosen);
         if (!MakeValid(chosen)) return;
-        _mostRecentCommands.Insert(0, chosen.Command);
-        if (_mostRecentCommands.Count > _maxRecentCommands) _mostRecentCommands.RemoveRange(_maxRecentCommands, _mostRecentCommands.Count - _maxRecentCommands);
         Remember(chosen);
         Chosen?.Invoke(chosen);
         Trigger(chosen);
@@ -245,7 +223,7 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
             return;
         }
         _softLockDetectedAt ??= Time.UnscaledNow;
-        if (Time.UnscaledNow - _softLockDetectedAt <= _softLockTimeoutSeconds) return;
+        if (Time.UnscaledNow - _softLockDetectedAt <= SecondsUntilSoftLock) return;
         _softLockDetectedAt = Time.UnscaledNow;
         Log.Error(SoftLock);
     }

@@ -142,7 +142,8 @@ public sealed class ClubBossViewModel : IViewModel
     ClubBossRankingGrade RewardGrade => ClubBossRewardTierOffsetAdjuster.GetAdjustedGrade(PlayerBossReward.DamageRanking, PlayerBossReward.DamagePerBossHealth);
 
     /// <summary>The same one speaks in all its tiers: "ClubBoss_TheTownHall_3" is the Town Hall.</summary>
-    string Say(string enemyId, string occasion) => $"“{_localizationProvider.Get($"ClubBoss.{enemyId.Split('_')[1]}.{occasion}")}”";
+    string Say(string enemyId, string occasion) =>
+        _localizationProvider.Get("ClubBoss.Remark", _localizationProvider.Get($"ClubBoss.{enemyId.Split('_')[1]}.{occasion}"));
 
     bool WasLastBossDefeated => _clubModel?.PreviousBossRecord is { BossDefeated: true };
 }

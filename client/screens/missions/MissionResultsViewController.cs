@@ -94,8 +94,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         if (ViewModel!.HeroesWon is [_, ..] heroes)
         {
             // The paper has been read and does not come back when the cards go.
-            _panelRoot.SetActive(false);
-            _buttonRoot.SetActive(false);
+            ShowPaper(false);
             await OpenPopupAsync("HeroesWon", new GachaResultsViewModel(heroes, IsNew));
         }
         await LeaveAsync();
@@ -119,8 +118,16 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     CompoundClientCommandFilter? Filters => IocContainer.GetSingleton<IClientCommandFilter>() as CompoundClientCommandFilter;
 
+    void ShowPaper(bool isShown)
+    {
+        _panelRoot.SetActive(isShown);
+        _buttonRoot.SetActive(isShown);
+    }
+
     void PlayPanelAnimations()
     {
+        // The screen outlives its battle.
+        ShowPaper(true);
         if (ViewModel!.EndCondition is not (EndCondition.Victory or EndCondition.Defeat)) return;
         var buttonDelay = ViewModel.IsVictory ? .5f : 1.1f;
         Grow(_panelRoot, from: 3, duration: .5f, delay: .1f, Ease.InExpo);

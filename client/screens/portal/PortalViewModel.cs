@@ -49,7 +49,7 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
         {
             if (CurrentNode is not { } stage) return "";
             var title = _commandPipeline.ContentManager!.GetPortalProvider().FindStageDefinition(StageName)?.TitleLocalizationId ?? "Portal.Title.Default";
-            return $"{_localizationProvider.Get("Portal.View.StageTitle")} {stage.Stage}: {_localizationProvider.Get(title)}";
+            return _localizationProvider.Get("Portal.View.StageTitle", stage.Stage, _localizationProvider.Get(title));
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class MetricPrefixFormatter
     {
         ArgumentOutOfRangeException.ThrowIfNegative(decimalDigits);
         if (number < maxNumberBeforeAbbreviate || !TryAbbreviate(number, out var part, out var prefix)) return Write(number, null);
-        return Write(decimal.Round(part, decimalDigits, MidpointRounding.ToZero), $"F{decimalDigits}") + prefix;
+        return WritePart(decimal.Round(part, decimalDigits, MidpointRounding.ToZero), $"F{decimalDigits}") + prefix;
     }
 
     /// <summary>Rounds the number as the format says.</summary>
@@ -39,7 +39,7 @@ public sealed class MetricPrefixFormatter
         if (string.IsNullOrEmpty(formatString)) throw new ArgumentNullException(nameof(formatString));
         return number < maxNumberBeforeAbbreviate || !TryAbbreviate(number, out var part, out var prefix)
             ? Write(number, formatString)
-            : Write(part, formatString) + prefix;
+            : WritePart(part, formatString) + prefix;
     }
 
     /// <summary>Rounds the number to three digits.</summary>
@@ -52,7 +52,7 @@ public sealed class MetricPrefixFormatter
             >= 10 => "0.0",
             _ => "0.00",
         };
-        return Write(part, format) + prefix;
+        return WritePart(part, format) + prefix;
     }
 
     bool TryAbbreviate(decimal number, out decimal part, out string prefix)
@@ -66,6 +66,8 @@ public sealed class MetricPrefixFormatter
         (part, prefix) = (number, "");
         return false;
     }
+
+    string WritePart(decimal part, string format) => Write(part, format).Replace(".", LocalizationProvider.Get("MetricPrefix.Point"), StringComparison.Ordinal);
 
     static string Write(decimal number, string? format) => number.ToString(format, CultureInfo.InvariantCulture);
 }

@@ -4,6 +4,7 @@ namespace Corvel.UI;
 public sealed class VerticalMenuViewController : BadgedViewController
 {
     const string OfferPopup = "ShopSituationalOffer";
+    const float ReadingTimeSec = 2.5f;
 
     static readonly PerWorld<TaskNotificationCheck> TaskNotification = new();
 
@@ -27,24 +28,26 @@ public sealed class VerticalMenuViewController : BadgedViewController
     public override void ResumeState()
     {
         base.ResumeState();
-        TellOfTasks();
+        if (Player.IsFeatureUnlocked(FeatureUnlock.TaskListNotification) && Player.IsFeatureUnlocked(FeatureUnlock.Tasklist))
+            OpenByItselfAsync(QuietOrder.Notice, nameof(TellOfTasksAsync), () => IsActiveAndEnabled && !TaskNotification.Current.IsDone, TellOfTasksAsync).Forget();
         OpenByItselfAsync(QuietOrder.Offer, OfferPopup, () => IsActiveAndEnabled && Shop?.GetUnseenOffer() is not null, () => OpenOfferAsync(Shop!.GetUnseenOffer()!)).Forget();
     }
 
     /// <summary>Something has been done since: the menu tells of tasks again when it is seen next.</summary>
     public static void ResetTaskNotificationCheck() => TaskNotification.Current.IsDone = false;
 
-    /// <summary>Tells once that pay is waiting for what was done.</summary>
-    void TellOfTasks()
+    /// <summary>Tells once that pay is waiting for what was done. Nobody talks meanwhile, and on the map nothing covers it until it was read.</summary>
+    async Task TellOfTasksAsync()
     {
-        if (TaskNotification.Current.IsDone || !Player.IsFeatureUnlocked(FeatureUnlock.TaskListNotification) || !Player.IsFeatureUnlocked(FeatureUnlock.Tasklist)) return;
         TaskNotification.Current.IsDone = true;
         var (tasks, inventory) = (Player.TaskListModel, Player.MainInventory);
         var key = tasks.HasUnclaimedCyclicRewards(CyclicTaskType.Daily, inventory, Player) ? "TaskList.Notification.UnclaimedDaily"
             : tasks.HasUnclaimedCyclicRewards(CyclicTaskType.Weekly, inventory, Player) ? "TaskList.Notification.UnclaimedWeekly"
             : tasks.HasUnclaimedAchievements(inventory, Player) ? "TaskList.Notification.UnclaimedAchievement"
             : null;
-        if (key is not null) Tell(key);
+        if (key is null) return;
+        Tell(key);
+        await AsyncUtilities.TryWaitForConditionAsync(() => !IsActiveAndEnabled, StateMachine.GetCancellationToken(), ReadingTimeSec);
     }
 
     /// <summary>A gift may have gone since the button was drawn.</summary>

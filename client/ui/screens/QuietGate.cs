@@ -56,7 +56,12 @@ public sealed class QuietGate
     public IDisposable Shut(QuietOrder from = default)
     {
         _shut.Add(from);
-        return new Hold(() => _shut.Remove(from));
+        return new Hold(() =>
+        {
+            _shut.Remove(from);
+            // The touch that ends a lesson mostly leads to another place, where the player is not yet.
+            _quietSince = double.PositiveInfinity;
+        });
     }
 
     async Task<IDisposable> WaitForTurnAsync((QuietOrder Place, string Name) wish, MetaVfxManager? flights, CancellationToken token)

@@ -7,9 +7,13 @@ public sealed class BattleEndAnimator : EffectAnimator<EndCondition>
     [Inject] readonly IBattleDataProvider _battleDataProvider = null!;
     [Setting] float _battleEndDelaySec = 0.65f;
 
+    /// <summary>Calls out that the field is won, before the results are counted.</summary>
+    [Setting] AnimatorWithCallbacks _sign = null!;
+
     protected override async Task AnimateAsync(EndCondition battleEndCondition, float delayMultiplier, CancellationToken cancelToken)
     {
         await EntityQueues.WaitForAllTasksCompletedAsync(cancelToken);
+        if (battleEndCondition == EndCondition.Victory) await _sign.TriggerAndExpectCallbackAsync("Won", cancelToken);
         await AsyncUtilities.WaitForSecondsAsync(_battleEndDelaySec, cancelToken);
         if (battleEndCondition == EndCondition.Victory
             && _battleDataProvider.TryGetBattleLevelOptionalConfigurationsByMissionId(_readOnlyBattleModel.MissionId, out var level)

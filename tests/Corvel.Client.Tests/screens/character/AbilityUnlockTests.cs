@@ -20,7 +20,7 @@ public sealed class AbilityUnlockTests
     }
 
     [Theory]
-    [InlineData("Hero_NellThorne", 12, "StandInTheGap_3: From level 25", "In the way, Armor, Thorns")]
+    [InlineData("Hero_NellThorne", 12, "StandInTheGap_3: From level 25", "In the way, Armour, Thorns")]
     [InlineData("Hero_BramTolliver", 25, "", "")]
     public void WhatAnAbilityDoesIsSaidOnceAndSoIsWhatComesNext(string hero, int level, string next, string states)
     {

@@ -23,6 +23,8 @@ public sealed class ErrandTests : IDisposable
         game.Touch("Dispatch");
         game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
         game.GoBack();
+        // Whoever has more stars than the errand wants stays for another one.
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new ReceiveItemsCommand(game.Player, "Character{Hero_SibAshdown(1)[rarity:Excellent]}"));
         game.Touch("ForMe");
         game.Touch("Dispatch");
         game.Play(1);

@@ -79,16 +79,16 @@ public sealed class TimeAndNumberTests : IDisposable
 
     [Theory]
     [InlineData(9999, "9999")]
-    [InlineData(10000, "10.00MetricPrefix.Thousand")]
-    [InlineData(1999999, "1.99MetricPrefix.Million")]
+    [InlineData(10000, "10MetricPrefix.Point00MetricPrefix.Thousand")]
+    [InlineData(1999999, "1MetricPrefix.Point99MetricPrefix.Million")]
     [InlineData(-50000, "-50000")]
     public void LargeNumbersAreCutAndNeverRoundedUp(long number, string expected) =>
         Assert.Equal(expected, new MetricPrefixFormatter(texts).Truncate(number, 2, 10000));
 
     [Theory]
     [InlineData(999, "999")]
-    [InlineData(-1500, "-1.50MetricPrefix.Thousand")]
-    [InlineData(15000, "15.0MetricPrefix.Thousand")]
+    [InlineData(-1500, "-1MetricPrefix.Point50MetricPrefix.Thousand")]
+    [InlineData(15000, "15MetricPrefix.Point0MetricPrefix.Thousand")]
     [InlineData(999950, "1000MetricPrefix.Thousand")]
     public void ThreeDigitsAreEnough(long number, string expected) => Assert.Equal(expected, new MetricPrefixFormatter(texts).Truncate3MainDigits(number));
 
@@ -96,12 +96,12 @@ public sealed class TimeAndNumberTests : IDisposable
     public void ACounterFollowsTheLanguage()
     {
         var text = Show("<Text /><MetricAnimatedBinding AssociatedMember='Value' />", 15000L).Get<Text>()!;
-        Assert.Equal("15.00MetricPrefix.Thousand", text.Value);
+        Assert.Equal("15MetricPrefix.Point00MetricPrefix.Thousand", text.Value);
 
         text.Value = "in another language";
         texts.Language = "de-DE";
         screen.Step(.1f, frames: 3);
 
-        Assert.Equal("15.00MetricPrefix.Thousand", text.Value);
+        Assert.Equal("15MetricPrefix.Point00MetricPrefix.Thousand", text.Value);
     }
 }

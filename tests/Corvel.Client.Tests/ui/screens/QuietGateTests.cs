@@ -37,6 +37,8 @@ public sealed class QuietGateTests : IDisposable
         Pass();
         Assert.Equal(["12 coins"], opened);
         lesson.Dispose();
+        Loop.Step(.05f);
+        Assert.Equal(["12 coins"], opened);
         Pass();
         Assert.Equal(["12 coins", "The wireless is full"], opened);
     }
