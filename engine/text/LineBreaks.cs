@@ -4,6 +4,7 @@ namespace Corvel.Engine;
 static class LineBreaks
 {
     const string NeverFirst = "、。，．・：；？！）］｝」』】〉》ー…ぁぃぅぇぉっゃゅょァィゥェォッャュョヽヾゝゞ々,.!?:;)]}%";
+    const string EndOfPhrase = " \t\u200b\u3000-\u2013\u2014、。，：；？！）」』】》…";
     const string NeverLast = "（［｛「『【〈《([{";
 
     /// <summary>May a line end before the sign at this place?</summary>
@@ -17,6 +18,25 @@ static class LineBreaks
         if (NeverFirst.Contains(next) || NeverLast.Contains(last)) return false;
         return IsWide(last) || IsWide(next) || IsThai(last) && IsThai(next) && StartsThaiSyllable(last, next);
     }
+
+    /// <summary>Is that a good place as well? Whoever reads Japanese, Chinese or Thai stumbles over a word that goes on below.</summary>
+    public static bool EndsPhrase(string text, int before)
+    {
+        char last = text[before - 1], next = text[before];
+        // Particles and endings are written in Hiragana, and the next word seldom begins with it. The two that are left out stand before a word in politeness.
+        return EndOfPhrase.Contains(last) || IsHiragana(last) && !IsHiragana(next) && last is not ('お' or 'ご');
+    }
+
+    /// <summary>Can it have breaks that end no phrase?</summary>
+    public static bool HasFreeScript(string text)
+    {
+        foreach (var sign in text)
+            if (IsWide(sign) || IsThai(sign))
+                return true;
+        return false;
+    }
+
+    static bool IsHiragana(char sign) => sign is >= '\u3041' and <= '\u309f';
 
     static bool IsWide(char sign) => sign is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef';
 

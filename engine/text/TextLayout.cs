@@ -16,8 +16,12 @@ public readonly record struct InlinePicture(string Sprite, float X, float Y, flo
 /// </summary>
 public sealed class TextLayout
 {
+    /// <summary>As a part of the width, for the sake of a better end.</summary>
+    const float ShortestLine = .5f;
+
     readonly StyledText source;
     readonly FontAsset font;
+    readonly bool breaksFreely;
     readonly List<Shaped> shaped = [];
     readonly List<PlacedGlyph> glyphs = [];
     readonly List<TextLine> lines = [];
@@ -30,6 +34,7 @@ public sealed class TextLayout
     {
         this.source = source;
         font = format.Font;
+        breaksFreely = LineBreaks.HasFreeScript(Text);
         Shape();
         Arrange(format);
     }
@@ -141,10 +146,11 @@ public sealed class TextLayout
         lines.Clear();
         pictures.Clear();
         var baseline = font.Face.Ascent * format.Size;
-        var first = 0;
+        var (first, betweenPhrases) = (0, false);
         do
         {
-            var end = EndOfLine(first, out var width, out var tallest);
+            if (first == 0 || EndsParagraph(first)) betweenPhrases = breaksFreely && CountLines(first, true) <= CountLines(first, false);
+            var end = EndOfLine(first, betweenPhrases, out var width, out var tallest);
             if (lines.Count > 0) baseline += format.LineHeight * format.Size * tallest;
             else baseline *= tallest;
             Place(first, end, width, baseline);
@@ -155,6 +161,16 @@ public sealed class TextLayout
         var widest = 0f;
         foreach (var line in lines) widest = Math.Max(widest, line.Width);
         Size = new(widest, baseline + font.Face.Descent * format.Size);
+    }
+
+    bool EndsParagraph(int next) => next == shaped.Count || Text[shaped[next - 1].Glyph.Sign] == '\n';
+
+    int CountLines(int first, bool betweenPhrases)
+    {
+        var count = 0;
+        do (first, count) = (EndOfLine(first, betweenPhrases, out _, out _), count + 1);
+        while (!EndsParagraph(first));
+        return count;
     }
 
     float Advance(int index)
@@ -170,19 +186,25 @@ public sealed class TextLayout
     }
 
     /// <summary>The first glyph of the next line. A word that is too long for any line is cut where it must.</summary>
-    int EndOfLine(int first, out float width, out float tallest)
+    /// <param name="betweenPhrases">Then a line may stay a little shorter.</param>
+    int EndOfLine(int first, bool betweenPhrases, out float width, out float tallest)
     {
-        float x = 0, ink = 0, inkAtBreak = 0;
-        int lastBreak = -1;
+        float x = 0, ink = 0, inkAtBreak = 0, inkAtPhrase = 0;
+        int lastBreak = -1, lastPhrase = -1;
         tallest = 0;
         for (var i = first; i < shaped.Count; i++)
         {
             var sign = shaped[i].Glyph.Sign;
-            if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign)) (lastBreak, inkAtBreak) = (i, ink);
+            if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign))
+            {
+                (lastBreak, inkAtBreak) = (i, ink);
+                if (betweenPhrases && ink >= format.Width * ShortestLine && LineBreaks.EndsPhrase(Text, sign)) (lastPhrase, inkAtPhrase) = (i, ink);
+            }
             var blank = Text[sign] is ' ' or '\n' or '\u3000';
             x += Advance(i);
             if (!blank && !format.Unbroken && x > format.Width + .01f && i > first)
             {
+                if (lastPhrase > first) (lastBreak, inkAtBreak) = (lastPhrase, inkAtPhrase);
                 if (lastBreak > first)
                 {
                     width = inkAtBreak;

@@ -30,7 +30,8 @@ public sealed class VideoPlayer : Component
         }
         if (Film?.Get<Animator>() is not { Controller: not null }) throw new InvalidOperationException($"\"{Film}\" is no film: its first object has no animator with a clip.");
         running = Film.Copy(Owner);
-        animator = running.Get<Animator>();
+        animator = running.Get<Animator>()!;
+        animator.ShowNow();
     }
 
     public void Pause() => SetPaused(true);

@@ -269,6 +269,7 @@ public sealed partial class Bootstrapper
 
     async Task EnterGameAsync(CancellationToken token)
     {
+        IocContainer.GetRequiredSingleton<NewsPaper>().RememberRead(_player!);
         var tutorial = IocContainer.GetRequiredSingleton<ITutorialController>();
         var isNewcomer = !tutorial.HasCompleted(TutorialInitializationStrategy.FirstTutorial);
         // The title page stays until the doors of the first fight have closed before it.

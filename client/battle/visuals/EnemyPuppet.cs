@@ -28,6 +28,9 @@ public sealed class EnemyPuppet : Component, IEnemyAnimationController
 
     [Setting] SceneObject _figure = null!;
 
+    /// <summary>Seen while it winds up. It switches itself off.</summary>
+    [Setting] SceneObject? _flare;
+
     readonly List<(SceneObject Part, float Strike, float Sway, float Pace)> _limbs = [];
     readonly List<SceneObject> _eyes = [];
     float _mood;
@@ -36,7 +39,12 @@ public sealed class EnemyPuppet : Component, IEnemyAnimationController
     Vector3 _place;
     EnemyVisuals? _visuals;
 
-    public void AnimateAttack(bool isAbility) => (_sinceStrike, _strength) = (0, isAbility ? 1.3f : 1);
+    public void AnimateAttack(bool isAbility)
+    {
+        (_sinceStrike, _strength) = (0, isAbility ? 1.3f : 1);
+        _flare?.SetActive(false);
+        _flare?.SetActive(true);
+    }
 
     /// <summary>Whoever is hit strikes no more.</summary>
     public void AnimateDamage() => (_sinceHit, _sinceStrike) = (0, LongestAct);

@@ -103,11 +103,14 @@ public sealed class EnemyVisuals : Component, IEntityStructure
         _hollowedVfxController?.SetSortingLayers(SortingLayers.Default);
     }
 
+    /// <summary>From where it stands now on, its shadow stays on the ground.</summary>
     public void EnableShadow()
     {
         _blobShadow ??= Owner.InChildren<BlobShadowController>();
-        _blobShadow?.Owner.SetActive(true);
-        _blobShadow?.Init();
+        if (_blobShadow is null) return;
+        _blobShadow.Owner.SetActive(true);
+        _blobShadow.Owner.LocalScale = new(EntityWidth, 1, 1);
+        _blobShadow.Init();
     }
 
     // --- What it does ---

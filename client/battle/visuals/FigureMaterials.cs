@@ -4,7 +4,7 @@ using Corvel.Engine;
 
 /// <summary>
 /// Lets the parts of one figure flash, flicker and fade together. Each part has a material of its own, so that no other
-/// figure is touched; parts whose shader lacks a property are left alone.
+/// figure is touched, and may exchange it; parts whose shader lacks a property are left alone.
 /// </summary>
 sealed class FigureMaterials
 {
@@ -13,36 +13,40 @@ sealed class FigureMaterials
     /// <summary>The flash that changes nothing.</summary>
     public static readonly Color NoFlash = Color.Black;
 
-    readonly List<Material> _materials;
+    readonly List<Renderer> _parts = [];
     readonly object _target;
 
     /// <param name="target">Whose end stops everything that runs here.</param>
     public FigureMaterials(IEnumerable<Renderer> parts, object target)
     {
         _target = target;
-        _materials = [.. parts.Where(part => part.Material is not null).Select(part => part.Material = part.Material!.Copy())];
+        Add(parts.Where(part => part.Material is not null));
     }
 
     /// <summary>Something is worn from now on, and shares what happens to the figure.</summary>
     public void Add(IEnumerable<Renderer> parts)
     {
-        foreach (var part in parts) _materials.Add(part.Material = part.Material!.Copy());
+        foreach (var part in parts)
+        {
+            part.Material = part.Material!.Copy();
+            _parts.Add(part);
+        }
     }
 
     public void UseShader(string shader)
     {
-        foreach (var material in _materials) material.ShaderName = shader;
+        foreach (var part in _parts) part.Material!.ShaderName = shader;
     }
 
     public void SetFloat(string property, float value)
     {
-        foreach (var material in _materials) material.SetFloat(property, value);
+        foreach (var part in _parts) part.Material!.SetFloat(property, value);
     }
 
     public void SetColor(string property, Color value)
     {
-        foreach (var material in _materials)
-            if (material.Has(property)) material.SetColor(property, value);
+        foreach (var part in _parts)
+            if (part.Material!.Has(property)) part.Material.SetColor(property, value);
     }
 
     public TweenSequence ToColor(string property, Color color, float time) =>
@@ -58,10 +62,10 @@ sealed class FigureMaterials
     TweenSequence All(string property, Func<Material, (float Start, Tween Tween)[]> tweens, float duration)
     {
         var sequence = new TweenSequence { Target = _target };
-        foreach (var material in _materials)
+        foreach (var part in _parts)
         {
-            if (!material.Has(property)) continue;
-            foreach (var (start, tween) in tweens(material)) sequence.Insert(start, tween);
+            if (!part.Material!.Has(property)) continue;
+            foreach (var (start, tween) in tweens(part.Material)) sequence.Insert(start, tween);
         }
         if (duration > sequence.Duration) sequence.AppendInterval(duration - sequence.Duration);
         return sequence;

@@ -1,6 +1,5 @@
 namespace Corvel.UI;
 
-using System.Globalization;
 using Corvel.UI.Club;
 
 /// <summary>The boss of the player's club. Before the club or its boss has arrived, everything has a value that waits.</summary>
@@ -52,7 +51,7 @@ public sealed class ClubBossViewModel : IViewModel
         ? _localizationProvider.Get("ClubBoss.Health", GroupedNumber.Write(status.Health), GroupedNumber.Write(status.MaxHealth))
         : "-";
 
-    public string BossHealthPercent => string.Create(CultureInfo.InvariantCulture, $"{Math.Ceiling(BossHealthState * 100):0} %");
+    public string BossHealthPercent => _localizationProvider.Get("Generic.Percent", Math.Ceiling(BossHealthState * 100) / 100);
 
     public bool ShowBossActiveTimer => TimerState == BossTimerState.Active && Status is not null;
 

@@ -67,24 +67,22 @@ public sealed class HeroOptionViewModel(InventoryItem hero, int selectionIndex, 
 /// <summary>Some cards, one of which can be taken. A single one lies under the finger at once.</summary>
 public sealed class OptionSelectionViewModel : IViewModel
 {
-    readonly IReadOnlyList<OptionViewModel> options;
-
     public OptionSelectionViewModel(IReadOnlyList<OptionViewModel> options)
     {
-        this.options = options;
+        Options = options;
         if (options is [var single]) single.IsSelected = true;
     }
 
-    public IReadOnlyList<OptionViewModel> Options => options;
+    public IReadOnlyList<OptionViewModel> Options { get; }
 
-    public OptionViewModel? Selected => options.FirstOrDefault(static option => option.IsSelected);
+    public OptionViewModel? Selected => Options.FirstOrDefault(static option => option.IsSelected);
 
     public bool IsSelected => Selected is not null;
 
     public void Select(int selectionIndex)
     {
-        if (!options.Any(option => option.SelectionIndex == selectionIndex)) throw new InvalidOperationException($"Result {selectionIndex} is invalid.");
-        foreach (var option in options) option.IsSelected = option.SelectionIndex == selectionIndex;
+        if (!Options.Any(option => option.SelectionIndex == selectionIndex)) throw new InvalidOperationException($"Result {selectionIndex} is invalid.");
+        foreach (var option in Options) option.IsSelected = option.SelectionIndex == selectionIndex;
     }
 }
 

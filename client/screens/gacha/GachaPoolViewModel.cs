@@ -1,7 +1,5 @@
 namespace Corvel.UI.Meta;
 
-using System.Globalization;
-
 /// <summary>Some of those who may answer, and how likely it is that one of them does.</summary>
 public sealed class GachaPoolViewModel(GachaPoolDefinition definition, int weight, int weightBefore, int totalWeight, ICharacterUpgradeProvider characters, ILocalizationProvider texts) : IViewModel
 {
@@ -12,7 +10,7 @@ public sealed class GachaPoolViewModel(GachaPoolDefinition definition, int weigh
     /// <summary>How far its part of the bar of all chances reaches, from 0 to 1.</summary>
     public float Reach { get; } = (float)(weightBefore + weight) / totalWeight;
 
-    public string Percentage { get; } = ((double)weight / totalWeight).ToString("0%", CultureInfo.InvariantCulture);
+    public string Percentage { get; } = texts.Get("Generic.Percent", (double)weight / totalWeight);
 
     public Color PoolColor { get; } = Color.TryParse(definition.ColorCode!, out var color) ? color : Color.White;
 

@@ -91,15 +91,13 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     /// <summary>Whoever came is no small thing among coins.</summary>
     async Task MeetHeroesAndLeaveAsync()
     {
-        if (ViewModel!.HeroesWon is [_, ..] heroes)
+        if (Player.CurrentMission.HasHeroesToMeet)
         {
             // The paper has been read and does not come back when the cards go.
             ShowPaper(false);
-            await OpenPopupAsync("HeroesWon", new GachaResultsViewModel(heroes, IsNew));
+            await MeetHeroesWonAsync();
         }
         await LeaveAsync();
-
-        bool IsNew(InventoryItem hero) => Player.MainInventory.Characters.Count(other => other.DefinitionId == hero.DefinitionId) == 1;
     }
 
     Task LeaveAsync() => ChangeStateAsync(_kind!.Exit);

@@ -3,6 +3,9 @@ namespace Corvel.UI.Missions;
 /// <summary>How a battle ended, and what it brought.</summary>
 public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvider characters, ICharacterLevelResolver levels, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
 {
+    /// <summary>What is said along a road, one after the other; its last lamp has words of its own.</summary>
+    static readonly string[] Victories = ["Text", "Kettle", "Sleep", "Ran"];
+
     /// <summary>Who ran away has lost.</summary>
     public EndCondition EndCondition { get; private set; }
 
@@ -67,8 +70,6 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public IEnumerable<InventoryItem> PreviewRewards => Rewards;
 
-    public IReadOnlyList<InventoryItem> HeroesWon => [.. Rewards.Where(reward => reward.ItemType == ItemType.Character)];
-
     /// <summary>More than have room with their names.</summary>
     public bool HasManyRewards => Rewards.Count() > 5;
 
@@ -98,7 +99,14 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         : localizationProvider.Get("MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
 
     public string Summary => localizationProvider.Get(
-        kind.CameTooLate ? "MissionResults.Damage.TooLate" : CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? "MissionResults.Victory.Text" : "MissionResults.Defeat.Text");
+        kind.CameTooLate ? "MissionResults.Damage.TooLate" : CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? $"MissionResults.Victory.{VictoryWords}" : "MissionResults.Defeat.Text");
+
+    string VictoryWords => Progress switch
+    {
+        null => Victories[0],
+        { Done: var done, Length: var length } when done == length => "Chapter",
+        { Done: var done } => Victories[(done - 1) % Victories.Length],
+    };
 
     public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);
 

@@ -37,6 +37,15 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         ShowFromTop();
     }
 
+    /// <summary>Whoever has a piece of news open goes back to the others first.</summary>
+    public override Task ChangeStateAsync(ChangeStateCommand command)
+    {
+        if (command.GetChangeType() != CommandStateChangeType.Exit || _viewModel is not { ViewState: InboxNewsViewState.News, ExpandedId.Length: > 0 }) return base.ChangeStateAsync(command);
+        _viewModel.ExpandedId = "";
+        Bind();
+        return Task.CompletedTask;
+    }
+
     // --- Letters ---
 
     public void ReadInboxMessage(ReadInboxMessageClientCommand command)

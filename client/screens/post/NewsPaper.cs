@@ -8,6 +8,7 @@ public sealed class NewsPaper
 
     const string ContentType = "NewsItem";
 
+    readonly HashSet<string> _readBeforePlay = [];
     IReadOnlyList<NewsDefinition> _news = [];
 
     [Inject] CommandPipeline _commandPipeline = null!;
@@ -28,6 +29,19 @@ public sealed class NewsPaper
     public IEnumerable<NewsDefinition> GetShownNews() => _news
         .Where(news => news.IsWithinValidityPeriod(TimeSpan.Zero, _commandPipeline.Time) && IsMeantForPlayer(news) && LeadsSomewhere(news))
         .OrderByDescending(news => news.DisplayFrom);
+
+    /// <summary>On the title page, where nobody knows yet who the player is. What brings a gift stays new until that is taken.</summary>
+    public void NoteRead(NewsDefinition news)
+    {
+        if (!news.HasRewards) _readBeforePlay.Add(news.Id);
+    }
+
+    /// <summary>What was read on the title page is no news in the post any more.</summary>
+    public void RememberRead(PlayerModel player)
+    {
+        foreach (var id in _readBeforePlay)
+            if (!player.Seen.IsSeen(id, SeenItemType.News)) _commandPipeline.ExecuteCommand(new MarkAsSeenCommand(player, id, SeenItemType.News, 0));
+    }
 
     /// <summary>The way within the game that the news offer; none when they lead to a web page or nowhere.</summary>
     public IDeepLink? FindWay(NewsDefinition news) => news.ExternalLinkUrl is { Scheme: "brenmoor" } link

@@ -1,25 +1,41 @@
 namespace Corvel.UI;
 
+using System.Numerics;
+
 /// <summary>The news on the title page. Whoever is quicker than the game sees them as soon as they are there.</summary>
 public sealed class NewsPopupController : PopupController
 {
     [Inject] IocContainer _iocContainer = null!;
 
-    bool _isWaiting;
+    [Setting] Rectangle _list = null!;
+    [Setting] SceneObject _rows = null!;
 
-    public override void InitializePopup() => _isWaiting = !TryShow();
+    NewsPaper? _paper;
+    List<NewsDefinition> _news = [];
+    int _readCount;
+
+    public override void InitializePopup() => TryShow();
 
     protected override void OnUpdate()
     {
-        if (_isWaiting) _isWaiting = !TryShow();
+        if (_paper is null) TryShow();
+        else if (_readCount < _news.Count && IsSeenToItsEnd(_rows.GetActiveChild(_readCount))) _paper.NoteRead(_news[_readCount++]);
     }
 
-    bool TryShow()
+    void TryShow()
     {
-        if (_iocContainer.GetSingleton<NewsPaper>() is not { IsLoaded: true } paper) return false;
-        var news = paper.GetShownNews().Select(news => new NewsHeadline(news)).ToList();
-        InitializeDataContext(new NewsHeadlines(news, IsEmpty: news.Count == 0));
-        return true;
+        if (_iocContainer.GetSingleton<NewsPaper>() is not { IsLoaded: true } paper) return;
+        (_paper, _news) = (paper, [.. paper.GetShownNews()]);
+        InitializeDataContext(new NewsHeadlines([.. _news.Select(news => new NewsHeadline(news))], IsEmpty: _news.Count == 0));
+    }
+
+    bool IsSeenToItsEnd(SceneObject row) => LowerEdge(row.Get<Rectangle>()!) >= LowerEdge(_list);
+
+    static float LowerEdge(Rectangle place)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        place.GetWorldCorners(corners);
+        return corners[0].Y;
     }
 }
 

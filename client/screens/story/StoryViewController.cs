@@ -40,6 +40,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         ClientAnalytics.SendClientAnalytics(ClientAnalyticsEventType.Interactable, "StoryView", -1, null, -1, null);
         if (!_isCommandListenerInitialized) CommandPipeline.OnCommandExecuted += OnCommandExecuted;
         _isCommandListenerInitialized = true;
+        CheckHeroesWonAsync().Forget();
         With(new StoryViewResourceGeneratorPromptHelper(StateContext?.Routing, this, _generatorNotification, _currentStoryViewModel!)).HandlePromptIfNeeded();
     }
 

@@ -56,6 +56,9 @@ public class AnimatedTextFieldBinding : BindingBase
     /// <summary>What is on the screen no longer shows the target.</summary>
     protected virtual bool HasValueChanged(long value, long targetValue) => value != targetValue;
 
+    /// <summary>What has changed while nobody saw the number is not counted any more.</summary>
+    protected override void OnDisabled() => _hasValue = false;
+
     protected override void OnUpdate()
     {
         if (!_hasValue) return;

@@ -59,7 +59,7 @@ public sealed partial class CommonBindingFunctions
 
     public CharacterCardDetailedViewModel? ToCharacterCardWithName(IInventoryItem? item) =>
         AsCharacter(item) is { } character
-            ? CreateCard(character, GetCharacterLevel(character)) with { DisplayNameKey = character.DisplayNameKey ?? "" }
+            ? CreateCard(character, GetCharacterLevel(character)) with { DisplayNameKey = character.RosterNameKey ?? "" }
             : null;
 
     /// <summary>With what earlier battles have left of the character, where that is shown.</summary>

@@ -8,6 +8,7 @@ public class LocalizationProvider(string defaultLanguage) : ILocalizationProvide
     ILocalizationDataSource? _dataSource;
     string _currentLanguage = defaultLanguage;
     IReadOnlyDictionary<string, string> _data = new Dictionary<string, string>();
+    CultureInfo _signs = CultureInfo.InvariantCulture;
 
     public event Action<string>? OnLanguageChanging;
     public event Action<string>? OnLanguageChanged;
@@ -31,6 +32,7 @@ public class LocalizationProvider(string defaultLanguage) : ILocalizationProvide
         Loading = true;
         OnLanguageChanging?.Invoke(newLanguage);
         _data = await _dataSource.GetLocalizationsAsync(newLanguage);
+        _signs = SignsOf(_data);
         Loading = false;
         _currentLanguage = newLanguage;
         Ready = true;
@@ -40,18 +42,27 @@ public class LocalizationProvider(string defaultLanguage) : ILocalizationProvide
     public string GetCurrentLanguage() => _currentLanguage;
 
     public virtual string Get(string textId, params object?[] arguments) =>
-        Ready ? Get(_data, textId, arguments) : throw new InvalidOperationException("LocalizationProvider is not ready yet.");
+        Ready ? Get(_data, _signs, textId, arguments) : throw new InvalidOperationException("LocalizationProvider is not ready yet.");
 
     public async Task<string> GetForLanguageAsync(string language, string textId, params object?[] arguments)
     {
         var source = _dataSource ?? throw new InvalidOperationException("LocalizationProvider is not ready yet.");
-        return Get(await source.GetLocalizationsAsync(language), textId, arguments);
+        var data = await source.GetLocalizationsAsync(language);
+        return Get(data, SignsOf(data), textId, arguments);
     }
 
     /// <summary>Braces have a meaning only when there is something to put in their place.</summary>
-    static string Get(IReadOnlyDictionary<string, string> data, string textId, object?[] arguments)
+    static string Get(IReadOnlyDictionary<string, string> data, CultureInfo signs, string textId, object?[] arguments)
     {
         if (!data.TryGetValue(textId, out var text)) throw new InvalidOperationException($"Unknown text identifier {textId}");
-        return arguments.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, arguments);
+        return arguments.Length == 0 ? text : string.Format(signs, text, arguments);
+    }
+
+    /// <summary>The program runs without cultures: a language says itself what stands between 3 and 5 in three and a half.</summary>
+    static CultureInfo SignsOf(IReadOnlyDictionary<string, string> data)
+    {
+        var signs = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        if (data.TryGetValue("MetricPrefix.Point", out var point)) signs.NumberFormat.NumberDecimalSeparator = point;
+        return signs;
     }
 }

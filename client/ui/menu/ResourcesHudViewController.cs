@@ -30,7 +30,12 @@ public sealed class ResourcesHudViewController : CorvelViewControllerBase
 
     public override void ResumeState() => UpdateBinding();
 
-    protected override void OnEnabled() => Follow(CommandPipeline);
+    /// <summary>Nobody told it what was earned elsewhere.</summary>
+    protected override void OnEnabled()
+    {
+        Follow(CommandPipeline);
+        if (_followed is not null) UpdateBinding();
+    }
 
     protected override void OnDisabled() => Follow(null);
 

@@ -3,6 +3,7 @@ namespace Corvel.UI;
 public abstract partial class CorvelViewControllerBase
 {
     const string GenericRewards = "GenericRewards";
+    const string HeroesWon = "HeroesWon";
 
     [Inject(optional: true)]
     protected MetaVfxManager? Flights { get; private set; }
@@ -17,6 +18,23 @@ public abstract partial class CorvelViewControllerBase
     /// <summary>Hands out what waits for the player, as soon as nothing else is in the way.</summary>
     public Task CheckGenericRewardsAsync() => OpenByItselfAsync(
         QuietOrder.Rewards, GenericRewards, () => Player.Rewards is { Count: > 0 }, () => OpenPopupAsync(GenericRewards, Player));
+
+    /// <summary>Whoever closed the game right after a victory has not seen yet who came with it. All others meet them when they leave the results.</summary>
+    protected Task CheckHeroesWonAsync() => OpenByItselfAsync(
+        QuietOrder.Rewards, HeroesWon, () => Player.CurrentMission.HasHeroesToMeet && StateMachine.GetCurrentState()?.Id != "MissionResultsState", MeetHeroesWonAsync);
+
+    /// <summary>Shows once who came with the last victory.</summary>
+    protected async Task MeetHeroesWonAsync()
+    {
+        // After a start only those whom the player has know their names: the newest of each is the one who came.
+        var heroes = Player.CurrentMission.Rewards!.ItemsOfType(ItemType.Character)
+            .Select(won => Player.MainInventory.ItemsOfType(ItemType.Character).Where(own => own.DefinitionId == won.DefinitionId).MaxBy(own => own.RefId))
+            .OfType<InventoryItem>().ToList();
+        CommandPipeline.ExecuteCommand(new MeetHeroesWonCommand(Player.CurrentMission));
+        await OpenPopupAsync(HeroesWon, new GachaResultsViewModel(heroes, IsNew));
+
+        bool IsNew(InventoryItem hero) => Player.MainInventory.Characters.Count(other => other.DefinitionId == hero.DefinitionId) == 1;
+    }
 
     /// <summary>Shows what several claims bring together, not what the first of them brought.</summary>
     protected async Task ShowGenericRewardsOfAsync(Action claims)

@@ -79,6 +79,9 @@ public sealed class Animator : Component
         else playback.Start(null);
     }
 
+    /// <summary>Puts everything where the clip has it now: else what was just made is drawn once as its template has it.</summary>
+    public void ShowNow() => playback.Show();
+
     protected override void OnEnabled()
     {
         if (startsAnew) Rebind();

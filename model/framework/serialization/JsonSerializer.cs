@@ -30,7 +30,7 @@ public class JsonSerializer : ISerializer
     readonly Dictionary<string, Type> _extraTypes = [];
 
     /// <summary>Who has played for years is saved in a megabyte, again and again: the room for it is kept.</summary>
-    static MemoryStream? s_room;
+    static MemoryStream? _room;
 
     /// <summary>Lets another type travel under its own name.</summary>
     public JsonSerializer WithExtraType<T>()
@@ -191,7 +191,7 @@ public class JsonSerializer : ISerializer
 
     byte[] Write(object obj, byte[] prefix)
     {
-        var buffer = Interlocked.Exchange(ref s_room, null) ?? new();
+        var buffer = Interlocked.Exchange(ref _room, null) ?? new();
         try
         {
             buffer.Write(prefix);
@@ -202,7 +202,7 @@ public class JsonSerializer : ISerializer
         finally
         {
             buffer.SetLength(0);
-            s_room = buffer;
+            _room = buffer;
         }
     }
 

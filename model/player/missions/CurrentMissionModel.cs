@@ -30,6 +30,9 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
 
     public bool Claimed { get; set; }
 
+    /// <summary>Somebody came with the victory whom the player has not been shown yet.</summary>
+    public bool HasHeroesToMeet { get; set; }
+
     public EnemyGridState? EnemyGridState { get; set; }
 
     public BattleLevelDefinition? BattleLevelDefinition { get; set; }
@@ -122,7 +125,7 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
         _uniqueEnemies.Clear();
         _uniqueEnemies.UnionWith(level.EnemyWaves.SelectMany(wave => wave));
         Result = null;
-        Claimed = false;
+        Claimed = HasHeroesToMeet = false;
         _initialized = true;
     }
 
@@ -138,6 +141,7 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
     {
         var rewards = GetClaimableReward();
         Claimed = true;
+        HasHeroesToMeet = rewards.Characters.Any();
         return rewards;
     }
 

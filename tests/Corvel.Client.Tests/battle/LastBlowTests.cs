@@ -75,6 +75,28 @@ public sealed class LastBlowTests : IDisposable
         Assert.Equal(("BrenmoorState", 2, false), (game.State, Owned("PortalToken"), PopupController.IsAnyPopupOpen));
     }
 
+    [Fact]
+    public void WhoeverLeavesBeforeMeetingTheHeroTheyWonMeetsThemOnceOnTheMap()
+    {
+        game.Start().Enter();
+        Prepare(GameplayMode.Story, EndCondition.Victory);
+        Fight(EndCondition.Victory);
+        game.Until(() => game.State == "MissionResultsState");
+        game.Play(3);
+        Assert.False(PopupController.IsAnyPopupOpen);
+        game.Quit();
+
+        game.Start().Enter();
+        game.Until(() => PopupController.IsPopupOpen("HeroesWon"));
+        var who = World.Find<GachaCardAnimationController>()!.Reward;
+        Assert.Equal(("Hero_BramTolliver", 1, true), (who.Item.DefinitionId, who.Item.Level, who.Power > 0));
+        game.Quit();
+
+        game.Start().Enter();
+        game.Play(3);
+        Assert.False(PopupController.IsPopupOpen("HeroesWon"));
+    }
+
     long Owned(string thing) => game.Player.MainInventory.GetAmountWithDefinitionId(thing);
 
     /// <summary>How far the player has come with what is fought for.</summary>

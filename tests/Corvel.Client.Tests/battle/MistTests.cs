@@ -17,5 +17,8 @@ public sealed class MistTests
             Assert.Equal(isInMist, foe.Owner.InChildren<HollowedEnemyEffectsController>() is not null);
             Assert.Equal(1, foe.Owner.InChildren<Figure>()!.Material!.GetFloat("_Alpha"));
         });
+        var hats = battle.Foes.GetAllEnemies().SelectMany(foe => foe.Owner.AllInChildren<MaterialHueVariationController>()).ToList();
+        Assert.NotEmpty(hats);
+        Assert.All(hats, hat => Assert.Equal(1, hat.Get<SpriteRenderer>()!.Material!.GetFloat("_Alpha")));
     }
 }

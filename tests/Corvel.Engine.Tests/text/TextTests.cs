@@ -19,6 +19,9 @@ public sealed class TextTests : IDisposable
     [InlineData("Donaudampfschiff", 60, "Dona|udam|pfschi|ff")]
     [InlineData("夜は、少し下", 45, "夜|は、|少し|下")]
     [InlineData("well-known 3-4", 95, "well-|known |3-4")]
+    [InlineData("うちの窯にマッチ箱がいる", 150, "うちの窯に|マッチ箱がいる")]
+    [InlineData("一列凑齐，它们就飞", 125, "一列凑齐，|它们就飞")]
+    [InlineData("戦い、上がりました\n椅子も冷ます", 105, "戦い、上が|りました\n|椅子も|冷ます")]
     public void LinesBreakWhereTheScriptAllows(string text, float width, string expected)
     {
         var layout = LayOut(text, width);

@@ -19,6 +19,6 @@ static class LastingEffects
         photograph.SavePng(picture);
         return 0;
 
-        TemporaryEffectDisplayReceipt Next(string owner) => new(owner, (TemporaryEffectId)(effect++ % 12), 2);
+        TemporaryEffectDisplayReceipt Next(string owner) => new(owner, TemporaryEffectKind.All[effect++ % TemporaryEffectKind.All.Count].Id, 2);
     }
 }

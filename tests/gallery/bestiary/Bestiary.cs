@@ -53,7 +53,7 @@ sealed class Bestiary
     IEnumerable<BestiaryCard> Foes =>
         from foe in InColumns(content.GetEnemyProvider().Definitions.OrderBy(foe => foe.Width), foe => foe.Faction)
         select new BestiaryCard(
-            foe.PrefabPath!, foe.Width, foe.Faction, texts[foe.NameKey], FindFirstMission(foe),
+            foe.PreviewPrefabPath!, foe.Width, foe.Faction, texts[foe.NameKey], FindFirstMission(foe),
             [
                 ("icons/Health", $"{foe.Health:0}"),
                 ("icons/Attack", $"{foe.Attack:0}"),

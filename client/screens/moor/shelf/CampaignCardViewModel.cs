@@ -1,7 +1,5 @@
 namespace Corvel.UI.Adventure;
 
-using System.Globalization;
-
 public enum CampaignCardState
 {
     Locked = 0,
@@ -37,7 +35,7 @@ public sealed class CampaignCardViewModel(CampaignDefinition definition, Campaig
     public string CampaignCardImage => string.IsNullOrWhiteSpace(definition.BookCoverId) ? ""
         : $"{(IsEventCampaign ? "" : "AdventureCampaignBookCovers/")}{definition.BookCoverId}{(IsReadable ? "" : "-Night")}";
 
-    public string CampaignCompletionPercentageString => string.Create(CultureInfo.CurrentCulture, $"{(float)details.CompletionPercentage:F0} %");
+    public string CampaignCompletionPercentageString { get; init; } = "";
 
     public float CampaignCompletionNormalized => (float)details.CompletionPercentage / 100;
 

@@ -20,7 +20,7 @@ public sealed class CampaignDetailsPopupViewModel(
 
     public string QuestProgress => Count(details.CompletedQuestCount, details.AvailableQuestCount);
 
-    public string CampaignCompletionPercentage => card.CampaignCompletionPercentageString;
+    public string CampaignCompletionPercentage => localization.Get("Generic.Percent", (double)details.CompletionPercentage / 100);
 
     public float CampaignCompletionNormalized => card.CampaignCompletionNormalized;
 

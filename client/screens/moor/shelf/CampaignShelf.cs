@@ -43,6 +43,7 @@ public sealed class CampaignShelf
             : CampaignCardState.Open;
         return new(definition, details, state)
         {
+            CampaignCompletionPercentageString = WriteCompletion(details),
             LockNote = state switch
             {
                 CampaignCardState.ComingSoon => _localization.Get("Adventure.Card.ComingSoon"),
@@ -52,6 +53,8 @@ public sealed class CampaignShelf
             ShouldShowNotificationIcon = state == CampaignCardState.Open || state != CampaignCardState.Locked && HasPayWaiting(id),
         };
     }
+
+    string WriteCompletion(CampaignDetails details) => _localization.Get("Generic.Percent", (double)details.CompletionPercentage / 100);
 
     /// <summary>Known of a book that has been open since the game started.</summary>
     bool HasPayWaiting(string campaignId) => _adventureModel.CampaignProgress[campaignId].Ref?.QuestList.QuestProgresses.Any(static quest => quest.Claimable) == true;
@@ -69,6 +72,7 @@ public sealed class CampaignShelf
         return new(_definitionProvider.GetCampaignDefinition(fair.CampaignDefinitionId)!, details, state)
         {
             EventCampaignId = eventId,
+            CampaignCompletionPercentageString = WriteCompletion(details),
             EndTime = fair.EndDate,
             LockNote = state == CampaignCardState.Locked ? _localization.Get("Adventure.Card.Previous") : "",
             ShouldShowNotificationIcon = state == CampaignCardState.Open && (!details.Started || GetAreaUnlockTimes(details) is [_, ..] times && now >= times.Min()),

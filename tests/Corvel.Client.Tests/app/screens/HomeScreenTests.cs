@@ -45,6 +45,16 @@ public sealed class HomeScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverComesBackToThePurseFindsWhatWasEarnedElsewhere()
+    {
+        var hud = ScreenWorld.Controller<ResourcesHudViewController>("ResourcesHud");
+        hud.Owner.SetActive(false);
+        Give("Coins", 12345);
+        hud.Owner.SetActive(true);
+        Assert.Equal(GroupedNumber.Write(Amount("Coins")), TextOf("Coins"));
+    }
+
+    [Fact]
     public void WaitingRewardsAreHandedOutOnce()
     {
         Run(context => player.Rewards!.Add(NewItem(context, "Diamonds"), 7));

@@ -27,6 +27,8 @@ sealed class UnfinishedEffects : IContentCheck
             yield return ($"has no text \"{key}\"", "Add it to JsonLocalizationData/en-US");
         if (!pictures.Exists($"UI_Battle/IconBuff_{id}"))
             yield return ("has no sign", "Draw one in art/interface/StatusSigns.cs");
+        if (!pictures.Exists($"battle/effects/lasting/{id}"))
+            yield return ("cannot be seen on its bearer", $"Write assets/battle/effects/lasting/{id}.xml like its neighbours");
 
         var abilities = new FakeAbilitySystem();
         var wolf = Fighters.Enemy();

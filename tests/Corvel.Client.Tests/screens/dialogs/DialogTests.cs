@@ -41,7 +41,7 @@ public sealed class DialogTests : IDisposable
         Step(.2f);
         while (SeenLines < 5) TouchAndWait();
         TouchAndWait();
-        Assert.False(World.FindAll<DialogEntityController>().Any(line => line.IsSpeaking));
+        Assert.DoesNotContain(World.FindAll<DialogEntityController>(), line => line.IsSpeaking);
         Assert.True(PopupController.IsAnyPopupOpen);
         TouchAndWait();
         Assert.False(PopupController.IsAnyPopupOpen);

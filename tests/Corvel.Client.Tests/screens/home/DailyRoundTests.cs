@@ -238,6 +238,30 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal(0, Amount("Dust"));
     }
 
+    [Fact]
+    public void NewsAreReadOnceAndTheWayBackFoldsThemBeforeItLeavesThePost()
+    {
+        game.Quit();
+        game.Install("content/NewsItem/en-US/news.json", """[{"Id": "Jam", "Title": "Jam", "DisplayFrom": 0, "DisplayTo": 9999999999999}]""");
+        game.Start();
+        World.Current.Picture = stage;
+        game.Until(() => game.State == "MainState" && game.Bootstrapper.IocContainer.GetSingleton<NewsPaper>() is { IsLoaded: true });
+        game.Touch("OpenNews");
+        game.Until(() => PopupController.IsPopupOpen("News") && !PopupController.TransitionActive);
+        game.Play(1);
+        game.Touch("Close");
+        game.Enter();
+        Assert.True(game.Player.Seen.IsSeen("Jam", SeenItemType.News));
+
+        game.TouchUntil("Inbox", "InboxNewsState");
+        game.Touch("Picture");
+        game.Play(.5);
+        game.GoBack();
+        Assert.Equal("InboxNewsState", game.State);
+        game.GoBack();
+        Assert.Equal("StoryState", game.State);
+    }
+
     [Theory]
     [InlineData("{")]
     [InlineData("[{\"Id\": 3, \"DisplayFrom\": \"today\"}]")]

@@ -25,6 +25,15 @@ public sealed class PlaythroughTests : IDisposable
         game.Play(5);
         Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "Combat");
         Assert.Equal(7, game.Player.StoryProgressModel.DefaultDifficultyMission);
+
+        // Nobody new comes with the next one: its results lead on by themselves.
+        game.OpenMission(7);
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        game.TouchUntil("Start", "MissionResultsState");
+        game.TouchUntil("Claim", "StoryState");
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 

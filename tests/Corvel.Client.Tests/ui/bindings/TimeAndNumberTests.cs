@@ -93,6 +93,10 @@ public sealed class TimeAndNumberTests : IDisposable
     public void ThreeDigitsAreEnough(long number, string expected) => Assert.Equal(expected, new MetricPrefixFormatter(texts).Truncate3MainDigits(number));
 
     [Fact]
+    public void ANumberWithinATextHasTheSignsOfTheLanguage() =>
+        Assert.Equal("3,3 %", ShippedTexts.Provide(new Dictionary<string, string> { ["Share"] = "{0:0.# %}", ["MetricPrefix.Point"] = "," }).Get("Share", 1 / 30f));
+
+    [Fact]
     public void ACounterFollowsTheLanguage()
     {
         var text = Show("<Text /><MetricAnimatedBinding AssociatedMember='Value' />", 15000L).Get<Text>()!;

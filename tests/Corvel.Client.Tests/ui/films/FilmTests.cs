@@ -12,7 +12,7 @@ public sealed class FilmTests : IDisposable
     {
         screens.Join();
         File.WriteAllText(Path.Combine(films.FullName, "Reel.xml"), """<AnimatorController><States><Item name="Reel" clip="ReelClip" /></States></AnimatorController>""");
-        File.WriteAllText(Path.Combine(films.FullName, "ReelClip.xml"), """<AnimationClip length="2" />""");
+        File.WriteAllText(Path.Combine(films.FullName, "ReelClip.xml"), """<AnimationClip length="2"><Tracks><Item setting="scale" curve="0:3:0:0 2:3:0:0" /></Tracks></AnimationClip>""");
         File.WriteAllText(Path.Combine(films.FullName, "Lamps.xml"), """<Object name="Lamps" anchor="stretch"><Animator controller="Reel" /></Object>""");
         Engine.Assets.Locators.Insert(0, new AssetFolder(films.FullName));
         var sound = SceneObject.Create("Sound").Add<AudioManager>();
@@ -41,6 +41,8 @@ public sealed class FilmTests : IDisposable
         // Refused while the first is still on its way, too.
         Assert.True(cinema.PlayVideoWithAddressableAssetAsync("Lamps", default).IsFaulted);
         ScreenWorld.Until(() => World.FindObject("Lamps") is not null);
+        // The first picture is that of the clip, not of the template.
+        Assert.Equal(3, World.FindObject("Lamps")!.LocalScale.X);
         Assert.True(IsMusicMuted);
         Assert.Null(filters.FilterClientCommand(new BackClientCommand()));
 
