@@ -226,7 +226,11 @@ sealed class MonkeyRun : IDisposable
     {
         _line?.LeaveTunnel();
         _finger.Forget();
+        var services = World.Find<Bootstrapper>()?.IocContainer;
+        var (player, saves) = (services?.GetSingleton<PlayerModel>(), services?.GetSingleton<SaveFolder>());
         _game.Quit();
+        if (_line is null && player is not null && saves is not null && SavedPlayerWitness.Compare(saves, player) is { } difference)
+            Add("The player at the end", difference, "");
         Start(null);
         _game.Enter();
     }

@@ -1,7 +1,10 @@
 namespace Corvel.Monkey;
 
+using System.Text;
+using System.Text.RegularExpressions;
+
 /// <summary>Sees whether the player who comes back is the one who left.</summary>
-sealed class SavedPlayerWitness : Component, ISessionGuest
+sealed partial class SavedPlayerWitness : Component, ISessionGuest
 {
     byte[] _left = [];
 
@@ -16,14 +19,27 @@ sealed class SavedPlayerWitness : Component, ISessionGuest
         if (_left.Length == 0) return;
         var present = new Present();
         services.GetRequiredSingleton<CommandPipeline>().GameManager!.Save(present);
-        var (before, after) = (Decode(_left), Decode(present.Player));
-        if (before == after) return;
+        Difference = Compare(_left, present.Player, "came back as");
+    }
+
+    /// <summary>Whether the disk has everything that this player had when the game was closed.</summary>
+    public static string? Compare(SaveFolder saves, PlayerModel player) =>
+        Compare(new Orlend.Sdk.Serializers.JsonSerializer().SerializeWithType(player), saves.ReadAll().Models.GetValueOrDefault("", []), "was saved as");
+
+    /// <summary>What happened in a club stands in the club's own save; the player's follows with their next step.</summary>
+    [GeneratedRegex("\"HighestExecutedSharedCommand\":{[^}]*}")]
+    private static partial Regex LastWordOfClub { get; }
+
+    static string? Compare(byte[] first, byte[] second, string became)
+    {
+        var (before, after) = (Decode(first), Decode(second));
+        if (before == after) return null;
         var place = before.Zip(after).TakeWhile(letters => letters.First == letters.Second).Count();
-        Difference = $"\"{Cut(before, place)}\" came back as \"{Cut(after, place)}\"";
+        return $"\"{Cut(before, place)}\" {became} \"{Cut(after, place)}\"";
     }
 
     /// <summary>Without the head, which counts the bytes.</summary>
-    static string Decode(byte[] saved) => System.Text.Encoding.UTF8.GetString(saved.AsSpan(Math.Max(0, saved.IndexOf((byte)'{'))));
+    static string Decode(byte[] saved) => LastWordOfClub.Replace(Encoding.UTF8.GetString(saved.AsSpan(Math.Max(0, saved.AsSpan().IndexOf("Model{"u8)))), "");
 
     static string Cut(string text, int place) => text[Math.Max(0, place - 80)..Math.Min(text.Length, place + 100)];
 

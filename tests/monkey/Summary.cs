@@ -27,10 +27,9 @@ sealed partial class Summary(List<RunReport> reports)
         "EnragedClubBossState",
         // Every passage of the moor leads back, too.
         "AdventurePortalForwardNoReturnConfirmation",
-        // The content names no pages of a community, no survey and no second language, and has no hint and no note of these kinds.
+        // The content names no pages of a community and no survey, and has no hint and no note of these kinds.
         "CommunityPopup", "OpenCommunityPageClientCommand",
         "SurveyLink", "OpenConfigUrlClientCommand",
-        "LanguageSelection", "LanguageConfirmation", "UpdateLanguageSelectedClientCommand",
         "TutorialTextBox", "ProgressTextClientCommand",
         // A team with somebody in it twice comes from a game service that allowed it once.
         "AcceptDuplicatesRemovedClientCommand",
