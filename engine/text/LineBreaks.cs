@@ -19,6 +19,17 @@ static class LineBreaks
         return IsWide(last) || IsWide(next) || IsThai(last) && IsThai(next) && StartsThaiSyllable(last, next);
     }
 
+    /// <summary>Would a line that ends here leave a word of one letter behind, begin with a dash, or part a number from its sign or a word at its hyphen?</summary>
+    public static bool ReadsBadly(string text, int before)
+    {
+        if (text[before - 1] == '-') return true;
+        if (before < 2 || text[before - 1] != ' ') return false;
+        char last = text[before - 2], next = text[before];
+        if (next is '\u2014' or '%') return true;
+        if (char.IsLetter(last)) return before == 2 || !char.IsLetterOrDigit(text[before - 3]);
+        return char.IsDigit(last) && char.IsLetter(next) && (before + 1 == text.Length || !char.IsLetter(text[before + 1]));
+    }
+
     /// <summary>Is that a good place as well? Whoever reads Japanese, Chinese or Thai stumbles over a word that goes on below.</summary>
     public static bool EndsPhrase(string text, int before)
     {

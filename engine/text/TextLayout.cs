@@ -195,7 +195,7 @@ public sealed class TextLayout
         for (var i = first; i < shaped.Count; i++)
         {
             var sign = shaped[i].Glyph.Sign;
-            if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign))
+            if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign) && (lastBreak < 0 || !LineBreaks.ReadsBadly(Text, sign)))
             {
                 (lastBreak, inkAtBreak) = (i, ink);
                 if (betweenPhrases && ink >= format.Width * ShortestLine && LineBreaks.EndsPhrase(Text, sign)) (lastPhrase, inkAtPhrase) = (i, ink);
