@@ -56,6 +56,8 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             return;
         }
         await LoadChatAsync();
+        // The chat takes a moment, in which the player may leave.
+        if (!player.IsInClub) return;
         UpdateClubMemberActivity(player);
         if (SharedModel.ShouldUpdateClubLeader(Pipeline.Time, _configProvider.GetConfig<long>(UpdateClubLeaderCommand.TimeLimitKey)))
             UpdateClubLeader(player);
