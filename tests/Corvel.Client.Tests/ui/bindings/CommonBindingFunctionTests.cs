@@ -56,10 +56,10 @@ public sealed class CommonBindingFunctionTests
     public void OnlyCharactersHaveCards()
     {
         var functions = Create(onHeroTrack: true);
-        var hero = Stub.Of<ICharacterItem>(("ItemType", ItemType.Character), ("DefinitionId", "Wick"), ("Level", 3), ("Rarity", Rarity.Rad), ("DisplayNameKey", "Wick.Name"));
+        var hero = Stub.Of<ICharacterItem>(("ItemType", ItemType.Character), ("DefinitionId", "Wick"), ("Level", 3), ("Rarity", Rarity.Rad), ("DisplayNameKey", "Wick.Name"), ("RosterNameKey", "Wick"));
 
         Assert.Equal((12, "", Rarity.Rad, FactionColor.L), functions.ToCharacterCard(hero) is { } card ? (card.Level, card.DisplayNameKey, card.Rarity, card.Faction) : default);
-        Assert.Equal("Wick.Name", functions.ToCharacterCardWithName(hero)!.DisplayNameKey);
+        Assert.Equal("Wick", functions.ToCharacterCardWithName(hero)!.DisplayNameKey);
         Assert.Equal((6, true), functions.ToNewCharacterCard(hero) is { } won ? (won.Level, won.IsBrenmoorHeroCharacter) : default);
         Assert.Null(functions.ToCharacterCard(Stub.Of<ICharacterItem>(("ItemType", ItemType.Currency))));
         Assert.Null(functions.ToCharacterCard((IInventoryItem?)null));
