@@ -11,12 +11,13 @@ public sealed class LastingEffectTests : IDisposable
     {
         var (hero, foe) = (World.FindAll<CharacterHud>().First(), battle.Foes.GetAllEnemies().First());
         var before = RingCount;
-        foreach (var effect in Enum.GetValues<TemporaryEffectId>())
+        var effects = Enum.GetValues<TemporaryEffectId>();
+        foreach (var effect in effects)
         {
             hero.TemporaryEffectAdded(new(hero.CharacterModel.LocalId, effect, 1));
             foe.TemporaryEffectAdded(new(foe.EnemyModel.LocalId, effect, 1));
         }
-        Assert.Equal(before + 24, RingCount);
+        Assert.Equal(before + 2 * effects.Length, RingCount);
     }
 
     /// <summary>A hit that takes a part of the effect may be shown before the effect itself.</summary>

@@ -4,11 +4,10 @@ namespace Corvel.Tests;
 static class Fighters
 {
     /// <summary>New at each read: every battle has its own, for one thread.</summary>
-    public static ICombatMultiplierProvider Multipliers => new CombatMultiplierProvider(new BattleSettings()
+    public static ICombatMultiplierProvider Multipliers => new CombatMultiplierProvider(Enum.GetNames<TemporaryEffectId>()
+        .Aggregate(new BattleSettings(), static (settings, effect) => settings.With("K3V.TemporaryEffectMultiplier." + effect, new FixedPoint(0.5)))
         .With("K3V.ManaConfig.EnemyManaPerTurn", 5L)
         .With("K3V.TemporaryEffectMultiplier.Armor", new FixedPoint(-0.5))
-        .With("K3V.TemporaryEffectMultiplier.Vulnerability", new FixedPoint(0.5))
-        .With("K3V.TemporaryEffectMultiplier.Bravery", new FixedPoint(0.5))
         .With("K3V.TemporaryEffectMultiplier.Weakness", new FixedPoint(-0.25))
         .With("K3V.TemporaryEffectMultiplier.Regen", new FixedPoint(0.125))
         .With("K3V.TemporaryEffectVariable.Poison.PerStackDamageIncrement", new FixedPoint(0.5))
