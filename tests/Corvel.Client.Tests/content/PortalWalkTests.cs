@@ -23,22 +23,37 @@ public sealed class PortalWalkTests
         Assert.Equal(Encoding.UTF8.GetString(walk.Session.Save()), Encoding.UTF8.GetString(interrupted.Session.Save()));
     }
 
+    /// <summary>Whoever is lucky finds the same relic again and again.</summary>
+    [Fact]
+    public void NoRelicPaysForPowersWithoutEnd()
+    {
+        var player = Train();
+        foreach (var relics in s_content.GetPortalProvider().RelicDefinitions.GroupBy(relic => relic.Name))
+        {
+            var session = SetOut(player);
+            Take(session, Enumerable.Repeat(relics.Last(), 5));
+            new PortalWalk(session, seed: 1).Play();
+        }
+    }
+
     [Fact]
     public void ABattleBeginsWithEveryRelicThereIs()
     {
         var session = SetOut(Train());
-        session.Run(context =>
-        {
-            foreach (var relic in s_content.GetPortalProvider().RelicDefinitions)
-            {
-                session.Player.Portal!.AddOption(PortalRewardOption.FromRelic(Model.Relic.FromDefinition(relic)));
-                session.Player.Portal.SelectOption(0, context);
-            }
-        });
+        Take(session, s_content.GetPortalProvider().RelicDefinitions);
         var walk = new PortalWalk(session, seed: 1);
         walk.Fight("1.2.1");
         Assert.Equal(0, walk.LostBattles);
     }
+
+    static void Take(PlayerSession session, IEnumerable<RelicDefinition> relics) => session.Run(context =>
+    {
+        foreach (var relic in relics)
+        {
+            session.Player.Portal!.AddOption(PortalRewardOption.FromRelic(Model.Relic.FromDefinition(relic)));
+            session.Player.Portal.SelectOption(0, context);
+        }
+    });
 
     static byte[] Train()
     {

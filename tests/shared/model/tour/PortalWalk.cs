@@ -13,6 +13,9 @@ sealed class PortalWalk(PlayerSession start, long seed, bool reloaded = false)
     /// <summary>A battle that is not decided by then is given up.</summary>
     const int MaxTurns = 60;
 
+    /// <summary>Nobody uses more of them in a battle, unless one pays for the next.</summary>
+    const int MaxPowers = 1000;
+
     /// <summary>Whoever has less of their health stays out of it, while there are others.</summary>
     static readonly FixedPoint s_hurt = 0.35;
 
@@ -119,6 +122,7 @@ sealed class PortalWalk(PlayerSession start, long seed, bool reloaded = false)
         var fighter = new AutoBattler(battle, new CommandPlayer(battle, session.Run), random, new NullLogger(), default);
         while (battle.TurnOperationOrder.TurnCount < MaxTurns && fighter.NextMove())
         {
+            if (fighter.Abilities > MaxPowers) throw new InvalidOperationException($"Powers go on for ever with {string.Join(", ", Run.AcquiredRelics.Select(relic => relic.Id))}");
         }
         Course.Add(battle);
         session.Run(battle.HasBattleEnded ? new BattleEndCommand(session.Player) : new BattleFleeCommand(session.Player));
