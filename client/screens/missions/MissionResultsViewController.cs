@@ -144,7 +144,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         _way.SetAndRefreshProgress(progress.Done - 1, 0);
         var part = 0f;
         var step = Tweens.Value(() => part, value => _way.SetAndRefreshProgress(progress.Done - 1, part = value), 1, .5f);
-        (step.Delay, step.OnComplete) = (.7f, () => _way.SetAndRefreshProgress(progress.Done, 0));
+        (step.Target, step.Delay, step.OnComplete) = (_way, .7f, () => _way.SetAndRefreshProgress(progress.Done, 0));
     }
 
     static void Grow(SceneObject target, float from, float duration, float delay, Ease ease)

@@ -83,17 +83,23 @@ public sealed class FirstFightTests : IDisposable
         newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2, atMostSeconds: 60);
     }
 
-    /// <summary>The touch that ends a hint does what it would do without one.</summary>
-    [Fact]
-    public void WhoeverTouchesPipIsAskedForATarget()
+    /// <summary>The touch that ends a hint does what it would do without one. Pip asks for it only when he can answer: now and then two matches charge him less.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void WhoeverTouchesPipIsAskedForATarget(int missing)
     {
         var newcomer = new Newcomer(game);
-        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_25");
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_20");
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => Pip.CharacterModel.AlterMana(-missing, alteredByEffect: false)));
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_26");
         game.Play(1);
-        World.Find<BattleTeamHud>()!.GetAllCharactersList().First(hud => hud.CharacterModel.Id == "Hero_PipMarrow").Owner.Name = "Pip";
+        Pip.Owner.Name = "Pip";
         game.Touch("Pip");
         game.Until(() => World.Find<ManualTargetingController>()!.IsManualSelectionOngoing);
         game.Play(1);
         Assert.False(PopupController.IsPopupOpen("MinimalDialog"));
     }
+
+    static CharacterHud Pip => World.Find<BattleTeamHud>()!.GetAllCharactersList().First(hud => hud.CharacterModel.Id == "Hero_PipMarrow");
 }
