@@ -20,12 +20,20 @@ public sealed partial class CommonBindingFunctions
     public List<InventoryItem> OpenMergedGenericRewardLootDrops(InventoryItemCollection rewards) =>
         OpenGenericRewardLootDrops(MergeCollectionItems(rewards));
 
-    /// <summary>Puts equal items together, in the collection itself.</summary>
+    /// <summary>Puts equal items together, in a collection to be shown: the player's own changes only by commands.</summary>
     public InventoryItemCollection MergeCollectionItems(InventoryItemCollection items)
     {
-        foreach (var item in items.Entries.ToList()) item.TrySetMergeable(true);
-        items.MergeItems();
-        return items;
+        var merged = new InventoryItemCollection();
+        foreach (var item in items.Entries) merged.Add(item.IsUniqueType ? item : CreateTwin(item), item.Amount);
+        return merged;
+    }
+
+    InventoryItem CreateTwin(InventoryItem item)
+    {
+        var twin = new InventoryItem();
+        twin.InitWithParams(item.DefinitionId, item.ItemType, Content);
+        twin.TrySetMergeable(true);
+        return twin;
     }
 
     public IEnumerable<InventoryItem> GetCurrenciesWithTag(string tag) => _player.MainInventory.GetCurrenciesWithTag(tag, Content.GetGameData());

@@ -15,7 +15,7 @@ public sealed class CommonBindingFunctionTests
             .RegisterSingleton(Stub.Of<IBrenmoorHeroManager>(("IsOnBrenmoorHeroLevelUpTrack", onHeroTrack), ("MinLevel", 25), ("GetCurrentBrenmoorHeroLevel", 6)))
             .RegisterSingleton(Stub.Of<ICharacterLevelResolver>(("GetCharacterLevel", 12)))
             .RegisterSingleton(new MetricPrefixFormatter(texts))
-            .RegisterSingleton(Stub.Of<ICommandPipeline>(("Time", Now)))
+            .RegisterSingleton(Stub.Of<ICommandPipeline>(("Time", Now), ("ContentManager", Stub.Of<IContentManager>())))
             .RegisterSingleton<ILocalizationProvider>(texts)
             .RegisterSingleton((ShopDataContainer)RuntimeHelpers.GetUninitializedObject(typeof(ShopDataContainer)))
             .RegisterSingleton(Stub.Of<IAvailabilityResolverModel>())
@@ -71,6 +71,26 @@ public sealed class CommonBindingFunctionTests
     [InlineData(true, 24, 24)]
     public void AnotherPlayersHeroCountsLevelsAsTheTrackDoesOnceItIsOnIt(bool onHeroTrack, int level, int expected) =>
         Assert.Equal(expected, Create(onHeroTrack).ToCharacterCard(new PlayerDiscoverableCharacter { DefinitionId = "Wick", Level = level })!.Level);
+
+    /// <summary>The service keeps what the player owns as well: only commands change it.</summary>
+    [Fact]
+    public void RewardsThatAreShownAsOneStayTwo()
+    {
+        var rewards = new InventoryItemCollection();
+        foreach (var amount in new[] { 160, 40 }) rewards.Add(CreateCoins(refId: amount), amount);
+
+        var shown = Create().MergeCollectionItems(rewards);
+
+        Assert.Equal([200], shown.Entries.Select(item => item.Amount));
+        Assert.Equal([(160, false), (40, false)], rewards.Entries.Select(item => (item.Amount, item.Mergeable)));
+
+        static InventoryItem CreateCoins(int refId)
+        {
+            var item = new InventoryItem { RefId = refId };
+            item.InitWithParams("Coins", ItemType.Currency, Stub.Of<IContentManager>());
+            return item;
+        }
+    }
 
     [Fact]
     public void WhatCannotBeReadIsNothing()
