@@ -25,7 +25,7 @@ public class DamageTextController : NumericTextEffectController
     bool _spawnedByEnemy;
     TweenSequence? _flash, _punch;
 
-    public override float NormalizedValue => Math.Clamp((float)(new FixedPoint(CurrentValue) / MaxHealth), 0, 1);
+    float NormalizedValue => Math.Clamp((float)(new FixedPoint(CurrentValue) / MaxHealth), 0, 1);
 
     public override void InitText(FixedPoint maxHealth, FixedPoint damageDealt, FactionColor attackingFaction, FactionAdvantage factionAdvantage, bool enemy)
     {
@@ -68,11 +68,11 @@ public class DamageTextController : NumericTextEffectController
         AllowRefreshAnimation = true;
     }
 
-    protected override void StartFadeOutSequence()
+    protected override void StartFadeOutSequence(float fadeTime)
     {
-        base.StartFadeOutSequence();
-        if (Splat is not null) FadeSequence?.Insert(0, Splat.DoColor(Splat.Color.WithAlpha(0), FadeTime));
-        if (SplatShadow is not null) FadeSequence?.Insert(0, SplatShadow.DoColor(SplatShadow.Color.WithAlpha(0), FadeTime));
+        base.StartFadeOutSequence(fadeTime);
+        if (Splat is not null) FadeSequence?.Insert(0, Splat.DoColor(Splat.Color.WithAlpha(0), fadeTime));
+        if (SplatShadow is not null) FadeSequence?.Insert(0, SplatShadow.DoColor(SplatShadow.Color.WithAlpha(0), fadeTime));
     }
 
     protected void ShowSplat(Color color)

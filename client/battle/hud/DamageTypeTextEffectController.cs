@@ -14,20 +14,15 @@ public sealed class DamageTypeTextEffectController : Component
     [Setting] string _localizationTextId = "";
     [Setting] Image? _weaknessGemImage;
 
-    /// <summary>How much further away it stands from the number of the heaviest hit.</summary>
-    [Setting] Vector2 _maxDynamicOffset;
-
     Rectangle _rectTransform = null!;
     Vector3 _originalScale;
     Rectangle? _followedTarget;
-    INormalizedValueProvider? _normalizedValueProvider;
     Vector2 _targetOffset;
     TweenSequence? _fadeSequence;
     Action<DamageTypeTextEffectController>? _onEnd;
 
     public void InitText(FactionColor sourceFaction)
     {
-        _titleText.Color = FactionVisualColors.GetVisualColor(sourceFaction);
         _titleText.Value = _localizationProvider.Get(_localizationTextId);
         Follow();
         Owner.LocalScale = _originalScale;
@@ -36,14 +31,13 @@ public sealed class DamageTypeTextEffectController : Component
         _weaknessGemImage.Sprite = _assetManager.GetGemSprite(sourceFaction);
     }
 
-    public void StartFollowingTarget(
-        Rectangle targetToFollow, INormalizedValueProvider? normalizedValueProvider, Vector2 targetOffset, Action<DamageTypeTextEffectController> onEnd)
+    public void StartFollowingTarget(Rectangle targetToFollow, Vector2 targetOffset, Action<DamageTypeTextEffectController> onEnd)
     {
-        (_followedTarget, _normalizedValueProvider, _targetOffset, _onEnd) = (targetToFollow, normalizedValueProvider, targetOffset, onEnd);
+        (_followedTarget, _targetOffset, _onEnd) = (targetToFollow, targetOffset, onEnd);
         Follow();
     }
 
-    public void RemoveFollowedTarget() => (_followedTarget, _normalizedValueProvider) = (null, null);
+    public void RemoveFollowedTarget() => _followedTarget = null;
 
     /// <summary>Fades together with the number.</summary>
     public void StartFadeSequence() => StartFadeOutSequence(_fadeTime);
@@ -85,9 +79,6 @@ public sealed class DamageTypeTextEffectController : Component
 
     void Follow()
     {
-        if (_followedTarget is null) return;
-        var place = _followedTarget.AnchoredPosition + _targetOffset;
-        if (_normalizedValueProvider is not null) place += _maxDynamicOffset * Math.Clamp(_normalizedValueProvider.NormalizedValue, 0, 1);
-        _rectTransform.AnchoredPosition = place;
+        if (_followedTarget is not null) _rectTransform.AnchoredPosition = _followedTarget.AnchoredPosition + _targetOffset;
     }
 }

@@ -28,8 +28,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     [Setting] float _damageTextPositionOffset = 125;
     [Setting] float _damageTextMoveTime = 0.5f;
 
-    /// <summary>How high the lines over an enemy are.</summary>
-    [Setting] float _numberHeight = 50;
+    /// <summary>How high the largest number over an enemy is, and the word beneath it.</summary>
+    [Setting] float _numberHeight = 56;
     [Setting] float _titleHeight = 28;
     [Setting] Drawable? _specialReadyRenderer;
     [Setting] Drawable? _specialReadyVFXBackRenderer;
@@ -38,8 +38,6 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     Vector3 _followPos;
     NumericTextEffectController? _numericDamageTextInstance, _poisonTextInstance, _thornsTextInstance;
     DamageTypeTextEffectController? _activeDamageTypeController;
-    readonly object _damageTypePlace = new();
-    float _damageTextMiddle;
     Canvas[] _cachedCanvases = [];
 
     public IEnemyActionTimer EnemyActionTimer => _actionTimer;
@@ -167,6 +165,9 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     protected override void OnDestroyed()
     {
         if (_factionIcon.Sprite is { } icon) _addressableResourceService.ReleaseResource(icon, this);
+        FastFadeDamageType();
+        foreach (var number in (ReadOnlySpan<NumericTextEffectController?>)[_numericDamageTextInstance, _poisonTextInstance, _thornsTextInstance])
+            if (number is { IsActiveAndEnabled: true }) number.StartFastFadeSequence();
     }
 
     void Follow()
@@ -211,23 +212,18 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     {
         var text = pool.Lease(Owner);
         text.InitText(maxHealth, damageDealt, faction, advantage, enemy: true);
-        var middle = Raise(text, onEnd);
-        if (pool == Texts.NumericDamageEffectTextPool) _damageTextMiddle = middle;
+        Raise(text, onEnd);
         return text;
     }
 
-    /// <summary>Lets a number rise to a place of its own, with its title above it.</summary>
-    /// <returns>The height that it comes to.</returns>
-    float Raise(NumericTextEffectController text, Action<NumericTextEffectController> onEnd)
+    /// <summary>Lets a number rise to a place of its own, with room beneath it for the word that explains it.</summary>
+    void Raise(NumericTextEffectController text, Action<NumericTextEffectController> onEnd)
     {
-        var title = text.HasTitle ? _titleHeight : 0;
-        var scale = text.Owner.LocalScale.Y;
-        var middle = _texts.Place(text, (_numberHeight + title) * scale, TextLifetime(text)) - (title * scale / 2);
+        var middle = _texts.Place(text, _numberHeight + _titleHeight, TextLifetime(text)) + (_titleHeight / 2);
         var rise = Math.Min(_damageTextPositionOffset, _texts.FreeBelow(text));
         text.Owner.LocalPosition = new(0, middle - rise, 0);
         text.Owner.SetParent(Owner.Parent, keepWorld: true);
         text.StartMoveSequence(rise, _damageTextMoveTime, onEnd);
-        return middle;
     }
 
     float TextLifetime(NumericTextEffectController text) => _damageTextMoveTime + text.FadeSeconds;
@@ -254,8 +250,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         label.InitText(damageFaction);
         label.Owner.SetParent(Owner.Parent, keepWorld: true);
         label.Owner.LocalPosition = number.Owner.LocalPosition - Vector3.UnitZ;
-        var above = _texts.Place(_damageTypePlace, _titleHeight, TextLifetime(number)) - _damageTextMiddle;
-        label.StartFollowingTarget(number.CacheRectTransform, number, new(0, above), ended =>
+        label.StartFollowingTarget(number.CacheRectTransform, new(0, -(_numberHeight + _titleHeight) / 2), ended =>
         {
             pool.Recycle(ended);
             if (_activeDamageTypeController == ended) _activeDamageTypeController = null;

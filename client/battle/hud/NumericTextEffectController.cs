@@ -3,7 +3,7 @@ namespace Corvel.Battle.HUD;
 using System.Numerics;
 
 /// <summary>A number that rises from a fighter and fades. While it is seen, more can be added to it.</summary>
-public class NumericTextEffectController : Component, INormalizedValueProvider
+public class NumericTextEffectController : Component
 {
     [Inject] MetricPrefixFormatter _metricPrefixFormatter = null!;
     [Inject] protected ILocalizationProvider LocalizationProvider = null!;
@@ -12,6 +12,7 @@ public class NumericTextEffectController : Component, INormalizedValueProvider
     [Setting] protected Text? TitleText;
     [Setting] protected Text NumericText = null!;
     [Setting] protected float FadeTime = 0.5f;
+    [Setting] float _fastFadeTime = 0.3f;
     [Setting] protected float _underlayColorMultiplier = 0.33f;
 
     protected float CurrentEffectLifetimeLeft;
@@ -34,11 +35,6 @@ public class NumericTextEffectController : Component, INormalizedValueProvider
     }
 
     public Rectangle CacheRectTransform => _rectTransform ??= Owner.GetOrAdd<Rectangle>();
-
-    public virtual float NormalizedValue => 0;
-
-    /// <summary>Something is written above the number.</summary>
-    public bool HasTitle => TitleText is { IsActiveAndEnabled: true };
 
     public float FadeSeconds => FadeTime;
 
@@ -65,10 +61,17 @@ public class NumericTextEffectController : Component, INormalizedValueProvider
 
     public void SetOnFadeStartedCallback(Action<NumericTextEffectController> onFadeStarted) => _onFadeOutStarted = onFadeStarted;
 
-    protected virtual void StartFadeOutSequence()
+    /// <summary>The fighter has gone, and somebody else may take its place.</summary>
+    public void StartFastFadeSequence()
     {
-        FadeSequence = new TweenSequence { Target = this }.Append(NumericText.DoColor(NumericText.Color.WithAlpha(0), FadeTime));
-        if (TitleText is { IsActiveAndEnabled: true }) FadeSequence.Join(TitleText.DoColor(TitleText.Color.WithAlpha(0), FadeTime));
+        FadeSequence?.Kill();
+        StartFadeOutSequence(_fastFadeTime);
+    }
+
+    protected virtual void StartFadeOutSequence(float fadeTime)
+    {
+        FadeSequence = new TweenSequence { Target = this }.Append(NumericText.DoColor(NumericText.Color.WithAlpha(0), fadeTime));
+        if (TitleText is { IsActiveAndEnabled: true }) FadeSequence.Join(TitleText.DoColor(TitleText.Color.WithAlpha(0), fadeTime));
         FadeSequence.OnComplete = () =>
         {
             FadeSequence = null;
@@ -93,7 +96,7 @@ public class NumericTextEffectController : Component, INormalizedValueProvider
     {
         if (OriginalEffectLifetime <= 0 || CurrentEffectLifetimeLeft <= 0) return;
         CurrentEffectLifetimeLeft -= Time.Delta;
-        if (CurrentEffectLifetimeLeft <= 0 && FadeSequence is null) StartFadeOutSequence();
+        if (CurrentEffectLifetimeLeft <= 0 && FadeSequence is null) StartFadeOutSequence(FadeTime);
     }
 
     /// <summary>A number that is sent back to its pool early takes nothing along to its next owner.</summary>

@@ -18,7 +18,7 @@ public sealed class TextColumn : Component
 
     /// <summary>Where the lowest text begins, above the middle of this object.</summary>
     [Setting] float _foot;
-    [Setting] float _lineHeight = 34;
+    [Setting] float _lineHeight = 32;
 
     /// <param name="ground">Where the fighter stands, in the world.</param>
     /// <param name="height">How high its cells are, in the world.</param>
