@@ -64,16 +64,18 @@ public static class BattleShaders
             }
             """, static values => values.GetColor("_BaseColor") == Color.White && values.GetFloat("_GradientRow") <= .5f));
 
-        // A streak that runs along its strip until _EffectMeshTimer is one half, and then burns out.
+        // A streak that runs along its strip until _EffectMeshTimer is one half, and then burns out; with _Linger its tail stays
+        // where it began until then.
         Shaders.Register(Shader.Compile("EffectMesh", """
             uniform shader image;
             uniform float2 size;
             uniform float _EffectMeshTimer;
+            uniform float _Linger;
             uniform float _GradientRow;
             uniform float4 _BaseColor;
             half4 main(float2 p) {
                 float across = abs(-p.x / size.x - .5) * 2, along = p.y / size.y - 1;
-                float head = min(_EffectMeshTimer * 2, 1), tail = max(0, _EffectMeshTimer * 2.4 - .6);
+                float head = min(_EffectMeshTimer * 2, 1), tail = max(0, _EffectMeshTimer * 2.4 - .6 - _Linger);
                 float behind = (head - along) / max(.001, head - tail);
                 if (behind < 0 || behind > 1) return half4(0);
                 half3 row = half3(_BaseColor.rgb);

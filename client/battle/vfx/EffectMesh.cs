@@ -33,9 +33,12 @@ public class EffectMesh : Component
     /// <summary>The part of the time after which it hits.</summary>
     [Setting] float _attackConnectThreshold = 0.5f;
 
+    /// <summary>What flies at the front of the strike, with its point upwards.</summary>
+    [Setting] SceneObject? _head;
+
     SceneObject? _camera;
     Vector2 _source, _target;
-    float _progress, _duration;
+    float _progress, _duration, _length, _bend;
     bool _isActive, _isConnected;
     Action? _onProjectileHit, _onEnd;
 
@@ -56,6 +59,7 @@ public class EffectMesh : Component
     public void ResetEffect()
     {
         _isActive = _renderer.Enabled = false;
+        _head?.SetActive(false);
         _progress = 0;
     }
 
@@ -82,6 +86,7 @@ public class EffectMesh : Component
         {
             _isConnected = true;
             _effectMeshMaterial.SetFloat(TimerProperty, _progress);
+            _head?.SetActive(false);
             Take(ref _onProjectileHit)?.Invoke();
         }
         else if (_progress > EffectMeshProgressFinishThreshold)
@@ -89,7 +94,11 @@ public class EffectMesh : Component
             ResetEffect();
             Take(ref _onEnd)?.Invoke();
         }
-        else _effectMeshMaterial.SetFloat(TimerProperty, _progress);
+        else
+        {
+            _effectMeshMaterial.SetFloat(TimerProperty, _progress);
+            MoveHead();
+        }
     }
 
     void StartFlight()
@@ -101,24 +110,36 @@ public class EffectMesh : Component
         var way = _target - _source;
         var direction = way / Math.Max(way.Length(), MinMeshDistanceFromTarget);
         Owner.WorldRotation = Angles.Turn(MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI - 90);
-        BuildMesh(way.Length());
+        (_length, _bend) = (way.Length(), way.Length() * FindSafeCurve());
+        BuildMesh();
         _renderer.Enabled = _isActive = true;
         _isConnected = false;
+        _head?.SetActive(true);
+        MoveHead();
     }
 
+    void MoveHead()
+    {
+        if (_head is null || _isConnected) return;
+        var along = _progress / _attackConnectThreshold;
+        _head.LocalPosition = new(BendAt(along), _length * along, 0);
+        _head.LocalRotation = Angles.Turn(-MathF.Atan2(2 * _bend * (1 - (2 * along)), _length) * 180 / MathF.PI);
+    }
+
+    float BendAt(float along) => 2 * _bend * along * (1 - along);
+
     /// <summary>A strip of quads from the source up to the target, which lies straight above it in the turned object.</summary>
-    void BuildMesh(float length)
+    void BuildMesh()
     {
         var mesh = _renderer.Mesh;
         mesh.Clear();
-        var control = new Vector2(length * FindSafeCurve(), length / 2);
         for (var row = 0; row <= _yDivisions; row++)
         {
             var along = (float)row / _yDivisions;
-            var bend = Vector2.Lerp(Vector2.Lerp(Vector2.Zero, control, along), Vector2.Lerp(control, new(0, length), along), along).X;
+            var bend = BendAt(along);
             for (var column = 0; column <= _xDivisions; column++)
                 mesh.Add(new(
-                    new(_meshWidth / _xDivisions * column - _meshWidth / 2 + bend, length * along, 0),
+                    new(_meshWidth / _xDivisions * column - _meshWidth / 2 + bend, _length * along, 0),
                     Color32.From(Color.White),
                     new((_uvFrameXOffset - column) / (_xDivisions / _uvFrameXSize), (-row - _uvFrameYOffset) / (_yDivisions / _uvFrameYSize))));
         }
