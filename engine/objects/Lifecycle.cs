@@ -83,9 +83,10 @@ static class Lifecycle
         component.Owner.Remove(component);
     }
 
+    /// <summary>What ends with this frame wakes no more: what it needs may be gone.</summary>
     static void Wake(Component component)
     {
-        if (component.HasWoken || !component.Owner.ActiveInTree) return;
+        if (component.HasWoken || !component.IsAlive || !component.Owner.ActiveInTree) return;
         component.HasWoken = true;
         component.Run(Callback.Wake);
     }

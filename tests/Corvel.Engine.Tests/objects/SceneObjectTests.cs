@@ -62,4 +62,23 @@ public sealed class SceneObjectTests : IDisposable
 
         static string Names(IEnumerable<IMark> marks) => string.Join(' ', marks.Select(mark => ((Component)mark).Owner.Name));
     }
+
+    /// <summary>A page may come back in the same frame in which a figure on it was taken away.</summary>
+    [Fact]
+    public void WhatWasTakenAwayWhileHiddenNeverWakes()
+    {
+        var page = SceneObject.Create("Page");
+        page.SetActive(false);
+        var figure = SceneObject.Create("Figure", page).Add<Sleeper>();
+        figure.Owner.Destroy();
+        page.SetActive(true);
+        Assert.False(figure.IsAwake);
+    }
+
+    sealed class Sleeper : Component
+    {
+        public bool IsAwake { get; private set; }
+
+        protected override void OnWake() => IsAwake = true;
+    }
 }
