@@ -5,6 +5,7 @@ public sealed class ShippedAbilityTests
     static readonly GameDataContainer s_gameData = Read<GameDataContainer>("JsonGameData");
     static readonly CharacterProvider s_characters = Read<CharacterProvider>("JsonCharacterData");
     static readonly EnemyProvider s_enemies = Read<EnemyProvider>("JsonEnemyData");
+    static readonly IConfigProvider s_settings = Read<IConfigProvider>("JsonConfigData");
 
     static T Read<T>(string document) =>
         (T)((LazyContentLoader)ShippedContent.Load(ShippedContent.Folder).GetContent<object>(document)!).Value;
@@ -26,7 +27,7 @@ public sealed class ShippedAbilityTests
     public void EveryAbilityRuns(string id)
     {
         var definition = s_gameData.AbilityDefinitions.Single(ability => ability.Id == id);
-        var battle = new AbilityBattle("R100 G50 B60 L70 D10", 2, OtherAbilities);
+        var battle = new AbilityBattle(new CombatMultiplierProvider(s_settings), "R100 G50 B60 L70 D10", 2, OtherAbilities);
         var factory = new AbilityFactory(battle.Team, battle.Enemies, battle.Gems, battle.Config, battle.Abilities);
 
         var ability = factory.CreateAbility(

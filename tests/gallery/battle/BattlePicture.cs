@@ -76,7 +76,7 @@ static class BattlePicture
         team[1].TemporaryEffectAdded(new(team[1].CharacterModel.LocalId, TemporaryEffectId.Shield, 40));
         Strike(team[4], FactionColor.L, .65);
         Strike(team[0], FactionColor.B, .18);
-        for (var i = 0; i < enemies.Count; i++) enemies[i].TemporaryEffectPanel.EffectAdded(new("", (TemporaryEffectId)(i % 12), i + 1));
+        for (var i = 0; i < enemies.Count; i++) enemies[i].TemporaryEffectPanel.EffectAdded(new("", TemporaryEffectKind.All[i % TemporaryEffectKind.All.Count].Id, i + 1));
         Collide(enemies[0], EmpoweredOrCrackedStatus.Empowered, .6);
         Collide(enemies[1], EmpoweredOrCrackedStatus.None, .2);
         enemies[^1].OnManaAltered(new("Foe", 1, 5, true, false, intendsToUseAbility: true));

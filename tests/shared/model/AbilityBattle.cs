@@ -14,6 +14,13 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
     int reportsBefore;
 
     public AbilityBattle(string heroes, int wolves, params (string Owner, SlotId Slot, AbilityEffects Effects)[] abilities)
+        : this(Fighters.Multipliers, heroes, wolves, abilities)
+    {
+    }
+
+    /// <param name="numbers">What temporary effects and the like are worth.</param>
+    public AbilityBattle(
+        ICombatMultiplierProvider numbers, string heroes, int wolves, params (string Owner, SlotId Slot, AbilityEffects Effects)[] abilities)
     {
         foreach (var hero in heroes.Split(' ').Distinct())
             Give("Hero_" + hero, SlotId.Activated, Does(Group(TargetSelectorId.TargetSelf, EffectId.Healing, "HealingMultiplier: 0.5")));
@@ -39,7 +46,7 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
         Gems = new GemGrid(Boards.Parse("DDRBGRB DDLLDLL GGDGLRG DDBRGGL RDDRGGD"), new GemGridCreator());
         Config = Stub.Of<IBattleConfig>(
             ("RandomModel", Random),
-            ("CombatMultiplierProvider", Fighters.Multipliers),
+            ("CombatMultiplierProvider", numbers),
             ("EnemyProvider", EnemyProvider),
             ("AbilityAnimationQueue", Queue),
             ("AbilityDefinitionProvider", new Definitions(this.abilities)));
