@@ -109,7 +109,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     {
         var news = _newsPaper.GetShownNews().FirstOrDefault(news => news.Id == command.SelectedId);
         if (news is null) return;
-        if (_newsPaper.FindWay(news) is { } way) await DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = way });
+        if (NewsPaper.FindWay(news, CommandPipeline.ContentManager!) is { } way) await DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = way });
         else ApplicationURL.OpenURL(news.ExternalLinkUrl!.OriginalString);
     }
 

@@ -44,8 +44,8 @@ public sealed class NewsPaper
     }
 
     /// <summary>The way within the game that the news offer; none when they lead to a web page or nowhere.</summary>
-    public IDeepLink? FindWay(NewsDefinition news) => news.ExternalLinkUrl is { Scheme: "brenmoor" } link
-        ? new ExternalDeepLink(_commandPipeline.ContentManager!.GetDeeplinkProvider().GetDefinition(DeeplinkHandler.GetDeeplinkTargetId(link.OriginalString)))
+    public static IDeepLink? FindWay(NewsDefinition news, IContentManager content) => news.ExternalLinkUrl is { Scheme: "brenmoor" } link
+        ? new ExternalDeepLink(content.GetDeeplinkProvider().GetDefinition(DeeplinkHandler.GetDeeplinkTargetId(link.OriginalString)))
         : null;
 
     async Task<NewsDefinition[]?> LoadNewsAsync(string language, CancellationToken cancelToken) =>
@@ -64,7 +64,7 @@ public sealed class NewsPaper
         static string? Choose(string? translated, string? english) => string.IsNullOrEmpty(translated) ? english : translated;
     }
 
-    bool LeadsSomewhere(NewsDefinition news) => FindWay(news) is not { } way || Doors.LeadsSomewhere(CorvelViewControllerBase.ReadRoute(way.DeepLinkAddress).RoutePath.Last());
+    bool LeadsSomewhere(NewsDefinition news) => FindWay(news, _commandPipeline.ContentManager!) is not { } way || Doors.LeadsSomewhere(CorvelViewControllerBase.ReadRoute(way.DeepLinkAddress).RoutePath.Last());
 
     /// <summary>Nobody can tell before the player is known.</summary>
     bool IsMeantForPlayer(NewsDefinition news)

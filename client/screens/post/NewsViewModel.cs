@@ -31,6 +31,9 @@ public sealed class NewsViewModel(NewsDefinition news, bool isExpanded, ILocaliz
 
     public bool HasLink => news.HasExternalLink;
 
+    /// <summary>News come to everybody, also of what is still closed to a beginner.</summary>
+    public bool IsLinkOpen => NewsPaper.FindWay(news, content) is not { } way || Doors.FindLock(player, way) is null;
+
     public bool HasWays => HasLink || CanClaim;
 
     public string LinkText => news.ExternalLinkText ?? "";

@@ -8,7 +8,7 @@ public abstract partial class CorvelViewControllerBase
     public async Task DeepLinkToState(DeepLinkToStateClientCommand command)
     {
         var link = command.DeepLink;
-        if (FindLock(link) is { } closed) ShowFeatureUnlockDescription(new(closed));
+        if (Doors.FindLock(Player, link) is { } closed) ShowFeatureUnlockDescription(new(closed));
         else if (!command.IsDeeplinkValid(IocContainer, out var message)) OpenPopup(MessagePopup, message);
         else await DeepLinkToState(link);
     }
@@ -17,7 +17,7 @@ public abstract partial class CorvelViewControllerBase
     public async Task DeepLinkToState(IDeepLink link)
     {
         if (string.IsNullOrEmpty(link.DeepLinkAddress)) Log.Warn(() => "Missing deeplink for: " + link.DeepLinkAddress);
-        else if (FindLock(link) is { } closed) Log.Warn(() => $"Deeplink target feature {closed} is not unlocked");
+        else if (Doors.FindLock(Player, link) is { } closed) Log.Warn(() => $"Deeplink target feature {closed} is not unlocked");
         else await FollowAsync(link.DeepLinkAddress);
     }
 
@@ -25,7 +25,7 @@ public abstract partial class CorvelViewControllerBase
     protected Task GoToTaskAsync(ITaskModel task)
     {
         var link = new DeepLink(task.GetDeepLink()!, task.GetDeepLinkFeatureUnlockRequirement() ?? "");
-        if (FindLock(link) is not { } closed) return DeepLinkToState(link);
+        if (Doors.FindLock(Player, link) is not { } closed) return DeepLinkToState(link);
         ShowFeatureUnlockDescription(new(closed));
         return Task.CompletedTask;
     }
@@ -37,8 +37,6 @@ public abstract partial class CorvelViewControllerBase
         await ShowErrorPopup("Error.InvalidDeepLink.Title", "Error.InvalidDeepLink.InvalidDeepLinkMessage");
         await ChangeStateAsync(new("", CommandStateChangeType.Exit));
     }
-
-    string? FindLock(IDeepLink link) => Doors.FindLock(Player, link.DeepLinkFeature ?? "", ReadRoute(link.DeepLinkAddress ?? "").RoutePath);
 
     async Task FollowAsync(string address)
     {

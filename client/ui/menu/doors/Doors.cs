@@ -36,6 +36,10 @@ public static class Doors
             ? feature
             : way.Where(Locks.ContainsKey).Select(state => Locks[state]).Where(needed => !player.IsFeatureUnlocked(needed)).Select(needed => needed.ToString()).FirstOrDefault();
 
+    /// <inheritdoc cref="FindLock(PlayerModel, string, IEnumerable{string})"/>
+    public static string? FindLock(PlayerModel player, IDeepLink link) =>
+        FindLock(player, link.DeepLinkFeature ?? "", CorvelViewControllerBase.ReadRoute(link.DeepLinkAddress ?? "").RoutePath);
+
     /// <summary>The first view of a state is its own; others, such as the bar, it shares.</summary>
     public static View? FindScreen(string stateId) =>
         World.Find<DravoConnector>()?.Graphs.SelectMany(graph => graph.Nodes).FirstOrDefault(node => node.Name == stateId)?.EnterShow is [var own, ..]

@@ -239,6 +239,29 @@ public sealed class DailyRoundTests : IDisposable
     }
 
     [Fact]
+    public void NewsOfAPlaceThatIsStillClosedSayWhatOpensIt()
+    {
+        game.Quit();
+        game.Install("content/NewsItem/en-US/news.json", """[{"Id": "Jam", "Title": "Jam", "DisplayFrom": 0, "DisplayTo": 9999999999999, "ExternalLinkText": "To the fair", "ExternalLinkUrl": "brenmoor://game/Fair"}]""");
+        game.Start().Enter();
+        game.TouchUntil("Inbox", "InboxNewsState");
+        game.Touch("Picture");
+        game.Play(.5);
+        Assert.True(World.FindObject("Link")!.Get<Button>()!.LooksOff);
+        game.Touch("Link");
+        game.Play(1);
+        Assert.Equal("InboxNewsState", game.State);
+        game.Touch("Close");
+        game.Play(1);
+
+        game.OpenMission(1, chapter: 3);
+        game.GoBack();
+        game.Touch("Picture");
+        game.Play(.5);
+        game.TouchUntil("Link", "EventHubState");
+    }
+
+    [Fact]
     public void NewsAreReadOnceAndTheWayBackFoldsThemBeforeItLeavesThePost()
     {
         game.Quit();
