@@ -7,12 +7,12 @@ public sealed partial class CharacterPromotionViewController
 
     public async Task OnAutoPromoteCharacters(AutoPromoteCharactersClientCommand command)
     {
-        var obstacle = _viewModel.FindAutoPromotionObstacle();
-        if (!await CheckAsync(obstacle))
+        if (!await CheckAsync(_viewModel.FindAutoPromotionObstacle()))
         {
-            // New players have it switched off: here they can switch it on.
-            if (Player.IsFeatureUnlocked(FeatureUnlock.AutoPromotion) && Player.AutoPromotionFilter.Count == 0) await OpenSettingsAsync();
-            return;
+            // New players have it switched off: whoever switches it on here goes on at once.
+            if (!Player.IsFeatureUnlocked(FeatureUnlock.AutoPromotion) || Player.AutoPromotionFilter.Count > 0) return;
+            await OpenSettingsAsync();
+            if (_viewModel.FindAutoPromotionObstacle() is not null) return;
         }
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());
         var promotions = _viewModel.CreateAutoPromotion();

@@ -52,6 +52,22 @@ public sealed class PromotionScreenTests : IDisposable
         Assert.Equal(Rarity.Great, game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Single().Rarity);
     }
 
+    [Fact]
+    public void WhoeverLetsEverybodyRiseIsAskedAtOnceWhetherTheyShall()
+    {
+        game.Start().Enter();
+        Send(new ReachMissionCommand(game.Player, 5, 1));
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)}"));
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Promote", "CharacterPromotionState");
+
+        Touch("PromoteAll");
+        Touch("Close");
+        Touch("AutoSetting");
+        Touch("Close");
+        Assert.True(PopupController.IsPopupOpen("CharacterAutoPromotionConfirmation"));
+    }
+
     /// <summary>The pages below show a hero that no way names.</summary>
     [Fact]
     public void ADoorOnAHerosPageLeadsOnAndBack()
