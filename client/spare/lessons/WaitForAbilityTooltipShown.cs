@@ -11,7 +11,7 @@ public sealed class WaitForAbilityTooltipShown : BattleCommandStep
 
     /// <summary>The tooltip is the answer to a finger that stays.</summary>
     protected override bool LeadsThere(IClientCommand command) =>
-        command is BattleCharacterHeldClientCommand or BattleEnemyHeldClientCommand or HideAbilityTooltipClientCommand;
+        base.LeadsThere(command) || command is BattleCharacterHeldClientCommand or BattleEnemyHeldClientCommand or HideAbilityTooltipClientCommand;
 
     string? IdOf(ShowAbilityTooltipClientCommand shown) => shown.EntityIsCharacter
         ? Battle!.BattleTeam.Models.FirstOrDefault(hero => hero.LocalId == shown.EntityLocalId)?.Id

@@ -11,6 +11,6 @@ public sealed class WaitForExecuteCharacterAbility : BattleCommandStep
 
     /// <summary>Some abilities ask whom they are for, and may be called off there.</summary>
     protected override bool LeadsThere(IClientCommand command) =>
-        command is BattleCharacterClickedClientCommand or TryActivateCharacterAbilityClientCommand or BattleEnemyClickedClientCommand
+        base.LeadsThere(command) || command is BattleCharacterClickedClientCommand or TryActivateCharacterAbilityClientCommand or BattleEnemyClickedClientCommand
             or ManuallySelectEnemyClientCommand or ManuallySelectGemClientCommand or CancelManualTargetSelectionClientCommand;
 }

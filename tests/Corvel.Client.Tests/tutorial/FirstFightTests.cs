@@ -101,5 +101,40 @@ public sealed class FirstFightTests : IDisposable
         Assert.False(PopupController.IsPopupOpen("MinimalDialog"));
     }
 
+    /// <summary>Whoever runs from there meets the lesson again, from its beginning.</summary>
+    [Theory]
+    [InlineData("FirstFight_8")]
+    [InlineData("FirstFight_26")]
+    public void WhoeverHaltsTheFightAmidTheLessonFindsItAsItWas(string step)
+    {
+        var newcomer = new Newcomer(game);
+        newcomer.PlayUntil(() => newcomer.Step == step);
+        Touch("Pause", "Continue", "Glossary");
+        var crafts = World.Find<GlossarySection>()!.Owner;
+        crafts.Find("Head")!.Name = "Fold";
+        Touch("Fold");
+        Assert.False(crafts.Find("Body")!.ActiveInTree);
+        Touch("Close");
+        Assert.Equal(step, newcomer.Step);
+        Assert.Equal(["MinimalDialog"], Popups.Visible.Select(popup => popup.Name));
+        Assert.Single(World.FindAll<FollowTransformController>());
+
+        Touch("Pause", "Flee");
+        game.Until(() => newcomer.Step == "");
+        Assert.False(PopupController.IsPopupOpen("MinimalDialog"));
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_8");
+        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+
+        void Touch(params string[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                game.Play(1);
+                game.Touch(button);
+            }
+            game.Play(1);
+        }
+    }
+
     static CharacterHud Pip => World.Find<BattleTeamHud>()!.GetAllCharactersList().First(hud => hud.CharacterModel.Id == "Hero_PipMarrow");
 }

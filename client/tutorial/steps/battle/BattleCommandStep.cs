@@ -6,4 +6,6 @@ public abstract class BattleCommandStep : ExpectedCommandStep
     protected static IReadOnlyBattleModel? Battle => BattleStep.Battle;
 
     protected sealed override bool IsPast => BattleStep.IsOver;
+
+    protected override bool LeadsThere(IClientCommand command) => FightBreak.Includes(command);
 }

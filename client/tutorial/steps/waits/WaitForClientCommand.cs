@@ -19,8 +19,8 @@ public sealed class WaitForClientCommand : ClientCommandTutorialStep
     public override IClientCommand? FilterClientCommand(IClientCommand? command)
     {
         if (command is null) return null;
-        // Whoever has read a speech may still want to see where the hand points.
-        if (Param1.Length == 0 && command is ProgressTextClientCommand) return command;
+        // Whoever has read the speech or halted the fight may still want to see where the hand points.
+        if (Param1.Length == 0 && (command is ProgressTextClientCommand || FightBreak.Includes(command))) return command;
         if (!command.GetType().Name.Contains(Param1, StringComparison.Ordinal)) return _blockOthers ? null : command;
         SetCommandExecuted();
         return _blockTarget ? null : command;

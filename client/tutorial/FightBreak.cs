@@ -1,0 +1,15 @@
+namespace Corvel.Tutorial;
+
+/// <summary>
+/// What a player may do in a fight amid any lesson: halt it, leave it, or look up who beats whom. Afterwards the lesson goes on where it was.
+/// </summary>
+static class FightBreak
+{
+    public static bool Includes(IClientCommand command) => command switch
+    {
+        OpenPausePopupCommand or ToggleMusicClientCommand or ToggleSfxClientCommand or FleeBattleClientCommand => true,
+        OpenGlossaryPopupClientCommand or ToggleGlossarySectionExpansionClientCommand or CloseGlossaryPopupClientCommand => true,
+        ClosePopupCommand => PopupController.IsPopupOpen("PauseMenu", "BattleGlossary"),
+        _ => false,
+    };
+}
