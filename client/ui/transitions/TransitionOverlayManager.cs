@@ -15,6 +15,9 @@ public sealed class TransitionOverlayManager : Component
     /// <summary>As large as the screen; only its alpha changes.</summary>
     public Image OverlaySwitch { get; set; } = null!;
 
+    /// <summary>Shows what the player saw last, in place of the night.</summary>
+    public RawImage LastScreen { get; set; } = null!;
+
     /// <summary>Says that something comes.</summary>
     public SceneObject Waiting { get; set; } = null!;
 
@@ -31,10 +34,13 @@ public sealed class TransitionOverlayManager : Component
     bool IsOverlay => OverlaySwitch.Color.A > .9f;
 
     /// <summary>Completes when the screen is covered. It is free again soon after the last of the changes under way, whether it failed or not.</summary>
-    public async Task CoverAsync(StateChangeType changeType, string fromStateId, string toStateId)
+    /// <param name="keepPicture">The screen stays to be seen, as it is now, until the next one stands.</param>
+    public async Task CoverAsync(StateChangeType changeType, string fromStateId, string toStateId, bool keepPicture = false)
     {
         if (IsOverlay && !IsFading) return;
-        await FadeAsync(1, FadeInDuration);
+        DropPicture();
+        if (keepPicture) await FreezeAsync();
+        else await FadeAsync(1, FadeInDuration);
         if (IsOverlay) _screensTransitionTracker.OnTransitionOverlay(changeType, fromStateId, toStateId);
     }
 
@@ -44,6 +50,28 @@ public sealed class TransitionOverlayManager : Component
         if (!isCovered) _coveredSince = Time.UnscaledNow;
         Waiting.SetActive(isCovered && Time.UnscaledNow - _coveredSince > PatienceSeconds);
         if (isCovered && _stateMachine is { ChangingState: false }) FadeAsync(0, FadeOutDuration).Forget();
+        if (!LastScreen.Enabled) return;
+        LastScreen.Color = LastScreen.Color.WithAlpha(OverlaySwitch.Color.A);
+        if (!IsFading && !IsOverlay) DropPicture();
+    }
+
+    protected override void OnDestroyed() => LastScreen.Texture?.Dispose();
+
+    async Task FreezeAsync()
+    {
+        await Loop.FrameEnd();
+        _fade?.Kill();
+        // As wide as the window: at another size everything would be drawn anew, which takes too long.
+        LastScreen.Texture = Stage.Current.Photograph((int)MathF.Round(Stage.Current.Frame.Width));
+        (LastScreen.Color, OverlaySwitch.Color) = (Color.White, OverlaySwitch.Color.WithAlpha(1));
+        (LastScreen.Enabled, OverlaySwitch.Enabled) = (true, false);
+    }
+
+    void DropPicture()
+    {
+        var last = LastScreen.Texture;
+        (LastScreen.Texture, LastScreen.Enabled, OverlaySwitch.Enabled) = (null, false, true);
+        last?.Dispose();
     }
 
     Task FadeAsync(float alpha, float duration)
