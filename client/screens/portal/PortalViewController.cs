@@ -113,9 +113,23 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     {
         await Loop.NextFrame();
         if (!IsAlive) return;
-        // What lies ahead counts for more than what lies behind.
-        var ahead = _viewModel.Tiles.FirstOrDefault(tile => tile.IsCurrentNode) is { } here ? _viewModel.GetTile(here.X, here.Y + RowsAhead) ?? here : null;
-        if (_board.Owner.AllInChildren<DataContext>(includeInactive: true).Find(context => context.ViewModelInstance == ahead)?.Get<Rectangle>() is { } cell) _board.AlignToObject(cell, animate: _hasBeenSeen);
+        AlignToCurrentNode(animate: _hasBeenSeen);
         _hasBeenSeen = true;
     }
+
+    /// <summary>What lies ahead counts for more than what lies behind.</summary>
+    void AlignToCurrentNode(bool animate)
+    {
+        var ahead = _viewModel.Tiles.FirstOrDefault(tile => tile.IsCurrentNode) is { } here ? _viewModel.GetTile(here.X, here.Y + RowsAhead) ?? here : null;
+        if (_board.Owner.AllInChildren<DataContext>(includeInactive: true).Find(context => context.ViewModelInstance == ahead)?.Get<Rectangle>() is { } cell) _board.AlignToObject(cell, animate);
+    }
+
+    /// <summary>For somebody who points at the next rooms: the player may have looked elsewhere, and a speech would lie over them.</summary>
+    public void HoldBoard()
+    {
+        AlignToCurrentNode(animate: false);
+        _board.Vertical = false;
+    }
+
+    public void FreeBoard() => _board.Vertical = true;
 }

@@ -1,5 +1,6 @@
 namespace Corvel.Client.Tests.Tutorial;
 
+using System.Numerics;
 using Corvel.DevTools;
 
 /// <summary>Scripts of a few steps, run on the map of the real game.</summary>
@@ -122,7 +123,7 @@ public sealed class TutorialStepTests : IDisposable
         }
     }
 
-    /// <summary>Of six rooms one is open, and nothing else is to be done.</summary>
+    /// <summary>Of six rooms one is open, and nothing else is to be done. The board comes back to it, wherever the player has looked.</summary>
     [Fact]
     public void ALessonLeadsIntoTheFirstRoomBehindTheGate()
     {
@@ -130,6 +131,8 @@ public sealed class TutorialStepTests : IDisposable
         game.TouchUntil("Town", "BrenmoorState");
         game.TouchUntil("Gate", "PortalState");
         game.Play(1);
+        var board = World.FindObject("Board")!.Get<ScrollView>()!;
+        board.NormalizedPosition = Vector2.One;
         var run = Run("ShowTooltipPortal PortalNode Hand Tap\nWaitForPortalMissionInitialization 1.3.1;1.2.1\nHideTooltipMultiple PortalNode");
         game.Until(() => Lessons.CurrentStepId == "Script_1");
         var room = Assert.Single(World.FindAll<FollowTransformController>()).Owner.InParents<DataContext>()!;
@@ -137,8 +140,11 @@ public sealed class TutorialStepTests : IDisposable
         game.Touch("Help");
         game.Play(1);
         Assert.False(PopupController.IsAnyPopupOpen || run.IsCompleted);
-        room.Get<Button>()!.Click();
+        Assert.False(board.Vertical);
+        room.Owner.Name = "Room";
+        game.Touch("Room");
         game.Until(() => run.IsCompleted && game.State == "MissionDetailsState");
+        Assert.True(board.Vertical);
         Assert.Empty(World.FindAll<FollowTransformController>());
     }
 

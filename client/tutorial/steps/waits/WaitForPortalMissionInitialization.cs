@@ -1,10 +1,24 @@
 namespace Corvel.Tutorial;
 
+using Corvel.UI.Portal;
+
 /// <summary>Waits until the player enters one of the nodes behind the gate that <c>Param1</c> names, with a semicolon between them.</summary>
 public sealed class WaitForPortalMissionInitialization : ExpectedCommandStep
 {
     [Inject] PlayerModel _player = null!;
     [Inject] TutorialStage _stage = null!;
+
+    public override async Task ExecuteAsync(CancellationToken token)
+    {
+        try
+        {
+            await base.ExecuteAsync(token);
+        }
+        finally
+        {
+            World.Find<PortalViewController>()?.FreeBoard();
+        }
+    }
 
     /// <summary>The gate may shut meanwhile.</summary>
     protected override bool IsPast => _stage.IsLeft;
