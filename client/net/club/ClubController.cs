@@ -124,6 +124,10 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
                 await WaitAsync(() => player.IsInClub);
             }
         }
+        catch (OperationCanceledException)
+        {
+            // The session has ended. The next one tells whether the player is in.
+        }
         catch (Exception exception)
         {
             _loggingService.Error(() => $"There was an error while trying to join a club with id {clubId} {exception.Message}");

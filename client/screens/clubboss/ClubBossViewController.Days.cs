@@ -105,6 +105,8 @@ public sealed partial class ClubBossViewController
         AlignToNode(animate: false);
         _clubBossViewModel.LinearPathViewModel!.AnimateBossNodeChange(_club.BossTier, record.BossTier, record.BossDefeated, onCompleted: () =>
         {
+            // Whoever has left sees it at the next visit.
+            if (_club is null) return;
             RememberBoss();
             _clubBossViewModel.ViewState = record.BossDefeated ? ClubBossViewState.BossProgressionVictory : ClubBossViewState.BossProgressionDefeat;
         }, onChanged: () =>

@@ -53,6 +53,10 @@ public sealed class ClubBossDayTests : IDisposable
         game.Touch("Claim");
         game.Until(() => Diamonds > diamonds);
         Assert.Equal(11, Diamonds - diamonds); // rank A is paid three tiers up
+        // Whoever turns round while the club climbs sees it at the next visit.
+        game.Until(() => Page == "BossProgression");
+        game.TouchUntil("Back", "BrenmoorState");
+        game.TouchUntil("TownHall", "ClubBossState");
         game.Until(() => Page == "BossProgressionVictory");
         Assert.Equal((2, "TheNightMail", 54_000), (Club.BossTier, Club.Boss!.BossDefinition!.Id, Club.Boss.Status!.Health));
         game.Play(1);
