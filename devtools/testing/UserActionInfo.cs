@@ -14,9 +14,9 @@ public sealed class UserActionInfo(IClientCommand command, CommandContext contex
     /// <summary>Looked up once: screens do not change while somebody chooses.</summary>
     public bool IsAvailableThroughUi => _availableThroughUi ??= IsWithinReach(context);
 
-    /// <summary>Contexts of a class of their own know themselves what can be done; others have a button, or need none.</summary>
+    /// <summary>Contexts of a class of their own know themselves what can be done; others have a button or a slider, or need none.</summary>
     public static bool IsWithinReach(CommandContext context) =>
-        context.GetType() != typeof(CommandContext) || context.Owner.InChildren<ButtonBinding>() is not { } button || IsTopmost(button);
+        context.GetType() != typeof(CommandContext) || FindTouched(context) is not { } touched || IsTopmost(touched);
 
     /// <summary>A touch in the middle of the area would meet the area, or something on it.</summary>
     public static bool IsTopmost(Component area)
@@ -30,4 +30,6 @@ public sealed class UserActionInfo(IClientCommand command, CommandContext contex
             if (place == area.Owner) return true;
         return false;
     }
+
+    static Component? FindTouched(CommandContext context) => context.Owner.InChildren<ButtonBinding>() ?? (Component?)context.Owner.InChildren<Slider>();
 }
