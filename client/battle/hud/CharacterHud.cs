@@ -115,6 +115,12 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
         _tmpEffVisuals.EndAll();
     }
 
+    /// <summary>An ability that is nearly charged looks ready.</summary>
+    public void ShowMissingCharge()
+    {
+        if (CharacterModel is { IsAlive: true, IsFullMana: false }) _sliderController.PointAtMana();
+    }
+
     // --- Harm ---
 
     public async Task ReceiveAttackAsync(EntityAttackResult attackResult)

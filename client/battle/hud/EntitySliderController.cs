@@ -53,6 +53,11 @@ public class EntitySliderController : Component
     public void AnimateHealthBarChange(float endValue, float duration, Action? onUpdate = null, Action? onComplete = null) =>
         _currentHealthSliderTween = _healthSlider.DoSlider(_healthSlider.Value, endValue, duration, onUpdate, onComplete);
 
+    public void PointAtMana()
+    {
+        if (!Tweens.IsChanging(_manaSlider.Owner)) _manaSlider.Owner.PunchScale(new(.12f, .8f, 0), .45f, swings: 3);
+    }
+
     public void SetCurrentMana(float currentMana) => _manaSlider.Value = currentMana;
 
     public bool TryDecreaseCurrentManaTo(float resultingValue)

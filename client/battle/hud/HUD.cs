@@ -76,7 +76,11 @@ public sealed class HUD : Component, INotifyInjection, ICanBlockBattleCharacterC
     {
         ArgumentNullException.ThrowIfNull(command);
         var character = _battleTeamHud.LocateCharacter(command.CharacterLocalId);
-        if (!CanExecuteActivatedAbility(character)) return false;
+        if (!CanExecuteActivatedAbility(character))
+        {
+            if (queueIfPossible) character.ShowMissingCharge();
+            return false;
+        }
         if (ShouldQueueAbilityActivation(queueIfPossible))
         {
             EnqueueAbilityActivationClientCommand(command);
