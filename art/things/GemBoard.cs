@@ -8,6 +8,7 @@ static class GemBoard
     public static void Write(Album album)
     {
         album.Add("gems/Board", Width, Height + 30, Board);
+        album.Add("gems/Lamp", Cell, 130, Lamp);
         album.Add("gems/Cell", Cell, Cell, s => Setting(s, "#183b50", "#112c3e"));
         album.Add("gems/Cell-Top", Cell, Cell, s => Setting(s, "#1b4258", "#132f42"));
     }
@@ -18,6 +19,14 @@ static class GemBoard
         s.Raw($"<rect id=\"night\" y=\"8\" width=\"{Width}\" height=\"{Height + 14}\" fill=\"{s.Fade("dark", "#0e2233", "#0a1724", upright: true)}\"/>");
         foreach (var y in new[] { 0, Height + 13 })
             s.Raw($"<rect y=\"{y}\" width=\"{Width}\" height=\"17\" fill=\"{Palette.Ink}\"/><rect y=\"{y + 6}\" width=\"{Width}\" height=\"6\" fill=\"{Palette.Brass}\"/>");
+        s.Group("lamps", () =>
+        {
+            for (var column = 0; column < 7; column++)
+            {
+                var glass = Glass(Left + (column + .5) * Cell, 9);
+                s.Raw($"<path d=\"{glass}\" fill=\"{Palette.Night0}\" stroke=\"{Palette.Ink}\" stroke-width=\"14\"/><path d=\"{glass}\" fill=\"{Palette.Night0}\" stroke=\"{Palette.BrassDeep}\" stroke-width=\"5\"/>");
+            }
+        });
         s.Group("pins", () =>
         {
             for (var row = 1; row < 5; row++)
@@ -25,6 +34,16 @@ static class GemBoard
                     s.Raw($"<path d=\"{Oval(Left + column * Cell, 15 + row * Cell, 5)}\" fill=\"#a9641d\" fill-opacity=\".75\"/>");
         });
     }
+
+    /// <summary>A lamp that burns over its column: it lies over the dark one in the edge.</summary>
+    static void Lamp(Cutout s)
+    {
+        s.Light("glow", 75, 66, 75, 64, Palette.Lamp, .85);
+        s.Raw($"<path id=\"glass\" d=\"{Glass(75, 59)}\" fill=\"{s.Fade("flame", Palette.LampHot, Palette.Lamp, upright: true)}\" stroke=\"{Palette.Brass}\" stroke-width=\"5\"/>");
+    }
+
+    /// <summary>It hangs down from the thread of brass.</summary>
+    static string Glass(double x, double y) => Poly([(x - 40, y), (x + 40, y), (x + 28, y + 17), (x - 28, y + 17)]);
 
     /// <summary>A hollow in the wood: the lamp shines on its far edge.</summary>
     static void Setting(Cutout s, string upper, string lower)

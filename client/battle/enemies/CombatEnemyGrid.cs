@@ -15,6 +15,7 @@ public sealed class CombatEnemyGrid : Component
 
     [Setting] CellGrid _grid = null!;
     [Setting] CombatEnemy _combatEnemyPrefab = null!;
+    [Setting] ColumnLamps _columnLamps = null!;
 
     /// <summary>How far enemies stand above their cells, to leave room for their bars.</summary>
     [Setting] float _enemyPositionYOffset = 0.18f;
@@ -71,6 +72,7 @@ public sealed class CombatEnemyGrid : Component
         enemy.DeathFadeDone += OnDeathFadeDone;
         _spawnedEnemies.Add(battleModel.LocalId, enemy);
         _pendingEnemyDeathAnimations.Add(battleModel.LocalId);
+        _columnLamps.Show(_spawnedEnemies.Values);
         return enemy;
     }
 
@@ -169,6 +171,7 @@ public sealed class CombatEnemyGrid : Component
     {
         enemy.DeathFadeDone -= OnDeathFadeDone;
         _spawnedEnemies.Remove(localId);
+        _columnLamps.Show(_spawnedEnemies.Values);
         enemy.Owner.Destroy();
     }
 }

@@ -46,6 +46,10 @@ public sealed class GemProjectileToEnemyCollisionSimulator
 
     public bool IsFinished => _collisionGems.Count == 0;
 
+    /// <summary>Whether gems that fly up from this column of their board come to the enemy, as long as no other stands in the way.</summary>
+    public static bool Reaches(int gemColumn, BoundingBox enemyBox) =>
+        Lift(new BoundingBox(0, gemColumn, 1, 1), enemyBox.Min.Row).Intersects(enemyBox);
+
     /// <summary>Begins the flight of the next cascade.</summary>
     public void Launch(List<GemProjectile> gemProjectiles)
     {
@@ -134,8 +138,9 @@ public sealed class GemProjectileToEnemyCollisionSimulator
 
         var rows = _enemyGrid.BoundingBoxGrid.Rows;
         var columns = _enemyGrid.BoundingBoxGrid.Columns;
-        var left = GemToEnemyColumnRate * box.Min.Column;
-        var right = left + GemToEnemyColumnRate * box.Columns;
+        var lifted = Lift(box, rows + box.Min.Row);
+        var left = lifted.Min.Column;
+        var right = left + lifted.Columns;
         if (_addPiercingProjectilesExtraWideCollider && projectile.ProjectileType == ProjectileType.Piercing)
         {
             if (left > 0)
@@ -151,6 +156,10 @@ public sealed class GemProjectileToEnemyCollisionSimulator
         }
         return collider;
     }
+
+    /// <summary>The cells of the enemy board that gems cover when they have come to this row of it.</summary>
+    static BoundingBox Lift(BoundingBox gems, int row) =>
+        new(row, GemToEnemyColumnRate * gems.Min.Column, gems.Rows, GemToEnemyColumnRate * gems.Columns);
 
     void FindTargets()
     {
