@@ -16,9 +16,12 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     /// <summary>Fills up to the step that the victory was.</summary>
     [Setting] SegmentedProgressBar _way = null!;
 
+    [Setting] CanvasGroup _rewards = null!;
+
     BattleKind? _kind;
     Action? _stopFollowing;
     IDisposable? _quiet;
+    Tween? _step;
     bool _exiting;
 
     public MissionResultsViewModel? ViewModel { get; private set; }
@@ -71,6 +74,8 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     {
         if (_exiting) return Task.CompletedTask;
         Tooltips?.CloseAllTooltips();
+        _step?.Complete();
+        _way.Owner.InChildren<RoadTrunk>()?.Finish();
         if (AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.ResourceHud))
             FlyRewards(_panelRoot, onFirst: () => ResourcesHudViewController.OnScreen?.SuppressRebind = false);
         return ExitAsync(MeetHeroesAndLeaveAsync, _viewExitDelay);
@@ -126,7 +131,8 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     {
         // The screen outlives its battle.
         ShowPaper(true);
-        if (ViewModel!.EndCondition is not (EndCondition.Victory or EndCondition.Defeat)) return;
+        _rewards.Alpha = ViewModel!.Progress is { IsLast: true } ? 0 : 1;
+        if (ViewModel.EndCondition is not (EndCondition.Victory or EndCondition.Defeat)) return;
         var buttonDelay = ViewModel.IsVictory ? .5f : 1.1f;
         Grow(_panelRoot, from: 3, duration: .5f, delay: .1f, Ease.InExpo);
         // Nobody sees the paper as large as it begins.
@@ -143,8 +149,14 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         _way.TierCount = progress.Length + 1;
         _way.SetAndRefreshProgress(progress.Done - 1, 0);
         var part = 0f;
-        var step = Tweens.Value(() => part, value => _way.SetAndRefreshProgress(progress.Done - 1, part = value), 1, .5f);
-        (step.Target, step.Delay, step.OnComplete) = (_way, .7f, () => _way.SetAndRefreshProgress(progress.Done, 0));
+        _step = Tweens.Value(() => part, value => _way.SetAndRefreshProgress(progress.Done - 1, part = value), 1, .5f);
+        (_step.Target, _step.Delay, _step.OnComplete) = (_way, .7f, Arrive);
+
+        void Arrive()
+        {
+            _way.SetAndRefreshProgress(progress.Done, 0);
+            if (progress.IsLast) _way.Owner.InChildren<RoadTrunk>()!.Open(_rewards);
+        }
     }
 
     static void Grow(SceneObject target, float from, float duration, float delay, Ease ease)

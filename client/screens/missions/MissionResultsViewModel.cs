@@ -104,7 +104,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     string VictoryWords => Progress switch
     {
         null => Victories[0],
-        { Done: var done, Length: var length } when done == length => "Chapter",
+        { IsLast: true } => "Chapter",
         { Done: var done } => Victories[(done - 1) % Victories.Length],
     };
 
@@ -131,7 +131,8 @@ public sealed record MissionResultsWaveViewModel(int WaveNumber, bool Completed)
 /// <param name="Ahead">0 for the step just done, less for those before.</param>
 public sealed record MissionResultsStepViewModel(int Ahead, bool IsLast) : IViewModel
 {
-    public bool IsNew => Ahead == 0;
+    /// <summary>The trunk needs no sign: it opens.</summary>
+    public bool IsNew => Ahead == 0 && !IsLast;
 
     /// <summary>What stands there before the new sign comes.</summary>
     public string SignPath => $"interface/Milestone-{(Ahead < 0 ? "Reached" : Ahead <= 1 ? "Next" : "Far")}";

@@ -74,4 +74,7 @@ public class BattleKind
 }
 
 /// <summary>How many steps of a way are done, and what it says.</summary>
-public sealed record BattleProgress(int Done, int Length, string Text);
+public sealed record BattleProgress(int Done, int Length, string Text)
+{
+    public bool IsLast => Done == Length;
+}
