@@ -65,7 +65,7 @@ public sealed class DailyRoundTests : IDisposable
         game.Enter();
         game.OpenMission(6);
         game.TouchUntil("Tasks", "TaskListState");
-        game.Touch("Chest");
+        game.Touch("Milestone");
         game.Play(.3);
         Assert.True(World.Find<TooltipOverlayViewController>()!.IsTooltipOpen);
         game.Play(1);
