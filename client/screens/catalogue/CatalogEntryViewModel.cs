@@ -3,6 +3,8 @@ namespace Corvel.UI.Character;
 /// <summary>A kind of hero among all there are, and whether the player has ever met one.</summary>
 public sealed class CatalogEntryViewModel(CharacterDefinition character, bool hasBeenCollected) : ICharacterCardMinimalViewModel
 {
+    public CharacterDefinition Definition => character;
+
     public string DefinitionId => character.Id;
 
     public string NameKey => character.RosterNameKey;

@@ -3,8 +3,6 @@ namespace Corvel.UI.Character;
 /// <summary>Shows who has turned up so far, and who is still missing.</summary>
 public sealed class CharacterCatalogViewController : CorvelViewControllerBase
 {
-    [Inject] ICharacterUpgradeProvider _upgradeProvider = null!;
-
     CharacterCatalogViewModel? _viewModel;
 
     public override Task InitializeAsync()
@@ -20,11 +18,6 @@ public sealed class CharacterCatalogViewController : CorvelViewControllerBase
         .GroupBy(character => character.Tier, character => new CatalogEntryViewModel(character, collectedIds.Contains(character.Id)))
         .ToDictionary(tier => tier.Key, tier => tier.ToArray());
 
-    public void OnSelectEntry(SelectCatalogEntryClientCommand command)
-    {
-        var everybody = new Carousel<CharacterDefinition>(_viewModel!.OrderedEntries.Select(GetDefinitionForEntry), GetDefinitionForEntry(command.Entry!));
-        ChangeStateAsync(new("CharacterPreviewState", CommandStateChangeType.Enter, data: everybody)).Forget();
-    }
-
-    CharacterDefinition GetDefinitionForEntry(CatalogEntryViewModel entry) => _upgradeProvider.GetDefinition(entry.DefinitionId);
+    public Task OnPreviewCharacter(PreviewCharacterClientCommand command) =>
+        PreviewAsync(command.Character!, _viewModel!.OrderedEntries.Select(entry => entry.Definition));
 }

@@ -1,7 +1,7 @@
 namespace Corvel.UI.Character;
 
 /// <summary>The player wants to see somebody closer, met or not.</summary>
-public sealed class SelectCatalogEntryClientCommand : IClientCommand
+public sealed class PreviewCharacterClientCommand : IClientCommand
 {
-    public CatalogEntryViewModel? Entry { get; set; }
+    public CharacterDefinition? Character { get; set; }
 }

@@ -15,7 +15,7 @@ public sealed class GachaPoolViewModel(GachaPoolDefinition definition, int weigh
     public Color PoolColor { get; } = Color.TryParse(definition.ColorCode!, out var color) ? color : Color.White;
 
     public IReadOnlyList<GachaFaceViewModel> Heroes { get; } =
-        [.. definition.PoolItems.Select(item => characters.GetDefinition(item.ItemId)).Select(hero => new GachaFaceViewModel(hero.RosterNameKey!, hero.PortraitImagePath, hero.Faction))];
+        [.. definition.PoolItems.Select(item => characters.GetDefinition(item.ItemId)).Select(hero => new GachaFaceViewModel(hero))];
 
     public GachaFaceViewModel First => Heroes[0];
 
@@ -25,4 +25,11 @@ public sealed class GachaPoolViewModel(GachaPoolDefinition definition, int weigh
 }
 
 /// <summary>Somebody who may answer.</summary>
-public sealed record GachaFaceViewModel(string NameKey, string ImagePath, FactionColor Faction) : IViewModel;
+public sealed record GachaFaceViewModel(CharacterDefinition Definition) : IViewModel
+{
+    public string NameKey => Definition.RosterNameKey;
+
+    public string ImagePath => Definition.PortraitImagePath;
+
+    public FactionColor Faction => Definition.Faction;
+}

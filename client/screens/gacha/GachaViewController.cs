@@ -26,6 +26,9 @@ public sealed class GachaViewController : CorvelViewControllerBase
         Bind();
     }
 
+    public Task OnPreviewCharacter(PreviewCharacterClientCommand command) =>
+        PreviewAsync(command.Character!, _viewModel!.SelectedGacha.PoolViewModels.SelectMany(pool => pool.Heroes).Select(hero => hero.Definition));
+
     // --- To call ---
 
     public async Task OnPurchaseOneGacha(PurchaseOneGachaClientCommand command)

@@ -13,7 +13,7 @@ public sealed class InboxViewModel(InboxItem letter, bool isOpen, ILocalizationP
     /// <summary>That of the hero who wrote it; none when it is from anybody else.</summary>
     public IEnumerable<GachaFaceViewModel> Face => content.GetCharacterProvider().Definitions
         .Where(hero => texts.Get(hero.RosterNameKey!) == Sender).Take(1)
-        .Select(hero => new GachaFaceViewModel(hero.RosterNameKey!, hero.PortraitImagePath, hero.Faction));
+        .Select(hero => new GachaFaceViewModel(hero));
 
     public bool HasFace => Face.Any();
 

@@ -29,6 +29,9 @@ public sealed partial class RosterViewController : CorvelViewControllerBase
     public Task OnSelectCharacter(SelectCharacterClientCommand command) =>
         ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<Model.InventoryItem>(_viewModel!.Characters, command.Character!)));
 
+    public Task OnPreviewCharacter(PreviewCharacterClientCommand command) =>
+        PreviewAsync(command.Character!, _viewModel!.Missing.Select(entry => entry.Definition));
+
     void ShowFromTop()
     {
         Bind();

@@ -100,6 +100,10 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
         return StateMachine.GoToStateAsync(routing);
     }
 
+    /// <summary>Shows what somebody can become. From there the player leafs through all of them.</summary>
+    protected Task PreviewAsync(CharacterDefinition character, IEnumerable<CharacterDefinition> all) =>
+        ChangeStateAsync(new("CharacterPreviewState", CommandStateChangeType.Enter, data: new Carousel<CharacterDefinition>(all, character)));
+
     // --- One thing at a time ---
 
     /// <summary>Runs the action unless another one is running on this screen.</summary>

@@ -25,7 +25,7 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal(["Hero_LadyTarn"], book.Tier1CatalogEntries.Where(entry => entry.HasBeenCollected).Select(entry => entry.DefinitionId));
 
         var missing = book.OrderedEntries.Last(entry => !entry.HasBeenCollected);
-        World.Find<CharacterCatalogViewController>()!.OnSelectEntry(new() { Entry = missing });
+        _ = World.Find<CharacterCatalogViewController>()!.OnPreviewCharacter(new() { Character = missing.Definition });
         game.Until(() => game.State == "CharacterPreviewState");
         game.Play(1);
         Assert.Equal((missing.DefinitionId, false), (Shown<CharacterPreviewViewModel>().CharacterDefinition.Id, Shown<CharacterPreviewViewModel>().HasBeenCollected));
@@ -37,6 +37,19 @@ public sealed class CatalogueTests : IDisposable
         game.GoBack();
         Assert.Equal("CharacterCatalogState", game.State);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("Heroes", "RosterState", "Shape")]
+    [InlineData("Summon", "BasementState", "Face")]
+    public void WhoeverIsShownSmallComesCloserAtATouch(string door, string page, string face)
+    {
+        game.Enter();
+        game.OpenMission(6);
+        game.TouchUntil(door, page);
+        game.TouchUntil(face, "CharacterPreviewState");
+        game.GoBack();
+        Assert.Equal(page, game.State);
     }
 
     static T Shown<T>() => World.FindAll<DataContext>().Select(context => context.ViewModelInstance).OfType<T>().First();
