@@ -46,7 +46,7 @@ public sealed record GachaResultItemViewModel(InventoryItem Item, bool IsNew) : 
     public Color Light => Gem with { A = RevealLevel switch { 1 => 0, 2 => .55f, _ => .75f } };
 
     /// <summary>The light behind a card that lies alone.</summary>
-    public Color Glow => Gem with { A = .35f };
+    public string GlowPath => $"interface/PortraitBack-{RevealLevel switch { 1 => "Tide", 2 => "Dawn", _ => "Ember" }}";
 
     /// <summary>The colour of those who are as rare.</summary>
     public Color Gem => RevealLevel switch
