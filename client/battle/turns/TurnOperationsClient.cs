@@ -145,15 +145,12 @@ public sealed partial class TurnOperationsClient : Component, IClientCommandExec
             await PlayAsync(ended => _swapGemsSequence.OutOfBoundSwap(tile, pair, ended, PhaseToken));
             return false;
         }
+        if (command.IsRefused) return await ComeBackAsync();
         var report = ExecuteAsync<BattleCascade?>(
             report => new StartTurnSwapGemsCommand(_battleModel, tile, pair, (_, _, cascade) => report(cascade)));
         // The rules refuse a swap when the time is up, which the clock on the screen may not have noticed yet.
         if (!report.IsCompleted && IsTimeUp) return false;
-        if (await report is not { } cascade)
-        {
-            await PlayAsync(ended => _swapGemsSequence.AnimateNoMatch(tile, pair, ended, PhaseToken));
-            return false;
-        }
+        if (await report is not { } cascade) return await ComeBackAsync();
         await PlayAsync(ended =>
         {
             _swapGemsSequence.AnimateSwapGems(tile, pair, cascade, ended, PhaseToken);
@@ -161,6 +158,12 @@ public sealed partial class TurnOperationsClient : Component, IClientCommandExec
         });
         await ContinueTurnNextCascadeIterationAsync();
         return true;
+
+        async Task<bool> ComeBackAsync()
+        {
+            await PlayAsync(ended => _swapGemsSequence.AnimateNoMatch(tile, pair, ended, PhaseToken));
+            return false;
+        }
     }
 
     async Task ContinueTurnNextCascadeIterationAsync()

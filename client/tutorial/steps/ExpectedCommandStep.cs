@@ -26,7 +26,7 @@ public abstract class ExpectedCommandStep : ClientCommandTutorialStep
         {
             if (LeadsThere(command)) return command;
             World.Find<MinimalDialogPopupController>()?.Insist();
-            return null;
+            return Refuse(command);
         }
         SetCommandExecuted();
         return command;
@@ -36,6 +36,9 @@ public abstract class ExpectedCommandStep : ClientCommandTutorialStep
 
     /// <summary>Also what calls off a way that was begun.</summary>
     protected virtual bool LeadsThere(IClientCommand command) => false;
+
+    /// <summary>What happens instead of a command that is not the one; none: nothing.</summary>
+    protected virtual IClientCommand? Refuse(IClientCommand command) => null;
 
     /// <summary>Why the player cannot do it; none: it can be done.</summary>
     protected virtual string? FindObstacle() => null;

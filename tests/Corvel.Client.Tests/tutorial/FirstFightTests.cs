@@ -75,6 +75,22 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
+    public void ASwapThatTheLessonDoesNotWantIsSeenToComeBack()
+    {
+        var newcomer = new Newcomer(game);
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_8");
+        game.Play(1);
+        var board = World.Find<GemGridController>()!;
+        var gem = board.GemControllers.GetTileAt(1, 0)!.Owner;
+        var place = gem.WorldPosition;
+        Newcomer.Drag(board, new(1, 0), new(1, 1));
+        game.Play(.1);
+        Assert.NotEqual(place, gem.WorldPosition);
+        game.Play(1);
+        Assert.Equal((place, "FirstFight_8"), (gem.WorldPosition, newcomer.Step));
+    }
+
+    [Fact]
     public void AFightThatEndsAmidALessonLetsThePlayerGo()
     {
         var newcomer = new Newcomer(game);

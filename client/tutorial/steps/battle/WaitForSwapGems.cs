@@ -19,4 +19,7 @@ public sealed class WaitForSwapGems : BattleCommandStep
         var (first, second) = Cells;
         return command is SwapGemsClientCommand swap && (swap.Tile == first || swap.Tile == second) && (swap.Pair == first || swap.Pair == second);
     }
+
+    /// <summary>The gems themselves say no, where the player looks.</summary>
+    protected override IClientCommand? Refuse(IClientCommand command) => command is SwapGemsClientCommand swap ? swap with { IsRefused = true } : null;
 }
