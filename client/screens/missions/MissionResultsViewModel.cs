@@ -86,7 +86,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     /// <summary>The signs along the way that this victory was a step of.</summary>
     public IEnumerable<MissionResultsStepViewModel> Steps =>
-        Progress is { } way ? Enumerable.Range(1, way.Length).Select(step => new MissionResultsStepViewModel(step - way.Done, step == way.Length)) : [];
+        Progress is { } way ? Enumerable.Range(1, way.Length).Select(step => new MissionResultsStepViewModel(step - way.Done, step == way.Length ? way.Trunk : null)) : [];
 
     public string ProgressText => Progress?.Text ?? "";
 
@@ -129,8 +129,11 @@ public sealed record BattleCourse(int WavesBeaten);
 public sealed record MissionResultsWaveViewModel(int WaveNumber, bool Completed) : IViewModel;
 
 /// <param name="Ahead">0 for the step just done, less for those before.</param>
-public sealed record MissionResultsStepViewModel(int Ahead, bool IsLast) : IViewModel
+/// <param name="Trunk">What it brings; only the last one tells.</param>
+public sealed record MissionResultsStepViewModel(int Ahead, InventoryItemCollection? Trunk) : IViewModel
 {
+    public bool IsLast => Trunk is not null;
+
     /// <summary>The trunk needs no sign: it opens.</summary>
     public bool IsNew => Ahead == 0 && !IsLast;
 

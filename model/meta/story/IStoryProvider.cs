@@ -22,6 +22,9 @@ public interface IStoryProvider : IContentProvider
 
     StoryMissionDefinition GetChapterMissionDefinition(int chapterNumber, int missionNumber);
 
+    /// <summary>What a victory brings; a diary may pay something of its own.</summary>
+    string GetMissionReward(StoryMissionDefinition mission, string difficultyId);
+
     IEnumerable<StoryVideoDefinition> GetChapterVideoDefinitions(int number);
 
     /// <summary>The videos of the missions before the current one.</summary>

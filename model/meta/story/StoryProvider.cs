@@ -61,6 +61,9 @@ public sealed class StoryProvider : IStoryProvider
     public StoryMissionDefinition GetChapterMissionDefinition(int chapterNumber, int missionNumber) =>
         _missionDefinitions[Chapter(chapterNumber).MissionInfos[missionNumber - 1].DefinitionId];
 
+    public string GetMissionReward(StoryMissionDefinition mission, string difficultyId) =>
+        TryGetDiaryDefinition(difficultyId, mission.ChapterNumber, out var diary) && !string.IsNullOrEmpty(diary.MissionReward) ? diary.MissionReward : mission.MissionReward;
+
     public IEnumerable<StoryVideoDefinition> GetChapterVideoDefinitions(int number) =>
         HasChapter(number) ? VideosOf(Chapter(number).MissionInfos) : [];
 

@@ -73,8 +73,8 @@ public class BattleKind
     }
 }
 
-/// <summary>How many steps of a way are done, and what it says.</summary>
-public sealed record BattleProgress(int Done, int Length, string Text)
+/// <summary>How many steps of a way are done, what it says, and what the last step brings.</summary>
+public sealed record BattleProgress(int Done, int Length, string Text, InventoryItemCollection Trunk)
 {
     public bool IsLast => Done == Length;
 }

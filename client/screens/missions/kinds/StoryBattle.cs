@@ -6,6 +6,7 @@ sealed class StoryBattle : BattleKind
     [Inject] StoryProgressModel _progress = null!;
     [Inject] IStoryProvider _story = null!;
     [Inject] ILocalizationProvider _texts = null!;
+    [Inject] CommandPipeline _pipeline = null!;
     [Inject(optional: true)] PlayerDiscoveryController? _profiles = null;
 
     public override BattleProgress Progress
@@ -14,7 +15,11 @@ sealed class StoryBattle : BattleKind
         {
             var mission = _story.GetMissionDefinition(Player.CurrentMission.Id!);
             var length = _story.GetChapterMissionCount(mission.ChapterNumber);
-            return new(mission.MissionNumber, length, _texts.Get("MissionResults.Lamps", mission.MissionNumber, length));
+            var last = _story.GetChapterMissionDefinition(mission.ChapterNumber, length);
+            var reward = _story.GetMissionReward(last, _progress.CurrentDifficultyId);
+            return new(
+                mission.MissionNumber, length, _texts.Get("MissionResults.Lamps", mission.MissionNumber, length),
+                InventoryParser.CreateLocalOnlyInventoryFromString(reward, _pipeline.ContentManager!, null));
         }
     }
 

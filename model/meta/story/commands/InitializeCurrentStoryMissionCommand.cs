@@ -43,7 +43,7 @@ public sealed class InitializeCurrentStoryMissionCommand(
             GameplayMode.Story,
             level,
             context.ContentManager,
-            string.IsNullOrEmpty(diary?.MissionReward) ? mission.MissionReward : diary.MissionReward,
+            story.GetMissionReward(mission, difficultyId),
             context.ModelService,
             mission.BattleBackgroundPrefab,
             mission.MusicId,
