@@ -65,6 +65,7 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     public async Task OnPromote(OpenPromotionClientCommand command)
     {
         if (!Player.IsFeatureUnlocked(FeatureUnlock.CharacterPromotion)) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.CharacterPromotion)));
+        else if (!_viewModel!.CanRise) Tell("CharacterPromotion.MakeRoom.Nobody");
         else await ChangeStateAsync(new("CharacterPromotionState", CommandStateChangeType.Enter, data: _characterCarousel!.Current));
     }
 

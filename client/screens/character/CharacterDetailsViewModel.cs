@@ -51,6 +51,9 @@ public sealed class CharacterDetailsViewModel(
 
     public bool ShowsPromotion => HasNextRarity && IsOpen("Promote");
 
+    /// <summary>Somebody could make room.</summary>
+    public bool CanRise => Character.CanCharacterBePromotedLazy(inventory, characterProvider);
+
     /// <summary>The same without a next star.</summary>
     public InventoryItem Promoted => Character.CreatePromotedCopy(1, characterProvider);
 

@@ -126,6 +126,9 @@ public sealed class WardrobeTests : IDisposable
         Visit("Currency{Coins(1)}");
         Touch("PromoteTab");
         Leave(rival);
+        Touch("PromoteHero");
+        Assert.Equal("CharacterDetailsState", game.State);
+        Send(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)}"));
         game.TouchUntil("PromoteHero", "CharacterPromotionState");
         game.GoBack();
         Touch("NextHero");
