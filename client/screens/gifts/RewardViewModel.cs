@@ -10,4 +10,7 @@ public sealed class RewardViewModel(IEnumerable<ItemAmountDefinition> rewards, I
 
     public IReadOnlyList<InventoryItem> InventoryItems { get; } =
         [.. InventoryParser.CreateInventoryFromDefinitions(rewards, commandPipeline.ContentManager!, null).Entries];
+
+    /// <summary>They hold something, too, and are opened elsewhere.</summary>
+    public bool HasHampers => InventoryItems.Any(item => item.ItemType == ItemType.ResourceGenerator);
 }
