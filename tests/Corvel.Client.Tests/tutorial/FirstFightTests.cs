@@ -99,16 +99,18 @@ public sealed class FirstFightTests : IDisposable
         newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2, atMostSeconds: 60);
     }
 
-    /// <summary>The touch that ends a hint does what it would do without one. Pip asks for it only when he can answer: now and then two matches charge him less.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(5)]
-    public void WhoeverTouchesPipIsAskedForATarget(int missing)
+    /// <summary>Now and then two matches charge him less. The touch that ends his call does what it would do without one.</summary>
+    [Fact]
+    public void PipCallsWhenHeIsReadyAndThenAsksForATarget()
     {
         var newcomer = new Newcomer(game);
         newcomer.PlayUntil(() => newcomer.Step == "FirstFight_20");
-        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => Pip.CharacterModel.AlterMana(-missing, alteredByEffect: false)));
-        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_26");
+        ChargePip(-5);
+        game.Until(() => newcomer.Step == "FirstFight_23");
+        game.Play(1);
+        Assert.Equal("FirstFight_23", newcomer.Step);
+        ChargePip(Pip.CharacterModel.MaxMana);
+        game.Until(() => newcomer.Step == "FirstFight_26");
         game.Play(1);
         Pip.Owner.Name = "Pip";
         game.Touch("Pip");
@@ -124,7 +126,9 @@ public sealed class FirstFightTests : IDisposable
     public void WhoeverHaltsTheFightAmidTheLessonFindsItAsItWas(string step)
     {
         var newcomer = new Newcomer(game);
-        newcomer.PlayUntil(() => newcomer.Step == step);
+        newcomer.PlayUntil(() => newcomer.Step == step || newcomer.Step == "FirstFight_23");
+        if (newcomer.Step != step) ChargePip(Pip.CharacterModel.MaxMana);
+        game.Until(() => newcomer.Step == step);
         Touch("Pause", "Continue", "Glossary");
         var crafts = World.Find<GlossarySection>()!.Owner;
         crafts.Find("Head")!.Name = "Fold";
@@ -150,6 +154,12 @@ public sealed class FirstFightTests : IDisposable
             }
             game.Play(1);
         }
+    }
+
+    void ChargePip(int mana)
+    {
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => Pip.CharacterModel.AlterMana(mana, alteredByEffect: false)));
+        Pip.SyncViewToModel();
     }
 
     static CharacterHud Pip => World.Find<BattleTeamHud>()!.GetAllCharactersList().First(hud => hud.CharacterModel.Id == "Hero_PipMarrow");
