@@ -11,6 +11,9 @@ public sealed class FighterRing : Component
 {
     const float Inset = 0.15f;
 
+    /// <summary>Of a figure and its shadow: nobody's face is crossed out.</summary>
+    const int Behind = -2;
+
     [Setting] SpriteRenderer _ring = null!;
 
     int _place;
@@ -22,6 +25,7 @@ public sealed class FighterRing : Component
         _place = FreePlace(anchor);
         var (size, middle) = card is null ? AroundFigure(entity) : (card.Size / Screen.UnitsPerWorldUnit * 0.94f, 0);
         _ring.Size = size - new Vector2(Inset * _place);
+        if (card is null) _ring.SortingOrder = Behind;
         // In the fighter's own measure: it may just be growing into its place.
         var unit = card is null ? 1 : Screen.UnitsPerWorldUnit;
         (Owner.LocalScale, Owner.LocalPosition) = (new(unit), new(0, middle * unit, 0));
