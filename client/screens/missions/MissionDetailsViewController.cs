@@ -107,6 +107,7 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
             difficulty is null ? Color.White : _diaryViewDataProvider.GetDifficultyColor(difficulty))
         {
             HasTeamChoice = data.HasTeamChoice,
+            Announcement = mission.GameplayMode is GameplayMode.Story && StoryMission.MissionType == nameof(StoryMissionType.Final) ? Localization.Get(StoryMission.FinalMissionLocalizationId) : null,
             IsHopeless = mission.IsHopelessFor([.. data.BattleTeam.Characters]),
             Enemies = EnemyPreviewViewModel.CreateAll(Player, Localization),
             WavesText = Localization.Get("MissionDetails.Waves", mission.EnemyWaveCount, Player.GetAdjustedEnemyLevel(mission.EnemyAvgLevel, mission.GameplayMode)),

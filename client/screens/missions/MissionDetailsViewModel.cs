@@ -53,6 +53,11 @@ public sealed class MissionDetailsViewModel : IViewModel
 
     public string WavesText { get; init; } = "";
 
+    /// <summary>What the last mission of a chapter has in store. On the map a neighbour may have spoken instead.</summary>
+    public string? Announcement { get; init; }
+
+    public bool HasAnnouncement => Announcement is not null;
+
     /// <summary>The team as it is now would have to be taught first.</summary>
     public bool IsHopeless { get; init; }
 
