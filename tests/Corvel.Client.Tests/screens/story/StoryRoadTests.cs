@@ -98,6 +98,27 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheLastLampPaysComesOutOfTheTrunk()
+    {
+        screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 1, 8));
+        screens.GoTo("MetaState", "RosterState");
+        screens.GoTo("MetaState", "StoryState");
+        GoToTeamSelection();
+        Touch("Fight");
+        EndBattle(EndCondition.Victory);
+        var paid = World.FindObject("Paid")!.Get<CanvasGroup>()!;
+        Assert.Equal(0, paid.Alpha);
+
+        Step(4);
+        Assert.Equal(1, paid.Alpha);
+        var things = paid.Owner.AllInChildren<FlyingMovementBinding>();
+        Assert.Equal(player.CurrentMission.Rewards!.Entries.Count(), things.Count);
+        Assert.All(things, thing => Assert.Equal(System.Numerics.Vector3.One, thing.Owner.LocalScale));
+        Assert.Equal(things.Count, things.DistinctBy(thing => thing.Owner.LocalPosition).Count());
+        Assert.Empty(screens.Log.Errors);
+    }
+
+    [Fact]
     public void AfterTheStoryTheDiariesAreOneTouchAway()
     {
         screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 5, 8, isChapterCompleted: true));
