@@ -16,12 +16,8 @@ public sealed class FarewellTests : IDisposable
         Send(new ReachMissionCommand(game.Player, 4, 3));
         Send(new ReceiveItemsCommand(game.Player, "Character{Hero_OskBarrow(2)[rarity:Excellent][level:5],Hero_UnaSallow(1)}"));
         var (coins, heroes) = (Amount("Coins"), game.Player.MainInventory.Characters.Count());
-        // The way leads over the page of somebody who will leave.
         game.TouchUntil("Heroes", "RosterState");
-        game.TouchUntil("RosterHero_0", "CharacterDetailsState");
-        World.Find<CharacterDetailsViewController>()!.OnPromote(new());
-        game.Until(() => game.State == "CharacterPromotionState");
-        game.Play(3);
+        game.TouchUntil("Promote", "CharacterPromotionState");
         game.TouchUntil("Farewell", "ScrapState");
 
         // Nobody is chosen yet.
