@@ -47,7 +47,11 @@ public sealed partial class CommandPipeline
     public void CreatePlayerSupportSession(byte[]? deviceToken, string playerSupportToken) =>
         CreateSession(deviceToken, "playersupport_auth", playerSupportToken);
 
-    public void ForceReconnect() => Reconnect();
+    /// <summary>Nothing happens before the first login: there is no session yet to go on with.</summary>
+    public void ForceReconnect()
+    {
+        if (_authToken.Length > 0) Reconnect();
+    }
 
     /// <summary>Opens the connection again and asks to go on with the same session.</summary>
     public void Reconnect()

@@ -61,7 +61,8 @@ public sealed class CheatTests : IDisposable
             game.Play(.5);
             menu.CloseMenuCompletely();
         }
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        var errors = game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal)).ToList();
+        Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 
     void Begin(string player)

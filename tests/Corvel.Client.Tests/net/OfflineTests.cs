@@ -47,6 +47,16 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal(["session 0.0.0-offline"], device.Reports);
     }
 
+    [Fact]
+    public void ANewConnectionBeforeTheFirstLoginIsNoFailure()
+    {
+        var device = new Device(new Orchard(clock), clock, transport: null, offline: true);
+        device.Pipeline.ForceReconnect();
+        device.Join();
+
+        Assert.Equal(["session 0.0.0-offline"], device.Reports);
+    }
+
     /// <summary>The game may start anew while it still reads its documents: nothing has failed, and nobody is told so.</summary>
     [Fact]
     public void ALoadEndsWithItsSession()
