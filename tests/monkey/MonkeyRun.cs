@@ -210,10 +210,10 @@ sealed class MonkeyRun : IDisposable
                 map.OpenAnew();
                 break;
             case >= 3600 and < 3800 when _game.State == "PortalState" && Popups.Visible.Count == 0 && _game.Player.Portal is { IsCompleted: false } run
-                && run.AvailableMissionNodeTypes.FirstOrDefault() == PortalNodeType.Battle:
+                && run.AvailableMissionNodeTypes.FirstOrDefault() == PortalNodeType.Battle && World.Find<PortalViewController>() is { IsActing: false } gate:
                 // Who means nothing wins few of the fights, and would never see what waits behind them.
                 _game.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new PassPortalNodeCommand(_game.Player));
-                World.Find<PortalViewController>()!.ResumeState();
+                gate.ResumeState();
                 break;
             case >= 3800:
                 _finger.ComeDown();

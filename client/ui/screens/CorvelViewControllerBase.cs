@@ -106,6 +106,9 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
 
     // --- One thing at a time ---
 
+    /// <summary>What the player has asked for is under way, and nothing else begins meanwhile.</summary>
+    public bool IsActing => _exclusiveActionName is not null;
+
     /// <summary>Runs the action unless another one is running on this screen.</summary>
     /// <returns>True when the screen went away before the action had ended.</returns>
     protected async Task<bool> TryRunExclusiveActionAsync(Func<Task> action, string? actionName = null)
