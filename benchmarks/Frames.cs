@@ -76,8 +76,8 @@ static class Frames
         var opening = PopupController.ShowPopup("CharacterDialog", game.Game.Services, new CharacterDialogSequence(lines));
         game.Game.Until(() => opening.IsCompleted && !PopupController.TransitionActive);
         Measure("talk", game, AtRest);
+        // The story may have a talk of its own waiting: the fight needs no empty map.
         opening.Result.ClosePopup(null);
-        game.Game.Until(() => !PopupController.IsAnyPopupOpen);
     }
 
     /// <summary>Coins and diamonds, eight of each.</summary>
