@@ -7,5 +7,5 @@ public sealed class HushedBySpeech : Component
 
     protected override void OnWake() => _group = Owner.GetOrAdd<CanvasGroup>();
 
-    protected override void OnUpdate() => _group.Alpha = Popups.Visible.Exists(popup => popup.Get<MinimalDialogPopupController>() is not null) ? 0 : 1;
+    protected override void OnUpdate() => _group.Alpha = PopupController.IsPopupOpen("MinimalDialog") ? 0 : 1;
 }
