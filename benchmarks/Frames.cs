@@ -15,10 +15,9 @@ static class Frames
     {
         Log.Written -= Log.WriteToConsole;
         if (arguments is ["moor"]) return RunMoor();
-        using var game = new SeenGame(PreparedPlayer.Chapter3);
-        game.Game.Enter();
-        game.Open(Width, Height);
-        MeasureMap(game);
+        using (var map = OpenMap()) MeasureMap(map);
+        // In a game of its own: no talk of the map lies over the fight.
+        using var game = OpenMap();
         game.Fight();
         for (var frame = 0; frame < WarmUp; frame++) game.Step();
         if (arguments is [var picture, ..])
@@ -30,6 +29,14 @@ static class Frames
         SeenGame.LetFight();
         Measure("turn", game, InTurns);
         return 0;
+    }
+
+    static SeenGame OpenMap()
+    {
+        var game = new SeenGame(PreparedPlayer.Chapter3);
+        game.Game.Enter();
+        game.Open(Width, Height);
+        return game;
     }
 
     /// <summary>A whole stage of the moor with its fog: at rest, and while the eye comes nearer and goes again.</summary>
@@ -76,7 +83,6 @@ static class Frames
         var opening = PopupController.ShowPopup("CharacterDialog", game.Game.Services, new CharacterDialogSequence(lines));
         game.Game.Until(() => opening.IsCompleted && !PopupController.TransitionActive);
         Measure("talk", game, AtRest);
-        // The story may have a talk of its own waiting: the fight needs no empty map.
         opening.Result.ClosePopup(null);
     }
 
