@@ -61,8 +61,16 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public int WavesBeaten { get; init; }
 
-    public IEnumerable<MissionResultsWaveViewModel> WaveResults =>
-        Enumerable.Range(1, player.CurrentMission.EnemyWaveCount).Select(wave => new MissionResultsWaveViewModel(wave, IsVictory || wave <= WavesBeaten));
+    public IEnumerable<MissionResultsWaveViewModel> WaveResults
+    {
+        get
+        {
+            var waves = player.CurrentMission.EnemyWaveCount;
+            var beaten = IsVictory ? waves : WavesBeaten;
+            var explanation = new Explanation(localizationProvider.Get("MissionResults.Waves", beaten, waves));
+            return Enumerable.Range(1, waves).Select(wave => new MissionResultsWaveViewModel(wave <= beaten, explanation));
+        }
+    }
 
     public long TotalDamageDealt => kind.TotalDamage;
 
@@ -126,7 +134,7 @@ public sealed record MissionResultsTeamViewModel(int AverageCharacterLevel, IEnu
 /// <summary>What the results still want to know of a battle that is gone by then.</summary>
 public sealed record BattleCourse(int WavesBeaten);
 
-public sealed record MissionResultsWaveViewModel(int WaveNumber, bool Completed) : IViewModel;
+public sealed record MissionResultsWaveViewModel(bool Completed, Explanation Explanation) : IViewModel;
 
 /// <param name="Ahead">0 for the step just done, less for those before.</param>
 /// <param name="Trunk">What it brings; only the last one tells.</param>

@@ -36,6 +36,13 @@ public sealed class MissionViewModel(StoryMissionDefinition missionDefinition, b
     public string? FinalMissionText =>
         MissionType == StoryMissionType.Final ? _localizationProvider.Get(MissionDefinition.FinalMissionLocalizationId) : null;
 
+    /// <summary>What the node says as long as there is nothing to play.</summary>
+    public Explanation Explanation => new(
+        _localizationProvider.Get($"StoryMission.Title.Mission{MissionNumber}"),
+        MissionState == NodeActiveState.Completed ? _localizationProvider.Get("StoryMission.Won") : string.Join('\n', new[] { FinalMissionText, HowToOpen }.OfType<string>()));
+
+    string HowToOpen => _localizationProvider.Get("Adventure.Popup.Requirements.StoryProgress", ChapterNumber, MissionNumber - 1);
+
     /// <summary>What the node is to play now.</summary>
     public AnimationTriggerBindingData? AnimationTriggerData { get; set; }
 

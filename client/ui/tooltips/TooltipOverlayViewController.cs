@@ -54,6 +54,9 @@ public sealed class TooltipOverlayViewController : Component
         return Open(IconOverlayItem, position, existingId);
     }
 
+    public int ShowTooltip(Explanation words, Vector3 position, int existingId = TooltipOverlayItem.NotActiveId) =>
+        ShowText(words.Title, words.Text, position, existingId);
+
     public int ShowTooltip(MessagePopupData data, Vector3 position, int existingId = TooltipOverlayItem.NotActiveId, bool useYellowTextVersion = false) =>
         ShowTooltip(data.Title, data.Message, position, existingId, useYellowTextVersion);
 

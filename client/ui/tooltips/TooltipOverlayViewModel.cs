@@ -16,3 +16,6 @@ public sealed class TooltipOverlayTextItemViewModel : IViewModel
 
     public bool HasTitle => Title.Length > 0;
 }
+
+/// <summary>What a tooltip says of something that is no item.</summary>
+public sealed record Explanation(string Title, string Text = "");

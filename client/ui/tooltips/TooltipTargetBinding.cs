@@ -12,7 +12,7 @@ public sealed class TooltipTargetBinding : BindingBase, IClientCommandExecutor
     public SceneObject? TargetTransform { get; set; }
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } =
-        [typeof(InventoryItem), typeof(InventoryItemCollection), typeof(ItemAmountDefinition), typeof(IEnumerable<ItemAmountDefinition>), typeof(TeamSelectionHeroModel)];
+        [typeof(InventoryItem), typeof(InventoryItemCollection), typeof(ItemAmountDefinition), typeof(IEnumerable<ItemAmountDefinition>), typeof(TeamSelectionHeroModel), typeof(Explanation)];
 
     public override void Bind()
     {
@@ -31,6 +31,7 @@ public sealed class TooltipTargetBinding : BindingBase, IClientCommandExecutor
             InventoryItemCollection items => overlay.ShowTooltip(items, position, _existingToolTipId),
             ItemAmountDefinition amount => overlay.ShowTooltip(amount, position, _existingToolTipId),
             IEnumerable<ItemAmountDefinition> amounts => overlay.ShowTooltip(amounts, position, _existingToolTipId),
+            Explanation words => overlay.ShowTooltip(words, position, _existingToolTipId),
             _ => TooltipOverlayItem.NotActiveId,
         };
     }
