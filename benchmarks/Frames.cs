@@ -9,7 +9,10 @@ using Corvel.DevTools;
 /// </summary>
 static class Frames
 {
-    const int Width = 1080, Height = 1920, WarmUp = 60, AtRest = 200, InTurns = 600, OneFlight = 40;
+    /// <summary>So many frames pass until the runtime has compiled what is drawn often.</summary>
+    const int WarmUp = 300;
+
+    const int Width = 1080, Height = 1920, AtRest = 200, InTurns = 600, OneFlight = 40;
 
     public static int Run(string[] arguments)
     {

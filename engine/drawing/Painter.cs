@@ -40,6 +40,9 @@ public sealed class Painter : IDisposable
         Canvas.SetMatrix(matrix);
     }
 
+    /// <summary>The pixels that a rectangle of the world fills to their edges.</summary>
+    internal SKRectI PixelsIn(Rect world) => SKRectI.Floor(view.MapRect(SKRect.Create(world.X, world.Y, world.Width, world.Height)), inwards: true);
+
     /// <summary>Moves all that is painted from now on, in units of the world.</summary>
     internal void Shift(Vector2 way) => view = view.PreConcat(SKMatrix.CreateTranslation(way.X, way.Y));
 

@@ -55,6 +55,9 @@ public sealed class Stage : IPicture, IDisposable
 
     internal Camera? MainCamera { get; private set; }
 
+    /// <summary>What hides a part of the backdrop, if anything does.</summary>
+    internal Cover? Cover { get; set; }
+
     internal IReadOnlyList<Drawable> Drawables => drawables;
 
     /// <summary>Takes the size of the window in pixels and what notches leave free.</summary>
@@ -209,7 +212,9 @@ public sealed class Stage : IPicture, IDisposable
         {
             painter.Begin(canvas, SKMatrix.Identity);
             canvas.ResetMatrix();
-            painter.Fill(frame, camera.Background);
+            // The device clears faster than it paints.
+            if (camera.Background.A == 1) canvas.Clear(camera.Background.ToSkia());
+            else painter.Fill(frame, camera.Background);
         }
         foreach (var drawable in drawables)
         {

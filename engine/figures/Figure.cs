@@ -1,6 +1,7 @@
 namespace Corvel.Engine;
 
 using System.Numerics;
+using SkiaSharp;
 
 /// <summary>Shows a figure with moving parts in the world. Each part is an object below this one, named as in the picture.</summary>
 public sealed class Figure : Renderer
@@ -44,9 +45,36 @@ public sealed class Figure : Renderer
 
     internal override void Draw(Painter painter)
     {
-        if (IsBackdrop) (still ??= new(DrawParts, isOpaque: true)).Draw(painter, painter.Canvas.DeviceClipBounds, (int)MathF.Ceiling(Shake * painter.Scale));
-        else DrawParts(painter);
+        if (!IsBackdrop)
+        {
+            DrawParts(painter);
+            return;
+        }
+        var whole = painter.Canvas.DeviceClipBounds;
+        if (Stage.Current.Cover is not { } cover)
+        {
+            DrawStill(painter, whole);
+            return;
+        }
+        var hidden = painter.PixelsIn(cover.Bounds);
+        DrawStrip(painter, whole, whole.Top, hidden.Top);
+        DrawStrip(painter, whole, hidden.Bottom, whole.Bottom);
     }
+
+    void DrawStrip(Painter painter, SKRectI whole, int top, int bottom)
+    {
+        (top, bottom) = (Math.Max(top, whole.Top), Math.Min(bottom, whole.Bottom));
+        if (top >= bottom) return;
+        var (canvas, place) = (painter.Canvas, painter.Canvas.TotalMatrix);
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.ClipRect(new(whole.Left, top, whole.Right, bottom));
+        canvas.SetMatrix(place);
+        DrawStill(painter, whole);
+        canvas.Restore();
+    }
+
+    void DrawStill(Painter painter, SKRectI whole) => (still ??= new(DrawParts, isOpaque: true)).Draw(painter, whole, (int)MathF.Ceiling(Shake * painter.Scale));
 
     void DrawParts(Painter painter) => body?.Draw(painter, Color, Material);
 

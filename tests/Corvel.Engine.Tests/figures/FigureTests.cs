@@ -32,6 +32,22 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void ABackdropIsPaintedAboveAndBelowItsCoverAlone()
+    {
+        var backdrop = SceneObject.Create("Place").Add<Figure>();
+        (backdrop.Pivot, backdrop.IsBackdrop, backdrop.Art) = (new(.5f), true, Read());
+        backdrop.Owner.Find("arm")!.LocalAngle = 90;
+        var cover = SceneObject.Create("Cover").Add<SpriteRenderer>();
+        (cover.Size, cover.Owner.LocalPosition) = (new(20, .6f), new(0, .8f, 0));
+        cover.Owner.Add<Cover>();
+        Assert.Equal((true, false, true), (IsRed(0, 1.3f), IsRed(0, .8f), IsRed(0, .4f)));
+
+        cover.Owner.SetActive(false);
+
+        Assert.True(IsRed(0, .8f));
+    }
+
+    [Fact]
     public void AFigureOnACanvasGrowsWithItsPartsInPlace()
     {
         var image = SceneObject.Create("Figure", SceneObject.Create("Canvas").Add<Canvas>().Owner).Add<FigureImage>();
