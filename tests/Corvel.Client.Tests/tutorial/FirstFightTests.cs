@@ -90,6 +90,27 @@ public sealed class FirstFightTests : IDisposable
         Assert.Equal((place, "FirstFight_8"), (gem.WorldPosition, newcomer.Step));
     }
 
+    /// <summary>The hand does not lie on what they read.</summary>
+    [Fact]
+    public void WhoeverHoldsAFoeAmidTheLessonReadsWhatItCanDoAndGoesOn()
+    {
+        var newcomer = new Newcomer(game);
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_8");
+        game.Play(1);
+        var (cards, hand) = (World.Find<AbilityTooltipsController>()!, World.Find<FollowTransformController>()!);
+        var foe = TutorialTarget.Find($"BattleEnemy({World.Find<CombatEnemyGrid>()!.GetAllEnemies().First().EnemyModel.Id})")!.ScreenPoint;
+        Pointers.Current.Press(foe);
+        game.Play(1);
+        Pointers.Current.Release(foe);
+        game.Play(.5);
+        Assert.True(cards.AnyAbilityTooltipShown);
+        Assert.Equal(0, hand.Get<CanvasGroup>()!.Alpha);
+        Pointers.Current.Press(new(20, 20));
+        Pointers.Current.Release(new(20, 20));
+        game.Play(.5);
+        Assert.Equal((false, 1, "FirstFight_8"), (cards.AnyAbilityTooltipShown, hand.Get<CanvasGroup>()!.Alpha, newcomer.Step));
+    }
+
     [Fact]
     public void AFightThatEndsAmidALessonLetsThePlayerGo()
     {
