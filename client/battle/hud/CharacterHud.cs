@@ -23,6 +23,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     [Setting] TemporaryEffectsPanel _tmpEffectPanel = null!;
     [Setting] TextColumn _texts = null!;
     [Setting] SceneObject _fullManaText = null!;
+    [Setting] float _fullManaTextHeight = 39;
     [Setting] string _vfxSortingLayer = "UI";
     [Setting] float _postGemReactionImpactDelaySec = 1;
     [Setting] float _onDeathGraphicColorMultiplier = 0.5f;
@@ -249,6 +250,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     {
         _animator.SetBool("AbilityReady", isReady);
         _fullManaText.SetActive(isReady);
+        _texts.Taken = isReady ? _fullManaTextHeight : 0;
     }
 
     /// <summary>The light around the card stays until the ability is used or lost.</summary>

@@ -20,6 +20,9 @@ public sealed class TextColumn : Component
     [Setting] float _foot;
     [Setting] float _lineHeight = 32;
 
+    /// <summary>How high something stands there already that is no passing text.</summary>
+    public float Taken { get; set; }
+
     /// <param name="ground">Where the fighter stands, in the world.</param>
     /// <param name="height">How high its cells are, in the world.</param>
     /// <param name="middle">How far the middle of this object lies above the ground, in units of the screen.</param>
@@ -56,7 +59,7 @@ public sealed class TextColumn : Component
 
     float FindGap(float height)
     {
-        var from = 0f;
+        var from = Taken;
         foreach (var place in _places.OrderBy(place => place.From))
         {
             if (from + height <= place.From) break;
