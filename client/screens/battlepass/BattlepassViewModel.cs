@@ -105,7 +105,8 @@ public sealed class BattlepassViewModel : IViewModel
 
     public bool HasAnyClaimableRewards => ClaimableCount > 0;
 
-    public bool HasNothingToClaim => HasPass && !HasAnyClaimableRewards;
+    /// <summary>At the foot, in the place of the button. A path with one side says the same at its head.</summary>
+    public bool ShowsAdvice => HasPremiumRewards && !HasAnyClaimableRewards;
 
     IBattlepassMilestoneDataProvider? MilestoneDataProvider => Definition is { } pass ? _milestoneProgresses[pass.MilestoneDataType] : null;
 

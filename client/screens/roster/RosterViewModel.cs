@@ -33,8 +33,10 @@ public sealed class RosterViewModel(PlayerModel player, ICharacterUpgradeProvide
     /// <summary>As long as the page has room for them.</summary>
     public bool ShowsMissing => MissingCount > 0 && Characters.Count() <= MostBesideMissing;
 
-    /// <summary>Heroes for whom somebody could make room.</summary>
-    public int PromotableCount => player.MainInventory.Characters.Count(character => character.CanCharacterBePromotedLazy(player.MainInventory, characterUpgradeProvider));
+    /// <summary>Heroes for whom somebody could make room. Of two alike only one can rise.</summary>
+    public int PromotableCount => player.MainInventory.Characters
+        .Where(character => character.CanCharacterBePromotedLazy(player.MainInventory, characterUpgradeProvider))
+        .DistinctBy(character => character.DefinitionId).Count();
 
     public bool SomebodyCanRise => PromotableCount > 0;
 
