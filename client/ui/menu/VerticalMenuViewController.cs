@@ -47,7 +47,8 @@ public sealed class VerticalMenuViewController : BadgedViewController
             : null;
         if (key is null) return;
         Tell(key);
-        await AsyncUtilities.TryWaitForConditionAsync(() => !IsActiveAndEnabled, StateMachine.GetCancellationToken(), ReadingTimeSec);
+        // Whoever has gone to another page does not need it there, least of all on that of the tasks.
+        if (await AsyncUtilities.TryWaitForConditionAsync(() => !IsActiveAndEnabled, StateMachine.GetCancellationToken(), ReadingTimeSec)) Toast?.Disable();
     }
 
     /// <summary>A gift may have gone since the button was drawn.</summary>

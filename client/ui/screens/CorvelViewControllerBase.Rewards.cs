@@ -13,7 +13,7 @@ public abstract partial class CorvelViewControllerBase
 
     /// <summary>For small mishaps.</summary>
     [Inject(optional: true)]
-    NotificationBehaviour? Toast { get; set; }
+    protected NotificationBehaviour? Toast { get; private set; }
 
     /// <summary>Hands out what waits for the player, as soon as nothing else is in the way.</summary>
     public Task CheckGenericRewardsAsync() => OpenByItselfAsync(

@@ -42,6 +42,25 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal(10, Amount("DailyTaskPoints"));
     }
 
+    /// <summary>It would lie on the very work that it speaks of.</summary>
+    [Fact]
+    public void TheNoticeOfWaitingPayDoesNotFollowToTheTasks()
+    {
+        game.Enter();
+        game.OpenMission(6);
+        Do(new GameEventEntry(GameEvent.CombatEnded, 3, "Victory"));
+        game.TouchUntil("Heroes", "RosterState");
+        VerticalMenuViewController.ResetTaskNotificationCheck();
+        game.Bootstrapper.GoBack();
+        var notice = game.Bootstrapper.IocContainer.GetRequiredSingleton<NotificationBehaviour>();
+        notice.VisibleDuration = 60;
+        var light = notice.Owner.Get<CanvasGroup>()!;
+        game.Until(() => light.Alpha == 1);
+        game.TouchUntil("Tasks", "TaskListState");
+        game.Play(.3);
+        Assert.Equal(0, light.Alpha);
+    }
+
     /// <summary>The player sees the points fly and the bar grow first.</summary>
     [Fact]
     public void AChestOpensWhenTheBarHasReachedIt()
