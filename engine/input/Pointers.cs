@@ -63,6 +63,14 @@ public sealed class Pointers : ITouchInput
     /// <summary>The system took the touch away: it clicks nothing.</summary>
     public void Cancel(int finger = 0) => reports.Add(new(Kind.Cancel, finger, default));
 
+    /// <summary>Something answers again: fingers that came down on it meanwhile, and are still there, press it now.</summary>
+    public void PressAnew()
+    {
+        foreach (var touch in touches)
+            if (events.GetValueOrDefault(touch.FingerId) is { Pressed: null, IsDragging: false })
+                Begin(new(Kind.Down, touch.FingerId, touch.Position));
+    }
+
     public void Turn(Vector2 position, float wheel) => reports.Add(new(Kind.Wheel, 0, position, wheel));
 
     public void KeyDown(KeyPress press) => waitingPresses.Add(press);

@@ -33,6 +33,7 @@ public sealed class HudInput : Component, IClientCommandExecutor
         Switch(_enemyHudParent, enableInput);
         _isCharacterHoldInputLocked = !enableInput;
         InputEnabled?.Invoke(enableInput);
+        if (enableInput) Pointers.Current.PressAnew();
     }
 
     /// <summary>A tap on a portrait can still ask for an ability, for later.</summary>

@@ -28,6 +28,7 @@ public sealed class ResourceGeneratorViewController : CorvelViewControllerBase
         if (!generator.CanClaim(out var error))
         {
             Log.Warn(() => $"Can't claim rewards yet: {error}");
+            Toast?.Show(generator.WaitText);
             return;
         }
         FlyRewards(Owner);

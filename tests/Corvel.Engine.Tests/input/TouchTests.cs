@@ -66,6 +66,21 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void AFingerThatWasThereBeforeItsButtonAnswersClicksItAllTheSame()
+    {
+        var canvas = AddCanvas(0);
+        AddButton("button", canvas);
+        canvas.Get<Canvas>()!.TakesInput = false;
+        Pointers.Current.Press(Middle);
+        Loop.Step(.016f);
+        canvas.Get<Canvas>()!.TakesInput = true;
+        Pointers.Current.PressAnew();
+        Pointers.Current.Release(Middle);
+        Loop.Step(.016f);
+        Assert.Equal(["button"], heard);
+    }
+
+    [Fact]
     public void MasksGroupsAndSwitchesKeepTouchesAway()
     {
         var canvas = AddCanvas(0);
