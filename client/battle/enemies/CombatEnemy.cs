@@ -201,7 +201,7 @@ public sealed partial class CombatEnemy : Component
         // The enemy hops while it is read.
         var text = pool.Lease(EnemyModel.Faction, Owner.Parent);
         text.Owner.WorldPosition = _enemyHud.TextColumn.PlaceLine(text, text.Seconds);
-        text.SetText(_localization.Get("k3v.ReactiveActivated"));
+        text.SetText(_localization.CallHabit(_player, EnemyModel.Id, EnemyModel.Level));
         text.SetEnemyRowSortingLayer(EnemyModel.BoundingBox.Max.Row);
         text.AnimateTextAsync(() => pool.Recycle(text), cancelToken).Forget();
     }

@@ -197,7 +197,7 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
         var pools = HudVfx.ReactiveAbilityActivationVfxPools;
         var text = pools.Lease(CharacterModel.Faction, _root);
         text.Owner.WorldPosition = _texts.PlaceLine(text, text.Seconds);
-        text.SetText(_localizationProvider.Get("k3v.ReactiveActivated"));
+        text.SetText(_localizationProvider.CallHabit(_playerModel, CharacterModel.Id, CharacterModel.Level));
         text.AnimateTextAsync(() => pools.Recycle(text), cancelToken).Forget();
         await _characterHudPortrait.TriggerReactionAsync(CharacterModel.Faction, cancelToken);
     }

@@ -3,8 +3,8 @@ namespace Corvel.Battle.HUD;
 using System.Numerics;
 
 /// <summary>
-/// Gives every text over a fighter a height of its own: the lowest that is free, from a foe's head up to the bars of those who
-/// stand behind, or in the lower half of a hero's portrait. When there is no more room, texts go further down.
+/// Gives every text over a fighter a height of its own: from a foe's head up to the bars of those who stand behind, or from the
+/// middle of a hero's portrait down. When there is no more room, texts go further down.
 /// </summary>
 public sealed class TextColumn : Component
 {
@@ -20,6 +20,9 @@ public sealed class TextColumn : Component
     [Setting] float _foot;
     [Setting] float _lineHeight = 32;
 
+    /// <summary>The first text stands highest, so that they are read in their order.</summary>
+    [Setting] bool _fillsDown;
+
     /// <summary>How high something stands there already that is no passing text.</summary>
     public float Taken { get; set; }
 
@@ -34,8 +37,8 @@ public sealed class TextColumn : Component
     public float Place(object text, float height, float seconds)
     {
         _places.RemoveAll(place => place.Text == text || place.Until <= Time.Now);
-        var from = FindGap(height);
-        if (from + height > _room) from = _places.Select(place => place.From).Append(0).Min() - height;
+        var from = _fillsDown ? FindGapFromAbove(height) : FindGap(height);
+        if (from + height > _room || from < Taken) from = _places.Select(place => place.From).Append(0).Min() - height;
         _places.Add((text, from, from + height, Time.Now + seconds));
         return _foot + from + (height / 2);
     }
@@ -55,6 +58,17 @@ public sealed class TextColumn : Component
     {
         var from = _places.Find(place => place.Text == text).From;
         return from - _places.Where(place => place.Text != text && place.To <= from).Select(place => place.To).Append(float.NegativeInfinity).Max();
+    }
+
+    float FindGapFromAbove(float height)
+    {
+        var to = _room;
+        foreach (var place in _places.OrderByDescending(place => place.To))
+        {
+            if (place.To <= to - height) break;
+            to = Math.Min(to, place.From);
+        }
+        return to - height;
     }
 
     float FindGap(float height)

@@ -27,4 +27,17 @@ public sealed class TextColumnTests
         Loop.Step(1.1f);
         Assert.Equal(150 + 25, column.Place(new(), 50, seconds: 1));
     }
+
+    /// <summary>What stands at the foot of a portrait, such as "READY", stays free.</summary>
+    [Fact]
+    public void TextsOverAHeroAreReadFromAboveAndPassWhatStandsThere()
+    {
+        using var screen = new TestScreen();
+        var column = screen.Show("""<Object name="Hero"><TextColumn room="96" fillsDown="true" /></Object>""").Get<TextColumn>()!;
+        column.Taken = 39;
+
+        float[] lines = [.. new[] { 1, 2, 3 }.Select(_ => column.Place(new(), 28, seconds: 1))];
+
+        Assert.Equal([82, 54, -14], lines);
+    }
 }
