@@ -8,6 +8,7 @@ public abstract class EventScreenController : CorvelViewControllerBase
 
     public void ExecuteClaimTask(ClaimTaskClientCommand command)
     {
+        if (TryGoToOpenTask(command.TaskModel!)) return;
         Claim(command.TaskModel!);
         Bind();
     }

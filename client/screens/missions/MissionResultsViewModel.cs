@@ -57,7 +57,8 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     public IEnumerable<ICharacterItem> Heroes => BattleTeam.Characters;
 
     /// <summary>How a hero takes it.</summary>
-    public string GetFace(string heroId) => characters.GetPortraitIconPath(heroId).Replace("]", ShowsDefeat ? "-Afraid]" : "-Glad]");
+    public string GetFace(string heroId) =>
+        characters.GetPortraitIconPath(heroId).Replace("]", IsVictory ? "-Glad]" : CountsDamage ? "-Calm]" : "-Afraid]");
 
     public int WavesBeaten { get; init; }
 

@@ -50,6 +50,7 @@ public sealed class TaskListViewController : CorvelViewControllerBase
     /// <summary>First the points fly, then the bar grows, and then the chests open that it has reached.</summary>
     public void ExecuteClaimTask(ClaimTaskClientCommand command)
     {
+        if (TryGoToOpenTask(command.TaskModel!)) return;
         Claim([command.TaskModel!], HandleProgressBarAnimation);
         _viewModel!.UpdateTasks();
         if (Flights is { IsAnythingFlying: true }) Bind();

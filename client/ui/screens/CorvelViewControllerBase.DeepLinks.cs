@@ -30,6 +30,15 @@ public abstract partial class CorvelViewControllerBase
         return Task.CompletedTask;
     }
 
+    /// <summary>A touch beside the button of a task that is still to be done means that button.</summary>
+    protected bool TryGoToOpenTask(ITaskModel task)
+    {
+        var isOpen = !task.Claimed && !task.IsClaimable(Player.MainInventory.AsBlackboard());
+        if (!isOpen || string.IsNullOrEmpty(task.GetDeepLink()) || !Player.IsFeatureUnlocked(FeatureUnlock.Deeplinks)) return false;
+        GoToTaskAsync(task).Forget();
+        return true;
+    }
+
     /// <summary>The link that led here means something that is not there. Meanwhile the page shows what is.</summary>
     protected async Task RefuseLinkAsync()
     {

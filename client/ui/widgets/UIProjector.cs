@@ -6,7 +6,7 @@ using System.Numerics;
 /// Shows somebody from the battle alive on a screen: a copy of the template, standing in the rectangle as large as it allows.
 /// For one or two at a time; lists show pictures.
 /// </summary>
-public sealed class UIProjector : SceneImage
+public sealed class UIProjector : SceneImage, IPointerClick
 {
     const float ShortestRest = 8, LongestRest = 20;
 
@@ -26,7 +26,7 @@ public sealed class UIProjector : SceneImage
             if (value is null || !IsAlive) return;
             _entity = value.Copy(Owner);
             _entityAnimator = _entity.Get<Animator>();
-            if (Gesture.Length > 0 && _entityAnimator?.HasParameter(Gesture) == true) AddGestures(_entity);
+            if (HasGesture) AddGestures(_entity);
             Fit();
             InitAnimationState();
         }
@@ -44,13 +44,15 @@ public sealed class UIProjector : SceneImage
     /// <summary>What <see cref="SetAnimatorParameter"/> switches when it is given no name.</summary>
     public string AnimatorParameter { get; set; } = "";
 
-    /// <summary>A trigger of its animator that is set every now and then; none, or an animator without it: it only breathes.</summary>
+    /// <summary>A trigger of its animator that is set every now and then, and at a touch; none, or an animator without it: it only breathes.</summary>
     public string Gesture { get; set; } = "";
 
     /// <summary>Begins anew each time the picture appears.</summary>
     public bool IsAnimationPlayedOnEnable { get; set; } = true;
 
     public bool HasRenderingEntity => _entity is not null;
+
+    bool HasGesture => Gesture.Length > 0 && _entityAnimator?.HasParameter(Gesture) == true;
 
     public bool TryGetFromEntityInstance<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? component) where T : class =>
         (component = _entity?.Get<T>()) is not null;
@@ -95,6 +97,11 @@ public sealed class UIProjector : SceneImage
     {
         base.OnRectangleChanged();
         Fit();
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent touch)
+    {
+        if (HasGesture) SetAnimatorTrigger(Gesture);
     }
 
     void AddGestures(SceneObject entity)

@@ -1,12 +1,19 @@
 namespace Corvel.ChapterMap;
 
-/// <summary>A piece of the land around the road. It lies in the dark until the player has reached a certain mission.</summary>
-public sealed class MapPiece : BindingBase
+using System.Numerics;
+
+/// <summary>
+/// A piece of the land around the road. It lies in the dark until the player has reached a certain mission. What stands there
+/// hops at a touch.
+/// </summary>
+public sealed class MapPiece : BindingBase, IPointerClick
 {
+    static readonly (float Width, float Height, float Seconds)[] Hop = [(1.08f, .9f, .08f), (.95f, 1.1f, .12f), (1, 1, .16f)];
+
     const float LightingSeconds = .8f;
 
     string _place = "";
-    bool _isLit, _isKnown;
+    bool _isLit, _isKnown, _isHopping;
 
     /// <summary>What it is: "House", "Lamp", "Ground".</summary>
     public string Piece { get; set; } = "";
@@ -37,6 +44,21 @@ public sealed class MapPiece : BindingBase
         if (_isLit && !wasLit && _isKnown && Owner.ActiveInTree) LightUp();
         else if (_isLit != wasLit) Image.Sprite = Picture(_isLit);
         _isKnown = true;
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent touch)
+    {
+        if (_isHopping) return;
+        _isHopping = true;
+        var (rest, way) = (Owner.LocalScale, new TweenSequence { Target = Owner });
+        foreach (var (width, height, seconds) in Hop) way.Append(Owner.ScaleTo(rest * new Vector3(width, height, 1), seconds));
+        way.OnComplete = () => _isHopping = false;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Image.IsTouchTarget = !IsSky && Piece != "Ground";
     }
 
     /// <summary>The light comes up over the dark piece.</summary>
