@@ -44,7 +44,15 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
 
     public bool ShowsAll => Roster.ShownCraft is null;
 
-    public string EnemyFactionText => localization.Get("TeamSelection.Foes", NameOf(EnemyFaction));
+    /// <summary>Counts all waves, since the picture shows only one foe of each kind.</summary>
+    public string EnemyFactionText
+    {
+        get
+        {
+            var foes = Player.CurrentMission.EnemyWaves.SelectMany(wave => wave).ToList();
+            return localization.Get("TeamSelection.Foes", NameOf(EnemyFaction), foes.Count(foe => foe.Faction == EnemyFaction), foes.Count);
+        }
+    }
 
     public string RecommendedFactionText => localization.Get("TeamSelection.Advice", NameOf(RecommendedFaction));
 
