@@ -1,19 +1,15 @@
 namespace Corvel.ChapterMap;
 
-using System.Numerics;
-
 /// <summary>
 /// A piece of the land around the road. It lies in the dark until the player has reached a certain mission. What stands there
 /// hops at a touch.
 /// </summary>
-public sealed class MapPiece : BindingBase, IPointerClick
+public sealed class MapPiece : BindingBase
 {
-    static readonly (float Width, float Height, float Seconds)[] Hop = [(1.08f, .9f, .08f), (.95f, 1.1f, .12f), (1, 1, .16f)];
-
     const float LightingSeconds = .8f;
 
     string _place = "";
-    bool _isLit, _isKnown, _isHopping;
+    bool _isLit, _isKnown;
 
     /// <summary>What it is: "House", "Lamp", "Ground".</summary>
     public string Piece { get; set; } = "";
@@ -46,19 +42,12 @@ public sealed class MapPiece : BindingBase, IPointerClick
         _isKnown = true;
     }
 
-    void IPointerClick.OnPointerClick(PointerEvent touch)
-    {
-        if (_isHopping) return;
-        _isHopping = true;
-        var (rest, way) = (Owner.LocalScale, new TweenSequence { Target = Owner });
-        foreach (var (width, height, seconds) in Hop) way.Append(Owner.ScaleTo(rest * new Vector3(width, height, 1), seconds));
-        way.OnComplete = () => _isHopping = false;
-    }
-
     protected override void OnWake()
     {
         base.OnWake();
-        Image.IsTouchTarget = !IsSky && Piece != "Ground";
+        if (IsSky || Piece == "Ground") return;
+        Image.IsTouchTarget = true;
+        Owner.GetOrAdd<HopsAtTouch>();
     }
 
     /// <summary>The light comes up over the dark piece.</summary>
