@@ -17,6 +17,11 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public bool IsPaidLater => CountsDamage && !kind.CameTooLate;
 
+    public string HowPaidLater => localizationProvider.Get(HasFallen ? "MissionResults.Damage.Fell" : "MissionResults.Damage.Later");
+
+    /// <summary>The boss got the last blow here.</summary>
+    bool HasFallen => IsVictory && IsPaidLater;
+
     /// <summary>Something has been won.</summary>
     public bool ShowsRewards => IsVictory && !CountsDamage;
 
@@ -87,7 +92,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         BattleEndUIState.Defeat => "Battle.Result.Defeat",
         BattleEndUIState.Victory => "Battle.Result.Victory",
         BattleEndUIState.Timeout => "Battle.Result.Timeout",
-        BattleEndUIState.ClubBossSummary => "Battle.Result.BattleEnded",
+        BattleEndUIState.ClubBossSummary => HasFallen ? "MissionResults.Damage.Fell.Title" : "Battle.Result.BattleEnded",
         var state => throw new InvalidOperationException($"Result state not supported {state}"),
     });
 

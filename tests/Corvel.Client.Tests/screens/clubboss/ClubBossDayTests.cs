@@ -85,6 +85,17 @@ public sealed class ClubBossDayTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverBringsTheBossDownIsTold()
+    {
+        FoundClub();
+        TrainHeroes(40);
+        EnterFight();
+        game.TouchUntil("Start", "MissionResultsState");
+        game.Play(1);
+        Assert.Equal("It's Down!", World.FindObject("Heading")!.Get<Text>()!.Value);
+    }
+
+    [Fact]
     public void WhoeverLosesTheClubAmidAFightStandsInTheTown()
     {
         FoundClub();
