@@ -112,6 +112,22 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
+    public void AFingerThatComesDownBeforeTheTurnIsOverStillOpensACard()
+    {
+        var newcomer = new Newcomer(game);
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_8");
+        game.Play(1);
+        var battle = World.Find<BattleSceneSetup>()!;
+        Newcomer.Drag(World.Find<GemGridController>()!, new(2, 1), new(3, 1));
+        game.Until(() => battle.InputLocked);
+        game.Play(.5);
+        Pointers.Current.Press(TutorialTarget.Find("BattleCharacter(Hero_PipMarrow)")!.ScreenPoint);
+        game.Until(() => !battle.InputLocked);
+        game.Play(1);
+        Assert.True(World.Find<AbilityTooltipsController>()!.AnyAbilityTooltipShown);
+    }
+
+    [Fact]
     public void AFightThatEndsAmidALessonLetsThePlayerGo()
     {
         var newcomer = new Newcomer(game);
