@@ -113,9 +113,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         : localizationProvider.Get("MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
 
     public string Summary => localizationProvider.Get(
-        kind.CameTooLate ? "MissionResults.Damage.TooLate"
-        : CountsDamage ? IsVictory ? "MissionResults.Damage.Fell" : "MissionResults.Damage.Text"
-        : IsVictory ? $"MissionResults.Victory.{VictoryWords}" : "MissionResults.Defeat.Text");
+        kind.CameTooLate ? "MissionResults.Damage.TooLate" : CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? $"MissionResults.Victory.{VictoryWords}" : "MissionResults.Defeat.Text");
 
     string VictoryWords => Progress switch
     {
