@@ -115,13 +115,13 @@ public sealed class FirstFightTests : IDisposable
     public void AFingerThatComesDownBeforeTheTurnIsOverStillOpensACard()
     {
         var newcomer = new Newcomer(game);
-        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_8");
-        game.Play(1);
+        newcomer.PlayUntil(() => newcomer.Step == "FirstFight_12");
         var battle = World.Find<BattleSceneSetup>()!;
-        Newcomer.Drag(World.Find<GemGridController>()!, new(2, 1), new(3, 1));
-        game.Until(() => battle.InputLocked);
+        var foe = World.Find<CombatEnemyGrid>()!.GetAllEnemies().Last().EnemyCenter;
+        var place = Camera.Main!.WorldToScreen(foe.WorldPosition);
+        Pointers.Current.Press(new(place.X, place.Y));
         game.Play(.5);
-        Pointers.Current.Press(TutorialTarget.Find("BattleCharacter(Hero_PipMarrow)")!.ScreenPoint);
+        Assert.True(battle.InputLocked);
         game.Until(() => !battle.InputLocked);
         game.Play(1);
         Assert.True(World.Find<AbilityTooltipsController>()!.AnyAbilityTooltipShown);
