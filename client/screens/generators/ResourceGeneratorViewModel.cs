@@ -124,9 +124,7 @@ public sealed class ResourceGeneratorViewModel(
 
     public object[] UpgradeNumbers => [Math.Min(UpgradeOwned, UpgradeCost), UpgradeCost];
 
-    /// <summary>What it takes, and where that comes from.</summary>
-    public Explanation UpgradeExplanation =>
-        new(localization.Get($"Item.Currency.Name.{Definition.UpgradeCostItem}"), localization.Get($"Item.Source.{Definition.UpgradeCostItem}"));
+    public string UpgradeItem => Definition.UpgradeCostItem!;
 
     public double UpgradeProgress => UpgradeCost <= 0 ? 1 : Math.Min(1, (double)UpgradeOwned / UpgradeCost);
 }

@@ -47,6 +47,9 @@ public sealed class CorvelLocalizationProvider : LocalizationProvider, ICorvelLo
         ? GetCharacterVariantName(item)
         : GetItemValueWithTemplate(item.DefinitionId, item.ItemType, ItemDescriptionTemplate);
 
+    /// <summary>What it is called and where it comes from.</summary>
+    public Explanation ExplainCurrency(string definitionId) => new(Get($"Item.Currency.Name.{definitionId}"), Get($"Item.Source.{definitionId}"));
+
     public string GetItemName(ItemAmountDefinition item) => GetItemValueWithTemplate(item.DefinitionId, item.ItemType, ItemNameTemplate);
 
     public string GetItemDescription(ItemAmountDefinition item) =>

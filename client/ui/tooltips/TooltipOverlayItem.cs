@@ -2,7 +2,9 @@ namespace Corvel.UI;
 
 using System.Numerics;
 
-/// <summary>One panel of the tooltips: it grows out of the thing that it explains and stays inside the screen.</summary>
+/// <summary>
+/// One panel of the tooltips: it grows out of the thing that it explains, upwards where there is room, and stays inside the screen.
+/// </summary>
 public sealed class TooltipOverlayItem : Component
 {
     public const int NotActiveId = -1;
@@ -13,6 +15,7 @@ public sealed class TooltipOverlayItem : Component
     const float Margin = 30, Corner = 56;
 
     CanvasGroup _canvasGroup = null!;
+    float _distance, _tailReach;
     Tween? _currentTweener;
 
     /// <summary>The tooltip that is shown; each has an id of its own.</summary>
@@ -32,8 +35,9 @@ public sealed class TooltipOverlayItem : Component
         Owner.SetActive(true);
         Owner.WorldPosition = worldPosition;
         var place = Owner.Get<Rectangle>()!;
-        var box = BottomPanel.Size + new Vector2(0, BottomPanel.AnchoredPosition.Y);
-        var way = GetWayInside(place.AnchoredPosition, box, place.Parent!.Size - new Vector2(2 * Margin));
+        var way = GetWayInside(place.AnchoredPosition, BottomPanel.Size + new Vector2(0, _distance), place.Parent!.Size - new Vector2(2 * Margin));
+        Stand(isAbove: way.Y == 0);
+        way.Y = 0;
         place.AnchoredPosition += way;
         var reach = BottomPanel.Width / 2 - Corner;
         Tail.AnchoredPosition = Tail.AnchoredPosition with { X = Math.Clamp(-way.X, -reach, reach) };
@@ -58,8 +62,18 @@ public sealed class TooltipOverlayItem : Component
 
     protected override void OnWake()
     {
+        (_distance, _tailReach) = (BottomPanel.AnchoredPosition.Y, Tail.AnchoredPosition.Y);
         _canvasGroup = this.GetRequired<CanvasGroup>();
         _canvasGroup.Alpha = 0;
+    }
+
+    void Stand(bool isAbove)
+    {
+        BottomPanel.Pivot = new(.5f, isAbove ? 0 : 1);
+        BottomPanel.AnchoredPosition = BottomPanel.AnchoredPosition with { Y = isAbove ? _distance : -_distance };
+        Tail.AnchorMin = Tail.AnchorMax = new(.5f, isAbove ? 0 : 1);
+        Tail.AnchoredPosition = new(0, isAbove ? _tailReach : -_tailReach);
+        Tail.Owner.LocalScale = new(1, isAbove ? 1 : -1, 1);
     }
 
     void Fade(float to)
