@@ -6,8 +6,8 @@ public abstract class Drawable : SortedThing
     /// <summary>The canvas that the object hangs on, whose camera shows it; none for what stands freely in the world.</summary>
     internal Canvas? Surface { get; private set; }
 
-    /// <summary>The picture on a canvas that it stands in and is painted with.</summary>
-    internal SceneImage? Picture { get; private set; }
+    /// <summary>The picture that it stands in and is painted with: a <see cref="SceneImage"/> or <see cref="StillSprites"/>.</summary>
+    internal Component? Picture { get; private set; }
 
     protected override void OnEnabled() => Stage.Current.Add(this);
 
@@ -22,7 +22,7 @@ public abstract class Drawable : SortedThing
         for (var place = Owner; place is not null; place = place.Parent)
         {
             if (place.Get<Canvas>() is { } canvas) Surface = canvas;
-            if (this is not Canvas) Picture ??= place.Get<SceneImage>();
+            if (this is not (Canvas or StillSprites)) Picture ??= (Component?)place.Get<SceneImage>() ?? place.Get<StillSprites>();
         }
     }
 

@@ -55,6 +55,30 @@ public sealed class PictureTests : IDisposable
             Assert.Equal(inside, At(picture, x, y) == Red);
     }
 
+    [Fact]
+    public void StillSpritesMoveAsAWholeAndShowWhenOneOfThemChanges()
+    {
+        foreach (var x in new[] { -1, 1 }) Square(Blue, order: 1, x: x);
+        var board = SceneObject.Create("Board").Add<StillSprites>();
+        var left = Square(Green, order: 5, x: -1, parent: board.Owner);
+        Square(Red, order: 5, x: 1, parent: board.Owner);
+        Assert.Equal((Blue, Blue), Colors());
+        board.SortingOrder = 2;
+        Assert.Equal((Green, Red), Colors());
+
+        left.Color = new(1, 1, 0);
+        foreach (var _ in new[] { "painted", "kept" }) Assert.Equal((left.Color, Red), Colors());
+
+        board.Owner.LocalPosition = new(2, 0, 0);
+        Assert.Equal((Blue, left.Color), Colors());
+
+        static (Color Left, Color Right) Colors()
+        {
+            using var picture = Stage.Current.Photograph(108);
+            return (At(picture, -1, 0), At(picture, 1, 0));
+        }
+    }
+
     /// <summary>Whoever hides a picture for a while adds the group to it when it is long there.</summary>
     [Fact]
     public void AGroupFadesThePictureThatWasThereBeforeIt()
