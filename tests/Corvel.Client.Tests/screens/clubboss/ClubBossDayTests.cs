@@ -150,6 +150,8 @@ public sealed class ClubBossDayTests : IDisposable
         game.Quit();
         game.Start().Enter();
         game.Until(() => Clubs.SharedModel is not null);
+        // Whoever was beaten finds a parcel.
+        if (PopupController.IsAnyPopupOpen) game.GoBack();
     }
 
     void OpenTownHall()
