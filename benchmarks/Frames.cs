@@ -55,7 +55,7 @@ static class Frames
         services.GetRequiredSingleton<ICampaignController>().StartAdventure();
         Await(game, services.GetRequiredSingleton<IStateMachine>().SwitchAsync("AdventureState", ViewState.Map));
         game.Game.Until(() => PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
-        foreach (var popup in Popups.Visible) popup.Get<PopupController>()!.ClosePopup(null);
+        ClosePopups();
         var map = World.Find<AdventureMapViewControllerComponent>()!;
         game.Game.Until(() => map.Gate.IsOpen);
         var start = Stopwatch.GetTimestamp();
@@ -71,6 +71,11 @@ static class Frames
         return 0;
     }
 
+    static void ClosePopups()
+    {
+        foreach (var popup in Popups.Visible) popup.Get<PopupController>()!.ClosePopup(null);
+    }
+
     static void Await(SeenGame game, Task task)
     {
         game.Game.Until(() => task.IsCompleted);
@@ -79,6 +84,9 @@ static class Frames
 
     static void MeasureMap(SeenGame game)
     {
+        for (var frame = 0; frame < WarmUp; frame++) game.Step();
+        // Somebody may have had something to say.
+        ClosePopups();
         for (var frame = 0; frame < WarmUp; frame++) game.Step();
         Measure("map", game, AtRest);
         Measure("flights", game, AtRest, eachFlight: () => LetRewardsFly(game.Game));
