@@ -16,15 +16,15 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         StateContext?.Routing?.Parameters?.TryGetValue(RoutingParameter, out wish);
         var page = Enum.TryParse<TaskListViewState>(wish, out var named) && Enum.IsDefined(named) ? named : GetUnclaimedTaskListViewState();
         OverrideViewModel(_viewModel = new(Player, Localization, CommandPipeline.ContentManager!, page));
-        CommandPipeline.OnCommandExecuted -= FollowDay;
-        CommandPipeline.OnCommandExecuted += FollowDay;
+        CommandPipeline.OnCommandExecuted -= FollowPlayer;
+        CommandPipeline.OnCommandExecuted += FollowPlayer;
         if (wish is not null && Enum.GetNames<CommunityStoreType>().Contains(wish)) OpenSocial(wish);
         return base.InitializeAsync();
     }
 
     public override async Task FinalizeAsync()
     {
-        CommandPipeline.OnCommandExecuted -= FollowDay;
+        CommandPipeline.OnCommandExecuted -= FollowPlayer;
         CancelAnimations();
         await base.FinalizeAsync();
     }
@@ -152,9 +152,9 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         Bind();
     }
 
-    /// <summary>The day may end while the player looks at its tasks.</summary>
-    void FollowDay(IModelCommand command)
+    /// <summary>The day may end while the player looks at its tasks, and what was in a chest comes from another page.</summary>
+    void FollowPlayer(IModelCommand command)
     {
-        if (command is HandleResetCycleCommand or SendDailyLoginEventCommand) Refresh();
+        if (command is HandleResetCycleCommand or SendDailyLoginEventCommand or ClaimGenericRewardsCommand) Refresh();
     }
 }

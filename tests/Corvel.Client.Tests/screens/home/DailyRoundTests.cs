@@ -77,6 +77,24 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Equal((20, true, false), (page.TaskPoints, page.SelectedChestList[0].Claimable, page.SelectedChestList[1].Claimable));
     }
 
+    [Fact]
+    public void ThePursesCountWhatWasInAChest()
+    {
+        game.Enter();
+        game.OpenMission(6);
+        Run(new TutorialSetItemAmountCommand(game.Player.MainInventory, "DailyTaskPoints", 40));
+        game.TouchUntil("Tasks", "TaskListState");
+        var page = World.Find<TaskListViewController>()!;
+        var (coins, purse) = (Amount("Coins"), page.Owner.AllInChildren<PurseBinding>().Single(purse => purse.FixedInputValue == "Coins"));
+        page.ExecuteClaimChest(new() { ChestModel = ((TaskListViewModel)page.DataContext!.ViewModelInstance!).SelectedChestList[1].ChestModel }).Forget();
+        game.Until(() => PopupController.IsPopupOpen("GenericRewards"));
+        game.Play(1);
+        game.Touch("Claim");
+        game.Play(4);
+        Assert.True(Amount("Coins") > coins);
+        Assert.Equal(GroupedNumber.Write(Amount("Coins")), purse.Get<Text>()!.Value);
+    }
+
     /// <summary>Until then a touch on it tells what it holds.</summary>
     [Fact]
     public void AChestOutOfReachOnlySaysWhatItHolds()
