@@ -37,6 +37,11 @@ public sealed partial class CommonBindingFunctions
             .GetDisplayedAbilitiesForCharacter(character.DefinitionId, character.Level, didLevelUp: false)
             .Take(1);
 
+    /// <summary>Who somebody is, and what they can do.</summary>
+    public Explanation Introduce(TeamSelectionHeroModel hero) => new(
+        _localization.Get(hero.Character.RosterNameKey!),
+        string.Join('\n', GetFirstAbility(hero.Character).Select(power => power.Definition.DescriptionKey).Prepend(hero.Character.VariantNameKey!).Select(key => _localization.Get(key))));
+
     /// <summary>Abilities that are new or better then.</summary>
     public IEnumerable<AbilityUnlockViewModel> GetWhatNextLevelTeaches(ICharacterItem character) =>
         new AbilityViewHelper(_player.AbilityDefinitionProvider, _localization)

@@ -12,7 +12,7 @@ public sealed class TooltipTargetBinding : BindingBase, IClientCommandExecutor
     public SceneObject? TargetTransform { get; set; }
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } =
-        [typeof(InventoryItem), typeof(InventoryItemCollection), typeof(ItemAmountDefinition), typeof(IEnumerable<ItemAmountDefinition>), typeof(TeamSelectionHeroModel), typeof(Explanation)];
+        [typeof(InventoryItem), typeof(InventoryItemCollection), typeof(ItemAmountDefinition), typeof(IEnumerable<ItemAmountDefinition>), typeof(Explanation)];
 
     public override void Bind()
     {
@@ -27,7 +27,6 @@ public sealed class TooltipTargetBinding : BindingBase, IClientCommandExecutor
         _existingToolTipId = _shown switch
         {
             InventoryItem item => overlay.ShowTooltip(item, position, _existingToolTipId),
-            TeamSelectionHeroModel hero => overlay.ShowTooltip(hero.Character, position, _existingToolTipId),
             InventoryItemCollection items => overlay.ShowTooltip(items, position, _existingToolTipId),
             ItemAmountDefinition amount => overlay.ShowTooltip(amount, position, _existingToolTipId),
             IEnumerable<ItemAmountDefinition> amounts => overlay.ShowTooltip(amounts, position, _existingToolTipId),
