@@ -1,7 +1,5 @@
 namespace Corvel.Battle.HUD;
 
-using System.Globalization;
-
 /// <summary>Lets the player pick the enemy or the gem that an ability strikes. Every other touch calls it off.</summary>
 public sealed class ManualTargetingController : Component, INotifyInjection, IClientCommandExecutor,
     ICanBlockBattleEnemyClick, ICanBlockBattleEnemyHold, ICanBlockBattleCharacterClick, ICanBlockBattleCharacterHold
@@ -17,7 +15,6 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     [Inject] IocContainer _iocContainer = null!;
     [Inject] IReadOnlyBattleModel _battleModel = null!;
     [Inject] ILocalizationProvider _localization = null!;
-    [Inject] ICharacterUpgradeProvider _characterProvider = null!;
 
     [Setting] BattleTeamHud _battleTeamHud = null!;
     [Setting] CombatEnemyGrid _combatEnemyGrid = null!;
@@ -39,7 +36,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     EnumStateMachine<ManualTargetingState> _stateMachine;
     IReadOnlyList<EnemyBattleModel>? _validEnemyTargets;
     IReadOnlyList<GridIndex>? _validGridTargets;
-    string _cancelTargetingPromptTextFormat = "", _selectEnemyTargetPromptText = "", _selectGemTargetPromptText = "";
+    string _selectEnemyTargetPromptText = "";
 
     /// <summary>Raised with true when the player has to pick, and with false when that is over.</summary>
     public event Action<bool>? TargetingSelectionEnabled;
@@ -56,9 +53,8 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     {
         _iocContainer.Inject(_sendCommandUpwards);
         _selectEnemyTargetPromptText = _localization.Get(_selectEnemyTargetPromptLocalizationKey);
-        _selectGemTargetPromptText = _localization.Get(_selectGemTargetPromptLocalizationKey);
         _noTargetsAvailablePrompt.Value = _localization.Get(_noTargetsAvailablePromptLocalizationKey);
-        _cancelTargetingPromptTextFormat = _localization.Get(_cancelTargetingPromptLocalizationKey);
+        _cancelTargetingPrompt.Value = _localization.Get(_cancelTargetingPromptLocalizationKey);
     }
 
     /// <summary>Ends at once for an ability that finds its targets itself.</summary>
@@ -162,7 +158,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         StartWaiting();
         var targets = ManualTargetSelectionHelper.GetValidEnemyTargetsForManualActivatedAbility(character, _battleModel.AbilityRegistry);
         _validEnemyTargets = targets;
-        Prompt(character, _selectEnemyTargetPromptText, targets.Count > 0);
+        Prompt(_selectEnemyTargetPromptText, targets.Count > 0);
         _highlightController.HighlightCharacters(_battleTeamHud.LocateCharacter(character.LocalId));
         _highlightController.HighlightEnemies(targets.Select(enemy => _combatEnemyGrid.LocateEnemy(enemy.LocalId)));
         return !await WaitForSelectionAsync();
@@ -173,7 +169,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         StartWaiting();
         var targets = ManualTargetSelectionHelper.GetValidGridTargetsForManualActivatedAbility(character, _battleModel.AbilityRegistry);
         _validGridTargets = targets;
-        Prompt(character, _selectGemTargetPromptText, targets.Count > 0);
+        Prompt(AskForGems(character), targets.Count > 0);
         try
         {
             _gemGrid.EnableSelectionMode(targets);
@@ -201,13 +197,19 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         return !withdrawal.IsCancellationRequested;
     }
 
-    void Prompt(CharacterBattleModel character, string selectText, bool hasTargets)
+    string AskForGems(CharacterBattleModel character) => _localization.Get(_battleTeamHud.GetActivatedAbilityTargetSelector(character) switch
+    {
+        TargetSelectorId.ManuallySelectedGemAndSameColumn => "ManualTargeting.Info.SelectColumn",
+        TargetSelectorId.ManuallySelectedGemAndSameRow => "ManualTargeting.Info.SelectRow",
+        TargetSelectorId.ManuallySelectedGemAndSameColor => "ManualTargeting.Info.SelectColour",
+        _ => _selectGemTargetPromptLocalizationKey,
+    });
+
+    void Prompt(string selectText, bool hasTargets)
     {
         _selectTargetPrompt.Value = selectText;
         _selectTargetPrompt.Owner.SetActive(hasTargets);
         _noTargetsAvailablePrompt.Owner.SetActive(!hasTargets);
-        var name = _localization.Get(_characterProvider.GetDefinition(character.Id).NameKey);
-        _cancelTargetingPrompt.Value = string.Format(CultureInfo.InvariantCulture, _cancelTargetingPromptTextFormat, name);
         ShowPrompts(true);
     }
 

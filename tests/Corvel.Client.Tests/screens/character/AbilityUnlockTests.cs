@@ -3,7 +3,7 @@ namespace Corvel.Client.Tests.Screens;
 using Corvel.Tests;
 using Corvel.UI;
 
-/// <summary>Bram's Loaf Peel comes with level 1, and gets better at 10 and 25.</summary>
+/// <summary>Bram's Bread Shovel comes with level 1, and gets better at 10 and 25.</summary>
 public sealed class AbilityUnlockTests
 {
     [Theory]
