@@ -38,7 +38,7 @@ public sealed class ReminderTests : IDisposable
         reminders.ScheduleResourceGeneratorNotification();
         var definition = services.GetRequiredSingleton<GameDataContainer>().GetResourceGeneratorDefinition(wireless.Name, wireless.Level)!;
         Assert.Equal(definition.DurationInMinutes, Due["ResourceGeneratorNotification"]);
-        Assert.StartsWith("The Radio Is Full. ", Reminders.Current.Due[^1].Text);
+        Assert.StartsWith("The Wireless Is Full. ", Reminders.Current.Due[^1].Text);
 
         game.Quit();
         game.Start().Enter();
