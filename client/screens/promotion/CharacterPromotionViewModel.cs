@@ -101,7 +101,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     public string ConfirmationText => TargetCharacter is not { } target
         ? ""
-        : _localization.Get("CharacterPromotion.Confirm.Text", GetName(target), string.Join(", ", SelectedIngredients.Select(GetName)));
+        : _localization.Get("CharacterPromotion.Confirm.Text", GetName(target));
 
     // --- The choice ---
 
