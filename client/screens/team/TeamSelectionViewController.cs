@@ -7,6 +7,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
 
     TeamSelectionTeamModel? _team;
     TeamSelectionRosterModel? _roster;
+    TeamSelectionViewModel? _viewModel;
 
     public override Task InitializeAsync()
     {
@@ -21,13 +22,13 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         List<InventoryItem> members = [.. data.BattleTeam.Characters.Select(member => (InventoryItem)data.CharacterSource.GetCharacterByRefId(member.RefId))];
         _team = new(members, _characterLevelResolver, Player.CurrentMission.EnemyAvgLevel, hasDuplicates);
         _roster = CreateRoster(data.CharacterSource);
-        OverrideViewModel(new TeamSelectionViewModel(Player, _roster, _team, Localization));
+        OverrideViewModel(_viewModel = new(Player, _roster, _team, Localization));
         return base.InitializeAsync();
     }
 
     public override Task FinalizeAsync()
     {
-        (_team, _roster) = (null, null);
+        (_team, _roster, _viewModel) = (null, null, null);
         return base.FinalizeAsync();
     }
 
@@ -46,7 +47,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
     {
         if (_team is null) return;
         var before = _team.SelectedTeam.ToList();
-        _team.ChooseAll(_roster!.StrongestTeam);
+        _team.ChooseAll(_viewModel!.StrongestTeam);
         ShowChange(before);
     }
 

@@ -38,7 +38,15 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
     public bool CanFight => !Team.IsEmpty;
 
     /// <summary>Nobody stronger stays at home.</summary>
-    public bool CanBeStronger => !Roster.StrongestTeam.ToHashSet().SetEquals(Team.SelectedTeam);
+    public bool CanBeStronger => !StrongestTeam.ToHashSet().SetEquals(Team.SelectedTeam);
+
+    /// <summary>Of those who can stand, and nobody twice. Whoever does best against these foes counts for half as much again.</summary>
+    public IReadOnlyList<InventoryItem> StrongestTeam =>
+    [
+        .. Roster.HeroRoster.Where(hero => !hero.IsFallen).Select(hero => hero.Character).SortByPower()
+            .OrderByDescending(hero => (double)hero.Power.Value * (hero.Faction == RecommendedFaction ? 1.5 : 1))
+            .FilterDuplicates().Cast<InventoryItem>().Take(TeamSelectionTeamModel.MaxTeamSize),
+    ];
 
     public IEnumerable<FactionViewModel> FactionColorViewModels => Crafts.Select(craft => new FactionViewModel(craft, craft == Roster.ShownCraft));
 
@@ -71,10 +79,6 @@ public sealed class TeamSelectionRosterModel(IReadOnlyList<TeamSelectionHeroMode
     public FactionColor? ShownCraft { get; set; }
 
     public IReadOnlyList<TeamSelectionHeroModel> ShownHeroes => ShownCraft is { } craft ? [.. HeroRoster.Where(hero => hero.Character.Faction == craft)] : HeroRoster;
-
-    /// <summary>Of those who can stand, and nobody twice.</summary>
-    public IReadOnlyList<InventoryItem> StrongestTeam { get; } =
-        [.. heroRoster.Where(hero => !hero.IsFallen).Select(hero => hero.Character).SortByPower().FilterDuplicates().Cast<InventoryItem>().Take(TeamSelectionTeamModel.MaxTeamSize)];
 
     /// <summary>Everybody has fallen, and somebody has to be raised first.</summary>
     public bool HasNobodyStanding => HeroRoster.All(hero => hero.IsFallen);

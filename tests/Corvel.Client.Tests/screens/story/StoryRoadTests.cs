@@ -175,6 +175,23 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void TheBestTeamTakesWhoeverBeatsTheseFoes()
+    {
+        var pipeline = screens.Services.GetSingleton<CommandPipeline>()!;
+        pipeline.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(player, "Character{Hero_MartaKiln(1)}"));
+        var helper = player.CurrentMission.GetMainFaction().GetWeakToFactionColor();
+        pipeline.ExecuteCommand(new Script(context =>
+        {
+            foreach (var hero in player.MainInventory.Characters.Where(hero => hero.Faction != helper))
+                hero.SetLevelAndUpdateCharacterNonSerializedFields(3, player.CreateCharacterUpgradeProvider(context.ContentManager));
+        }));
+        GoToTeamSelection();
+        Touch("Strongest");
+        Assert.Equal(helper, Shown.RecommendedFaction);
+        Assert.Contains(Shown.Team.SelectedTeam, hero => hero.Faction == helper);
+    }
+
+    [Fact]
     public void OnlyTheEnemyThatIsExplainedStandsInTheLight()
     {
         Touch("Play");
