@@ -9,6 +9,7 @@ public sealed class HomeScreenTests : IDisposable
     public HomeScreenTests()
     {
         player = screens.Join();
+        screens.Services.RegisterSingleton(ShippedTexts.Provide(ShippedContent.GetTexts(ShippedContent.Load())));
         screens.Started().GoTo("MetaState", "StoryState");
         screen = ScreenWorld.Controller<CorvelViewControllerBase>("Bottom");
     }
