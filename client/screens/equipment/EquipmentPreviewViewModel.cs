@@ -54,6 +54,9 @@ public sealed class EquipmentPreviewViewModel : IViewModel
 
     public bool IsOneOfMany => !OwnerIsTarget && !IsBest;
 
+    /// <summary>Beside nothing the difference would say the same number twice.</summary>
+    public bool IsCompared => _worn is not null;
+
     /// <summary>How much better or worse, as whole numbers on the screen show it.</summary>
     public long HealthDifference => Math.Abs((long)Equipment.MaxHealth - (long)(_worn?.MaxHealth ?? 0));
 
