@@ -34,6 +34,7 @@ public sealed class GemTooltipController : Component, INotifyInjection, IClientC
         _gemGridController.GemDragged += OnGemDragged;
         _gemGridController.SwapDetected += () => CleanLastTouchedGem(immediate: false);
         _highlightController.ExclusionOverlayClicked += OnTooltipBackgroundClicked;
+        _battleSceneSetup.InputEnabled += OnInputEnabled;
     }
 
     public void OnToggleGemInfoTooltip(ShowGemInfoTooltipClientCommand command)
@@ -104,6 +105,12 @@ public sealed class GemTooltipController : Component, INotifyInjection, IClientC
         GiveBoardBack();
         _gemGridController.ClearPendingTouches(notifyTouchEnd: false);
         CleanLastTouchedGem(immediate: false);
+    }
+
+    /// <summary>A turn begins, whoever has begun it: nothing may cover it.</summary>
+    void OnInputEnabled(bool inputEnabled)
+    {
+        if (!inputEnabled && _gemTooltip.IsActive) GiveBoardBack();
     }
 
     /// <summary>The finger keeps its gem, which is swapped next.</summary>

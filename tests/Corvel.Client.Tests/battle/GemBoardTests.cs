@@ -122,6 +122,21 @@ public sealed class GemBoardTests : IDisposable
     }
 
     [Fact]
+    public void AnExplanationEndsWithATurnThatSomebodyElseBegins()
+    {
+        battle.Drag(Middle, Vector2.Zero);
+        battle.Play(0.5);
+        var tooltip = battle.Scene.Owner.InChildren<GemTooltip>(includeInactive: true)!;
+        Assert.True(tooltip.IsActive);
+        battle.Board.SendCommand(new SwapGemsClientCommand(battle.AllowedSwaps[0].Tile, battle.AllowedSwaps[0].Pair));
+
+        Assert.Equal((true, false), (battle.Scene.ModelChangeOngoing, tooltip.IsActive));
+        battle.UntilPlayersTurn();
+        battle.Swipe(battle.AllowedSwaps[0].Tile, battle.AllowedSwaps[0].Pair);
+        Assert.True(battle.Scene.ModelChangeOngoing);
+    }
+
+    [Fact]
     public void APlayerWhoWaitsIsShownASwap()
     {
         bool AnyWiggles() => battle.Board.GetAllGemControllers().Any(gem => MathF.Abs(gem.Owner.LocalAngle) > 1);
