@@ -51,16 +51,12 @@ public sealed class Figure : Renderer
             return;
         }
         var whole = painter.Canvas.DeviceClipBounds;
-        if (Stage.Current.Cover is not { } cover)
-        {
-            DrawStill(painter, whole);
-            return;
-        }
-        var hidden = painter.PixelsIn(cover.Bounds);
+        var hidden = Stage.Current.Cover is { } cover ? painter.PixelsIn(cover.Bounds) : default;
         DrawStrip(painter, whole, whole.Top, hidden.Top);
         DrawStrip(painter, whole, hidden.Bottom, whole.Bottom);
     }
 
+    /// <summary>The backdrop from one row of pixels to another. It keeps a picture of the whole.</summary>
     void DrawStrip(Painter painter, SKRectI whole, int top, int bottom)
     {
         (top, bottom) = (Math.Max(top, whole.Top), Math.Min(bottom, whole.Bottom));
@@ -70,11 +66,9 @@ public sealed class Figure : Renderer
         canvas.ResetMatrix();
         canvas.ClipRect(new(whole.Left, top, whole.Right, bottom));
         canvas.SetMatrix(place);
-        DrawStill(painter, whole);
+        (still ??= new(DrawParts, isOpaque: true)).Draw(painter, whole, (int)MathF.Ceiling(Shake * painter.Scale));
         canvas.Restore();
     }
-
-    void DrawStill(Painter painter, SKRectI whole) => (still ??= new(DrawParts, isOpaque: true)).Draw(painter, whole, (int)MathF.Ceiling(Shake * painter.Scale));
 
     void DrawParts(Painter painter) => body?.Draw(painter, Color, Material);
 

@@ -191,7 +191,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
     void CreateRoster()
     {
         var promotable = _player.MainInventory.Characters.Where(CanBePromoted).ToHashSet();
-        PromotableCount = promotable.DistinctBy(character => character.DefinitionId).Count();
+        PromotableCount = promotable.FilterDuplicates().Count;
         AutoPromotableCount = FindAutoPromotionObstacle() is null ? CreateAutoPromotion().AggregatedAutoPromotionEntries.Count : 0;
         _everybody =
         [

@@ -36,7 +36,7 @@ public sealed class RosterViewModel(PlayerModel player, ICharacterUpgradeProvide
     /// <summary>Heroes for whom somebody could make room. Of two alike only one can rise.</summary>
     public int PromotableCount => player.MainInventory.Characters
         .Where(character => character.CanCharacterBePromotedLazy(player.MainInventory, characterUpgradeProvider))
-        .DistinctBy(character => character.DefinitionId).Count();
+        .FilterDuplicates().Count;
 
     public bool SomebodyCanRise => PromotableCount > 0;
 
