@@ -131,6 +131,18 @@ public sealed class ClubBossTests
     }
 
     [Fact]
+    public void ABossThatWasFelledStaysUntilItsDayIsOver()
+    {
+        var front = new ClubFront().At(Evening);
+        front.Reset();
+        front.Fight(1, 30_000);
+        front.Reset();
+        Claim(front);
+
+        Assert.Equal((null, 0, 1), (front.Club.PreviousBossRecord, Gems(front), front.Boss.Status!.TimesKilled));
+    }
+
+    [Fact]
     public void EverybodyIsPaidOnceForEachBoss()
     {
         var front = new ClubFront().At(Evening);

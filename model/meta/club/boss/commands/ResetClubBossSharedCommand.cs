@@ -66,7 +66,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
         var club = (ClubSharedModel)context.SharedModel;
         var log = context.BroxContext.LoggingService;
         var state = club.Boss?.BossTimer?.CurrentState(_time);
-        if (state == BossTimerState.Active && !club.Boss!.IsDefeated)
+        if (state == BossTimerState.Active)
             return;
         if (club.BossTier != _bossTier)
         {
