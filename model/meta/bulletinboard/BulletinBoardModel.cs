@@ -51,6 +51,9 @@ public sealed class BulletinBoardModel : Model, IBulletinBoardModel, IAnalyzable
         long nextDailyResetCycleTime,
         long nextDailyTriResetCycleTime)
     {
+        // Later moments stem from a clock that ran ahead: nothing new would be written for years.
+        NextFullRefreshTimestamp = System.Math.Min(NextFullRefreshTimestamp, nextDailyResetCycleTime);
+        NextQuestRefreshTimestamp = System.Math.Min(NextQuestRefreshTimestamp, nextDailyTriResetCycleTime);
         if (ShouldDoFullRefresh(currentTime))
         {
             EmptyInactiveQuests();

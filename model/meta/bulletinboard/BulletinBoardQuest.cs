@@ -67,6 +67,9 @@ public sealed class BulletinBoardQuest : ITimedQuest, IAnalyzable
 
     public QuestState RefreshState(long currentTime)
     {
+        // Whoever left in the future, by a clock that ran ahead, leaves now.
+        if (_state == QuestState.Active && Timer?.StartTime > currentTime)
+            Timer = new Timer(currentTime, Timer.Duration);
         if (_state == QuestState.Active && Timer?.TimeExpired(currentTime) == true)
             _state = QuestState.Completed;
         return _state;

@@ -28,6 +28,9 @@ public sealed class GamingTableModel : Model, IAnalyzable
             AddSlot(modelManager);
     }
 
+    public void ForgetFutureClock(IConfigProvider configProvider, long currentTime) =>
+        _slots.ForEach(slot => slot.ForgetFutureClock(currentTime + configProvider.GetGamingTableSlotCooldownDuration()));
+
     public int GetUnlockedSlotCount() => _slots.Count;
 
     public int GetFilledSlotCount() => _slots.Count(slot => slot.IsFilled());

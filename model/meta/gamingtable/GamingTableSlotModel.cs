@@ -30,6 +30,10 @@ public sealed class GamingTableSlotModel : Model, IAnalyzable
 
     public bool IsOnCooldown(long currentTime) => _cooldownEndTime >= currentTime;
 
+    /// <summary>Brings back a moment that a clock running ahead once set: nobody would sit here for years.</summary>
+    public void ForgetFutureClock(long latestCooldownEndTime) =>
+        _cooldownEndTime = System.Math.Min(_cooldownEndTime, latestCooldownEndTime);
+
     public void AddItem(long currentTime, InventoryItem item)
     {
         if (item.ItemType != ItemType.Character)

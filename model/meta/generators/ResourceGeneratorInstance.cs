@@ -57,6 +57,14 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
 
     public void UpdateTime(long currentTimestamp) => Recharge?.UpdateTime(currentTimestamp);
 
+    /// <summary>Brings back moments that a clock running ahead once set: nothing would be made for years.</summary>
+    public void ForgetFutureClock(long currentTimestamp)
+    {
+        _claimTimestamp = System.Math.Min(_claimTimestamp, currentTimestamp);
+        foreach (var reward in Entries)
+            reward.RechargeAdjustmentTimestamp = System.Math.Min(reward.RechargeAdjustmentTimestamp, currentTimestamp);
+    }
+
     public bool IsClaimOnCooldown(long currentTimestamp, IResourceGeneratorDefinitionProvider definitions) =>
         currentTimestamp < ClaimTimestamp + (long)GetDefinition(definitions).ClaimDelayInSeconds * MillisecondsToSecond;
 

@@ -105,6 +105,13 @@ public sealed partial class PortalModel : MissionWorkflow<PortalStageNode, Porta
         PortalStageNode.ThrowUnlessAvailable(stage.Id, GetNodeState(stage));
     }
 
+    /// <summary>A run that a clock running ahead has begun in the future begins now: the gate would stay shut for years.</summary>
+    public void ForgetFutureClock(long time)
+    {
+        if (StartTime > time)
+            (StartTime, EndTime) = (time, time + EndTime - StartTime);
+    }
+
     public bool HasTimerEnded(long time) => EndTime < time;
 
     public long GetTimeLeft(long time) => System.Math.Max(0, EndTime - time);

@@ -69,7 +69,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         player.BattlepassModel ??= models.Create<BattlepassModel>();
         player.BattlepassModel.IgnoreAnalyticsForOneCommand();
         player.LoginModel ??= models.Create<DailyLoginEventModel>();
-        player.LoginModel.ForgetFutureClock(context.GetConfigProvider(), context.Time);
+        ForgetFutureClock(player, context);
         InitializeRules(player, context);
         if (!_initializeForSimulation)
         {
@@ -227,7 +227,6 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             player.Shop = context.ModelService.Create<CorvelShopModel>();
             player.Shop.InitializeResetCycleTimeStamps(context.GetConfigProvider(), context.Time);
         }
-        player.Shop.ForgetFutureClock(context.GetConfigProvider(), context.Time);
         player.Shop.IgnoreAnalyticsForOneCommand();
     }
 
@@ -247,6 +246,17 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             return;
         player.GamingTable = context.ModelService.Create<GamingTableModel>();
         player.GamingTable.Initialize(context.GetConfigProvider(), context.ModelService);
+    }
+
+    static void ForgetFutureClock(PlayerModel player, ModelCommandContext context)
+    {
+        var (config, time) = (context.GetConfigProvider(), context.Time);
+        player.LoginModel.ForgetFutureClock(config, time);
+        player.Shop.ForgetFutureClock(config, time);
+        player.GamingTable.ForgetFutureClock(config, time);
+        player.Portal?.ForgetFutureClock(time);
+        foreach (var generator in player.ResourceGenerator.GetGenerators())
+            generator.ForgetFutureClock(time);
     }
 
     /// <summary>Everything that answers questions about the player. It lives as long as the loaded player does.</summary>

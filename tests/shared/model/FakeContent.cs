@@ -59,6 +59,7 @@ public sealed class FakeContent : IContentManager
             { "Id": "TutorialAddCharacterToRosterCommand.AllowedCharacters", "StringValue": "Marta,Agnes" },
             { "Id": "ResourceGenerator.BasicGenerator.Name", "StringValue": "Bakery" },
             { "Id": "GamingTable.InitialOpenSlotCount", "LongValue": 2 },
+            { "Id": "GamingTable.SlotCooldownDuration", "LongValue": 86400000 },
             { "Id": "Tasklist.DailyTaskPoints.CurrencyDefinitionId", "StringValue": "Points" },
             { "Id": "Tasklist.WeeklyTaskPoints.CurrencyDefinitionId", "StringValue": "Points" },
             { "Id": "AverageHeroLevel.MaxHeroUseCount", "LongValue": 5 },

@@ -69,6 +69,23 @@ public sealed class BulletinBoardTests
             slot => Board.Quests[slot] == before[slot] ? Board.Quests[slot]!.QuestState.ToString() : "new")));
     }
 
+    /// <summary>Whoever has set the clock ahead and back again must not wait until it is that late.</summary>
+    [Fact]
+    public void AClockThatRanAheadIsForgotten()
+    {
+        session.Services.Time += 8760 * Hour;
+        Refresh();
+        Put(0, FactionColor.R);
+        Put(1, FactionColor.R);
+        Dispatch(0, "Marta");
+        session = new(session.Save(), CreateContent(), Morning);
+        Refresh();
+        var waiting = Board.Quests[1];
+        session.Services.Time += 22 * Hour;
+        Refresh();
+        Assert.Equal((QuestState.Completed, false), (Board.Quests[0]!.QuestState, Board.Quests[1] == waiting));
+    }
+
     [Theory]
     [InlineData(0, 1, 5)]
     [InlineData(2, 2, 6)]

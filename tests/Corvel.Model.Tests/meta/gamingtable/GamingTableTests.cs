@@ -87,6 +87,17 @@ public sealed class GamingTableTests
         Seat(others[1]);
     }
 
+    /// <summary>Whoever has set the clock ahead and back again must not wait until it is that late.</summary>
+    [Fact]
+    public void AClockThatRanAheadIsForgotten()
+    {
+        Seat(weak);
+        session.Services.Time += 365 * Day;
+        Leave(0);
+        var later = new PlayerSession(session.Save(), CreateContent());
+        Assert.Equal(PlayerSession.Start + Day, later.Player.GamingTable.GetSlot(0).GetCooldownEndTime());
+    }
+
     [Fact]
     public void SeatsAreBoughtOneByOne()
     {
@@ -118,7 +129,6 @@ public sealed class GamingTableTests
     static void Refuses(string reason, Action command) => Assert.Contains(reason, Assert.ThrowsAny<Exception>(command).ToString());
 
     static FakeContent CreateContent() => new FakeContent()
-        .WithConfig("GamingTable.SlotCooldownDuration", Day)
         .WithConfig("GamingTable.SlotCooldownSkipPrice", "Currency{Gold(-30)}")
         .WithGameData("""
             'GamingTableSlotDefinition': [

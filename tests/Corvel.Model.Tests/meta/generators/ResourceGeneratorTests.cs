@@ -34,11 +34,22 @@ public sealed class ResourceGeneratorTests
         session.Services.Time += 92_000;
         Claim();
         Assert.Equal(902, Amount("Gold"));
-        var time = session.Services.Time;
-        session = new PlayerSession(session.Save(), CreateContent());
-        session.Services.Time = time + 80_000;
+        session = session.Restart();
+        session.Services.Time += 80_000;
         Claim();
         Assert.Equal(905, Amount("Gold"));
+    }
+
+    /// <summary>Whoever has set the clock ahead and back again must not wait until it is that late.</summary>
+    [Fact]
+    public void AClockThatRanAheadIsForgotten()
+    {
+        session.Services.Time += 8760 * Hour;
+        Claim();
+        session = new(session.Save(), CreateContent());
+        session.Services.Time += Hour;
+        Claim();
+        Assert.Equal((1000, 2), (Amount("Gold"), Amount("Gem")));
     }
 
     [Fact]

@@ -110,6 +110,21 @@ public sealed class PortalRunTests
         Assert.Equal(minutesLeft is { } expected ? expected * Hour / 60 : long.MaxValue, left);
     }
 
+    /// <summary>Whoever has set the clock ahead and back again must not wait until it is that late.</summary>
+    [Theory]
+    [InlineData(true, PortalScheduleState.OnCooldown)]
+    [InlineData(false, PortalScheduleState.Continuable)]
+    public void AClockThatRanAheadIsForgotten(bool isCompleted, PortalScheduleState state)
+    {
+        session.Services.Time += 4 * Hour;
+        Send(player => new InitializeScheduledPortalCommand(player));
+        if (isCompleted)
+            Run.SetPortalCompleted();
+        session = new(session.Save(), CreateContent(), Start);
+        Assert.Equal(state, Player.SolvePortalScheduleState(session.Content, Start, out _));
+        Assert.NotEqual(PortalScheduleState.Continuable, Player.SolvePortalScheduleState(session.Content, Start + 2 * Hour, out _));
+    }
+
     [Fact]
     public void AValveOpensTheCellarOnceAndNothingIsSpentInVain()
     {
