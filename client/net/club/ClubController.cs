@@ -193,8 +193,8 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     /// </summary>
     public void CallNextBoss(PlayerModel player)
     {
-        if (SharedModel is not { Boss: { Log.Count: > 0, Status.Id: var id, BossTimer: { } timer } boss } club || id == _lastBossOver
-            || !timer.TimeExpired(Pipeline.Time) || !player.IsFeatureUnlocked(FeatureUnlock.ClubBoss)) return;
+        if (SharedModel is not { Boss: { Log.Count: > 0, Status.Id: var id } boss } club || id == _lastBossOver
+            || !boss.IsOver(Pipeline.Time) || !player.IsFeatureUnlocked(FeatureUnlock.ClubBoss)) return;
         _lastBossOver = id;
         Pipeline.ExecuteCommand(new ResetClubBossCommand(player, club.BossTier, club.ClubBossPoints, boss.IsDefeated));
     }

@@ -110,7 +110,7 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
     bool CanLearnToFight => Me?.BossReward is null && _clubBossViewModel is { ShowBossActiveTimer: true, AttemptsLeft: > 0 }
         && _club!.Boss!.BossTimer!.TimeLeft(CommandPipeline.Time, BossTimerState.Active) >= TutorialDisabledTimeMs;
 
-    bool IsBossOver => _club?.Boss?.BossTimer?.TimeExpired(CommandPipeline.Time) != false;
+    bool IsBossOver => _club?.Boss?.IsOver(CommandPipeline.Time) != false;
 
     void ChangeViewState(ClubBossViewState state)
     {

@@ -28,7 +28,9 @@ public sealed class ClubBossBattleTokenModel
             currentTime, BossBattleTokenTimerState.Expired, (BossBattleTokenTimerState.Active, duration));
     }
 
-    public bool TimerHasExpired(long time) => _battleTokenTimer?.CurrentState(time) == BossBattleTokenTimerState.Expired;
+    /// <summary>Also when the device's clock ran ahead as the token was made.</summary>
+    public bool TimerHasExpired(long time) =>
+        _battleTokenTimer is { } timer && (timer.CurrentState(time) == BossBattleTokenTimerState.Expired || timer.StartTime > time);
 
     /// <summary>Hours and minutes, such as 01:30.</summary>
     public string PrintTimeLeft(long currentTime)

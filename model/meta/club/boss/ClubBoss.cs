@@ -9,6 +9,8 @@ using Newtonsoft.Json;
 /// </summary>
 public sealed class ClubBoss
 {
+    const long OneMinute = 60_000;
+
     [JsonProperty("Participants")]
     List<ClubBossParticipant> _participants = [];
 
@@ -61,6 +63,12 @@ public sealed class ClubBoss
 
     public ClubBossParticipant? GetClubBossParticipant(Guid publicId) =>
         _participants.Find(participant => participant.PublicId == publicId);
+
+    /// <summary>Its day has ended, or it was called for a later one, by a device whose clock ran ahead.</summary>
+    public bool IsOver(long time) => _clubBossTimer is not { } timer || timer.TimeExpired(time) || IsAhead(time);
+
+    /// <summary>Nobody could harm it before its day begins. Members' clocks are never quite the same.</summary>
+    public bool IsAhead(long time) => _clubBossTimer?.StartTime > time + OneMinute;
 
     public bool IsOnCooldown(long time) => _clubBossTimer?.CurrentState(time) == BossTimerState.Cooldown;
 

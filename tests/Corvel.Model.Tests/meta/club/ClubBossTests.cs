@@ -142,6 +142,24 @@ public sealed class ClubBossTests
         Assert.Equal((null, 0, 1), (front.Club.PreviousBossRecord, Gems(front), front.Boss.Status!.TimesKilled));
     }
 
+    /// <summary>Whoever fought it meanwhile is paid; otherwise it only gets today's hours.</summary>
+    [Theory]
+    [InlineData(true, 2, 20)]
+    [InlineData(false, 2, 10)]
+    public void AClockThatRanAheadIsForgotten(bool isFought, int newTier, int newPoints)
+    {
+        var front = new ClubFront().At("2028-03-01 12:00");
+        front.Reset();
+        front.Place(2, 10);
+        if (isFought) front.Fight(1, 30_000);
+        front.At(Evening).Reset();
+        front.Fight(1, 100);
+
+        Assert.Equal((newTier, newPoints, isFought), (front.Club.BossTier, front.Club.ClubBossPoints, front.Club.PreviousBossRecord is not null));
+        Assert.Equal((29_900, "09:30"), (front.Boss.Status!.Health, front.Session.Player.ClubBossBattleToken!.PrintTimeLeft(front.Session.Services.Time)));
+        Assert.Empty(front.Log.Errors);
+    }
+
     [Fact]
     public void EverybodyIsPaidOnceForEachBoss()
     {

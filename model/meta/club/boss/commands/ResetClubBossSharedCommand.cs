@@ -66,7 +66,8 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
         var club = (ClubSharedModel)context.SharedModel;
         var log = context.BroxContext.LoggingService;
         var state = club.Boss?.BossTimer?.CurrentState(_time);
-        if (state == BossTimerState.Active)
+        var isAhead = club.Boss?.IsAhead(_time) == true;
+        if (state == BossTimerState.Active && !isAhead)
             return;
         if (club.BossTier != _bossTier)
         {
@@ -87,7 +88,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
 
         // A boss that was called while it rests meets nobody. It gets up in the morning, and the one before it is still the last.
         var timer = boss.BossTimer!;
-        var hasStood = timer.TimeLeft(timer.StartTime, BossTimerState.Active) > 0;
+        var hasStood = isAhead ? boss.Participants.Count > 0 : timer.TimeLeft(timer.StartTime, BossTimerState.Active) > 0;
         if (state == BossTimerState.Expired ? hasStood : boss.Participants.Count > 0)
         {
             club.GivePendingBossRewards();
@@ -98,7 +99,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
             log.Warn(() => $"Provided defeated state {_isDefeated} mismatches the boss defeated state");
             return;
         }
-        if (!timer.TimeExpired(_time))
+        if (!boss.IsOver(_time))
             return;
         if (!hasStood)
         {
