@@ -46,6 +46,16 @@ public sealed class PortalWalkTests
         Assert.Equal(0, walk.LostBattles);
     }
 
+    [Fact]
+    public void ALostBattleBeginsAnewWhenItsFoesHaveLeftTheGame()
+    {
+        var session = SetOut(Train());
+        session.Run(_ => session.Player.Portal!.EnemyGridState = new EnemyGridState(0, [new EnemyBattleModelState { DefinitionId = "Enemy_OfOldTimes", CurrentHealth = 1 }]));
+        var walk = new PortalWalk(session, seed: 1);
+        walk.Fight("1.2.1");
+        Assert.Equal(0, walk.LostBattles);
+    }
+
     static void Take(PlayerSession session, IEnumerable<RelicDefinition> relics) => session.Run(context =>
     {
         foreach (var relic in relics)

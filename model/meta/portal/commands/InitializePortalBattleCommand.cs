@@ -47,7 +47,7 @@ public sealed class InitializePortalBattleCommand : PortalRunCommand
             player.Seed,
             player.GachaModel,
             player.AvailabilityResolver,
-            enemyGridState: run.EnemyGridState);
+            enemyGridState: run.EnemyGridState?.Fits(level) == true ? run.EnemyGridState : null);
         stage.SelectedNodeId = _nodeId;
         DismissTheFallen(context, player, run);
     }
