@@ -42,6 +42,26 @@ public sealed class ShippedAbilityTests
             battle.Queue, battle.Context, battle.AbilityFilters, battle.Gems, pick, new TriggerContext([actor], subject)));
     }
 
+    [Fact]
+    public void WhatIsLaidOnTheBoardFindsAGemThatCarriesNothing()
+    {
+        var laying = s_gameData.AbilityDefinitions.SelectMany(ability => ability.Effects.EffectGroups)
+            .Where(group => group.EffectDefinitions.Any(effect => effect.EffectId == EffectId.CreateGemAbilityOwner)).ToList();
+        Assert.NotEmpty(laying);
+        foreach (var group in laying)
+        {
+            var battle = new AbilityBattle("R100", 2, [.. OtherAbilities, ("Hero_R100", SlotId.Activated, AbilityBattle.Does(group))]);
+            var board = battle.Gems.Grid;
+            var cells = Enumerable.Range(0, board.Rows * board.Columns).Select(index => new GridIndex(index / board.Columns, index % board.Columns)).ToList();
+            foreach (var cell in cells.SkipLast(group.TargetCount))
+                battle.Gems.TryCreateAndRegisterGemAbilityOwner(cell, "Gem_Turnip", out _);
+
+            ManualTargetSelectionHelper.TryGetRandomTargetForManualActivatedAbility(battle.Hero, battle.Abilities.AbilityRegistry, battle.Enemies, battle.Random, out var pick);
+            battle.Act(target: pick);
+            Assert.All(cells, cell => Assert.True(board.GetTileAt(cell).IsAbilityOwner));
+        }
+    }
+
     static IBattleEntity FindOwner(AbilityDefinition ability, AbilityBattle battle)
     {
         if (s_characters.Definitions.Any(Owns))
