@@ -41,6 +41,9 @@ public sealed class Figure : Renderer
         }
     }
 
+    /// <summary>The upright rectangle in the world around what can be seen of it, as its parts stand now; none while it is empty.</summary>
+    public Rect? VisibleBounds => body?.Measure();
+
     protected override void OnWake() => Build();
 
     internal override void Draw(Painter painter)

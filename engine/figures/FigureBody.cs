@@ -41,6 +41,28 @@ sealed class FigureBody
         }
     }
 
+    /// <summary>The upright rectangle around all sheets where they would be drawn; none without any.</summary>
+    public Rect? Measure()
+    {
+        var (min, max) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+        Measure(art.Root, owner, Origin, ref min, ref max);
+        return min.X <= max.X ? Rect.Between(min, max) : null;
+    }
+
+    void Measure(FigurePart part, SceneObject place, Vector2 pin, ref Vector2 min, ref Vector2 max)
+    {
+        foreach (var (sheet, inner) in part.Layers)
+        {
+            if (sheet is not null)
+            {
+                var area = sheet.Area;
+                var bounds = new Rect((area.Left - pin.X) * unit, (pin.Y - area.Bottom) * unit, area.Width * unit, area.Height * unit).Around(place.WorldMatrix);
+                (min, max) = (Vector2.Min(min, bounds.Min), Vector2.Max(max, bounds.Max));
+            }
+            else if (limbs[inner!].Place is { IsAlive: true, ActiveSelf: true } limb) Measure(inner!, limb, inner!.Pivot, ref min, ref max);
+        }
+    }
+
     public void Draw(Painter painter, Color color, Material? material) => Draw(art.Root, owner, Origin, painter, color, material);
 
     void Draw(FigurePart part, SceneObject place, Vector2 pin, Painter painter, Color color, Material? material)

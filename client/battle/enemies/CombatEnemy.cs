@@ -89,6 +89,7 @@ public sealed partial class CombatEnemy : Component
         _enemyHud.TemporaryEffectPanel.OnEffectUpdated += _tmpEffVisuals.EffectUpdated;
         // Its feet stand on the lower edge of its cells, however many rows it fills.
         Owner.WorldPosition = _place = worldBounds.Center - new Vector3(0, worldBounds.Extents.Y, 0) - _enemyVisuals.RootOffset;
+        Owner.WorldPosition = _place += new Vector3(_enemyVisuals.GetWayInto(_orthoCameraScaler.WorldBounds!.Bounds), 0, 0);
         _enemyVisuals.EnableShadow();
 
         _footprint = _battleVfxManager.EnemyFootprintPool.Lease(Owner);

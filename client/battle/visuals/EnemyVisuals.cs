@@ -9,6 +9,9 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     /// <summary>The height that its bars take above it.</summary>
     const float HudWorldHeight = 0.57f;
 
+    /// <summary>For tails and hats that sway.</summary>
+    const float RoomToSway = 0.15f;
+
     const float AttackAnimationInterruptionByDamageThresholdSec = 0.5f;
 
     [Inject] ILoggingService? _loggingService;
@@ -94,6 +97,18 @@ public sealed class EnemyVisuals : Component, IEntityStructure
         mist.Owner.LocalScale = new(EntityWidth, 1, 1);
         mist.SetSortingLayers(EntitySortingLayer);
         Owner.Add<HollowedMaterialController>();
+    }
+
+    /// <summary>How far it has to step aside to be seen whole: figures are wider than their cells.</summary>
+    public float GetWayInto(Rect view)
+    {
+        var (left, right) = (0f, 0f);
+        foreach (var figure in Owner.AllInChildren<Figure>())
+        {
+            if (figure.VisibleBounds is not { } bounds) continue;
+            (left, right) = (Math.Max(left, view.X + RoomToSway - bounds.X), Math.Max(right, bounds.XMax + RoomToSway - view.XMax));
+        }
+        return left - right;
     }
 
     /// <summary>Hides who it is.</summary>
