@@ -69,6 +69,8 @@ public sealed class Physics2DTouchInput : Component
             // A finger that came down on the locked board may swipe from there, and explains nothing.
             var isEarly = touch.Since < _openSince;
             if (isEarly && Vector2.Distance(touch.Start, touch.Position) < SwipeThreshold) return;
+            // What lay above the gem has just gone, closed by this very touch.
+            if (!isEarly && touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) return;
             listener = TryGetCollider2D(new(isEarly ? touch.Start : touch.Position, 0))?.Get<IPhysics2DTouchListener>();
             if (listener is null) return;
             _touchToListener.Add(touch.FingerId, listener);

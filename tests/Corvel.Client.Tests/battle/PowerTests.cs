@@ -97,7 +97,7 @@ public sealed class PowerTests : IDisposable
         Assert.Equal("Nell Thorne", NameInTooltip);
         Assert.False(IsSpent(Nell));
 
-        Tap(new Vector2(540, Screen.Height - 30));
+        Tap(World.FindAll<AbilityTooltip>().Single(tooltip => tooltip.IsShown).Owner.Find("Paper/Abilities")!);
         battle.Play(.1);
         Assert.Null(NameInTooltip);
         Assert.False(IsDark);
