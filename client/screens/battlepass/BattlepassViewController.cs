@@ -61,6 +61,7 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
             Refresh();
         }
         else if (reward.IsBehindLock) ShowMessage("Battlepass.Title.UnlockUltraRewards", Localization.Get("Battlepass.Description.UnlockUltraRewards"));
+        else FindCard(reward)?.Get<TooltipTargetBinding>()!.ExecuteOpenTooltip(new());
     }
 
     public void ExecuteClaimAll(ClaimClientCommand command)
@@ -76,10 +77,13 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
 
     void ClaimMilestoneReward(BattlepassMilestoneRewardViewModel reward)
     {
-        if (Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance == reward) is { } row) FlyRewards(row.Owner);
+        if (FindCard(reward) is { } card) FlyRewards(card);
         CommandPipeline.ExecuteCommand(new ClaimBattlepassMilestoneRewardCommand(
             Player.BattlepassModel, Player.MainInventory, AvailabilityResolver, reward.MilestoneDefinition.Id, reward.RewardType));
     }
+
+    SceneObject? FindCard(BattlepassMilestoneRewardViewModel reward) =>
+        Owner.AllInChildren<DataContext>().FirstOrDefault(card => card.ViewModelInstance == reward)?.Owner;
 
     /// <summary>What the player looked at may have ended just now.</summary>
     void UpdateCategories() => Select(_viewModel!.SelectFirst);
