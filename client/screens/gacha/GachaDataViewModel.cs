@@ -21,6 +21,13 @@ public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInvento
 
     public bool IsOnTheAir => OnTheAir is not null;
 
+    /// <summary>The large face: whoever is on the air, or the first of the rarest, between two others of them.</summary>
+    public GachaFaceViewModel Star => (OnTheAir ?? pools[0]).First;
+
+    public GachaFaceViewModel LeftStar => pools[0].Heroes[^1];
+
+    public GachaFaceViewModel RightStar => pools[0].Heroes[pools[0].Heroes.Count / 3];
+
     /// <summary>What any of its prices asks for.</summary>
     public IEnumerable<GachaCurrencyViewModel> UsedCostCurrencies =>
         new[] { _costA, _costB, _tenCostA, _tenCostB }.OfType<InventoryItemCollection>().SelectMany(cost => cost.Entries).Select(item => item.DefinitionId).Distinct()

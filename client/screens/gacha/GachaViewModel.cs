@@ -24,8 +24,6 @@ public sealed class GachaViewModel : IViewModel
 
     public string Title => SelectedGacha.OnTheAir is { } pool ? _texts.Get("GachaView.OnTheAir.Title", _texts.Get(pool.First.NameKey)) : "";
 
-    public string PicturePath => SelectedGacha.OnTheAir?.First.ImagePath ?? "heroes/VesperQuill";
-
     public string Text => SelectedGacha.OnTheAir is { } pool
         ? _texts.Get("GachaView.OnTheAir.Text", PostDate.Format(_texts, pool.Definition.EndDate), _texts.Get(pool.First.NameKey))
         : _texts.Get("GachaView.Text");
