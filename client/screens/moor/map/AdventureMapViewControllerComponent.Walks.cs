@@ -31,11 +31,11 @@ public sealed partial class AdventureMapViewControllerComponent
         }
     }
 
-    /// <summary>No way leads there. What is hidden answers like any other fog.</summary>
+    /// <summary>No way leads there. What is hidden answers like any other place.</summary>
     void Refuse(TileIndex tile)
     {
         _visualEffectSystem.HandleNoWay(_graphVisualizer.GetTileWorldCoordinates(tile));
-        if (_fogController.HasFogAt(tile)) _notifications.Show("Adventure.Fog.TooFar");
+        _notifications.Show("Adventure.Fog.TooFar");
     }
 
     async Task WalkAsync(TileIndex tile, CancellationToken token)
