@@ -38,6 +38,9 @@ public sealed class Pointers : ITouchInput
     /// <summary>Raised when a field wants the keyboard, or gives it back.</summary>
     public event Action<InputField?>? FocusChanged;
 
+    /// <summary>What is pressed before this moment of <see cref="Time.UnscaledNow"/> is not clicked: it came up under a finger that meant something else.</summary>
+    public double NoClicksBefore { get; set; }
+
     internal IReadOnlyList<Touch> Touches => touches;
 
     internal Vector2 Hover { get; private set; }
@@ -164,7 +167,7 @@ public sealed class Pointers : ITouchInput
     void Begin(Report report)
     {
         var top = TopAt(report.Position);
-        var touch = new PointerEvent { FingerId = report.Finger, Position = report.Position, PressPosition = report.Position, Over = top?.Owner };
+        var touch = new PointerEvent { FingerId = report.Finger, Position = report.Position, PressPosition = report.Position, Over = top?.Owner, ClicksNothing = Time.UnscaledNow < NoClicksBefore };
         events[report.Finger] = touch;
         if (Focus is not null && Find<InputField>(touch.Over) != Focus.Owner) SetFocus(null);
         touch.Pressed = Find<IPointerDown>(touch.Over) ?? Find<IPointerClick>(touch.Over);

@@ -6,6 +6,9 @@ public sealed class VerticalMenuViewController : BadgedViewController
     const string OfferPopup = "ShopSituationalOffer";
     const float ReadingTimeSec = 2.5f;
 
+    /// <summary>From the first sight of a window until a finger can mean it, in seconds.</summary>
+    const double TimeToSee = .6;
+
     static readonly PerWorld<TaskNotificationCheck> TaskNotification = new();
 
     [Inject] ShopDataContainer _shopData = null!;
@@ -30,7 +33,7 @@ public sealed class VerticalMenuViewController : BadgedViewController
         base.ResumeState();
         if (Player.IsFeatureUnlocked(FeatureUnlock.TaskListNotification) && Player.IsFeatureUnlocked(FeatureUnlock.Tasklist))
             OpenByItselfAsync(QuietOrder.Notice, nameof(TellOfTasksAsync), () => IsActiveAndEnabled && !TaskNotification.Current.IsDone, TellOfTasksAsync).Forget();
-        OpenByItselfAsync(QuietOrder.Offer, OfferPopup, () => IsActiveAndEnabled && Shop?.GetUnseenOffer() is not null, () => OpenOfferAsync(Shop!.GetUnseenOffer()!)).Forget();
+        OpenByItselfAsync(QuietOrder.Offer, OfferPopup, () => IsActiveAndEnabled && Shop?.GetUnseenOffer() is not null, OpenUnaskedOfferAsync).Forget();
     }
 
     /// <summary>Something has been done since: the menu tells of tasks again when it is seen next.</summary>
@@ -75,6 +78,26 @@ public sealed class VerticalMenuViewController : BadgedViewController
     Task OpenAboveMapAsync(FeatureUnlock feature, string state, string parameter, string id) => Player.IsFeatureUnlocked(feature)
         ? OpenStateAsyncWithParameters(["MetaState", "StoryState", state], id.Length > 0 ? [new(parameter, id)] : [])
         : Task.CompletedTask;
+
+    /// <summary>Whoever reached for the map just then neither buys anything nor sends it away unread.</summary>
+    async Task OpenUnaskedOfferAsync()
+    {
+        PopupController.OnShowPopup += LetFingerPass;
+        try
+        {
+            await OpenOfferAsync(Shop!.GetUnseenOffer()!);
+        }
+        finally
+        {
+            PopupController.OnShowPopup -= LetFingerPass;
+        }
+
+        static void LetFingerPass()
+        {
+            PopupController.OnShowPopup -= LetFingerPass;
+            Pointers.Current.NoClicksBefore = Time.UnscaledNow + TimeToSee;
+        }
+    }
 
     async Task OpenOfferAsync(ShopProductViewModel offer)
     {

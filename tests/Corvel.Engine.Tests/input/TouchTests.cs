@@ -51,6 +51,19 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void WhatCameUpUnderAFingerIsNotClicked()
+    {
+        AddButton("window", AddCanvas(0));
+        Pointers.Current.NoClicksBefore = Time.UnscaledNow + .1;
+        Tap(Middle);
+        Assert.Empty(heard);
+
+        Loop.Step(.1f);
+        Tap(Middle);
+        Assert.Equal(["window"], heard);
+    }
+
+    [Fact]
     public void AFingerThatComesBackInTheSameFrameClicksAgain()
     {
         using var log = new LogCapture();

@@ -126,7 +126,7 @@ public sealed class MarketTests : IDisposable
         game.TouchUntil("Heroes", "RosterState");
         game.TouchUntil("Journey", "StoryState");
         game.Until(() => PopupController.IsPopupOpen("ShopSituationalOffer"));
-        Wait();
+        LookAtIt();
         game.Touch("Cancel");
         Wait();
 
@@ -164,7 +164,7 @@ public sealed class MarketTests : IDisposable
         game.TouchUntil("Heroes", "RosterState");
         game.TouchUntil("Journey", "StoryState");
         game.Until(() => PopupController.IsPopupOpen("ShopSituationalOffer"));
-        Wait();
+        LookAtIt();
         game.Touch("Buy");
         game.Until(() => PopupController.IsPopupOpen("ShopConfirmation"));
         Wait();
@@ -220,6 +220,9 @@ public sealed class MarketTests : IDisposable
         game.Touch("Close");
         Wait();
     }
+
+    /// <summary>Nobody means what has come up under the finger.</summary>
+    void LookAtIt() => game.Play(1);
 
     void Wait()
     {
