@@ -106,7 +106,8 @@ public sealed partial class InitializePlayerCommand : ModelCommand
             Log(() => "Player name default set: " + player.PlayerDetails.PlayerName);
         }
         player.PlayerDetails.CreateTokenIfMissing(context.Time, context.PublicId);
-        if (player.PlayerDetails.PlayerStartTimeStamp == 0)
+        // A later moment stems from a clock that ran ahead: what is written for somebody's second day would not come for years.
+        if (player.PlayerDetails.PlayerStartTimeStamp == 0 || player.PlayerDetails.PlayerStartTimeStamp > context.Time)
             player.PlayerDetails.PlayerStartTimeStamp = context.Time;
     }
 

@@ -78,6 +78,16 @@ public sealed class PostTests
         }
     }
 
+    [Fact]
+    public void AClockThatRanAheadIsForgotten()
+    {
+        var newcomer = new PlayerSession(content: session.Content, time: PlayerSession.Start + 400 * 24 * 60 * Minute).Save();
+        var later = new PlayerSession(newcomer, session.Content);
+        later.Services.Time += 24 * 60 * Minute;
+        later.Send(new DeliverLettersCommand(later.Player));
+        Assert.Contains(later.Player.Inbox.Items!, letter => letter.Id == "Anniversary");
+    }
+
     [Theory]
     [InlineData("Currency{Gold(3)}", null)]
     [InlineData("  ", null)]
