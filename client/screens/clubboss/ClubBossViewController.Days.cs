@@ -91,9 +91,9 @@ public sealed partial class ClubBossViewController
     async Task ResetClubBossAsync(CancellationToken visit)
     {
         if (!AvailabilityResolver.IsFeatureUnlocked(FeatureUnlock.ClubBoss)) return;
-        var last = _club!.Boss?.Status?.Id;
+        var last = _club!.Boss?.Status;
         CommandPipeline.ExecuteCommand(new ResetClubBossCommand(Player, _club.BossTier, _club.ClubBossPoints, _club.Boss is { IsDefeated: true }));
-        await WaitAsync(() => _club.Boss?.Status is { } status && status.Id != last, visit);
+        await WaitAsync(() => _club.Boss?.Status != last, visit);
     }
 
     /// <summary>Shows how the club came from the last boss's tier to this one, and then what that means.</summary>

@@ -84,6 +84,23 @@ public sealed class ClubBossDayTests : IDisposable
         Assert.Equal((isFought, isFought), (Club.Boss.Status.Id != last, hasNews));
     }
 
+    /// <summary>Whoever has called the next one while it rested has heard already how the last one ended.</summary>
+    [Fact]
+    public void ABossThatGetsUpIsNoNews()
+    {
+        FoundClub();
+        game.Wait(TimeSpan.FromHours(24));
+        game.Play(5);
+        game.Wait(TimeSpan.FromHours(38.5)); // half past two at night
+        game.Until(() => Page == "BossProgressionDefeat");
+        game.Play(1);
+        game.Touch("Accept");
+        game.Until(() => Page == "MainView");
+        game.Wait(TimeSpan.FromHours(2));
+        game.Play(5);
+        Assert.Equal(("MainView", BossTimerState.Active), (Page, Club.Boss!.BossTimer!.CurrentState(game.Clock.GetUtcNow().ToUnixTimeMilliseconds())));
+    }
+
     [Fact]
     public void WhoeverBringsTheBossDownIsTold()
     {

@@ -82,11 +82,11 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
         if (club.Boss is not { } boss)
         {
             club.Boss = new();
-            CallNext(context, club.Boss, _bossDefinition!, (long)_bossEnemyDefinition!.Health);
+            Call(club.Boss, CreateId(context), _bossDefinition!, (long)_bossEnemyDefinition!.Health);
             return;
         }
 
-        // A boss that was called while it rests meets nobody. It gets up in the morning, and the one before it is still the last.
+        // A boss that was called while it rests meets nobody. In the morning the same one gets up, and the one before it is still the last.
         var timer = boss.BossTimer!;
         var hasStood = isAhead ? boss.Participants.Count > 0 : timer.TimeLeft(timer.StartTime, BossTimerState.Active) > 0;
         if (state == BossTimerState.Expired ? hasStood : boss.Participants.Count > 0)
@@ -103,14 +103,14 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
             return;
         if (!hasStood)
         {
-            CallNext(context, boss, boss.BossDefinition!, boss.Status!.MaxHealth);
+            Call(boss, boss.Status!.Id, boss.BossDefinition!, boss.Status.MaxHealth);
             return;
         }
 
         context.SendTrustedCommand(new SendClubBossBattleSummaryTrustedCommand(
             club.ChatBrokerId, ClubBossSharedModelAnalytics.CreateSummary(club, _clubBossPointGain, _clubBossPointLoss)), false);
         MoveClub(club, boss.IsDefeated);
-        CallNext(context, boss, _bossDefinition!, (long)_bossEnemyDefinition!.Health);
+        Call(boss, CreateId(context), _bossDefinition!, (long)_bossEnemyDefinition!.Health);
     }
 
     void MoveClub(ClubSharedModel club, bool defeated)
@@ -123,7 +123,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
     }
 
     /// <summary>The boss can be fought until it rests, and rests until the day begins anew.</summary>
-    void CallNext(SharedCommandContext context, ClubBoss boss, ClubBossDefinition definition, long health)
+    void Call(ClubBoss boss, Guid id, ClubBossDefinition definition, long health)
     {
         if (_nextDailyResetTime < _time)
             throw new InvalidOperationException("Next daily reset time stamp cannot be before current time");
@@ -132,6 +132,8 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
             BossTimerState.Expired,
             (BossTimerState.Active, _nextDailyResetTime - _time - _bossCooldownDuration),
             (BossTimerState.Cooldown, _bossCooldownDuration));
-        boss.Reset(ClubBoss.CreateId(context.SharedModelId, _time), health, definition, timer);
+        boss.Reset(id, health, definition, timer);
     }
+
+    Guid CreateId(SharedCommandContext context) => ClubBoss.CreateId(context.SharedModelId, _time);
 }
