@@ -6,6 +6,19 @@ public abstract class EventScreenController : CorvelViewControllerBase
     /// <summary>Those on the screen.</summary>
     protected abstract IEnumerable<EventQuestsViewModel> Quests { get; }
 
+    public override Task InitializeAsync()
+    {
+        CommandPipeline.OnCommandExecuted -= FollowDay;
+        CommandPipeline.OnCommandExecuted += FollowDay;
+        return base.InitializeAsync();
+    }
+
+    public override Task FinalizeAsync()
+    {
+        CommandPipeline.OnCommandExecuted -= FollowDay;
+        return base.FinalizeAsync();
+    }
+
     public void ExecuteClaimTask(ClaimTaskClientCommand command)
     {
         if (TryGoToOpenTask(command.TaskModel!)) return;
@@ -48,6 +61,12 @@ public abstract class EventScreenController : CorvelViewControllerBase
         // The week may have ended while the player looked at the prize: then it has come by post.
         if (CanClaim(quest)) CommandPipeline.ExecuteCommand(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Player.MainInventory));
         Bind();
+    }
+
+    /// <summary>A task may count the days on which the player comes, and one may begin meanwhile.</summary>
+    void FollowDay(IModelCommand command)
+    {
+        if (command is SendDailyLoginEventCommand) Bind();
     }
 
     bool CanClaim(EventQuestModel quest) =>

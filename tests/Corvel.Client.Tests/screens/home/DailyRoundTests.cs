@@ -160,6 +160,28 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Null(World.FindObject("CollectFair"));
     }
 
+    [Fact]
+    public void TheFairCountsADayThatBeginsBeforeThePlayersEyes()
+    {
+        game.Enter();
+        game.OpenMission(8, chapter: 2);
+        game.Play(.2);
+        var quest = game.Player.EventQuestsListModel.GetEventQuestModel("Weekly");
+        // It has other games each week.
+        for (var week = 0; week < 50 && FindDays() is null; week++)
+        {
+            game.Wait(TimeSpan.FromDays(7));
+            game.Play(.2);
+        }
+        game.TouchUntil("Events", "EventHubState");
+        game.Wait(TimeSpan.FromDays(1));
+        game.Play(1);
+        var progress = $"{FindDays()!.GetProgress(game.Player.MainInventory.AsBlackboard())}/{FindDays()!.RequiredProgress}";
+        Assert.Contains(World.Find<EventHubViewController>()!.Owner.AllInChildren<Text>(), text => text.Value == progress);
+
+        EventTaskModel? FindDays() => quest.TaskModels!.Find(task => task.Definition.RuleEvent == GameEvent.DailyLogin);
+    }
+
     /// <summary>The player looks at the season all the time: five days open the golden side, and the end of the month takes everything back.</summary>
     [Fact]
     public void DaysInARowOpenTheGoldenSideOfTheSeason()
