@@ -40,13 +40,20 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
     /// <summary>Nobody stronger stays at home.</summary>
     public bool CanBeStronger => !StrongestTeam.ToHashSet().SetEquals(Team.SelectedTeam);
 
-    /// <summary>Of those who can stand, and nobody twice. Whoever does best against these foes counts for half as much again.</summary>
+    /// <summary>Of those who can stand, and nobody twice.</summary>
     public IReadOnlyList<InventoryItem> StrongestTeam =>
     [
-        .. Roster.HeroRoster.Where(hero => !hero.IsFallen).Select(hero => hero.Character).SortByPower()
-            .OrderByDescending(hero => (double)hero.Power.Value * (hero.Faction == RecommendedFaction ? 1.5 : 1))
-            .FilterDuplicates().Cast<InventoryItem>().Take(TeamSelectionTeamModel.MaxTeamSize),
+        .. Roster.HeroRoster.Where(hero => !hero.IsFallen).OrderByDescending(GetStrength).ThenByDescending(hero => hero.Character.Power.Value)
+            .Select(hero => hero.Character).FilterDuplicates().Cast<InventoryItem>().Take(TeamSelectionTeamModel.MaxTeamSize),
     ];
+
+    /// <summary>Whoever does best against these foes counts for half as much again, and whoever they do best against for as much less. Wounds count, too.</summary>
+    double GetStrength(TeamSelectionHeroModel hero)
+    {
+        var faction = hero.Character.Faction;
+        var advantage = faction == RecommendedFaction ? 1.5 : faction.GetWeakToFactionColor() == EnemyFaction ? 1 / 1.5 : 1;
+        return (double)hero.Character.Power.Value * advantage * (1 + hero.CharacterGameplayStats.CurrentHealth) / 2;
+    }
 
     public IEnumerable<FactionViewModel> FactionColorViewModels => Crafts.Select(craft => new FactionViewModel(craft, craft == Roster.ShownCraft));
 

@@ -175,7 +175,7 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
-    public void TheBestTeamTakesWhoeverBeatsTheseFoes()
+    public void TheBestTeamTakesWhoeverBeatsTheseFoesAndLeavesWhomTheyBeat()
     {
         var pipeline = screens.Services.GetSingleton<CommandPipeline>()!;
         pipeline.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(player, "Character{Hero_MartaKiln(1)}"));
@@ -189,6 +189,7 @@ public sealed class StoryRoadTests : IDisposable
         Touch("Strongest");
         Assert.Equal(helper, Shown.RecommendedFaction);
         Assert.Contains(Shown.Team.SelectedTeam, hero => hero.Faction == helper);
+        Assert.DoesNotContain(Shown.Team.SelectedTeam, hero => hero.Faction.GetWeakToFactionColor() == Shown.EnemyFaction);
     }
 
     [Fact]
