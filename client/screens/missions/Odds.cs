@@ -5,12 +5,11 @@ public static class Odds
 {
     const int LeastLevelsAhead = 5;
 
-    /// <summary>
-    /// The foes are ahead by a quarter, and by five levels at least. Compares real levels: the long road shows others. The boss
-    /// of a club has none.
-    /// </summary>
+    /// <summary>Compares real levels: the long road shows others. The boss of a club has none.</summary>
     public static bool IsHopelessFor(this CurrentMissionModel mission, IReadOnlyCollection<ICharacterItem> team) =>
-        team.Count > 0 && !mission.IsClubBossGameMode && AreFarAhead(mission.EnemyAvgLevel, (int)team.TeamAvgLevel());
+        team.Count > 0 && !mission.IsClubBossGameMode && AreFarAhead(mission.EnemyAvgLevel, (int)team.TeamAvgLevel(), mission.GameplayMode);
 
-    public static bool AreFarAhead(int foes, int team) => foes - team >= LeastLevelsAhead && foes * 4 >= team * 5;
+    /// <summary>They are ahead by a quarter, and by five levels at least. Behind the gate, where fewer of them wait, by half.</summary>
+    public static bool AreFarAhead(int foes, int team, GameplayMode mode) =>
+        foes - team >= LeastLevelsAhead && (mode == GameplayMode.Portal ? foes * 2 >= team * 3 : foes * 4 >= team * 5);
 }
