@@ -7,6 +7,7 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
 
     InboxNewsViewModel? _viewModel;
     ResourcePreloader? _pictures;
+    int _lettersShown;
 
     List<InboxItem> Letters => Player.Inbox.Items!;
 
@@ -18,12 +19,16 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         _pictures = new(IocContainer);
         // Nobody waits for a picture that is slow or missing.
         foreach (var gift in _viewModel.Gifts) _pictures.PreloadSpritesAsync([gift]).Forget();
+        _lettersShown = Letters.Count;
+        CommandPipeline.OnCommandExecuted -= FollowPost;
+        CommandPipeline.OnCommandExecuted += FollowPost;
         return base.InitializeAsync();
     }
 
     /// <summary>Whoever leaves has read what is unfolded.</summary>
     public override Task FinalizeAsync()
     {
+        CommandPipeline.OnCommandExecuted -= FollowPost;
         CloseInboxMessage();
         _pictures?.Dispose();
         return base.FinalizeAsync();
@@ -111,6 +116,14 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         if (news is null) return;
         if (NewsPaper.FindWay(news, CommandPipeline.ContentManager!) is { } way) await DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = way });
         else ApplicationURL.OpenURL(news.ExternalLinkUrl!.OriginalString);
+    }
+
+    /// <summary>The post may come while the player stands at the counter.</summary>
+    void FollowPost(IModelCommand command)
+    {
+        if (Letters.Count == _lettersShown) return;
+        _lettersShown = Letters.Count;
+        Bind();
     }
 
     /// <summary>A gift does not come without its words.</summary>

@@ -273,10 +273,14 @@ public sealed class DailyRoundTests : IDisposable
     {
         game.Enter();
         Assert.Empty(game.Player.Inbox.Items!);
+        Change(() => game.Player.Inbox.Items!.Add(new() { Id = "Mum" }));
+        game.TouchUntil("Inbox", "InboxNewsState");
         var now = game.Clock.GetLocalNow().DateTime;
         game.Wait(now.Date.AddDays(1).AddHours(8) - now + TimeSpan.FromMinutes(1));
         game.Play(1);
         Assert.Contains(game.Player.Inbox.Items!, letter => letter.Id == "Welcome");
+        var counter = World.Find<InboxNewsViewController>()!;
+        Assert.Contains(((InboxNewsViewModel)counter.DataContext!.ViewModelInstance!).Subtitle, counter.Owner.AllInChildren<Text>().Select(text => text.Value));
     }
 
     [Fact]
