@@ -85,6 +85,7 @@ public sealed partial class CombatEnemy : Component
         _enemyHud.Init(enemyModel, initialState, hudFollowPos, width, height, row);
 
         await InstantiateVisualsAsync(row, width, height);
+        _enemyHud.Touched += _enemyVisuals.Flinch;
         _tmpEffVisuals = new(_battleVfxManager.EnemyVfxManager, _enemyVisuals, _enemyHud.Owner);
         _enemyHud.TemporaryEffectPanel.OnEffectUpdated += _tmpEffVisuals.EffectUpdated;
         // Its feet stand on the lower edge of its cells, however many rows it fills.

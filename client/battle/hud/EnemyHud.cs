@@ -40,6 +40,12 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     DamageTypeTextEffectController? _activeDamageTypeController;
     Canvas[] _cachedCanvases = [];
 
+    public event Action? Touched
+    {
+        add => _enemyHudInput.Touched += value;
+        remove => _enemyHudInput.Touched -= value;
+    }
+
     public IEnemyActionTimer EnemyActionTimer => _actionTimer;
 
     public ITemporaryEffectsPanel TemporaryEffectPanel => _temporaryEffectsPanel;

@@ -18,6 +18,8 @@ public sealed class EnemyHudInput : Component, IPointerDown, IPointerClick, IPoi
     string _originalSortingLayer = SortingLayers.Default;
     int _originalSortingOrder;
 
+    public event Action? Touched;
+
     /// <summary>Takes its place in the order of drawing from here alone.</summary>
     public Canvas Canvas => _canvas;
 
@@ -39,7 +41,11 @@ public sealed class EnemyHudInput : Component, IPointerDown, IPointerClick, IPoi
 
     public bool ReleaseHoldIfNeeded() => Press.End();
 
-    void IPointerDown.OnPointerDown(PointerEvent touch) => Press.Begin();
+    void IPointerDown.OnPointerDown(PointerEvent touch)
+    {
+        Press.Begin();
+        Touched?.Invoke();
+    }
 
     void IPointerClick.OnPointerClick(PointerEvent touch)
     {

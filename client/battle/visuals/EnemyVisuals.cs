@@ -138,6 +138,12 @@ public sealed class EnemyVisuals : Component, IEntityStructure
         _animation?.AnimateDamage();
     }
 
+    /// <summary>Somebody has poked it. It does not let that spoil an attack.</summary>
+    public void Flinch()
+    {
+        if (_awaitedBlow is null) _animation?.AnimateDamage();
+    }
+
     /// <summary>Ends at the moment of the blow.</summary>
     /// <exception cref="InvalidOperationException">The blow of an earlier attack is still awaited.</exception>
     public async Task AnimateAttackAsync(bool isAbility, CancellationToken cancelToken)
