@@ -34,9 +34,10 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     public bool HasSeveralItems => Items.Count > 1;
 
-    /// <summary>What the purchase does to everything that is counted.</summary>
+    /// <summary>What a hamper holds today, and what the purchase does to everything that is counted.</summary>
     public IEnumerable<ShopChangeViewModel> Changes =>
-        (HasSeveralItems ? [] : Items.Where(item => !item.ItemType.IsUniqueType()).Select(item => Change("Shop.Confirm.Gain", item)))
+        (HasSeveralItems ? [] : InventoryItems.Where(item => item.ItemType == ItemType.ResourceGenerator).Select(Inside))
+        .Concat(HasSeveralItems ? [] : Items.Where(item => !item.ItemType.IsUniqueType()).Select(item => Change("Shop.Confirm.Gain", item)))
         .Concat((PriceItems ?? []).Select(item => Change("Shop.Confirm.Pay", item)));
 
     public string IconPath => string.IsNullOrEmpty(Definition.ShopProductImage)
@@ -78,6 +79,15 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     /// <summary>How many offers there are, with this one.</summary>
     public int Waiting { get; set; }
 
+    ShopChangeViewModel Inside(InventoryItem hamper)
+    {
+        var content = _commandPipeline.ContentManager!;
+        var generator = _player.ResourceGenerator.GetGenerator(hamper.GeneratorId!)!;
+        var definition = content.GetGameData().GetResourceGeneratorDefinition(generator.Name, generator.Level)!;
+        var inside = ClaimGeneratorItemHelper.GetAmountGenerated(hamper, definition, (int)Items[0].ItemAmount, content);
+        return new("Shop.Confirm.Contains", inside.DefinitionId, null, inside.ItemAmount);
+    }
+
     ShopChangeViewModel Change(string labelKey, ItemAmountDefinition item)
     {
         var owned = _player.MainInventory.GetAmountWithDefinitionId(item.DefinitionId);
@@ -85,14 +95,16 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     }
 }
 
-/// <summary>How much the player has of something, now and after a purchase.</summary>
-public sealed record ShopChangeViewModel(string LabelKey, string DefinitionId, long Before, long After) : IViewModel
+/// <summary>How much the player has of something, now and after a purchase, or how much there is of it in what is bought.</summary>
+public sealed record ShopChangeViewModel(string LabelKey, string DefinitionId, long? Before, long After) : IViewModel
 {
     static readonly Color More = Color.FromRgb(0x1E7F4F);
     static readonly Color Less = Color.FromRgb(0x17162D);
     static readonly Color Missing = Color.FromRgb(0xB8402F);
 
-    public string BeforeText => GroupedNumber.Write(Before);
+    public bool HasBefore => Before is not null;
+
+    public string BeforeText => Before is { } before ? GroupedNumber.Write(before) : "";
 
     public string AfterText => GroupedNumber.Write(After);
 

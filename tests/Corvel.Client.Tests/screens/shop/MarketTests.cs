@@ -57,6 +57,16 @@ public sealed class MarketTests : IDisposable
         Assert.False(PopupController.IsPopupOpen("Shop"));
     }
 
+    [Fact]
+    public void AHamperTellsHowMuchIsInItBeforeItIsBought()
+    {
+        GoToTheMarket(diamonds: 10);
+        var market = (ShopViewModel)World.Find<ShopPopupController>()!.DataContext!.ViewModelInstance!;
+        var books = market.Products.Single(product => product.Id == "Today_HamperXp");
+        (string, long?, long)[] expected = [("Xp", null, 50), ("Hamper_Xp", 0, 1), ("Diamonds", 10, 0)];
+        Assert.Equal(expected, books.Changes.Select(change => (change.DefinitionId, change.Before, change.After)));
+    }
+
     /// <summary>At four in the morning another guest has the special price.</summary>
     [Fact]
     public void APriceOfYesterdayIsNotPaid()
