@@ -31,11 +31,11 @@ public sealed partial class AdventureMapViewControllerComponent
         }
     }
 
-    /// <summary>No way leads there. What is hidden answers like any other place.</summary>
+    /// <summary>No way leads there. What is hidden answers like fog.</summary>
     void Refuse(TileIndex tile)
     {
         _visualEffectSystem.HandleNoWay(_graphVisualizer.GetTileWorldCoordinates(tile));
-        _notifications.Show("Adventure.Fog.TooFar");
+        _notifications.Show(Map.TileGrid.IsTileHidden(tile) || _fogController.HasFogAt(tile) ? "Adventure.Fog.TooFar" : "Adventure.NoPath");
     }
 
     async Task WalkAsync(TileIndex tile, CancellationToken token)
