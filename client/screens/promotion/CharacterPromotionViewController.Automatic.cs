@@ -5,14 +5,17 @@ public sealed partial class CharacterPromotionViewController
 {
     const string SettingsPopup = "CharacterAutoPromotionOptions";
 
+    /// <summary>New players have it switched off. Whoever asks for all means everybody, and may say otherwise before anybody rises.</summary>
     public async Task OnAutoPromoteCharacters(AutoPromoteCharactersClientCommand command)
     {
-        if (!await CheckAsync(_viewModel.FindAutoPromotionObstacle()))
+        var isFirst = Player.IsFeatureUnlocked(FeatureUnlock.AutoPromotion) && Player.AutoPromotionFilter.Count == 0;
+        if (isFirst)
+            CommandPipeline.ExecuteCommand(new SetAutoPromotionSettingCommand(Player, Enum.GetValues<Tier>()));
+        if (!await CheckAsync(_viewModel.FindAutoPromotionObstacle())) return;
+        if (isFirst)
         {
-            // New players have it switched off: whoever switches it on here goes on at once.
-            if (!Player.IsFeatureUnlocked(FeatureUnlock.AutoPromotion) || Player.AutoPromotionFilter.Count > 0) return;
             await OpenSettingsAsync();
-            if (_viewModel.FindAutoPromotionObstacle() is not null) return;
+            if (!await CheckAsync(_viewModel.FindAutoPromotionObstacle())) return;
         }
         await WaitForPopupTransitions(StateMachine.GetCancellationToken());
         var promotions = _viewModel.CreateAutoPromotion();

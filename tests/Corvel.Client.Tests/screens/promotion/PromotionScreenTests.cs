@@ -52,8 +52,10 @@ public sealed class PromotionScreenTests : IDisposable
         Assert.Equal(Rarity.Great, game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Single().Rarity);
     }
 
-    [Fact]
-    public void WhoeverLetsEverybodyRiseIsAskedAtOnceWhetherTheyShall()
+    [Theory]
+    [InlineData(false, "CharacterAutoPromotionConfirmation")]
+    [InlineData(true, "MessagePopup")]
+    public void WhoeverPromotesAllForTheFirstTimeMayStillSayWhoRises(bool saysNobody, string next)
     {
         game.Start().Enter();
         Send(new ReachMissionCommand(game.Player, 5, 1));
@@ -62,10 +64,9 @@ public sealed class PromotionScreenTests : IDisposable
         game.TouchUntil("Promote", "CharacterPromotionState");
 
         Touch("PromoteAll");
+        if (saysNobody) Send(new SetAutoPromotionSettingCommand(game.Player, []));
         Touch("Close");
-        Touch("AutoSetting");
-        Touch("Close");
-        Assert.True(PopupController.IsPopupOpen("CharacterAutoPromotionConfirmation"));
+        Assert.True(PopupController.IsPopupOpen(next));
     }
 
     /// <summary>The pages below show a hero that no way names.</summary>
