@@ -38,9 +38,15 @@ public sealed partial class CommonBindingFunctions
             .Take(1);
 
     /// <summary>Who somebody is, and what they can do.</summary>
-    public Explanation Introduce(TeamSelectionHeroModel hero) => new(
-        _localization.Get(hero.Character.RosterNameKey!),
-        string.Join('\n', GetFirstAbility(hero.Character).Select(power => power.Definition.DescriptionKey).Prepend(hero.Character.VariantNameKey!).Select(key => _localization.Get(key))));
+    public Explanation Introduce(InventoryItem hero) => new(
+        _localization.Get(hero.RosterNameKey!),
+        string.Join('\n', GetFirstAbility(hero).Select(power => power.Definition.DescriptionKey).Prepend(hero.VariantNameKey!).Select(key => _localization.Get(key))));
+
+    /// <summary>Who a foe is, and what it can do.</summary>
+    public Explanation IntroduceFoe(EnemyPreviewViewModel foe) => new(
+        foe.DisplayName,
+        string.Join('\n', AbilityTooltipViewModel.RemoveHiddenSlots(_player.AbilityDefinitionProvider.GetAbilitiesForLevel(foe.DefinitionId, foe.Level))
+            .OrderBy(ability => ability.SlotId).Select(ability => _localization.Get(ability.DescriptionKey))));
 
     /// <summary>Abilities that are new or better then.</summary>
     public IEnumerable<AbilityUnlockViewModel> GetWhatNextLevelTeaches(ICharacterItem character) =>
