@@ -12,8 +12,8 @@ public sealed class StoryViewModel : IViewModel
     [Inject] IStoryProvider _storyProvider = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
     [Inject] IAvailabilityResolverModel _availabilityResolver = null!;
-    [Inject] PlayerModel _player = null!;
     [Inject] CommandPipeline _pipeline = null!;
+    [Inject] Neighbours _neighbours = null!;
 
     readonly StoryViewResourceGeneratorViewModel _resourceGenerator;
     readonly StoryViewPortalViewModel _portal;
@@ -73,9 +73,9 @@ public sealed class StoryViewModel : IViewModel
     [BindingUpdateInterval(1)]
     public bool IsResourceGeneratorPileFull => IsResourceGeneratorActive && _resourceGenerator.IsPileFull;
 
-    /// <summary>The first of the team goes ahead.</summary>
-    public string LeaderPicture => _player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.FirstOrDefault() is { } leader
-        ? _pipeline.ContentManager!.GetItemIconPath(leader.DefinitionId, ItemType.Character) ?? "" : "";
+    /// <summary>Whom the player has chosen to be, in the settings.</summary>
+    [BindingUpdateInterval(1)]
+    public string LeaderPicture => _neighbours.Find(_pipeline.PublicId).AvatarPath;
 
     /// <summary>The land is lit as far as this mission. Past the last one, all of it is.</summary>
     public int ReachedMission

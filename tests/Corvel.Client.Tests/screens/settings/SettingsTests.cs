@@ -32,16 +32,17 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void TheFaceThatIsTakenStaysTheNextDay()
+    public void TheFaceThatIsTakenWalksTheRoadTheNextDayToo()
     {
         game.Start().Enter();
         OpenFaces();
         Assert.EndsWith("[BramTolliver]", Marked());
         World.FindAll<DataContext>().Single(face => face.ViewModelInstance is SelectableAvatar { Avatar: "UI_CharacterPortraits[EdieSpark]" }).Get<Button>()!.Click();
         game.Touch("Take");
-        game.Play(1);
+        game.Until(IsOnTheRoad);
         game.Quit();
         game.Start().Enter();
+        game.Until(IsOnTheRoad);
         OpenFaces();
         Assert.EndsWith("[EdieSpark]", Marked());
         game.GoBack();
@@ -55,6 +56,8 @@ public sealed class SettingsTests : IDisposable
             game.Touch("Profile");
             game.Until(() => Find("Take") is not null);
         }
+
+        static bool IsOnTheRoad() => World.FindObject("Leader")!.Get<Image>()!.Sprite!.Name.Contains("EdieSpark", StringComparison.Ordinal);
 
         static string Marked() => World.FindAll<DataContext>().Select(face => face.ViewModelInstance).OfType<SelectableAvatar>().Single(face => face.IsSelected).Avatar;
     }

@@ -19,8 +19,11 @@ public sealed class StoryRoadTests : IDisposable
             .RegisterSingleton(content.GetStoryProvider()).RegisterSingleton(player.StoryProgressModel)
             .RegisterSingleton<ICorvelPopupController>(new CorvelPopupController())
             .RegisterSingleton<IClientCommandFilter>(new CompoundClientCommandFilter());
-        var diaries = new DiaryInitializationStrategy();
-        foreach (var service in (object[])[texts, heroes, services.GetSingleton<CommonBindingFunctions>()!, diaries]) services.Inject(service);
+        var profiles = new PlayerDiscoveryController();
+        profiles.Initialize(services.GetSingleton<CommandPipeline>()!, CancellationToken.None);
+        var (diaries, neighbours) = (new DiaryInitializationStrategy(), new Neighbours());
+        services.RegisterSingleton(profiles).RegisterSingleton(neighbours);
+        foreach (var service in (object[])[texts, heroes, services.GetSingleton<CommonBindingFunctions>()!, diaries, neighbours]) services.Inject(service);
         ScreenWorld.Run(new AddressableResourceServiceInitializationStrategy(null, services).ExecuteStrategyAsync(screens.Log, CancellationToken.None));
         ScreenWorld.Run(diaries.ExecuteStrategyAsync(screens.Log, CancellationToken.None));
         screens.Started().GoTo("MetaState", "StoryState");
