@@ -24,20 +24,15 @@ public sealed partial class CorvelHudNotificationHelper
 
     public bool ShouldShowEquipLegsNotification(ICharacterItem hero) => ShouldShowEquipSlotNotification(hero, EquipmentSlot.Legs);
 
-    /// <summary>The next level can be paid, and thread and unworn clothes together give enough points for it.</summary>
+    /// <summary>The next level can be paid, if it costs anything, and thread and the other unworn clothes together give enough points for it.</summary>
     public bool ShouldShowEquipmentUpgradeNotification(InventoryItem clothes)
     {
         if (!_player.IsFeatureUnlocked(FeatureUnlock.Equipment) || clothes.Level >= gameData.GetEquipmentMaxLevel(clothes.Rarity)) return false;
         var next = gameData.GetEquipmentLevelDefinition(clothes.Rarity, clothes.Level);
-        if (!CanPay(next.RawCost)) return false;
-        var points = Inventory.GetAmountWithDefinitionId(nameof(CurrencyType.EquipmentUpgradeToken));
-        foreach (var free in Inventory.Equipment)
-        {
-            if (free.IsEquipped) continue;
-            points += gameData.GetEquipmentLevelDefinition(free.Rarity, free.Level).EquipmentPointValue;
-            if (points >= next.EquipmentPointCost) return true;
-        }
-        return false;
+        var points = Inventory.GetAmountWithDefinitionId(nameof(CurrencyType.EquipmentUpgradeToken))
+            + Inventory.Equipment.Where(other => !other.IsEquipped && !other.Equals(clothes))
+                .Sum(other => gameData.GetEquipmentLevelDefinition(other.Rarity, other.Level).EquipmentPointValue);
+        return points >= next.EquipmentPointCost && (string.IsNullOrEmpty(next.RawCost) || CanPay(next.RawCost));
     }
 
     public bool ShouldShowUpgradeHeadNotification(ICharacterItem hero) => CanUpgrade(hero, EquipmentSlot.Head);

@@ -58,6 +58,29 @@ public sealed class BadgeTests : IDisposable
     }
 
     [Fact]
+    public void ClothesShineWhenThereIsEnoughForTheirNextLevelBesideThem()
+    {
+        Run(_ => player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 2);
+        var bram = Hero("Hero_BramTolliver");
+        var cap = Add("Gear_EmberHead1");
+        Assert.False(badges.ShouldShowEquipmentUpgradeNotification(cap));
+
+        Run(_ => bram.SetEquipmentAtSlot(EquipmentSlot.Head, cap));
+        Assert.False(badges.ShouldShowUpgradeHeadNotification(bram));
+        var spare = Add("Gear_EmberHead1");
+        Assert.True(badges.ShouldShowUpgradeHeadNotification(bram));
+
+        Run(context =>
+        {
+            player.MainInventory.SetItemAmount(spare, 0);
+            var thread = context.ModelService.Create<InventoryItem>();
+            thread.InitWithParams(nameof(CurrencyType.EquipmentUpgradeToken), context.ContentManager!);
+            player.MainInventory.Add(thread, 10);
+        });
+        Assert.True(badges.ShouldShowUpgradeHeadNotification(bram));
+    }
+
+    [Fact]
     public void WhatWaitsBehindAButtonOfTheHeroesPageShinesOnTheWayThere()
     {
         Run(_ => player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 2);
