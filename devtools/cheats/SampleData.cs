@@ -60,10 +60,10 @@ static partial class SampleData
         ["MinimalDialog"] = static () => new MinimalDialogViewModel(
             new([new("", Speech, null, "-")], allowInput: true), "Character_Hero_NellThorne_Name", "UI_CharacterPortraits[NellThorne-Glad]", "UI_Common[Frame_CharacterCard_Header_G]", false),
         ["PortalCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new PortalCharacterGameplayStatsFactory([])),
-        ["PortalCharacterSelection"] = static () => PortalOptions.Offer(RunWith(PortalRewardOption.FromCharacter(SomeHero)), Texts),
+        ["PortalCharacterSelection"] = static () => PortalOptions.Offer(RunWith(PortalRewardOption.FromCharacter(SomeHero)), RunningGame.Services.GetRequiredSingleton<ICharacterLevelResolver>(), Texts),
         ["PortalHealthConfirmation"] = static () => new PortalHealthViewModel(new(), RunWith(), Texts),
         ["PortalRelicList"] = static () => PortalOptions.List([SomeRelic], Texts),
-        ["PortalRelicSelection"] = static () => PortalOptions.Offer(RunWith(PortalRewardOption.FromRelic(SomeRelic)), Texts),
+        ["PortalRelicSelection"] = static () => PortalOptions.Offer(RunWith(PortalRewardOption.FromRelic(SomeRelic)), RunningGame.Services.GetRequiredSingleton<ICharacterLevelResolver>(), Texts),
         ["PortalResurrectConfirmation"] = static () => new PortalResurrectViewModel(new(), RunWith(), Texts),
         ["PortalStageCompleteConfirmation"] = static () => new PortalStageCompleteViewModel(
             PortalRewardBuilder.GetPortalRewardCollection(RunningGame.Content, 1, PortalBattleType.Chest, null, RunningGame.Player, null), RunWith()),

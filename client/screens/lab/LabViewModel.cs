@@ -16,6 +16,7 @@ public sealed class LabViewModel : IViewModel
     readonly Dictionary<string, AssetReference> _floorDecorations = [];
 
     [Inject] ILocalizationProvider _localization = null!;
+    [Inject] ICharacterLevelResolver _levels = null!;
 
     public LabViewModel(
         PlayerModel playerModel, IContentManager contentManager, string labVariant, ICommandPipeline commandPipeline, IAvailabilityResolverModel availabilityResolver)
@@ -53,7 +54,7 @@ public sealed class LabViewModel : IViewModel
 
     int FoesLevel => _playerModel.GetAdjustedEnemyLevel(_playerModel.CurrentMission.EnemyAvgLevel, GameplayMode.Lab);
 
-    int TeamLevel => (int)Math.Round(Team.Select(hero => hero.Level).DefaultIfEmpty(0).Average());
+    long TeamLevel => _levels.GetTeamAvgLevel([.. Team]);
 
     IEnumerable<ICharacterItem> Team => _playerModel.TeamSelection.GetBattleTeam(BattleTeamKeys.LabKey(_labVariant)).Characters;
 

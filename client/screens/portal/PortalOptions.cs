@@ -3,11 +3,11 @@ namespace Corvel.UI.Portal;
 /// <summary>What a run offers and holds, as cards.</summary>
 public static class PortalOptions
 {
-    public static OptionSelectionViewModel Offer(PortalModel run, ILocalizationProvider localization) => new(
+    public static OptionSelectionViewModel Offer(PortalModel run, ICharacterLevelResolver levels, ILocalizationProvider localization) => new(
     [
         .. run.PortalOptions.Select((option, i) => option.RelicData is { } relic
             ? (OptionViewModel)new RelicOptionViewModel(relic, i, localization)
-            : new HeroOptionViewModel(option.CharacterData!, i, option.CharacterData!.Level, localization)),
+            : new HeroOptionViewModel(option.CharacterData!, i, levels.GetCharacterLevel(option.CharacterData!), localization)),
     ]);
 
     public static RelicListViewModel List(IEnumerable<Model.Relic> relics, ILocalizationProvider localization) =>

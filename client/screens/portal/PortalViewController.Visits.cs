@@ -38,7 +38,7 @@ public sealed partial class PortalViewController
             case PortalNodeType.AddCharacter:
                 // The node always offers the same ones, so whoever closes the choice may come again.
                 CommandPipeline.ExecuteCommand(new AddCharacterSelectionCommand(Player, node.Id, _eventBroker));
-                if (await OpenPopupAsync("PortalCharacterSelection", PortalOptions.Offer(Run, Localization)) is int chosen)
+                if (await OpenPopupAsync("PortalCharacterSelection", PortalOptions.Offer(Run, _levels, Localization)) is int chosen)
                     Do(new SelectPortalCharacterCommand(Player, node.Id, _eventBroker, chosen));
                 break;
             case PortalNodeType.Portal:

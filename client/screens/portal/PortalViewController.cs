@@ -13,6 +13,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
 
     [Inject] IEventRuleBrokerModel _eventBroker = null!;
     [Inject] CorvelMobileNotificationsManager _notificationsManager = null!;
+    [Inject] ICharacterLevelResolver _levels = null!;
 
     [Setting] List<PortalTileGraphicSet> _tileSets = [];
     [Setting] ScrollView _board = null!;

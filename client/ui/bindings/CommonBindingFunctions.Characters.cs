@@ -79,13 +79,14 @@ public sealed partial class CommonBindingFunctions
             ? card with { NormalizedHealth = hero!.CharacterGameplayStats.CurrentHealth, NormalizedMana = hero.CharacterGameplayStats.CurrentMana, ShowGameplayStats = hero.ShowGameplayStats }
             : null;
 
-    /// <summary>A character that was just won: it joins the hero track at once.</summary>
+    /// <summary>A character that comes to the player now: it joins the hero track at once.</summary>
     public CharacterCardDetailedViewModel? ToNewCharacterCard(IInventoryItem? item)
     {
         if (AsCharacter(item) is not { } character) return null;
         var isOnTrack = IsOnBrenmoorHeroLevelUpTrack();
         return CreateCard(character, isOnTrack ? _brenmoorHeroManager.GetCurrentBrenmoorHeroLevel() : character.Level) with
         {
+            DisplayNameKey = character.RosterNameKey ?? "",
             IsGamingTableLevelActivated = false,
             IsBrenmoorHeroCharacter = isOnTrack,
         };

@@ -33,6 +33,15 @@ public sealed class LongRoadTests : IDisposable
         game.TouchUntil("Promote", "CharacterPromotionState");
         game.GoBack();
 
+        var guest = new PortalModel();
+        guest.AddOption(PortalRewardOption.FromCharacter((InventoryItem)game.Player.MainInventory.Characters.First()));
+        var services = game.Bootstrapper.IocContainer;
+        Assert.Equal("Level 2", PortalOptions.Offer(guest, services.GetRequiredSingleton<ICharacterLevelResolver>(), services.GetRequiredSingleton<ILocalizationProvider>()).Options[0].Tier);
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Laboratory", "DruskState");
+        Assert.EndsWith("yours 2.", World.FindAll<DataContext>().Select(context => context.ViewModelInstance).OfType<LabViewModel>().First().Subtitle);
+        game.GoBack();
+
         game.TouchUntil("Journey", "StoryState");
         Assert.False(PopupController.IsPopupOpen("BrenmoorHeroTutorial"));
         Pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(game.Player.CurrentMission, game.Player.StoryProgressModel, game.Player));
