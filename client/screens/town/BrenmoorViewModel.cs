@@ -1,5 +1,6 @@
 namespace Corvel.UI.Brenmoor;
 
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 /// <summary>The town at this hour, and what the clock over its gate says.</summary>
@@ -37,13 +38,17 @@ public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeli
 
     PortalTimes Times => PortalTimes.Of(player, pipeline);
 
-    /// <summary>Such as "Chapter 3" on the sign of a closed house; a touch names the mission, too.</summary>
-    public string TellWhenItOpens(string feature) =>
-        Mission().Match(pipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(feature).HowToUnlock) is { Success: true } mission
-            ? localization.Get("StoryChapter.Title", mission.Groups[1].Value)
-            : "";
+    /// <summary>Such as "Chapter 3" on the sign of a closed house, or "Mission 8" in that chapter itself; a touch tells it in full.</summary>
+    public string TellWhenItOpens(string feature)
+    {
+        if (Mission().Match(pipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(feature).HowToUnlock) is not { Success: true } opens) return "";
+        var (chapter, mission) = (opens.Groups[1].Value, opens.Groups[2].Value);
+        return chapter == player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber.ToString(CultureInfo.InvariantCulture)
+            ? localization.Get("Town.Opens.Mission", mission)
+            : localization.Get("StoryChapter.Title", chapter);
+    }
 
     /// <summary>What opens a house is a mission, and the text that tells of it is named after that one.</summary>
-    [GeneratedRegex(@"\.Chapter(\d+)Mission\d+$")]
+    [GeneratedRegex(@"\.Chapter(\d+)Mission(\d+)$")]
     private static partial Regex Mission();
 }

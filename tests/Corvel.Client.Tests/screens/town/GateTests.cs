@@ -29,5 +29,13 @@ public sealed class GateTests
     }
 
     [Fact]
+    public void AClosedHouseNamesItsChapterOrTheMissionOfThisOne()
+    {
+        var texts = ShippedTexts.Provide(ShippedContent.GetTexts(Content));
+        var town = new BrenmoorViewModel(session.Player, Stub.Of<ICommandPipeline>(("ContentManager", Content)), texts);
+        Assert.Equal(("Chapter 3", "Mission 2"), (town.TellWhenItOpens("Portal"), town.TellWhenItOpens("Scrapping")));
+    }
+
+    [Fact]
     public void ALongWaitCountsItsDaysInHours() => Assert.Equal("25:01:01", new PortalTimes(PortalScheduleState.OnCooldown, 90_061_000).Countdown);
 }
