@@ -5,6 +5,9 @@ public interface ITutorialController
 {
     bool IsRunning { get; }
 
+    /// <summary>Lines or a film come as soon as the screen is quiet. Whoever leaves it for the next mission may never see them.</summary>
+    bool HasStoryToTell { get; }
+
     /// <param name="checkpointId">Where to begin; none: at the last one that the player has reached.</param>
     /// <returns>Ends with the tutorial, however that ends, and never fails.</returns>
     Task RunTutorial(string tutorialId, string? checkpointId);

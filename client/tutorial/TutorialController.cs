@@ -10,6 +10,9 @@ public sealed class TutorialController : ITutorialController
 
     readonly OrderedDictionary<string, List<TutorialStepData>> _tutorialSteps = [];
 
+    /// <summary>Those that wait for a quiet moment, or are being told.</summary>
+    readonly List<ContextualTutorialRuleDefinition> _stories = [];
+
     [Inject] IocContainer _iocContainer = null!;
     [Inject] ILoggingService _log = null!;
     [Inject] IEventRuleBrokerModel _eventRuleBroker = null!;
@@ -20,6 +23,8 @@ public sealed class TutorialController : ITutorialController
     Tutorial? _tutorial;
 
     public bool IsRunning => _tutorial is { IsActive: true };
+
+    public bool HasStoryToTell => _stories.Exists(IsWanted);
 
     /// <summary>What the running tutorial is at; none without one.</summary>
     public string? CurrentStepId => IsRunning ? _tutorial!.CurrentStepId : null;
@@ -87,17 +92,40 @@ public sealed class TutorialController : ITutorialController
     async Task OnRuleMatchedAsync(ContextualTutorialRuleDefinition rule)
     {
         if (HasCompleted(rule.TutorialId)) return;
+        if (!TellsTheStory(rule.TutorialId))
+        {
+            await RunInQuietAsync(rule, QuietOrder.Lesson);
+            return;
+        }
+        _stories.Add(rule);
+        try
+        {
+            await RunInQuietAsync(rule, QuietOrder.Story);
+        }
+        finally
+        {
+            _stories.Remove(rule);
+        }
+    }
+
+    async Task RunInQuietAsync(ContextualTutorialRuleDefinition rule, QuietOrder place)
+    {
+        var run = Task.CompletedTask;
         await Loop.NextFrame();
         await QuietGate.Of(_stateMachine).OpenAsync(
-            TellsTheStory(rule.TutorialId) ? QuietOrder.Story : QuietOrder.Lesson, rule.Id, _iocContainer.GetSingleton<MetaVfxManager>(),
-            () => !IsRunning && !HasCompleted(rule.TutorialId) && IsPlayerStillThere(rule) && TutorialTriggerRequirementsMet(rule),
+            place, rule.Id, _iocContainer.GetSingleton<MetaVfxManager>(),
+            () => !IsRunning && IsWanted(rule),
             () =>
             {
-                RunTutorial(rule.TutorialId, null).Forget();
+                run = RunTutorial(rule.TutorialId, null);
                 return Task.CompletedTask;
             },
             _stateMachine.GetCancellationToken());
+        await run;
     }
+
+    bool IsWanted(ContextualTutorialRuleDefinition rule) =>
+        !HasCompleted(rule.TutorialId) && IsPlayerStillThere(rule) && TutorialTriggerRequirementsMet(rule);
 
     bool TellsTheStory(string tutorialId) =>
         _tutorialSteps.TryGetValue(tutorialId, out var steps) && steps[0].StepType is nameof(PlayVideo) or nameof(RunDialog);

@@ -5,7 +5,8 @@ public sealed partial class StoryViewController
 {
     public Task HandleInitMissionClientCommandAsync(InitMissionClientCommand command) => InitMissionAsync();
 
-    public Task HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) => EnterChapterSelectionAsync();
+    public Task HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) =>
+        TryHurryStory() ? Task.CompletedTask : EnterChapterSelectionAsync();
 
     public Task HandleGoToNormalModeClientCommand(GoToNormalModeClientCommand command)
     {
@@ -17,7 +18,7 @@ public sealed partial class StoryViewController
     async Task InitMissionAsync()
     {
         while (StateMachine.ChangingState) await Loop.NextFrame();
-        if (AllChaptersCompleted) return;
+        if (AllChaptersCompleted || TryHurryStory()) return;
         if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted && IsChapterSelectionAvailable)
         {
             await EnterChapterSelectionAsync();
@@ -27,6 +28,9 @@ public sealed partial class StoryViewController
         var team = Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
         await StateMachine.EnterAsync("MissionDetailsState", new MissionInitializationData(Player.CurrentMission, team, Player.MainInventory, opponentName: null));
     }
+
+    /// <summary>Whoever presses on hears the story first, and at once.</summary>
+    bool TryHurryStory() => _isHurried = _tutorialController is { HasStoryToTell: true };
 
     Task EnterChapterSelectionAsync() =>
         ChangeStateAsync(new("StoryChapterSelectionState", CommandStateChangeType.Route, "MetaState/StoryChapterSelectionState"));

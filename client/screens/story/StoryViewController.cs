@@ -16,12 +16,16 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
 
     [Inject(optional: true)] ILumoraManager? _platform = null;
+    [Inject(optional: true)] ITutorialController? _tutorialController = null;
 
     /// <summary>The label of the wireless beside the map.</summary>
     [Setting] ResourceGeneratorNotificationBehaviour _generatorNotification = null!;
 
     StoryViewModel? _currentStoryViewModel;
     bool _isCommandListenerInitialized;
+
+    /// <summary>What opens by itself does not wait for the team to arrive.</summary>
+    bool _isHurried;
 
     public override async Task InitializeAsync()
     {
@@ -68,6 +72,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         // The team sets out when the player can see it.
         await AsyncUtilities.WaitForConditionAsync(() => !IsAlive || Owner.ActiveInTree, StateMachine.GetCancellationToken());
         using var quiet = QuietGate.Of(StateMachine).Shut();
+        _isHurried = false;
         _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
         await SetupViewAsync();
         if (!IsAlive) return;
@@ -78,7 +83,7 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         CheckGenericRewardsAsync().Forget();
         ShowInformationAsync().Forget();
         await AsyncUtilities.TryWaitForConditionAsync(
-            () => walk is null or { AnimationCompleted: true } || StateMachine.GetCurrentState()?.Id != StoryState, StateMachine.GetCancellationToken(), LongestWalkSec);
+            () => _isHurried || walk is null or { AnimationCompleted: true } || StateMachine.GetCurrentState()?.Id != StoryState, StateMachine.GetCancellationToken(), LongestWalkSec);
     }
 
     void OnCommandExecuted(IModelCommand command) => CheckGenericRewardsAsync().Forget();

@@ -57,7 +57,7 @@ public sealed class FirstFightTests : IDisposable
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
-    /// <summary>It tells why all this happens. Whoever skips it is asked to the heroes all the same.</summary>
+    /// <summary>It tells why all this happens. Whoever presses on sees it first, and whoever skips it is asked to the heroes all the same.</summary>
     [Fact]
     public void TheFirstWayBackToTheMapLeadsThroughAFilmToTheLessonAboutLevels()
     {
@@ -65,6 +65,7 @@ public sealed class FirstFightTests : IDisposable
         newcomer.PlayUntil(() => newcomer.Step == "FirstFight_8");
         World.Find<TurnOperationsClient>()!.EndBattle(new EndBattleCommand(game.Player, EndCondition.Victory));
         newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2, atMostSeconds: 60);
+        game.Touch("Play");
         game.Until(() => World.Find<VideoPlayer>() is { IsPlaying: true });
         foreach (var _ in new[] { 1, 2 })
         {
