@@ -44,6 +44,8 @@ public sealed class CombatStateController : BaseCombatStateController
     async Task GoToBrenmoorState()
     {
         await TellOfLostClubAsync();
+        // No results come that would let the purse count again.
+        ResourcesHudViewController.OnScreen?.SuppressRebind = false;
         await StateMachine.GoToStateAsync(new StateRouting().WithPath(Home).WithPath("BrenmoorState"));
     }
 }

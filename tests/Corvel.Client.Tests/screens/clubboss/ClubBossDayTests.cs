@@ -112,10 +112,12 @@ public sealed class ClubBossDayTests : IDisposable
         Assert.Equal("It's Down!", World.FindObject("Heading")!.Get<Text>()!.Value);
     }
 
+    /// <summary>No results let go of the purse there.</summary>
     [Fact]
     public void WhoeverLosesTheClubAmidAFightStandsInTheTown()
     {
         FoundClub();
+        TrainHeroes(40);
         EnterFight();
         var leaving = Clubs.LeaveClubAsync(game.Player, game.Player.ClubId);
         game.Until(() => leaving.IsCompleted);
@@ -123,6 +125,7 @@ public sealed class ClubBossDayTests : IDisposable
         Assert.Equal("CombatState", game.State);
         game.TouchUntil("Start", "BrenmoorState");
         Assert.Null(World.Find<BattleSceneSetup>());
+        Assert.False(ResourcesHudViewController.OnScreen!.SuppressRebind);
     }
 
     [Fact]
