@@ -56,8 +56,8 @@ public sealed class HUD : Component, INotifyInjection, ICanBlockBattleCharacterC
 
     public bool ShouldAllowCharacterPortraitInput(bool enableInput) => CanWaitForAbilities && !enableInput && !IsAutoBattlerEnabled;
 
-    /// <summary>The first tap on a button only closes an open tooltip.</summary>
-    public bool TryBlockStateHudClick() => _abilityTooltipsController.TryHideAbilityTooltips() || _gemTooltipController.TryHideAbilityTooltip();
+    /// <summary>The first tap on a button only closes an open tooltip, or calls off the choice of a target.</summary>
+    public bool TryBlockStateHudClick() => _manualTargetingController.TryCancelManualTargeting() || _abilityTooltipsController.TryHideAbilityTooltips() || _gemTooltipController.TryHideAbilityTooltip();
 
     /// <summary>Nobody else wanted the tap: it is meant for the ability.</summary>
     public bool TryBlockCharacterClick(string characterLocalId)

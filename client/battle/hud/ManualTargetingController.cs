@@ -98,6 +98,13 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
 
     // --- Touches ---
 
+    public bool TryCancelManualTargeting()
+    {
+        if (!IsManualSelectionOngoing) return false;
+        _sendCommandUpwards.SendCommand(new CancelManualTargetSelectionClientCommand());
+        return true;
+    }
+
     public bool TryBlockCharacterClick(string characterLocalId) => TryCancelManualTargeting();
 
     public bool TryBlockCharacterHold(string characterLocalId) => TryCancelManualTargeting();
@@ -225,13 +232,6 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         if (string.IsNullOrEmpty(enemyId)) throw new ArgumentNullException(nameof(enemyId));
         if (!IsWaitingFor(ManualSelectorType.Enemy)) return false;
         _sendCommandUpwards.SendCommand(new ManuallySelectEnemyClientCommand(enemyId));
-        return true;
-    }
-
-    bool TryCancelManualTargeting()
-    {
-        if (!IsManualSelectionOngoing) return false;
-        _sendCommandUpwards.SendCommand(new CancelManualTargetSelectionClientCommand());
         return true;
     }
 

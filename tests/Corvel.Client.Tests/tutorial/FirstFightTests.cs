@@ -155,6 +155,8 @@ public sealed class FirstFightTests : IDisposable
         game.Until(() => World.Find<ManualTargetingController>()!.IsManualSelectionOngoing);
         game.Play(1);
         Assert.False(PopupController.IsPopupOpen("MinimalDialog"));
+        game.GoBack();
+        Assert.False(World.Find<ManualTargetingController>()!.IsManualSelectionOngoing);
     }
 
     /// <summary>Whoever runs from there meets the lesson again, from its beginning.</summary>
