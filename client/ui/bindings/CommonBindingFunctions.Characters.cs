@@ -48,6 +48,9 @@ public sealed partial class CommonBindingFunctions
         string.Join('\n', AbilityTooltipViewModel.RemoveHiddenSlots(_player.AbilityDefinitionProvider.GetAbilitiesForLevel(foe.DefinitionId, foe.Level))
             .OrderBy(ability => ability.SlotId).Select(ability => _localization.Get(ability.DescriptionKey))));
 
+    /// <summary>The name of a colour, and whom it beats.</summary>
+    public Explanation IntroduceCraft(FactionColor craft) => new(_localization.Get($"FactionColor.{craft}"), _localization.Get($"Battle.GemInfo.GemDescription.{craft}"));
+
     /// <summary>Abilities that are new or better then.</summary>
     public IEnumerable<AbilityUnlockViewModel> GetWhatNextLevelTeaches(ICharacterItem character) =>
         new AbilityViewHelper(_player.AbilityDefinitionProvider, _localization)
