@@ -23,7 +23,7 @@ public sealed partial class CharacterDetailsViewController
         {
             var character = _characterCarousel!.Current;
             if (character.GetEquipmentAtSlot(slot) is { } worn) await OpenInjectedAsync("EquipmentDetails", new ItemDetailsViewModel(worn, character));
-            else await OpenInjectedAsync("EquipmentSelection", new EquipmentSelectionViewModel(slot, _inventory, character));
+            else await OpenWardrobeAsync(slot, character);
         }
         finally
         {
@@ -32,7 +32,19 @@ public sealed partial class CharacterDetailsViewController
         }
     }
 
-    Task OpenInjectedAsync(string popupName, IViewModel viewModel)
+    /// <summary>Whoever has put something on looks at the next empty place, as long as anything is left to wear.</summary>
+    async Task OpenWardrobeAsync(EquipmentSlot slot, InventoryItem character)
+    {
+        for (EquipmentSelectionViewModel? wardrobe = new(slot, _inventory, character); wardrobe is not null; wardrobe = FindNextWardrobe(character))
+            if (await OpenInjectedAsync("EquipmentSelection", wardrobe) is not InventoryItem || !IsAlive) return;
+    }
+
+    EquipmentSelectionViewModel? FindNextWardrobe(InventoryItem character) => Enum.GetValues<EquipmentSlot>()
+        .Where(slot => slot != EquipmentSlot.None && character.GetEquipmentAtSlot(slot) is null)
+        .Select(slot => new EquipmentSelectionViewModel(slot, _inventory, character))
+        .FirstOrDefault(wardrobe => wardrobe.ItemsForSlot.Any(piece => piece.IsFreeGain));
+
+    Task<object?> OpenInjectedAsync(string popupName, IViewModel viewModel)
     {
         IocContainer.Inject(viewModel);
         return OpenPopupAsync(popupName, viewModel);

@@ -28,6 +28,7 @@ public sealed class WardrobeTests : IDisposable
         Assert.Single(World.FindAll<Button>(), button => button.Owner.Name == "Wear");
         Touch("Wear");
         Assert.Same(cap, bram.GetEquipmentAtSlot(EquipmentSlot.Head));
+        game.GoBack();
 
         // Another one wants it, too.
         Touch("NextHero");
@@ -35,6 +36,7 @@ public sealed class WardrobeTests : IDisposable
         Touch("Wear");
         Assert.Null(bram.GetEquipmentAtSlot(EquipmentSlot.Head));
         Assert.Same(cap, rival.GetEquipmentAtSlot(EquipmentSlot.Head));
+        game.GoBack();
 
         Touch("Head");
         Assert.True(PopupController.IsPopupOpen("EquipmentDetails"));

@@ -29,11 +29,9 @@ public sealed class FirstStarTests : IDisposable
         game.TouchUntil("Heroes", "RosterState");
         game.TouchUntil("RosterHero_0", "CharacterDetailsState");
         var attack = Bram.MaxAttack;
-        foreach (var place in (string[])["Head", "Torso", "Hands", "Legs"])
-        {
-            Touch(place);
-            Touch("Wear");
-        }
+        Touch("Head");
+        for (var piece = 0; piece < 4; piece++) Touch("Wear");
+        Assert.False(PopupController.IsAnyPopupOpen);
         Assert.True(Bram.MaxAttack > attack);
         attack = Bram.MaxAttack;
 
