@@ -4,14 +4,28 @@ namespace Corvel.UI.Events;
 public sealed class TokenEventViewController : CorvelViewControllerBase
 {
     [Inject] IEventDataProvider _eventData = null!;
+    [Inject] EventChangeNotifier _eventChangeNotifier = null!;
 
     public override Task InitializeAsync()
     {
         if (StateContext?.Data is not IEventHubItem item)
             throw new InvalidOperationException(
                 "TokenEventViewController was expecting StateContext data of type IEventHubItem but received type " + StateContext?.Data?.GetType().Name);
-        OverrideViewModel(new TokenEventViewModel(_eventData.GetTokenEventWithId(item.EventDefinitionId!), Localization, AvailabilityResolver, CommandPipeline));
+        OverrideViewModel(new TokenEventViewModel(_eventData.GetTokenEventWithId(item.EventDefinitionId!), Localization, Player, CommandPipeline));
         return base.InitializeAsync();
+    }
+
+    /// <summary>The tasks may close while the player looks at the way there.</summary>
+    public override void StartState()
+    {
+        _eventChangeNotifier.Subscribe(Bind);
+        base.StartState();
+    }
+
+    public override Task FinalizeAsync()
+    {
+        _eventChangeNotifier.Unsubscribe(Bind);
+        return base.FinalizeAsync();
     }
 
     /// <summary>The market lies over a place, so the player goes there first.</summary>

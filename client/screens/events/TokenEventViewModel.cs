@@ -1,7 +1,7 @@
 namespace Corvel.UI.Events;
 
 /// <summary>A festival: what it is called, how long its tokens can be earned, where, and what they buy.</summary>
-public sealed class TokenEventViewModel(TokenEventDefinition definition, ILocalizationProvider texts, IAvailabilityResolverModel resolver, ICommandPipeline pipeline) : IViewModel
+public sealed class TokenEventViewModel(TokenEventDefinition definition, ILocalizationProvider texts, PlayerModel player, ICommandPipeline pipeline) : IViewModel
 {
     /// <summary>So long before its end the last tasks close.</summary>
     public const long TokenEarnMargin = 48 * UnitUtility.HourMs;
@@ -23,12 +23,15 @@ public sealed class TokenEventViewModel(TokenEventDefinition definition, ILocali
 
     public IEnumerable<TokenEventLinkViewModel> GetTokenSourceLinks => CreateLinks(definition.TokenSourceLinks);
 
-    /// <summary>The festival's own games come first.</summary>
-    public TokenEventLinkViewModel Games => GetTokenSourceLinks.First();
+    /// <summary>The festival's own games come first. None when nothing gives tokens any more.</summary>
+    public TokenEventLinkViewModel? Games => GetTokenSourceLinks.FirstOrDefault();
 
     public IEnumerable<TokenEventLinkViewModel> GetTokenUsageLinks => CreateLinks(definition.TokenUsageLinks);
 
-    IEnumerable<TokenEventLinkViewModel> CreateLinks(IEnumerable<TokenEventLinkDefinition> links) => links.Select(link => new TokenEventLinkViewModel(link, texts, resolver));
+    /// <summary>The festival's tasks close before its stall.</summary>
+    IEnumerable<TokenEventLinkViewModel> CreateLinks(IEnumerable<TokenEventLinkDefinition> links) => links
+        .Where(link => DeepLinkToStateClientCommand.IsOn(link.TargetStateId, player))
+        .Select(link => new TokenEventLinkViewModel(link, texts, player.AvailabilityResolver));
 }
 
 /// <summary>Leads to a place where tokens are earned or spent.</summary>

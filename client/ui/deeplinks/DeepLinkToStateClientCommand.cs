@@ -11,18 +11,18 @@ public sealed class DeepLinkToStateClientCommand : IClientCommand
     public bool IsDeeplinkValid(IocContainer iocContainer, [NotNullWhen(false)] out MessagePopupData? message)
     {
         message = null;
-        if (!string.IsNullOrEmpty(DeepLink.DeepLinkAddress) && DeepLink.IsMasterEnabled && HasScreens(DeepLink.DeepLinkAddress) && IsOn(DeepLink.DeepLinkAddress, iocContainer)) return true;
+        if (!string.IsNullOrEmpty(DeepLink.DeepLinkAddress) && DeepLink.IsMasterEnabled && HasScreens(DeepLink.DeepLinkAddress) && IsOn(DeepLink.DeepLinkAddress, iocContainer.GetRequiredSingleton<PlayerModel>())) return true;
         var texts = iocContainer.GetRequiredSingleton<ILocalizationProvider>();
         message = new(texts.Get("Error.InvalidDeepLink.Title"), texts.Get("Error.InvalidDeepLink.InvalidDeepLinkMessage"), "", "-");
         return false;
     }
 
     /// <summary>A festival that is over has no page any more.</summary>
-    static bool IsOn(string address, IocContainer iocContainer)
+    internal static bool IsOn(string address, PlayerModel player)
     {
         var route = CorvelViewControllerBase.ReadRoute(address);
         if (!route.RoutePath.Contains("EventQuestsState")) return true;
-        var events = iocContainer.GetRequiredSingleton<PlayerModel>().EventQuestsListModel.EventList;
+        var events = player.EventQuestsListModel.EventList;
         return route.Parameters!.TryGetValue(CorvelViewControllerBase.RoutingParameter, out var id) ? events.Any(quest => quest.DefinitionId == id) : events.Count > 0;
     }
 
