@@ -79,9 +79,9 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => game.State == "RosterState");
     }
 
-    /// <summary>A quick finger may have led away before the hint waited for it.</summary>
+    /// <summary>A quick finger may have led away before the hint waited for it. Then nobody has read it, and it comes again.</summary>
     [Fact]
-    public void AHintStaysOnItsScreen()
+    public void AHintStaysOnItsScreenUntilItWasRead()
     {
         var run = Run("ShowMinimalDialog MinimalDialog Tutorial.Market bram\nShowTooltip Market Hand Tap\nWaitForClientCommand  false false\nHideTooltip Market\nHideTextBox MinimalDialog");
         game.Until(() => Lessons.CurrentStepId == "Script_2");
@@ -89,7 +89,17 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => run.IsCompleted && game.State == "TaskListState");
         game.Play(1);
         Assert.Empty(Popups.Visible);
-        Assert.True(Lessons.HasCompleted("Script"));
+        Assert.False(Lessons.HasCompleted("Script"));
+        game.GoBack();
+        foreach (var (seconds, isRead) in new[] { (.2, false), (1.5, true) })
+        {
+            run = Lessons.RunTutorial("Script", null);
+            game.Until(() => Lessons.CurrentStepId == "Script_2");
+            game.Play(seconds);
+            game.TouchUntil("Heroes", "RosterState");
+            Assert.Equal((true, isRead), (run.IsCompleted, Lessons.HasCompleted("Script")));
+            game.TouchUntil("Journey", "StoryState");
+        }
     }
 
     /// <summary>Whoever is to gain the star cannot make room as well.</summary>
