@@ -29,4 +29,17 @@ public sealed class RosterTests : IDisposable
         Assert.Equal(game.Player.MainInventory.Characters.Count(), World.FindAll<Button>().Count(card => card.Owner.Name.StartsWith("RosterHero", StringComparison.Ordinal)));
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void WhoCouldPutSomethingOnIsMarked()
+    {
+        game.Enter();
+        game.OpenMission(1, chapter: 2);
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new ReceiveItemsCommand(game.Player, "Equipment{Gear_EmberHead1(1)}"));
+        game.TouchUntil("Heroes", "RosterState");
+        game.Play(1);
+        var cards = World.FindAll<Button>().Select(card => card.Owner).Where(card => card.Name.StartsWith("RosterHero", StringComparison.Ordinal)).ToList();
+        Assert.Equal([FactionColor.R], cards.Where(card => card.Children.First(part => part.Name == "Clothes").ActiveSelf)
+            .Select(card => ((InventoryItem)card.Get<DataContext>()!.ViewModelInstance!).Faction).Distinct());
+    }
 }
