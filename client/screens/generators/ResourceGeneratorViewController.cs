@@ -58,6 +58,9 @@ public sealed class ResourceGeneratorVisits
     /// <summary>The map has had its one chance to lead there by itself.</summary>
     public bool WasPrompted { get; set; }
 
+    /// <summary>It has gained a level, and the player has not heard of it.</summary>
+    public bool HasUntoldLevel { get; set; }
+
     /// <summary>The player knows what it is for, and needs no label any more.</summary>
     public bool HasClaimed { get; set; }
 }

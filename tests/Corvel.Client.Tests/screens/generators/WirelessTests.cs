@@ -64,6 +64,23 @@ public sealed class WirelessTests : IDisposable
         game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
     }
 
+    [Fact]
+    public void WhoeverHurriesOnHearsOfItAtTheNextLookAndNotBeforeTheFoes()
+    {
+        game.Enter();
+        game.TouchUntil("Heroes", "RosterState");
+        Send(new ReachMissionCommand(game.Player, 1, 3));
+        Send(new ReceiveItemsCommand(game.Player, "Currency{GeneratorToken(3)}"));
+        game.Touch("Journey");
+        game.Until(() => game.State == "StoryState");
+        game.TouchUntil("Play", "MissionDetailsState");
+        Assert.Equal((2, false), (game.Player.ResourceGenerator.GetGenerators()[0].Level, PopupController.IsAnyPopupOpen));
+        game.GoBack();
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
+    }
+
     long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");
 
     void Restart()
