@@ -47,11 +47,11 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
             .Select(hero => hero.Character).FilterDuplicates().Cast<InventoryItem>().Take(TeamSelectionTeamModel.MaxTeamSize),
     ];
 
-    /// <summary>Whoever does best against these foes counts for half as much again, and whoever they do best against for as much less. Wounds count, too.</summary>
+    /// <summary>Whoever does best against these foes counts for as much more as their blows do there, and whoever the foes do best against for as much less. Wounds count, too.</summary>
     double GetStrength(TeamSelectionHeroModel hero)
     {
         var faction = hero.Character.Faction;
-        var advantage = faction == RecommendedFaction ? 1.5 : faction.GetWeakToFactionColor() == EnemyFaction ? 1 / 1.5 : 1;
+        var advantage = faction == RecommendedFaction ? 1.35 : faction.GetWeakToFactionColor() == EnemyFaction ? .75 : 1;
         return (double)hero.Character.Power.Value * advantage * (1 + hero.CharacterGameplayStats.CurrentHealth) / 2;
     }
 
