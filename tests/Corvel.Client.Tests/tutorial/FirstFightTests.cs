@@ -67,11 +67,11 @@ public sealed class FirstFightTests : IDisposable
         newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2, atMostSeconds: 60);
         game.Touch("Play");
         game.Until(() => World.Find<VideoPlayer>() is { IsPlaying: true });
-        foreach (var _ in new[] { 1, 2 })
-        {
-            game.Touch("Skip");
-            game.Play(.5);
-        }
+        game.Touch("Skip");
+        game.Play(.5);
+        game.Bootstrapper.GoBack();
+        game.Play(.5);
+        Assert.False(World.Find<VideoPlayer>() is { IsPlaying: true });
         game.Until(() => newcomer.Step == "Levels_3");
     }
 
