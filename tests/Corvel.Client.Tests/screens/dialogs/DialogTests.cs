@@ -27,7 +27,7 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(5, SeenLines);
         Assert.Equal("Generic.Label.Continue", World.FindObject("Hint")!.Get<Text>()!.Value);
         Assert.Null(World.FindObject("Skip"));
-        Touch("Next");
+        WayOut.Take();
         Step(.5f);
         Assert.False(PopupController.IsAnyPopupOpen);
     }
