@@ -15,6 +15,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     [Inject] IocContainer _iocContainer = null!;
     [Inject] IReadOnlyBattleModel _battleModel = null!;
     [Inject] ILocalizationProvider _localization = null!;
+    [Inject] PlayerModel _player = null!;
 
     [Setting] BattleTeamHud _battleTeamHud = null!;
     [Setting] CombatEnemyGrid _combatEnemyGrid = null!;
@@ -24,6 +25,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     [Setting] Canvas _targetPromptCanvas = null!;
     [Setting] Canvas _cancelPromptCanvas = null!;
     [Setting] Text _selectTargetPrompt = null!;
+    [Setting] Text _explanation = null!;
     [Setting] Text _noTargetsAvailablePrompt = null!;
     [Setting] Text _cancelTargetingPrompt = null!;
     [Setting] string _selectEnemyTargetPromptLocalizationKey = "ManualTargeting.Info.SelectEnemyTarget";
@@ -165,7 +167,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         StartWaiting();
         var targets = ManualTargetSelectionHelper.GetValidEnemyTargetsForManualActivatedAbility(character, _battleModel.AbilityRegistry);
         _validEnemyTargets = targets;
-        Prompt(_selectEnemyTargetPromptText, targets.Count > 0);
+        Prompt(_selectEnemyTargetPromptText, "", targets.Count > 0);
         _highlightController.HighlightCharacters(_battleTeamHud.LocateCharacter(character.LocalId));
         _highlightController.HighlightEnemies(targets.Select(enemy => _combatEnemyGrid.LocateEnemy(enemy.LocalId)));
         return !await WaitForSelectionAsync();
@@ -176,7 +178,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         StartWaiting();
         var targets = ManualTargetSelectionHelper.GetValidGridTargetsForManualActivatedAbility(character, _battleModel.AbilityRegistry);
         _validGridTargets = targets;
-        Prompt(AskForGems(character), targets.Count > 0);
+        Prompt(AskForGems(character), Explain(character), targets.Count > 0);
         try
         {
             _gemGrid.EnableSelectionMode(targets);
@@ -212,9 +214,15 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         _ => _selectGemTargetPromptLocalizationKey,
     });
 
-    void Prompt(string selectText, bool hasTargets)
+    /// <summary>What becomes of the gems, over the field: no foe has to be seen there.</summary>
+    string Explain(CharacterBattleModel character) =>
+        _player.AbilityDefinitionProvider.GetAbilitiesForLevel(character.Id, character.Level)?.GetValueOrDefault(SlotId.Activated) is { } power
+            ? _localization.Get(power.DescriptionKey)
+            : "";
+
+    void Prompt(string selectText, string explanation, bool hasTargets)
     {
-        _selectTargetPrompt.Value = selectText;
+        (_selectTargetPrompt.Value, _explanation.Value) = (selectText, explanation);
         _selectTargetPrompt.Owner.SetActive(hasTargets);
         _noTargetsAvailablePrompt.Owner.SetActive(!hasTargets);
         ShowPrompts(true);
