@@ -38,6 +38,7 @@ public sealed class PowerTests : IDisposable
         battle.Play(.2);
         Assert.True(IsDark);
         Assert.False(IsSpent(hero));
+        Assert.Equal(id == "Hero_TamLowther", World.FindObject("Explanation")!.Get<Text>()!.Value.Contains("Choose a gem", StringComparison.Ordinal));
 
         if (id == "Hero_PipMarrow") Tap(((EnemyHud)battle.Foes.GetAllEnemies().Last().Hud).Owner);
         else Tap(battle.Board.GemControllers.GetTileAt(new GridIndex(2, 3))!.Owner);
