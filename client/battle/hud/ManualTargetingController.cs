@@ -167,7 +167,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         StartWaiting();
         var targets = ManualTargetSelectionHelper.GetValidEnemyTargetsForManualActivatedAbility(character, _battleModel.AbilityRegistry);
         _validEnemyTargets = targets;
-        Prompt(_selectEnemyTargetPromptText, "", targets.Count > 0);
+        Prompt(AskForEnemy(targets), "", targets.Count > 0);
         _highlightController.HighlightCharacters(_battleTeamHud.LocateCharacter(character.LocalId));
         _highlightController.HighlightEnemies(targets.Select(enemy => _combatEnemyGrid.LocateEnemy(enemy.LocalId)));
         return !await WaitForSelectionAsync();
@@ -205,6 +205,12 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         await AsyncUtilities.WaitForConditionAsync(() => _currentSelection != default || withdrawal.IsCancellationRequested, CancellationToken.None);
         return !withdrawal.IsCancellationRequested;
     }
+
+    /// <summary>Whoever stands in the way is the only choice. Nobody would know why the others are dark.</summary>
+    string AskForEnemy(IEnumerable<EnemyBattleModel> targets) =>
+        targets.Any(enemy => enemy.TemporaryEffectController.HasTemporaryEffect(TemporaryEffectId.Distract))
+            ? TemporaryEffectId.Distract.GetDescription(_localization)
+            : _selectEnemyTargetPromptText;
 
     string AskForGems(CharacterBattleModel character) => _localization.Get(_battleTeamHud.GetActivatedAbilityTargetSelector(character) switch
     {

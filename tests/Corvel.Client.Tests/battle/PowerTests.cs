@@ -50,6 +50,16 @@ public sealed class PowerTests : IDisposable
     }
 
     [Fact]
+    public void AChoiceWithSomebodyInTheWaySaysWhyTheOthersAreDark()
+    {
+        new FakeAbilitySystem(SlotId.Activated).Add(TemporaryEffectId.Distract, battle.Foes.GetAllEnemies().First().EnemyModel, "2");
+        Charge(Pip);
+        Tap(Pip.Owner);
+        battle.Play(.2);
+        Assert.Equal("Powers and bites hit this one first.", World.FindObject("SelectTarget")!.Get<Text>()!.Value);
+    }
+
+    [Fact]
     public void EveryHeroStrikesInAWayOfTheirOwn() => Assert.All(
         battle.Services.GetSingleton<ICharacterProvider>()!.Definitions,
         hero => Assert.True(Engine.Assets.Locate($"Battle/AbilityEffects/Enemy/VFX_Impact_{hero.ArtAssetId}", typeof(SceneObject), out _), hero.Id));
