@@ -30,7 +30,7 @@ sealed partial class Summary(List<RunReport> reports)
         // The content names no pages of a community and no survey, and has no hint and no note of these kinds.
         "CommunityPopup", "OpenCommunityPageClientCommand",
         "SurveyLink", "OpenConfigUrlClientCommand",
-        "TutorialTextBox", "ProgressTextClientCommand",
+        "TutorialTextBox",
         // A team with somebody in it twice comes from a game service that allowed it once.
         "AcceptDuplicatesRemovedClientCommand",
     ];
