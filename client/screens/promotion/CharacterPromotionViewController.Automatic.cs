@@ -10,7 +10,7 @@ public sealed partial class CharacterPromotionViewController
     {
         var isFirst = Player.IsFeatureUnlocked(FeatureUnlock.AutoPromotion) && Player.AutoPromotionFilter.Count == 0;
         if (isFirst)
-            CommandPipeline.ExecuteCommand(new SetAutoPromotionSettingCommand(Player, Enum.GetValues<Tier>()));
+            CommandPipeline.ExecuteCommand(new SetAutoPromotionSettingCommand(Player, AutoPromotionOptionsViewModel.GetAutoPromotionFilterFromSetting(AutoPromotionSetting.PromoteAll)));
         if (!await CheckAsync(_viewModel.FindAutoPromotionObstacle())) return;
         if (isFirst)
         {

@@ -10,11 +10,10 @@ public sealed class StoryViewEndOfGameSurveyPopupHelper(CorvelViewControllerBase
     [Inject] IStoryProvider _storyProvider = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
-    [Inject] IStateMachine _stateMachine = null!;
 
     public void HandleSurveyPopupIfNeeded() => viewController.OpenByItselfAsync(
         QuietOrder.Question, SurveyPopup,
-        () => _stateMachine.GetCurrentState()?.Id == "StoryState"
+        () => viewController.IsActiveAndEnabled
             && _storyProgressModel.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver)
             && SurveyLinkPopupController.HasAddress(_commandPipeline.ContentManager!.GetConfigProvider())
             && SurveyLinkPopupController.ShouldShowNotification(),

@@ -5,7 +5,6 @@ public sealed class StoryViewResourceGeneratorUpgradeHelper(CorvelViewController
 {
     [Inject] PlayerModel _player = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
-    [Inject] IStateMachine _stateMachine = null!;
     [Inject] ILocalizationProvider _localization = null!;
 
     public void UpgradeResourceGeneratorIfNeeded()
@@ -21,7 +20,7 @@ public sealed class StoryViewResourceGeneratorUpgradeHelper(CorvelViewController
         }
         if (!visits.HasUntoldLevel) return;
         viewController.OpenByItselfAsync(
-            QuietOrder.Notice, nameof(UpgradeResourceGeneratorIfNeeded), () => _stateMachine.GetCurrentState()?.Id == "StoryState",
+            QuietOrder.Notice, nameof(UpgradeResourceGeneratorIfNeeded), () => viewController.IsActiveAndEnabled,
             () =>
             {
                 visits.HasUntoldLevel = false;

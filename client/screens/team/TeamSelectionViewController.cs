@@ -22,7 +22,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         List<InventoryItem> members = [.. data.BattleTeam.Characters.Select(member => (InventoryItem)data.CharacterSource.GetCharacterByRefId(member.RefId))];
         _team = new(members, _characterLevelResolver, Player.CurrentMission.EnemyAvgLevel, hasDuplicates);
         _roster = CreateRoster(data.CharacterSource);
-        OverrideViewModel(_viewModel = new(Player, _roster, _team, Localization));
+        OverrideViewModel(_viewModel = new(Player, _roster, _team, new CombatMultiplierProvider(CommandPipeline.ContentManager!.GetConfigProvider()), Localization));
         return base.InitializeAsync();
     }
 

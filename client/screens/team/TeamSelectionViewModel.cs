@@ -1,7 +1,8 @@
 namespace Corvel.UI.TeamSelection;
 
 /// <summary>The roster, the team, and whom it is for.</summary>
-public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRosterModel roster, TeamSelectionTeamModel team, ILocalizationProvider localization) : IViewModel
+public sealed class TeamSelectionViewModel(
+    PlayerModel player, TeamSelectionRosterModel roster, TeamSelectionTeamModel team, ICombatMultiplierProvider battleNumbers, ILocalizationProvider localization) : IViewModel
 {
     static readonly FactionColor[] Crafts = [FactionColor.R, FactionColor.G, FactionColor.B, FactionColor.L, FactionColor.D];
 
@@ -47,13 +48,9 @@ public sealed class TeamSelectionViewModel(PlayerModel player, TeamSelectionRost
             .Select(hero => hero.Character).FilterDuplicates().Cast<InventoryItem>().Take(TeamSelectionTeamModel.MaxTeamSize),
     ];
 
-    /// <summary>Whoever does best against these foes counts for as much more as their blows do there, and whoever the foes do best against for as much less. Wounds count, too.</summary>
-    double GetStrength(TeamSelectionHeroModel hero)
-    {
-        var faction = hero.Character.Faction;
-        var advantage = faction == RecommendedFaction ? 1.35 : faction.GetWeakToFactionColor() == EnemyFaction ? .75 : 1;
-        return (double)hero.Character.Power.Value * advantage * (1 + hero.CharacterGameplayStats.CurrentHealth) / 2;
-    }
+    /// <summary>As much as their blows are worth against these foes. Wounds count, too.</summary>
+    double GetStrength(TeamSelectionHeroModel hero) =>
+        (double)(hero.Character.Power * battleNumbers.GetFactionAdvantageMultiplier(hero.Character.Faction, EnemyFaction)) * (1 + hero.CharacterGameplayStats.CurrentHealth) / 2;
 
     public IEnumerable<FactionViewModel> FactionColorViewModels => Crafts.Select(craft => new FactionViewModel(craft, craft == Roster.ShownCraft));
 

@@ -74,6 +74,7 @@ public sealed class WirelessTests : IDisposable
         game.Touch("Journey");
         game.Until(() => game.State == "StoryState");
         game.TouchUntil("Play", "MissionDetailsState");
+        game.Play(3);
         Assert.Equal((2, false), (game.Player.ResourceGenerator.GetGenerators()[0].Level, PopupController.IsAnyPopupOpen));
         game.GoBack();
         game.TouchUntil("Heroes", "RosterState");
