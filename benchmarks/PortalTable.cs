@@ -42,8 +42,7 @@ static class PortalTable
                     Console.WriteLine(Measure(content, portal.Id, level, runs));
             }
         }
-        if (chosen is "" or "relics")
-            CompareRelics(content, RelicBattles * runs / DefaultRuns);
+        if (chosen is "" or "relics") CompareRelics(content, RelicBattles * runs / DefaultRuns);
         Console.WriteLine($"{Stopwatch.GetElapsedTime(started).TotalSeconds:F0} s");
         return 0;
     }

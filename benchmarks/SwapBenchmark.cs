@@ -43,8 +43,7 @@ static class SwapBenchmark
         var matching = 0;
         for (var played = 0; played < swaps; played++)
         {
-            if (TrySwap(grid, random))
-                matching++;
+            if (TrySwap(grid, random)) matching++;
         }
         return (matching, Hash(grid, random));
     }

@@ -43,8 +43,7 @@ static class Timetable
     {
         for (var day = s_start; day.Year <= LastYear; day = day.AddDays(1))
         {
-            if (day.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Thursday)
-                yield return day;
+            if (day.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Thursday) yield return day;
         }
     }
 }

@@ -23,9 +23,11 @@ public static class DeveloperTools
         desk.Owner.Add<OutsideEventLog>();
         if (Take(left, "--service") is { } address)
             desk.Owner.Add<ServiceVisit>().Plan(address, Take(left, "--trust") ?? throw new ArgumentException("--service needs --trust and the file of its certificate."));
-        if (Take(left, "--log-desk") is { } logDesk) BuildConfiguration.Active.CustomRuntimeSettings.Insert(0, new() { Name = LogUpload.Setting, Value = logDesk });
+        if (Take(left, "--log-desk") is { } logDesk)
+            BuildConfiguration.Active.CustomRuntimeSettings.Insert(0, new() { Name = LogUpload.Setting, Value = logDesk });
         if (Take(left, "--name") is { } name) LocalPlatformSdk.Begin(name);
-        if (Take(left, "--seat")?.Split('/') is [var seat, var seats]) window?.Sit(int.Parse(seat, CultureInfo.InvariantCulture), int.Parse(seats, CultureInfo.InvariantCulture));
+        if (Take(left, "--seat")?.Split('/') is [var seat, var seats])
+            window?.Sit(int.Parse(seat, CultureInfo.InvariantCulture), int.Parse(seats, CultureInfo.InvariantCulture));
         AddMenu();
         if (Take(left, "--as") is { } player) desk.BeginAs(PreparedPlayer.Find(player));
         AddTester(Take(left, "--tester") is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture)
@@ -42,7 +44,8 @@ public static class DeveloperTools
     {
         var left = arguments.ToList();
         var folder = Take(left, "--folder");
-        if (folder is null && left.Contains("--service")) throw new ArgumentException("--service needs --folder: the player of a test service lies apart from yours.");
+        if (folder is null && left.Contains("--service"))
+            throw new ArgumentException("--service needs --folder: the player of a test service lies apart from yours.");
         arguments = [.. left];
         return folder is null ? usual : usual with { Persistent = Path.GetFullPath(folder), Cache = Path.GetFullPath(Path.Combine(folder, "cache")) };
     }

@@ -25,7 +25,8 @@ public sealed class MovableClock : Component, ISessionGuest
 
     void ISessionGuest.BeforeSession(IocContainer services)
     {
-        if (RunningGame.Bootstrapper.Clock != _clock) RunningGame.Bootstrapper.Clock = _clock = new(RunningGame.Bootstrapper.Clock);
+        if (RunningGame.Bootstrapper.Clock != _clock)
+            RunningGame.Bootstrapper.Clock = _clock = new(RunningGame.Bootstrapper.Clock);
     }
 
     void ISessionGuest.OnPlayerReady(IocContainer services)

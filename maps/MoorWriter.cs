@@ -22,8 +22,7 @@ public static class MoorWriter
             }
             var writer = new StageWriter(drawing);
             var lists = new JObject { ["AdventureStageDefinition"] = new JArray(writer.Write()) };
-            if (writer.WritePuzzle() is { } puzzle)
-                lists["AdventurePuzzleDefinition"] = new JArray(puzzle);
+            if (writer.WritePuzzle() is { } puzzle) lists["AdventurePuzzleDefinition"] = new JArray(puzzle);
             yield return (GetFileName(drawing), Format(lists));
         }
         yield return ("tileset.json", Format(new JObject
@@ -85,8 +84,7 @@ public static class MoorWriter
 
         void Add(string list, JObject record)
         {
-            if (lists[list] is not JArray records)
-                lists[list] = records = [];
+            if (lists[list] is not JArray records) lists[list] = records = [];
             records.Add(record);
         }
     }

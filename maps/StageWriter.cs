@@ -129,8 +129,7 @@ sealed class StageWriter
                 ["Id"] = $"{GetId(trigger)}_{state}", ["TileId"] = look, ["NodeStepDefinitions"] = WritePull(trigger, state),
             })),
         };
-        if (trigger.FindStep("After") is not null)
-            written["PuzzleId"] = _id;
+        if (trigger.FindStep("After") is not null) written["PuzzleId"] = _id;
         return written;
     }
 

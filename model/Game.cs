@@ -25,8 +25,7 @@ public sealed class Game(bool disableAnalytics = false) : IGameEntryPoint2
             context,
             CreateMigrationService(serializer));
         gameManager.ModelManager.AddFilter(new SetupTimeFilter());
-        if (disableAnalytics)
-            gameManager.AnalyticsManager.Enabled = false;
+        if (disableAnalytics) gameManager.AnalyticsManager.Enabled = false;
         return gameManager;
     }
 

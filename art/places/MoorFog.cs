@@ -66,7 +66,8 @@ static class MoorFog
         {
             double width = next.X - here.X;
             crest += $" A{N(width * .53)},{N(width * .4)} 0 0 1 {N(next.X)},{N(foot - next.Rise)}";
-            if (here.Curls && width > 110) curls += $"M{N(here.X + width * .34)},{N(foot - here.Rise - 2)} q{N(width * .2)},-20 {N(width * .3)},4 q4,18 -16,17 ";
+            if (here.Curls && width > 110)
+                curls += $"M{N(here.X + width * .34)},{N(foot - here.Rise - 2)} q{N(width * .2)},-20 {N(width * .3)},4 q4,18 -16,17 ";
         }
         string body = $"{crest} V{N(foot + 220)} H{N(from.X)}Z";
         s.Raw($"<path d=\"{body}\" fill=\"{Palette.Ink}\" fill-opacity=\".22\" transform=\"translate(5 -8)\"/>" + Area(body, "#365b71") + $"<path d=\"{body}\" fill=\"#2b4d64\" transform=\"translate(9 20)\"/>" + Line(crest, "#8fb8c4", 4.5, .5) + (curls == "" ? "" : Line(curls, "#8fb8c4", 5.5, .4)));

@@ -76,7 +76,8 @@ sealed partial class Regular
         Promote();
         // Summons and purchases may have been the last thing that a task asked for.
         Collect(CollectTasks);
-        if (!hadGift || Player.TaskListModel.TaskChestModels.Any(chest => chest.Definition!.ChestRewardType == CyclicTaskType.Daily && !chest.Claimed)) EmptyDays++;
+        if (!hadGift || Player.TaskListModel.TaskChestModels.Any(chest => chest.Definition!.ChestRewardType == CyclicTaskType.Daily && !chest.Claimed))
+            EmptyDays++;
         saved = session.Save();
     }
 
@@ -93,7 +94,8 @@ sealed partial class Regular
     void BeginDay(long time)
     {
         foreach (var cycle in MarketCycles)
-            if (Player.Shop.GetResetCycleTimeStamp(cycle) < time) Do(new ResetRecurringShopProductsCommand(Player.Seed, Player.Shop, cycle));
+            if (Player.Shop.GetResetCycleTimeStamp(cycle) < time)
+                Do(new ResetRecurringShopProductsCommand(Player.Seed, Player.Shop, cycle));
         if (Player.TaskListModel.ShouldReset(time)) Do(new HandleResetCycleCommand(Player.TaskListModel, Inventory));
         Do(new CleanExpiredBattlepassesCommand(Player.BattlepassModel, Inventory, Player.Inbox));
         Do(new InitializeBattlePassesCommand(Player.BattlepassModel, Player.AvailabilityResolver));
@@ -160,7 +162,8 @@ sealed partial class Regular
         foreach (var chest in tasks.TaskChestModels)
             if (chest.IsClaimable(Inventory)) Do(new ClaimCyclicTaskChestRewardsCommand(chest, Inventory, Player));
         foreach (var quest in fair)
-            if (quest.IsClaimable(board, content)) Do(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Inventory));
+            if (quest.IsClaimable(board, content))
+                Do(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Inventory));
         if (Player.Rewards is { Count: > 0 }) Do(new ClaimGenericRewardsCommand(Player));
         foreach (var pass in content.GetShopData().GetAllAvailableBattlepasses(Player.AvailabilityResolver, session.Services.Time))
         foreach (var milestone in pass.Milestones)
@@ -219,7 +222,8 @@ sealed partial class Regular
         claims();
         var after = CountMoney();
         foreach (var id in currencies)
-            if (after.GetValueOrDefault(id) - before.GetValueOrDefault(id) is > 0 and var more) Collected[id] = Collected.GetValueOrDefault(id) + more;
+            if (after.GetValueOrDefault(id) - before.GetValueOrDefault(id) is > 0 and var more)
+                Collected[id] = Collected.GetValueOrDefault(id) + more;
     }
 
     Dictionary<string, long> CountMoney() => Inventory.Currencies.ToDictionary(currency => currency.DefinitionId, Inventory.GetItemAmount);

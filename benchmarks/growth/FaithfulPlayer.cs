@@ -83,7 +83,8 @@ sealed class FaithfulPlayer
         var story = Player.StoryProgressModel;
         for (; missionsWon < wanted; missionsWon++)
         {
-            if (story.DefaultDifficultyProgress.ChapterIsCompleted) Do(new UpdateStoryChapterProgressCommand(story, Inventory, Player));
+            if (story.DefaultDifficultyProgress.ChapterIsCompleted)
+                Do(new UpdateStoryChapterProgressCommand(story, Inventory, Player));
             Do(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, story, Player));
             // The fight itself is another benchmark.
             Do(new Script(context =>
@@ -103,8 +104,10 @@ sealed class FaithfulPlayer
         if (!Player.IsFeatureUnlocked(FeatureUnlock.ResourceGenerator)) return;
         var wireless = Player.ResourceGenerator.GetGenerator(name)!;
         wireless.UpdateTime(session.Services.Time);
-        if (wireless.CanClaimRewards(session.Services.Time, Content.GetGameData(), out _)) Do(new ClaimResourceGeneratorRewardsCommand(Player, name, Player.EventRuleBrokerModel));
-        if (wireless.CanUpgrade(Content.GetGameData(), Inventory, out _)) Do(new UpgradeResourceGeneratorCommand(Player, name));
+        if (wireless.CanClaimRewards(session.Services.Time, Content.GetGameData(), out _))
+            Do(new ClaimResourceGeneratorRewardsCommand(Player, name, Player.EventRuleBrokerModel));
+        if (wireless.CanUpgrade(Content.GetGameData(), Inventory, out _))
+            Do(new UpgradeResourceGeneratorCommand(Player, name));
         Collect();
     }
 
@@ -159,7 +162,8 @@ sealed class FaithfulPlayer
     /// <summary>Evenly, the weakest first; later all together.</summary>
     void TrainHeroes()
     {
-        if (Player.IsFeatureUnlocked(FeatureUnlock.BrenmoorHero) && Track.CanEnterBrenmoorHeroLevelUpTrack(Inventory)) Do(new EnterBrenmoorHeroLevelUpTrackCommand(Player));
+        if (Player.IsFeatureUnlocked(FeatureUnlock.BrenmoorHero) && Track.CanEnterBrenmoorHeroLevelUpTrack(Inventory))
+            Do(new EnterBrenmoorHeroLevelUpTrackCommand(Player));
         if (IsOnTrack)
         {
             while (Track.GetLevelUpValidationResult(Inventory, Content) == LevelUpValidationResult.Ok) Do(new LevelUpBrenmoorHeroRosterCommand(Player));

@@ -30,7 +30,8 @@ sealed class StarPlan(IEnumerable<InventoryItem> roster, string best, ICharacter
         var room = new List<InventoryItem>();
         foreach (var cost in upgrades.GetRarityDefinition(hero.Rarity).RarityCost!)
         {
-            if (craft.Find(other => !taken.Contains(other) && MayGo(other, cost) && cost.CanUpgradeAUsingB(hero, other)) is not { } found) return Prepare(hero, cost, taken);
+            if (craft.Find(other => !taken.Contains(other) && MayGo(other, cost) && cost.CanUpgradeAUsingB(hero, other)) is not { } found)
+                return Prepare(hero, cost, taken);
             taken.Add(found);
             room.Add(found);
         }

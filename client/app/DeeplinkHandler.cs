@@ -11,7 +11,8 @@ public static class DeeplinkHandler
     /// <summary>Does nothing without a link, and in a tutorial.</summary>
     public static void HandleDeeplinkUrl(string deeplinkUrl, IocContainer iocContainer)
     {
-        if (string.IsNullOrEmpty(deeplinkUrl) || iocContainer.GetSingleton<ITutorialController>() is { IsRunning: true }) return;
+        if (string.IsNullOrEmpty(deeplinkUrl) || iocContainer.GetSingleton<ITutorialController>() is { IsRunning: true })
+            return;
         var definition = iocContainer.GetRequiredSingleton<CommandPipeline>().ContentManager!.GetDeeplinkProvider().GetDefinition(GetDeeplinkTargetId(deeplinkUrl));
         World.Find<CorvelViewControllerBase>()?.DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new ExternalDeepLink(definition) }).Forget();
     }

@@ -6,7 +6,8 @@ public sealed class UIReload : IUIReload
     {
         foreach (var text in World.FindAll<Text>(includeInactive: true)) Try(text.MarkVerticesDirty, text);
         foreach (var screen in World.FindAll<CorvelViewControllerBase>())
-            if (screen.EnabledInView() && screen.DataContext is { ViewModelInstance: not null }) Try(screen.Bind, screen);
+            if (screen.EnabledInView() && screen.DataContext is { ViewModelInstance: not null })
+                Try(screen.Bind, screen);
     }
 
     /// <summary>One that fails does not keep the others from changing.</summary>

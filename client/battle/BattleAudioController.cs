@@ -28,6 +28,7 @@ public sealed class BattleAudioController : Component
     public void EndBattleAudio(EndCondition endCondition)
     {
         _audioManager.Music.StopAll(immediate: false);
-        if (endCondition != EndCondition.Flee) _audioManager.Events.Play(endCondition == EndCondition.Victory ? Victory : Defeat);
+        if (endCondition != EndCondition.Flee)
+            _audioManager.Events.Play(endCondition == EndCondition.Victory ? Victory : Defeat);
     }
 }

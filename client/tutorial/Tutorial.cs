@@ -69,8 +69,7 @@ public sealed class Tutorial(string tutorialId, IReadOnlyList<TutorialStepData> 
     int FindStart()
     {
         for (var i = 0; i < records.Count; i++)
-            if (records[i].StepType == nameof(Checkpoint) && records[i].Param1 == checkpointId)
-                return i;
+            if (records[i].StepType == nameof(Checkpoint) && records[i].Param1 == checkpointId) return i;
         return 0;
     }
 

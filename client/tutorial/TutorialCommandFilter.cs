@@ -20,7 +20,8 @@ public sealed class TutorialCommandFilter : IClientCommandFilter
 
     public IClientCommand? FilterClientCommand(IClientCommand? command)
     {
-        if (command is null or SystemClientCommand || _allowed.Contains(command.GetType().Name) || FightBreak.Includes(command)) return command;
+        if (command is null or SystemClientCommand || _allowed.Contains(command.GetType().Name) || FightBreak.Includes(command))
+            return command;
         World.Find<MinimalDialogPopupController>()?.Insist();
         return null;
     }

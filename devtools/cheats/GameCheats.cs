@@ -73,7 +73,8 @@ static class GameCheats
     [DebugMenuDropdown(84, nameof(GetLevels), "Battle/Any level")]
     static Task Fight(LevelName level)
     {
-        if (RunningGame.Screens.GetCurrentState()?.Id != "StoryState") throw new InvalidOperationException("Go to the map first.");
+        if (RunningGame.Screens.GetCurrentState()?.Id != "StoryState")
+            throw new InvalidOperationException("Go to the map first.");
         var player = RunningGame.Player;
         RunningGame.Pipeline.ExecuteCommand(new PrepareLevelCommand(player, level.Name));
         var team = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);

@@ -35,7 +35,8 @@ static class PlayerCheats
     [DebugMenuInput(5, "Player/Across the land on the moor")]
     static void CrossLand()
     {
-        if (World.Find<AdventureMapViewControllerComponent>() is not { IsIdle: true } map) throw new InvalidOperationException("Go to the moor first.");
+        if (World.Find<AdventureMapViewControllerComponent>() is not { IsIdle: true } map)
+            throw new InvalidOperationException("Go to the moor first.");
         Run(player => new CrossLandCommand(player));
         map.OpenAnew();
     }
@@ -65,7 +66,8 @@ static class PlayerCheats
     {
         var story = RunningGame.Content.GetStoryProvider();
         var (chapter, mission) = ((int)values[0]!, (int)values[1]!);
-        if (chapter < 1 || chapter > story.ChapterDefinitionCount) return new() { [0] = $"there are {story.ChapterDefinitionCount}" };
+        if (chapter < 1 || chapter > story.ChapterDefinitionCount)
+            return new() { [0] = $"there are {story.ChapterDefinitionCount}" };
         var missions = story.GetChapterMissionCount(chapter);
         return mission < 1 || mission > missions ? new() { [1] = $"this chapter has {missions}" } : [];
     }

@@ -209,7 +209,8 @@ static partial class SampleData
     {
         if (Special.TryGetValue(popup, out var make)) return make();
         var name = Resources.Load<SceneObject>("popups/" + popup)?.InChildren<DataContext>(includeInactive: true)?.AssociatedViewModelType ?? "";
-        if (!ViewBindingTypeResolver.TryGetViewModelType(name, out var type) || RunningGame.Services.GetSingleton(type) is not null) return null;
+        if (!ViewBindingTypeResolver.TryGetViewModelType(name, out var type) || RunningGame.Services.GetSingleton(type) is not null)
+            return null;
         return (IViewModel)(Find(type, 0) ?? throw new InvalidOperationException($"{popup} shows a {name}, of which there is no sample."));
     }
 
@@ -222,7 +223,8 @@ static partial class SampleData
     static object? Find(Type type, int depth)
     {
         if (type == typeof(string)) return "Sample";
-        if (type == typeof(ItemAmountDefinition)) return InventoryParser.ParseToItemDefinitions("Currency{Coins(500)}", allowProperties: false)[0];
+        if (type == typeof(ItemAmountDefinition))
+            return InventoryParser.ParseToItemDefinitions("Currency{Coins(500)}", allowProperties: false)[0];
         if (type.IsValueType) return Nullable.GetUnderlyingType(type) is null ? Activator.CreateInstance(type) : null;
         if (RunningGame.Services.GetSingleton(type) is { } service) return service;
         if (FindAmong(RunningGame.Player.MainInventory.Entries, type) is { } item) return item;
@@ -239,7 +241,8 @@ static partial class SampleData
         {
             var needed = constructor.GetParameters();
             var found = needed.Select(parameter => parameter.HasDefaultValue ? parameter.DefaultValue : Find(parameter.ParameterType, depth + 1)).ToArray();
-            if (!needed.Zip(found).All(pair => pair.Second is not null || pair.First.HasDefaultValue || pair.First.ParameterType.IsValueType)) continue;
+            if (!needed.Zip(found).All(pair => pair.Second is not null || pair.First.HasDefaultValue || pair.First.ParameterType.IsValueType))
+                continue;
             var made = constructor.Invoke(found);
             RunningGame.Services.Inject(made);
             return made;

@@ -25,7 +25,8 @@ public sealed class DebugLog
 
     public void Receive(LogLine line)
     {
-        if (!_entries.TryGetValue((line.Text, line.Trace), out var entry)) _entries[(line.Text, line.Trace)] = entry = new(line);
+        if (!_entries.TryGetValue((line.Text, line.Trace), out var entry))
+            _entries[(line.Text, line.Trace)] = entry = new(line);
         entry.CollapsedCount++;
         _arrivals.Enqueue(entry);
         switch (ToFilter(line.Level))

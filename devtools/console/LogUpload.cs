@@ -21,7 +21,8 @@ public sealed class LogUpload(Uri desk)
     /// <summary>None where the address, the channel or the token is missing.</summary>
     public static LogUpload? Find()
     {
-        if (!BuildConfiguration.Active.TryGetCustomRuntimeSetting<string>(Setting, out var desk) || !Uri.TryCreate(desk, UriKind.Absolute, out var address)) return null;
+        if (!BuildConfiguration.Active.TryGetCustomRuntimeSetting<string>(Setting, out var desk) || !Uri.TryCreate(desk, UriKind.Absolute, out var address))
+            return null;
         if (address.UserInfo.Split(':') is not [{ Length: > 0 }, { Length: > 0 } token]) return null;
         Secrets.Add(token);
         return new(address);

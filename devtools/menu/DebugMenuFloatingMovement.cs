@@ -21,7 +21,8 @@ public sealed class DebugMenuFloatingMovement : Component, IBeginDrag, IDrag, IE
         // Beyond the left edge it is nearer than any other could be.
         var (left, right) = (place.X, System.Math.Abs(place.X - screen.X));
         var (bottom, top) = (System.Math.Abs(place.Y), System.Math.Abs(place.Y - screen.Y));
-        if (System.Math.Min(left, right) < System.Math.Min(bottom, top)) return place with { X = left < right ? distance.X : screen.X - distance.X };
+        if (System.Math.Min(left, right) < System.Math.Min(bottom, top))
+            return place with { X = left < right ? distance.X : screen.X - distance.X };
         return place with { Y = bottom < top ? distance.Y : screen.Y - distance.Y };
     }
 

@@ -30,9 +30,12 @@ public sealed class DebugMenuInput : Component
     public void AddInput(ParameterInfo parameter, IDictionary? choices)
     {
         var type = parameter.ParameterType;
-        if (choices is null && type.IsEnum) choices = Enum.GetValues(type).Cast<object>().ToDictionary(value => value, value => value.ToString()!);
-        if (choices is null && type == typeof(bool)) choices = new Dictionary<object, string> { [false] = "no", [true] = "yes" };
-        if (choices is null && !IsPlain(type)) throw new InvalidOperationException($"{parameter.Member.Name} gives no choices for \"{parameter.Name}\"");
+        if (choices is null && type.IsEnum)
+            choices = Enum.GetValues(type).Cast<object>().ToDictionary(value => value, value => value.ToString()!);
+        if (choices is null && type == typeof(bool))
+            choices = new Dictionary<object, string> { [false] = "no", [true] = "yes" };
+        if (choices is null && !IsPlain(type))
+            throw new InvalidOperationException($"{parameter.Member.Name} gives no choices for \"{parameter.Name}\"");
         _inputs.Add(choices is null ? AddText(parameter) : AddChoice(parameter, choices));
     }
 

@@ -79,7 +79,8 @@ public sealed class DebugMenuProfileProvider(object target) : IDebugMenuProfileP
                 var profile = profiles.Find(other => other.ProfileName == place.ProfileName);
                 if (profile is null) profiles.Add(profile = new(place.ProfileName));
                 if (entry is not null) profile.Include(entry, place.Order);
-                if (DebugMenuQuickAccessItemProvider.Read(method, target) is { } shortcuts) profile.ProfileQuickAccessEntries = shortcuts;
+                if (DebugMenuQuickAccessItemProvider.Read(method, target) is { } shortcuts)
+                    profile.ProfileQuickAccessEntries = shortcuts;
             }
         }
         return profiles;

@@ -103,7 +103,8 @@ public sealed class GameModelRestAccess : HttpServerBase
 
     static object Invoke(string id)
     {
-        if (GetMenu().FirstOrDefault(item => GetId(item) == id)?.Entry is not { } entry) return new { Invoked = false, Result = (object?)null };
+        if (GetMenu().FirstOrDefault(item => GetId(item) == id)?.Entry is not { } entry)
+            return new { Invoked = false, Result = (object?)null };
         var result = entry.Method.Invoke(entry.Instance, BindingFlags.DoNotWrapExceptions, null, null, null);
         (result as Task)?.Forget();
         return new { Invoked = true, Result = result is Task ? null : result };

@@ -29,7 +29,8 @@ public abstract class HttpServerBase : Component
     {
         Secrets.Add(_secret);
         for (var port = firstPort; !TryListen(port); port++)
-            if (port == firstPort + MostPorts) throw new InvalidOperationException($"No port from {firstPort} on is free.");
+            if (port == firstPort + MostPorts)
+                throw new InvalidOperationException($"No port from {firstPort} on is free.");
         File.Delete(addressFile);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -98,7 +99,8 @@ public abstract class HttpServerBase : Component
     (int Status, string Text) FindAnswer(HttpListenerRequest request)
     {
         var secret = Encoding.UTF8.GetBytes(request.Headers[SecretHeader] ?? "");
-        if (!CryptographicOperations.FixedTimeEquals(secret, Encoding.UTF8.GetBytes(_secret)) || request.UserHostName != new Uri(BaseUrl).Authority) return (403, "");
+        if (!CryptographicOperations.FixedTimeEquals(secret, Encoding.UTF8.GetBytes(_secret)) || request.UserHostName != new Uri(BaseUrl).Authority)
+            return (403, "");
         if (request.HttpMethod != "GET") return (404, "");
         try
         {

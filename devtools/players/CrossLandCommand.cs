@@ -36,6 +36,7 @@ public sealed class CrossLandCommand : DeveloperCommand
         foreach (var step in node.NodeSteps.Where(step => step.NodeStepType == NodeStepType.ClaimReward && !rewards.IsRewardClaimedFromStep(stage, node.Id, step.StepId)))
             rewards.SetRewardsClaimedFromStep(stage, node.Id, step.StepId);
         // What levers move stays as it is.
-        if (node.NodeType is not (AdventureNodeType.PuzzleTrigger or AdventureNodeType.PuzzleTarget)) node.CompleteNode();
+        if (node.NodeType is not (AdventureNodeType.PuzzleTrigger or AdventureNodeType.PuzzleTarget))
+            node.CompleteNode();
     }
 }

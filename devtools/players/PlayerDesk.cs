@@ -34,7 +34,8 @@ public sealed class PlayerDesk : Component, ISessionGuest
 
     public static void Keep(SaveFolder saves, string name)
     {
-        if (name.Length == 0 || Path.GetFileName(name) != name) throw new ArgumentException($"\"{name}\" is no name for a copy.");
+        if (name.Length == 0 || Path.GetFileName(name) != name)
+            throw new ArgumentException($"\"{name}\" is no name for a copy.");
         // Whoever hides the window saves everything, at once.
         World.Current.TellAll(AppEvent.Paused);
         World.Current.TellAll(AppEvent.Resumed);
@@ -53,7 +54,8 @@ public sealed class PlayerDesk : Component, ISessionGuest
     {
         var player = services.GetRequiredSingleton<PlayerModel>();
         // A game service keeps whom it knows.
-        if (_next is null || player.StoryProgressModel.DefaultDifficultyProgress is not { CurrentChapterNumber: 1, CurrentMissionNumber: 1 }) return;
+        if (_next is null || player.StoryProgressModel.DefaultDifficultyProgress is not { CurrentChapterNumber: 1, CurrentMissionNumber: 1 })
+            return;
         var pipeline = services.GetRequiredSingleton<ICommandPipeline>();
         _next.Prepare(pipeline, player, pipeline.ContentManager!);
         if (_next.HasClub) FoundClubAsync(services).Forget();

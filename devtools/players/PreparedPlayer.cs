@@ -76,7 +76,8 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     /// <exception cref="KeyNotFoundException">Nobody is called so.</exception>
     public static PreparedPlayer Find(string name)
     {
-        if (All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } player) return player;
+        if (All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } player)
+            return player;
         int[] place = [.. name.Split('-').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0)];
         return place switch
         {

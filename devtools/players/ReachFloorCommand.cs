@@ -19,7 +19,8 @@ public sealed class ReachFloorCommand : DeveloperCommand
         var laboratory = context.GetGameData().LabDefinitionProvider.Definitions.First();
         var progress = Player.LabProgressModel;
         progress.ActiveLabId = laboratory.LabVariantDefinition.Id;
-        if (_floor > laboratory.FloorCount + 1) throw new InvalidOperationException($"The laboratory has {laboratory.FloorCount} floors.");
+        if (_floor > laboratory.FloorCount + 1)
+            throw new InvalidOperationException($"The laboratory has {laboratory.FloorCount} floors.");
         while (progress.ActiveFloor < _floor) progress.RecordVictoryOnActiveFloor();
         progress.LastAnimatedLabFloorNumber = _floor - 1;
     }

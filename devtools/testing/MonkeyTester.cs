@@ -129,7 +129,8 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     {
         foreach (var field in World.FindAll<InputField>())
         {
-            if (field.ReadOnly || field.Owner.InParents<IDeveloperView>() is not null || !UserActionInfo.IsTopmost(field)) continue;
+            if (field.ReadOnly || field.Owner.InParents<IDeveloperView>() is not null || !UserActionInfo.IsTopmost(field))
+                continue;
             var text = DrawText();
             _logger.Event("Enter random input", new { randomInput = text });
             field.Value = text;
@@ -230,7 +231,8 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 
     bool MakeValid(UserActionInfo chosen)
     {
-        if (chosen.Command != chosen.Context.CommandInstance || chosen.Command is not IValidatingCommand validating || validating.Validate()) return true;
+        if (chosen.Command != chosen.Context.CommandInstance || chosen.Command is not IValidatingCommand validating || validating.Validate())
+            return true;
         validating.PopulateWithTestData(true);
         chosen.Context.UpdateValidation();
         if (validating.Validate()) return true;

@@ -21,7 +21,8 @@ public sealed class UserActionInfo(IClientCommand command, CommandContext contex
     /// <summary>A touch in the middle of the area would meet the area, or something on it.</summary>
     public static bool IsTopmost(Component area)
     {
-        if (area.Owner.Get<Rectangle>() is not { } rectangle || area.Owner.InParents<Canvas>() is not { } canvas) return false;
+        if (area.Owner.Get<Rectangle>() is not { } rectangle || area.Owner.InParents<Canvas>() is not { } canvas)
+            return false;
         Span<Vector3> corners = stackalloc Vector3[4];
         rectangle.GetWorldCorners(corners);
         var middle = canvas.ToScreen((corners[0] + corners[1] + corners[2] + corners[3]) / 4);

@@ -33,7 +33,8 @@ public sealed class AssetBundle : IDisposable
 
     MemoryStream Read(ZipArchiveEntry entry)
     {
-        if (entry.Length > LargestFile) throw new InvalidDataException($"{Name}/{entry.FullName}: {entry.Length} bytes are too many.");
+        if (entry.Length > LargestFile)
+            throw new InvalidDataException($"{Name}/{entry.FullName}: {entry.Length} bytes are too many.");
         var copy = new MemoryStream();
         // One reader at a time: the archive is one file with one position.
         lock (archive)
@@ -43,7 +44,8 @@ public sealed class AssetBundle : IDisposable
             while (stream.Read(buffer) is > 0 and var count)
             {
                 // What an archive says about its files need not be true.
-                if (copy.Length + count > entry.Length) throw new InvalidDataException($"{Name}/{entry.FullName} is longer than the {entry.Length} bytes that it is said to have.");
+                if (copy.Length + count > entry.Length)
+                    throw new InvalidDataException($"{Name}/{entry.FullName} is longer than the {entry.Length} bytes that it is said to have.");
                 copy.Write(buffer, 0, count);
             }
         }

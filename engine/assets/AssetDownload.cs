@@ -33,7 +33,8 @@ static class AssetDownload
             {
                 await TryCopyAsync(address, target, (bytes, total) =>
                 {
-                    if (bytes > most) throw new InvalidDataException($"{url} goes on after the {most} bytes that it may have.");
+                    if (bytes > most)
+                        throw new InvalidDataException($"{url} goes on after the {most} bytes that it may have.");
                     silence.Restart();
                     report(bytes, total);
                 });

@@ -68,7 +68,8 @@ public static class Assets
         foreach (var catalog in State.RemoteCatalogs.ToList())
         {
             var hash = await AssetDownload.ReadTextAsync(catalog.HashUrl);
-            if (!File.Exists(StoredHash(catalog)) || await File.ReadAllTextAsync(StoredHash(catalog)) != hash) changed.Add(catalog.Name);
+            if (!File.Exists(StoredHash(catalog)) || await File.ReadAllTextAsync(StoredHash(catalog)) != hash)
+                changed.Add(catalog.Name);
         }
         return changed;
     }

@@ -33,7 +33,8 @@ public sealed class BundleCache(string folder)
         try
         {
             await using (var file = File.Create(unfinished)) await write(file);
-            if (!await IsSoundAsync(unfinished, bundle)) throw new InvalidDataException($"The bundle {bundle.BundleName} is not the one that its catalog describes.");
+            if (!await IsSoundAsync(unfinished, bundle))
+                throw new InvalidDataException($"The bundle {bundle.BundleName} is not the one that its catalog describes.");
             File.Move(unfinished, path, overwrite: true);
             foreach (var older in Directory.EnumerateFiles(folder, NameOf(bundle.BundleName) + "*"))
                 if (older != path) File.Delete(older);

@@ -67,7 +67,8 @@ sealed class FileAssetProvider : AssetProvider
     static AssetFile FromBundle(ProvideRequest request)
     {
         foreach (var dependency in request.Dependencies)
-            if (dependency is BundleResource { Bundle: { } bundle } && bundle.Find((string)request.Location.Data!, request.Location.InternalId) is { } file) return file;
+            if (dependency is BundleResource { Bundle: { } bundle } && bundle.Find((string)request.Location.Data!, request.Location.InternalId) is { } file)
+                return file;
         throw new FileNotFoundException($"No bundle of \"{request.Location.PrimaryKey}\" holds {request.Location.InternalId}.");
     }
 }

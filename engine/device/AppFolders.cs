@@ -22,7 +22,8 @@ public sealed record AppFolders(string Persistent, string Packaged, string Cache
     public AppFolders WithSourceAssets()
     {
         for (var folder = Directory.GetParent(AppContext.BaseDirectory.TrimEnd(Path.DirectorySeparatorChar)); folder is not null; folder = folder.Parent)
-            if (Path.Combine(folder.FullName, "assets") is var source && Directory.Exists(source)) return this with { Packaged = source, Built = InstalledAssets };
+            if (Path.Combine(folder.FullName, "assets") is var source && Directory.Exists(source))
+                return this with { Packaged = source, Built = InstalledAssets };
         return this;
     }
 

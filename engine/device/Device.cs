@@ -41,7 +41,8 @@ public static class Device
     internal static string LanguageOf(string locale)
     {
         var language = locale.Split('-')[0];
-        if (language == "zh") return locale is "zh-TW" or "zh-HK" or "zh-MO" or "zh-Hant" ? "ChineseTraditional" : "ChineseSimplified";
+        if (language == "zh")
+            return locale is "zh-TW" or "zh-HK" or "zh-MO" or "zh-Hant" ? "ChineseTraditional" : "ChineseSimplified";
         return LanguageNames.GetValueOrDefault(language, "Unknown");
     }
 

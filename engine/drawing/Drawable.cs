@@ -22,7 +22,8 @@ public abstract class Drawable : SortedThing
         for (var place = Owner; place is not null; place = place.Parent)
         {
             if (place.Get<Canvas>() is { } canvas) Surface = canvas;
-            if (this is not (Canvas or StillSprites)) Picture ??= (Component?)place.Get<SceneImage>() ?? place.Get<StillSprites>();
+            if (this is not (Canvas or StillSprites))
+                Picture ??= (Component?)place.Get<SceneImage>() ?? place.Get<StillSprites>();
         }
     }
 

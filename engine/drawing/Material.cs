@@ -162,7 +162,8 @@ public sealed class Material : DataAsset, IDisposable
     {
         foreach (var value in Values)
         {
-            if (Shader is null || !Has(value.Property) && !Shader.Effect.Children.Contains(value.Property)) throw new FormatException($"the shader \"{ShaderName}\" has no property \"{value.Property}\"");
+            if (Shader is null || !Has(value.Property) && !Shader.Effect.Children.Contains(value.Property))
+                throw new FormatException($"the shader \"{ShaderName}\" has no property \"{value.Property}\"");
             if (value.Number is { } number) SetFloat(value.Property, number);
             if (value.Color is { } color) SetColor(value.Property, color);
             if (value.Texture is { } texture) SetTexture(value.Property, texture);

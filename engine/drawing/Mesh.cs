@@ -78,8 +78,10 @@ public sealed class Mesh
 
     void Prepare(Vector2 texture)
     {
-        if (vertices.Count > ushort.MaxValue) throw new InvalidOperationException($"A mesh of {vertices.Count} corners is too large; {ushort.MaxValue} are the most.");
-        if (points.Length != vertices.Count) (points, places, colors) = (new SKPoint[vertices.Count], new SKPoint[vertices.Count], new SKColor[vertices.Count]);
+        if (vertices.Count > ushort.MaxValue)
+            throw new InvalidOperationException($"A mesh of {vertices.Count} corners is too large; {ushort.MaxValue} are the most.");
+        if (points.Length != vertices.Count)
+            (points, places, colors) = (new SKPoint[vertices.Count], new SKPoint[vertices.Count], new SKColor[vertices.Count]);
         if (indices.Length != triangles.Count) indices = new ushort[triangles.Count];
         for (var i = 0; i < points.Length; i++)
         {

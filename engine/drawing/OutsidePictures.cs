@@ -25,14 +25,16 @@ public static partial class OutsidePictures
     {
         using var codec = Open(name, file);
         using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success) throw new InvalidDataException($"{name}: the picture is damaged.");
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success)
+            throw new InvalidDataException($"{name}: the picture is damaged.");
         bitmap.SetImmutable();
         return new(name, SKImage.FromBitmap(bitmap));
     }
 
     static SKCodec Open(string name, byte[] file)
     {
-        if (file.Length > LargestFile) throw new InvalidDataException($"{name}: {file.Length} bytes are too many for a picture.");
+        if (file.Length > LargestFile)
+            throw new InvalidDataException($"{name}: {file.Length} bytes are too many for a picture.");
         var codec = SKCodec.Create(new MemoryStream(file));
         if (codec is not { EncodedFormat: SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg, Info: var info })
         {
@@ -48,7 +50,8 @@ public static partial class OutsidePictures
     /// <exception cref="InvalidDataException">The file names something outside itself, or takes too long to draw.</exception>
     internal static SvgFile ReadSvg(string name, byte[] file)
     {
-        if (file.Length > LargestFile) throw new InvalidDataException($"{name}: {file.Length} bytes are too many for a picture.");
+        if (file.Length > LargestFile)
+            throw new InvalidDataException($"{name}: {file.Length} bytes are too many for a picture.");
         XElement root;
         try
         {
@@ -82,7 +85,8 @@ public static partial class OutsidePictures
     static void CheckStyle(string name, string style)
     {
         // With backslashes, addresses can be written so that nobody recognises them.
-        if (style.Contains('\\') || style.Contains("@import", StringComparison.OrdinalIgnoreCase)) throw NamesOther(name, style);
+        if (style.Contains('\\') || style.Contains("@import", StringComparison.OrdinalIgnoreCase))
+            throw NamesOther(name, style);
         foreach (Match address in StyleAddress().Matches(style))
             if (!address.Groups[1].Value.StartsWith('#')) throw NamesOther(name, address.Value);
     }

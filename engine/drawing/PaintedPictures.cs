@@ -98,7 +98,8 @@ sealed class PaintedPictures : IDisposable
         }
         if (bytes <= Budget) return;
         foreach (var painted in pictures.Values)
-            if (!lastSeen.TryGetValue(painted.Owner, out var seen) || seen < painted.LastDrawn) lastSeen[painted.Owner] = painted.LastDrawn;
+            if (!lastSeen.TryGetValue(painted.Owner, out var seen) || seen < painted.LastDrawn)
+                lastSeen[painted.Owner] = painted.LastDrawn;
         foreach (var painted in pictures.Values)
         {
             if (painted.LastDrawn > frame - OnScreen) continue;

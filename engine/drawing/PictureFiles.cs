@@ -31,7 +31,8 @@ static class PictureFiles
         var bytes = file.ReadBytes();
         if (file.IsFromOutside) return make(OutsidePictures.ReadSvg(file.Path, bytes));
         var (key, digest) = ((file.Address, file.Part, typeof(T)), SHA256.HashData(bytes));
-        if (Known.TryGetValue(key, out var known) && known.Digest.AsSpan().SequenceEqual(digest)) return (T)known.Picture;
+        if (Known.TryGetValue(key, out var known) && known.Digest.AsSpan().SequenceEqual(digest))
+            return (T)known.Picture;
         using var stream = new MemoryStream(bytes);
         var picture = make(SvgFile.Read(stream, file.Path));
         Known[key] = (digest, picture);

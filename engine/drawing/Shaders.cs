@@ -86,7 +86,8 @@ public static class Shaders
     /// <summary>The shader of this name, or none, which the log tells once.</summary>
     public static Shader? Find(string name) => Known.GetOrAdd(name, static name =>
     {
-        if (BuiltIn.TryGetValue(name, out var program)) return Shader.Compile(name, program, Neutral.GetValueOrDefault(name));
+        if (BuiltIn.TryGetValue(name, out var program))
+            return Shader.Compile(name, program, Neutral.GetValueOrDefault(name));
         Log.Warning($"There is no shader \"{name}\"; what it should colour is drawn plain.");
         return null;
     });

@@ -115,8 +115,7 @@ public sealed class Sprite : IAsset
     static bool IsOpaque(SKPixmap pixels)
     {
         foreach (var pixel in pixels.GetPixelSpan<uint>())
-            if (pixel >> 24 != 255)
-                return false;
+            if (pixel >> 24 != 255) return false;
         return true;
     }
 

@@ -126,7 +126,8 @@ public sealed class Stage : IPicture, IDisposable
     /// <summary>Paints what one camera sees into its texture.</summary>
     internal void Render(Camera camera)
     {
-        if (camera.TargetTexture is not { } target) throw new InvalidOperationException($"The camera \"{camera.Owner.Path}\" has no texture to paint into.");
+        if (camera.TargetTexture is not { } target)
+            throw new InvalidOperationException($"The camera \"{camera.Owner.Path}\" has no texture to paint into.");
         Settle();
         var size = target.Size;
         using var surface = painter.Pictures.MakeSurface((int)size.X, (int)size.Y);
@@ -221,7 +222,8 @@ public sealed class Stage : IPicture, IDisposable
             if (drawable.Picture is not null) continue;
             var canvasAbove = drawable.Surface;
             var onScreen = canvasAbove is { Mode: CanvasMode.Screen };
-            if (onScreen ? !last : canvasAbove is { Mode: CanvasMode.Camera } && (canvasAbove.WorldCamera ?? MainCamera) != camera) continue;
+            if (onScreen ? !last : canvasAbove is { Mode: CanvasMode.Camera } && (canvasAbove.WorldCamera ?? MainCamera) != camera)
+                continue;
             if (camera is not null && !onScreen && !camera.Sees(drawable.Owner)) continue;
             painter.Begin(canvas, onScreen ? screen : view);
             painter.MoveTo(drawable.Owner.WorldMatrix);

@@ -40,7 +40,8 @@ sealed partial class SvgEffort(string name, XElement root)
             {
                 var (shapes, below) = Measure(inner, depth + 1);
                 effort = (effort.Shapes + shapes, Math.Max(effort.Depth, below + 1));
-                if (effort.Shapes > Most) throw new InvalidDataException($"{name}: more than {Most} shapes are too many for a picture.");
+                if (effort.Shapes > Most)
+                    throw new InvalidDataException($"{name}: more than {Most} shapes are too many for a picture.");
             }
             known[element] = effort;
         }

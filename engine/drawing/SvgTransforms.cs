@@ -16,8 +16,7 @@ static partial class SvgTransforms
     {
         var matrix = SKMatrix.Identity;
         for (var group = element.Parent; group is not null; group = group.Parent)
-            if ((string?)group.Attribute("transform") is { } text)
-                matrix = matrix.PostConcat(Read(text));
+            if ((string?)group.Attribute("transform") is { } text) matrix = matrix.PostConcat(Read(text));
         return matrix;
     }
 

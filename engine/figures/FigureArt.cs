@@ -71,7 +71,8 @@ public sealed class FigureArt : IAsset
         if (elements.Count == 0) return;
         using var shapes = file.Draw(elements);
         elements.Clear();
-        if (Measure(shapes, file.Size) is { } area) part.Layers.Add(new(new($"{file.Name}[{part.Name}]", shapes, file.Size, area), null));
+        if (Measure(shapes, file.Size) is { } area)
+            part.Layers.Add(new(new($"{file.Name}[{part.Name}]", shapes, file.Size, area), null));
     }
 
     /// <summary>The area that the shapes cover, with a little margin; none when they leave no trace.</summary>

@@ -74,7 +74,8 @@ sealed class FigureBody
             if (layers[i].Part is { } inner)
             {
                 var limb = limbs[inner].Place;
-                if (limb is { IsAlive: true, ActiveSelf: true }) Draw(inner, limb, inner.Pivot, painter, color, material);
+                if (limb is { IsAlive: true, ActiveSelf: true })
+                    Draw(inner, limb, inner.Pivot, painter, color, material);
                 moved = false;
                 continue;
             }

@@ -16,8 +16,7 @@ public static class Input
     public static bool WentDown(Key key)
     {
         foreach (var press in Pointers.Current.Presses)
-            if (press.Key == key)
-                return true;
+            if (press.Key == key) return true;
         return false;
     }
 

@@ -92,8 +92,7 @@ public sealed class Pointers : ITouchInput
         var done = 0;
         // A finger that came and went between two frames is seen for one frame at least.
         for (; done < reports.Count; done++)
-            if (!Take(reports[done]))
-                break;
+            if (!Take(reports[done])) break;
         reports.RemoveRange(0, done);
     }
 
@@ -263,8 +262,7 @@ public sealed class Pointers : ITouchInput
     static SceneObject? Find<T>(SceneObject? place) where T : class
     {
         for (; place is not null; place = place.Parent)
-            if (place.Get<T>() is not null)
-                return place;
+            if (place.Get<T>() is not null) return place;
         return null;
     }
 
@@ -273,8 +271,7 @@ public sealed class Pointers : ITouchInput
     {
         for (var place = nearest; place is not null; place = Find<IDrag>(place.Parent))
             foreach (var handler in place.GetAll<IDrag>())
-                if (handler is not Component { IsActiveAndEnabled: false } && handler.Follows(way))
-                    return place;
+                if (handler is not Component { IsActiveAndEnabled: false } && handler.Follows(way)) return place;
         return nearest;
     }
 

@@ -38,7 +38,8 @@ public static class Layout
         var (answer, priority) = (-1f, int.MinValue);
         for (var i = 0; i < place.Components.Count; i++)
         {
-            if (place.Components[i] is not ILayoutSize size || !place.Components[i].Enabled || size.LayoutPriority < priority) continue;
+            if (place.Components[i] is not ILayoutSize size || !place.Components[i].Enabled || size.LayoutPriority < priority)
+                continue;
             var value = wish switch { Wish.Min => size.Min(axis), Wish.Preferred => size.Preferred(axis), _ => size.Flexible(axis) };
             if (value < 0) continue;
             answer = size.LayoutPriority > priority ? value : Math.Max(answer, value);
@@ -51,8 +52,7 @@ public static class Layout
     static void Fit(SceneObject place, int axis)
     {
         for (var i = 0; i < place.Children.Count; i++)
-            if (place.Children[i].ActiveSelf)
-                Fit(place.Children[i], axis);
+            if (place.Children[i].ActiveSelf) Fit(place.Children[i], axis);
         place.Get<SizeFitter>()?.Fit(axis);
     }
 
@@ -60,10 +60,8 @@ public static class Layout
     static void Arrange(SceneObject place, int axis)
     {
         for (var i = 0; i < place.Components.Count; i++)
-            if (place.Components[i] is LayoutGroup { IsActiveAndEnabled: true } group)
-                group.Arrange(axis);
+            if (place.Components[i] is LayoutGroup { IsActiveAndEnabled: true } group) group.Arrange(axis);
         for (var i = 0; i < place.Children.Count; i++)
-            if (place.Children[i].ActiveSelf)
-                Arrange(place.Children[i], axis);
+            if (place.Children[i].ActiveSelf) Arrange(place.Children[i], axis);
     }
 }

@@ -24,7 +24,8 @@ public abstract class LayoutGroup : Component, ILayoutController, ILayoutSize
             for (var i = 0; i < Owner.Children.Count; i++)
             {
                 var child = Owner.Children[i];
-                if (child.ActiveSelf && child.IsAlive && child.Get<LayoutElement>() is not { IgnoreLayout: true }) children.Add(child.GetOrAdd<Rectangle>());
+                if (child.ActiveSelf && child.IsAlive && child.Get<LayoutElement>() is not { IgnoreLayout: true })
+                    children.Add(child.GetOrAdd<Rectangle>());
             }
             return children;
         }

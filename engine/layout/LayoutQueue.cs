@@ -29,8 +29,7 @@ sealed class LayoutQueue
             now.AddRange(waiting);
             waiting.Clear();
             foreach (var place in now)
-                if (place is { IsAlive: true, ActiveInTree: true })
-                    Layout.RebuildNow(place);
+                if (place is { IsAlive: true, ActiveInTree: true }) Layout.RebuildNow(place);
             now.Clear();
         }
         waiting.Clear();

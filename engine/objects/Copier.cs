@@ -60,7 +60,8 @@ sealed class Copier(Dictionary<object, object> copies)
     public void CopyChanges(Component before, Component now, Component copy)
     {
         foreach (var setting in Settings.Of(now.GetType()))
-            if (setting.IsCopied && !Equals(setting.Get(before), setting.Get(now))) setting.Set(copy, CopyValue(setting.Get(now)));
+            if (setting.IsCopied && !Equals(setting.Get(before), setting.Get(now)))
+                setting.Set(copy, CopyValue(setting.Get(now)));
     }
 
     object? CopyValue(object? value)

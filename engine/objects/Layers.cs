@@ -16,7 +16,8 @@ public static class Layers
         lock (Gate)
         {
             if (Array.IndexOf(known, name) is >= 0 and var there) return there;
-            if (known.Length == Most) throw new InvalidOperationException($"There is no room for layer \"{name}\": a mask holds {Most}.");
+            if (known.Length == Most)
+                throw new InvalidOperationException($"There is no room for layer \"{name}\": a mask holds {Most}.");
             known = [.. known, name];
             return known.Length - 1;
         }

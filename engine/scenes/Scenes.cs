@@ -31,7 +31,8 @@ public static class Scenes
 
     public static void SetActive(Scene scene)
     {
-        if (!World.Current.LoadedScenes.Contains(scene)) throw new ArgumentException($"Scene \"{scene}\" is not loaded.");
+        if (!World.Current.LoadedScenes.Contains(scene))
+            throw new ArgumentException($"Scene \"{scene}\" is not loaded.");
         World.Current.ActiveScene = scene;
     }
 
@@ -53,7 +54,8 @@ public static class Scenes
         {
             await Loop.NextFrame();
             if (token.IsCancellationRequested) break;
-            if ((string?)part.Attribute("template") is { } address && Resources.Load<SceneObject>(address) is { } template) parts.Add(template);
+            if ((string?)part.Attribute("template") is { } address && Resources.Load<SceneObject>(address) is { } template)
+                parts.Add(template);
         }
         return parts;
     }
@@ -79,7 +81,8 @@ public static class Scenes
     internal static void Close(Scene scene)
     {
         var world = World.Current;
-        if (world.LoadedScenes.Count == 1) throw new InvalidOperationException($"\"{scene}\" is the only scene: load another one first.");
+        if (world.LoadedScenes.Count == 1)
+            throw new InvalidOperationException($"\"{scene}\" is the only scene: load another one first.");
         foreach (var root in scene.Roots.ToList()) root.DestroyNow();
         world.LoadedScenes.Remove(scene);
         if (world.ActiveScene == scene) world.ActiveScene = world.LoadedScenes[0];

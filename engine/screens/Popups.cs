@@ -50,8 +50,7 @@ public static class Popups
         get
         {
             foreach (var canvas in World.FindAll<Canvas>())
-                if (canvas.Owner.Name == RootName && canvas.Owner.Parent is null)
-                    return canvas.Owner;
+                if (canvas.Owner.Name == RootName && canvas.Owner.Parent is null) return canvas.Owner;
             var root = SceneObject.Create(RootName);
             root.Add<Canvas>().SortingLayer = "Overlay";
             root.SurviveSceneLoads();

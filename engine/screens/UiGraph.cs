@@ -17,7 +17,8 @@ public sealed class UiGraph : DataAsset
             foreach (var output in node.Outputs)
             {
                 output.Source = node.Id;
-                if (output.Targets.Find(target => Find(target) is null) is { } missing) throw new FormatException($"node \"{node.Id}\" leads to \"{missing}\", and there is no such node");
+                if (output.Targets.Find(target => Find(target) is null) is { } missing)
+                    throw new FormatException($"node \"{node.Id}\" leads to \"{missing}\", and there is no such node");
             }
         }
     }

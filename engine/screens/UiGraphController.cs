@@ -45,7 +45,8 @@ public sealed class UiGraphController : Component
             Log.Warning($"No node answers the event \"{name}\".");
             return;
         }
-        if (!Leads(ActiveNode, target)) Log.Warning($"No connection leads from \"{ActiveNode}\" to \"{target}\"; going there all the same.");
+        if (!Leads(ActiveNode, target))
+            Log.Warning($"No connection leads from \"{ActiveNode}\" to \"{target}\"; going there all the same.");
         SetActive(target);
     }
 
@@ -53,8 +54,7 @@ public sealed class UiGraphController : Component
     {
         foreach (var graph in Graphs)
             foreach (var node in graph.Nodes)
-                if (node.Kind == UiNodeKind.UINode && node.Name == name)
-                    return node;
+                if (node.Kind == UiNodeKind.UINode && node.Name == name) return node;
         return null;
     }
 
@@ -62,8 +62,7 @@ public sealed class UiGraphController : Component
     UiNode? FindWayOut()
     {
         for (var i = past.Count - 1; i >= 0; i--)
-            if (past[i].Graph != ActiveNode?.Graph)
-                return past[i];
+            if (past[i].Graph != ActiveNode?.Graph) return past[i];
         return past.Count > 0 ? past[^1] : null;
     }
 
@@ -72,8 +71,7 @@ public sealed class UiGraphController : Component
         if (from is null || past.Contains(to) || Reaches(from, to)) return true;
         foreach (var graph in Graphs)
             foreach (var node in graph.Nodes)
-                if (node.Kind is UiNodeKind.PortalNode or UiNodeKind.StartNode && Reaches(node, to))
-                    return true;
+                if (node.Kind is UiNodeKind.PortalNode or UiNodeKind.StartNode && Reaches(node, to)) return true;
         return false;
     }
 
@@ -82,7 +80,8 @@ public sealed class UiGraphController : Component
         foreach (var output in from.Outputs)
             for (var next = First(output, from.Graph); next is not null; next = next.Outputs.Count > 0 ? First(next.Outputs[0], next.Graph) : null)
             {
-                if (next == to || next.Kind == UiNodeKind.SubGraphNode && next.Name.Replace(Graph, State) == to.Name) return true;
+                if (next == to || next.Kind == UiNodeKind.SubGraphNode && next.Name.Replace(Graph, State) == to.Name)
+                    return true;
                 if (next.Kind != UiNodeKind.PassThroughNode) break;
             }
         return false;

@@ -58,7 +58,8 @@ static class RectangleAttributes
     static void SetMargin(Rectangle rectangle, Padding margin)
     {
         var (fillsAcross, fillsUp) = (rectangle.AnchorMin.X != rectangle.AnchorMax.X, rectangle.AnchorMin.Y != rectangle.AnchorMax.Y);
-        if (!fillsAcross && !fillsUp) throw new FormatException("a margin needs an anchor that fills an axis: anchor=\"stretch\"");
+        if (!fillsAcross && !fillsUp)
+            throw new FormatException("a margin needs an anchor that fills an axis: anchor=\"stretch\"");
         var (min, max) = (rectangle.OffsetMin, rectangle.OffsetMax);
         rectangle.OffsetMin = new(fillsAcross ? margin.Left : min.X, fillsUp ? margin.Bottom : min.Y);
         rectangle.OffsetMax = new(fillsAcross ? -margin.Right : max.X, fillsUp ? -margin.Top : max.Y);

@@ -23,7 +23,8 @@ sealed class SettingReader(TemplateErrors errors, IAssetResolver assets, Templat
     public void RefuseText(XElement element)
     {
         foreach (var text in element.Nodes().OfType<XText>())
-            if (!string.IsNullOrWhiteSpace(text.Value)) errors.Add(text, $"a text has no place here: \"{text.Value.Trim()}\"");
+            if (!string.IsNullOrWhiteSpace(text.Value))
+                errors.Add(text, $"a text has no place here: \"{text.Value.Trim()}\"");
     }
 
     Setting? Find(IXmlLineInfo place, object target, string name)
@@ -76,7 +77,8 @@ sealed class SettingReader(TemplateErrors errors, IAssetResolver assets, Templat
         for (var i = 0; i < items.Length; i++)
         {
             var index = i;
-            if (ItemClass(elements[i], itemType) is { } itemClass) ReadElement(elements[i], itemClass, place, value => items[index] = value);
+            if (ItemClass(elements[i], itemType) is { } itemClass)
+                ReadElement(elements[i], itemClass, place, value => items[index] = value);
         }
         if (SettingKinds.IsReference(itemType)) references.AddLast(() => Use(element, use, SettingKinds.MakeList(type, items)));
         else if (!errors.Any) Use(element, use, SettingKinds.MakeList(type, items));

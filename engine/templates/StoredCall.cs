@@ -16,7 +16,8 @@ public sealed class StoredCall
         if (Target is not { IsAlive: true }) return;
         try
         {
-            if (!NamedCall.TryInvoke(Target, Method, Argument)) Log.Error($"{Target.GetType().Name} on \"{Target.Owner.Path}\" has no method {Method}");
+            if (!NamedCall.TryInvoke(Target, Method, Argument))
+                Log.Error($"{Target.GetType().Name} on \"{Target.Owner.Path}\" has no method {Method}");
         }
         catch (Exception exception)
         {

@@ -16,7 +16,8 @@ static class TemplateChange
     static bool TryMatch(SceneObject old, SceneObject current, SceneObject copy, Dictionary<object, object> live)
     {
         if (old.Children.Count != current.Children.Count || copy.Children.Count < old.Children.Count) return false;
-        if (old.Components.Count != current.Components.Count || copy.Components.Count < old.Components.Count) return false;
+        if (old.Components.Count != current.Components.Count || copy.Components.Count < old.Components.Count)
+            return false;
         live[current] = copy;
         for (var i = 0; i < old.Components.Count; i++)
         {
@@ -31,7 +32,8 @@ static class TemplateChange
 
     static void Apply(SceneObject old, SceneObject current, SceneObject copy, Copier copier)
     {
-        if (old.Get<Rectangle>() is null && old.LocalPosition != current.LocalPosition) copy.LocalPosition = current.LocalPosition;
+        if (old.Get<Rectangle>() is null && old.LocalPosition != current.LocalPosition)
+            copy.LocalPosition = current.LocalPosition;
         if (old.LocalRotation != current.LocalRotation) copy.LocalRotation = current.LocalRotation;
         if (old.LocalScale != current.LocalScale) copy.LocalScale = current.LocalScale;
         for (var i = 0; i < old.Components.Count; i++)

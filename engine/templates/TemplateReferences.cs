@@ -16,7 +16,8 @@ sealed class TemplateReferences(TemplateErrors errors, IAssetResolver assets)
 
     public void Add(IXmlLineInfo line, string text, Type type, SceneObject? place, Action<object?> use)
     {
-        if (text.Length > 0) waiting.Add(root => errors.Try(line, () => { use(Find(text, type, place, root)); return true; }));
+        if (text.Length > 0)
+            waiting.Add(root => errors.Try(line, () => { use(Find(text, type, place, root)); return true; }));
     }
 
     /// <summary>Runs when all references are connected.</summary>
@@ -47,7 +48,8 @@ sealed class TemplateReferences(TemplateErrors errors, IAssetResolver assets)
 
     static SceneObject FindByName(string path, SceneObject? place, SceneObject? root)
     {
-        if (place is null || root is null) throw new FormatException($"\"{path}\" cannot be found: a data asset has no objects");
+        if (place is null || root is null)
+            throw new FormatException($"\"{path}\" cannot be found: a data asset has no objects");
         return path == "." ? place : FindOnly(root, path) ?? throw new FormatException($"no object is called \"{path}\"");
     }
 

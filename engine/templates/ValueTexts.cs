@@ -53,7 +53,8 @@ static class ValueTexts
     static object ReadEnum(Type type, string text)
     {
         // Numbers are refused: a name still means the same after a new one is put between.
-        if (text.Length > 0 && !char.IsAsciiDigit(text[0]) && text[0] != '-' && Enum.TryParse(type, text, ignoreCase: true, out var value)) return value;
+        if (text.Length > 0 && !char.IsAsciiDigit(text[0]) && text[0] != '-' && Enum.TryParse(type, text, ignoreCase: true, out var value))
+            return value;
         throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
     }
 

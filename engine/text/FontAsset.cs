@@ -57,8 +57,7 @@ public sealed class FontAsset : IAsset
     static FontFace? Among(IEnumerable<FontAsset> fonts, int sign)
     {
         foreach (var font in fonts)
-            if (Scripts.MayHave(font.Name, sign) && font.Face.Has(sign))
-                return font.Face;
+            if (Scripts.MayHave(font.Name, sign) && font.Face.Has(sign)) return font.Face;
         return null;
     }
 }

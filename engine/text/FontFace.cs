@@ -77,8 +77,7 @@ public sealed class FontFace
     static (ushort Id, float Advance) FindBox(SKFont font)
     {
         foreach (var sign in (int[])[0x25a1, 0x25af, '?'])
-            if (font.GetGlyph(sign) is > 0 and var glyph)
-                return (glyph, font.GetGlyphWidths([glyph])[0] / Unit);
+            if (font.GetGlyph(sign) is > 0 and var glyph) return (glyph, font.GetGlyphWidths([glyph])[0] / Unit);
         return (0, .6f);
     }
 }

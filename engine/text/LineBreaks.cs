@@ -42,8 +42,7 @@ static class LineBreaks
     public static bool HasFreeScript(string text)
     {
         foreach (var sign in text)
-            if (IsWide(sign) || IsThai(sign))
-                return true;
+            if (IsWide(sign) || IsThai(sign)) return true;
         return false;
     }
 

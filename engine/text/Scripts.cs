@@ -31,8 +31,7 @@ static class Scripts
     static Script? Find(int sign)
     {
         foreach (var script in Known)
-            if (sign >= script.First && sign <= script.Last)
-                return script;
+            if (sign >= script.First && sign <= script.Last) return script;
         return null;
     }
 }

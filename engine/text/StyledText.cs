@@ -109,7 +109,8 @@ public sealed class StyledText
     static float? ReadScale(string value, float size)
     {
         var percent = value.EndsWith('%');
-        if (!float.TryParse(value.TrimEnd('%', 'p', 'x'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) || number <= 0) return null;
+        if (!float.TryParse(value.TrimEnd('%', 'p', 'x'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) || number <= 0)
+            return null;
         return percent ? number / 100 : number / size;
     }
 }

@@ -17,8 +17,7 @@ static class SystemFonts
         lock (Gate)
         {
             foreach (var face in Used)
-                if (face.Has(sign) && face.Typeface.FontWeight >= 600 == bold)
-                    return face;
+                if (face.Has(sign) && face.Typeface.FontWeight >= 600 == bold) return face;
             if (MissingSigns.Contains(sign)) return null;
             if (Search(sign, bold) is { } font)
             {
@@ -38,8 +37,7 @@ static class SystemFonts
     {
         if (!Families.TryGetValue(bold, out var families)) Families[bold] = families = [.. Open(bold)];
         foreach (var font in families)
-            if (font.ContainsGlyph(sign))
-                return font;
+            if (font.ContainsGlyph(sign)) return font;
         return null;
     }
 

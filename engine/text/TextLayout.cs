@@ -62,8 +62,7 @@ public sealed class TextLayout
     {
         var line = lines[0];
         foreach (var candidate in lines)
-            if (place.Y >= candidate.Baseline - font.Face.Ascent * format.Size)
-                line = candidate;
+            if (place.Y >= candidate.Baseline - font.Face.Ascent * format.Size) line = candidate;
         var best = line.End;
         for (var i = glyphs.Count - 1; i >= 0; i--)
             if (glyphs[i].Sign >= line.Start && glyphs[i].Sign < line.End && place.X < glyphs[i].X + glyphs[i].Advance / 2)
@@ -149,7 +148,8 @@ public sealed class TextLayout
         var (first, betweenPhrases) = (0, false);
         do
         {
-            if (first == 0 || EndsParagraph(first)) betweenPhrases = breaksFreely && CountLines(first, true) <= CountLines(first, false);
+            if (first == 0 || EndsParagraph(first))
+                betweenPhrases = breaksFreely && CountLines(first, true) <= CountLines(first, false);
             var end = EndOfLine(first, betweenPhrases, out var width, out var tallest);
             if (lines.Count > 0) baseline += format.LineHeight * format.Size * tallest;
             else baseline *= tallest;
@@ -157,7 +157,8 @@ public sealed class TextLayout
             first = end;
         }
         while (first < shaped.Count);
-        if (Text.EndsWith('\n')) lines.Add(new(Text.Length, Text.Length, Indent(0), baseline += format.LineHeight * format.Size, 0));
+        if (Text.EndsWith('\n'))
+            lines.Add(new(Text.Length, Text.Length, Indent(0), baseline += format.LineHeight * format.Size, 0));
         var widest = 0f;
         foreach (var line in lines) widest = Math.Max(widest, line.Width);
         Size = new(widest, baseline + font.Face.Descent * format.Size);
@@ -198,7 +199,8 @@ public sealed class TextLayout
             if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign) && (lastBreak < 0 || !LineBreaks.ReadsBadly(Text, sign)))
             {
                 (lastBreak, inkAtBreak) = (i, ink);
-                if (betweenPhrases && ink >= format.Width * ShortestLine && LineBreaks.EndsPhrase(Text, sign)) (lastPhrase, inkAtPhrase) = (i, ink);
+                if (betweenPhrases && ink >= format.Width * ShortestLine && LineBreaks.EndsPhrase(Text, sign))
+                    (lastPhrase, inkAtPhrase) = (i, ink);
             }
             var blank = Text[sign] is ' ' or '\n' or '\u3000';
             x += Advance(i);

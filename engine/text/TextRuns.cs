@@ -31,7 +31,8 @@ sealed class TextRuns : IDisposable
                 ids.Add(glyph.Id);
                 places.Add(new(glyph.X, glyph.Y));
             }
-            if (ids.Count == 0 || i + 1 < glyphs.Count && glyphs[i + 1].Style == glyph.Style && glyphs[i + 1].Face == glyph.Face) continue;
+            if (ids.Count == 0 || i + 1 < glyphs.Count && glyphs[i + 1].Style == glyph.Style && glyphs[i + 1].Face == glyph.Face)
+                continue;
             var style = layout.StyleOf(glyph.Style);
             builder.AddPositionedRun(ids.ToArray(), glyph.Face.At(glyph.Size, style.Italic), places.ToArray());
             runs.Add(new(builder.Build()!, style.Color, glyph.Size * (style.Bold ? 1.6f : 1)));
@@ -52,7 +53,8 @@ sealed class TextRuns : IDisposable
     {
         if (outline > 0)
         {
-            if (material?.Has("_UnderlayColor") == true) DrawOutline(canvas, x, y, outline, .62f, material.GetColor("_UnderlayColor"), color.A * alpha);
+            if (material?.Has("_UnderlayColor") == true)
+                DrawOutline(canvas, x, y, outline, .62f, material.GetColor("_UnderlayColor"), color.A * alpha);
             DrawOutline(canvas, x, y, outline, 0, outlineColor, color.A * alpha);
         }
         using var face = material?.GetTexture("_FaceTex") is { } texture ? Cover(texture.Image, covered) : null;

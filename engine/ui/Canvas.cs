@@ -54,7 +54,8 @@ public sealed class Canvas : Drawable
     /// <summary>Stays before its camera.</summary>
     internal void FollowCamera()
     {
-        if (Mode != CanvasMode.Camera || !IsRoot || (WorldCamera ?? Camera.Main) is not { IsAlive: true } camera) return;
+        if (Mode != CanvasMode.Camera || !IsRoot || (WorldCamera ?? Camera.Main) is not { IsAlive: true } camera)
+            return;
         var scale = 2 * camera.OrthographicSize / Screen.Height * ScaleFactor;
         if (Owner.LocalScale.X != scale) Owner.LocalScale = new(scale);
         var place = camera.Owner.WorldPosition;
@@ -70,8 +71,7 @@ public sealed class Canvas : Drawable
     {
         var alpha = 1f;
         for (var place = Owner.Parent; place is not null; place = place.Parent)
-            if (place.Get<CanvasGroup>() is { Enabled: true } group)
-                alpha *= group.Alpha;
+            if (place.Get<CanvasGroup>() is { Enabled: true } group) alpha *= group.Alpha;
         return alpha;
     }
 
@@ -120,8 +120,7 @@ public sealed class Canvas : Drawable
         }
         var children = place.Children;
         for (var i = 0; i < children.Count; i++)
-            if (children[i].ActiveSelf)
-                DrawTree(children[i], painter, alpha);
+            if (children[i].ActiveSelf) DrawTree(children[i], painter, alpha);
         if (button is not null) painter.Shift(-button.ContentShift);
         if (saved >= 0) painter.Canvas.RestoreToCount(saved);
     }
@@ -138,8 +137,7 @@ public sealed class Canvas : Drawable
     bool BlockedAbove()
     {
         for (var place = Owner.Parent; place is not null; place = place.Parent)
-            if (place.Get<CanvasGroup>() is { Enabled: true, BlocksInput: false })
-                return true;
+            if (place.Get<CanvasGroup>() is { Enabled: true, BlocksInput: false }) return true;
         return false;
     }
 
@@ -149,16 +147,17 @@ public sealed class Canvas : Drawable
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
-            if (component is Canvas inner && inner != this && (!inner.Enabled || inner.OverrideSorting || !inner.TakesInput)) return;
+            if (component is Canvas inner && inner != this && (!inner.Enabled || inner.OverrideSorting || !inner.TakesInput))
+                return;
             if (!component.Enabled || !component.IsAlive) continue;
             if (component is CanvasGroup { BlocksInput: false }) return;
             if (component is Mask && !Covers(place, world)) return;
-            if (component is Graphic { IsTouchTarget: true } graphic && Covers(place, world) && graphic.IsHit(point)) hits.Add(graphic);
+            if (component is Graphic { IsTouchTarget: true } graphic && Covers(place, world) && graphic.IsHit(point))
+                hits.Add(graphic);
         }
         var children = place.Children;
         for (var i = 0; i < children.Count; i++)
-            if (children[i].ActiveSelf)
-                CollectHits(children[i], point, world, hits);
+            if (children[i].ActiveSelf) CollectHits(children[i], point, world, hits);
     }
 
     /// <summary>What has shrunk to nothing lies under no finger.</summary>
@@ -169,7 +168,8 @@ public sealed class Canvas : Drawable
     public Vector3 ToWorld(Vector2 point)
     {
         var root = Surface ?? this;
-        if (root.Mode != CanvasMode.Screen && (root.WorldCamera ?? Camera.Main) is { } camera) return camera.ScreenToWorld(new(point, 0));
+        if (root.Mode != CanvasMode.Screen && (root.WorldCamera ?? Camera.Main) is { } camera)
+            return camera.ScreenToWorld(new(point, 0));
         return new((point - new Vector2(Screen.Width, Screen.Height) / 2) / Screen.UnitsPerWorldUnit, 0);
     }
 
@@ -177,7 +177,8 @@ public sealed class Canvas : Drawable
     public Vector2 ToScreen(Vector3 world)
     {
         var root = Surface ?? this;
-        if (root.Mode != CanvasMode.Screen && (root.WorldCamera ?? Camera.Main) is { } camera) return camera.WorldToScreen(world) is var seen ? new(seen.X, seen.Y) : default;
+        if (root.Mode != CanvasMode.Screen && (root.WorldCamera ?? Camera.Main) is { } camera)
+            return camera.WorldToScreen(world) is var seen ? new(seen.X, seen.Y) : default;
         return new Vector2(world.X, world.Y) * Screen.UnitsPerWorldUnit + new Vector2(Screen.Width, Screen.Height) / 2;
     }
 }

@@ -21,8 +21,7 @@ public sealed class CanvasGroup : Component
     internal static bool Allows(SceneObject place)
     {
         for (var above = place; above is not null; above = above.Parent)
-            if (above.Get<CanvasGroup>() is { Enabled: true, Interactable: false })
-                return false;
+            if (above.Get<CanvasGroup>() is { Enabled: true, Interactable: false }) return false;
         return true;
     }
 }

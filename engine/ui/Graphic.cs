@@ -86,8 +86,7 @@ public abstract class Graphic : Component
         mesh.Clear();
         FillMesh(mesh);
         foreach (var modifier in modifiers ?? FindModifiers())
-            if (modifier.IsActiveAndEnabled)
-                modifier.ModifyMesh(mesh);
+            if (modifier.IsActiveAndEnabled) modifier.ModifyMesh(mesh);
         return mesh;
     }
 

@@ -170,7 +170,6 @@ public sealed class Rectangle : Component
         TellLayout();
         for (var i = 0; i < Owner.Children.Count; i++) Owner.Children[i].Get<Rectangle>()?.Refresh();
         for (var i = 0; i < Owner.Components.Count; i++)
-            if (Owner.Components[i] is { HasWoken: true } component)
-                component.Run(Callback.RectangleChanged);
+            if (Owner.Components[i] is { HasWoken: true } component) component.Run(Callback.RectangleChanged);
     }
 }

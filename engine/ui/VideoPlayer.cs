@@ -28,7 +28,8 @@ public sealed class VideoPlayer : Component
             SetPaused(false);
             return;
         }
-        if (Film?.Get<Animator>() is not { Controller: not null }) throw new InvalidOperationException($"\"{Film}\" is no film: its first object has no animator with a clip.");
+        if (Film?.Get<Animator>() is not { Controller: not null })
+            throw new InvalidOperationException($"\"{Film}\" is no film: its first object has no animator with a clip.");
         running = Film.Copy(Owner);
         animator = running.Get<Animator>()!;
         animator.ShowNow();

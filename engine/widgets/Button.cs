@@ -90,7 +90,8 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
     void ShowState()
     {
         if (image is null || OffSprite is null) return;
-        if (image.Sprite != OffSprite) (onSprite, onLip) = (image.Sprite, image.LipDepth(image.Rectangle.Rect.ToSkia()));
+        if (image.Sprite != OffSprite)
+            (onSprite, onLip) = (image.Sprite, image.LipDepth(image.Rectangle.Rect.ToSkia()));
         image.Sprite = Interactable && !LooksOff ? onSprite : OffSprite;
     }
 

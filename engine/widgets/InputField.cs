@@ -146,7 +146,8 @@ public sealed class InputField : Widget, IPointerDown, IPointerClick, IDrag
 
     protected override void OnLateUpdate()
     {
-        if (caretImage is not null) caretImage.Enabled = IsFocused && (Time.UnscaledNow - lastChange) % (2 * BlinkTime) < BlinkTime;
+        if (caretImage is not null)
+            caretImage.Enabled = IsFocused && (Time.UnscaledNow - lastChange) % (2 * BlinkTime) < BlinkTime;
         if (IsFocused) PlaceCaret();
     }
 
@@ -162,7 +163,8 @@ public sealed class InputField : Widget, IPointerDown, IPointerClick, IDrag
         var accepted = new StringBuilder();
         foreach (var sign in text)
             if (Accepts(sign)) accepted.Append(sign);
-        if (MaxLength > 0) accepted.Length = Math.Min(accepted.Length, Math.Max(0, MaxLength - value.Length + end - start));
+        if (MaxLength > 0)
+            accepted.Length = Math.Min(accepted.Length, Math.Max(0, MaxLength - value.Length + end - start));
         if (accepted.Length == 0 && start == end) return;
         // Half of a pair of code units is no sign.
         if (accepted.Length > 0 && char.IsHighSurrogate(accepted[^1])) accepted.Length--;
@@ -195,7 +197,8 @@ public sealed class InputField : Widget, IPointerDown, IPointerClick, IDrag
 
     void CopySelection()
     {
-        if (caret != anchor && Content != ContentType.Password) Clipboard.Text = value[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
+        if (caret != anchor && Content != ContentType.Password)
+            Clipboard.Text = value[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
     }
 
     void MoveCaret(int next, bool select)

@@ -34,7 +34,8 @@ public sealed class ScrollBar : Widget, IPointerDown, IDrag
 
     void Follow(PointerEvent touch)
     {
-        if (!CanAnswer || Size >= 1 || Owner.InParents<Canvas>() is not { } canvas || Owner.Get<Rectangle>() is not { } rectangle) return;
+        if (!CanAnswer || Size >= 1 || Owner.InParents<Canvas>() is not { } canvas || Owner.Get<Rectangle>() is not { } rectangle)
+            return;
         var place = Vector3.Transform(canvas.ToWorld(touch.Position), Owner.WorldToLocal).Y - rectangle.Rect.Y;
         Value = (place / rectangle.Height - Size / 2) / (1 - Size);
     }

@@ -80,7 +80,8 @@ public sealed class Slider : Widget, IPointerDown, IPointerUp, IDrag, IEndDrag
 
     void Follow(PointerEvent touch)
     {
-        if (!CanAnswer || Knob is null || Owner.InParents<Canvas>() is not { } canvas || Owner.Get<Rectangle>() is not { } rectangle) return;
+        if (!CanAnswer || Knob is null || Owner.InParents<Canvas>() is not { } canvas || Owner.Get<Rectangle>() is not { } rectangle)
+            return;
         var place = Vector3.Transform(canvas.ToWorld(touch.Position), Owner.WorldToLocal);
         var area = rectangle.Rect;
         Part = Math.Clamp(Upright ? (place.Y - area.Y) / area.Height : (place.X - area.X) / area.Width, 0, 1);
@@ -95,8 +96,10 @@ public sealed class Slider : Widget, IPointerDown, IPointerUp, IDrag, IEndDrag
     void Show()
     {
         var part = Part;
-        if (Knob is not null) (Knob.AnchorMin, Knob.AnchorMax) = Upright ? (new Vector2(.5f, part), new Vector2(.5f, part)) : (new(part, .5f), new(part, .5f));
-        if (Fill is not null) Fill.AnchorMax = Upright ? Fill.AnchorMax with { Y = part } : Fill.AnchorMax with { X = part };
+        if (Knob is not null)
+            (Knob.AnchorMin, Knob.AnchorMax) = Upright ? (new Vector2(.5f, part), new Vector2(.5f, part)) : (new(part, .5f), new(part, .5f));
+        if (Fill is not null)
+            Fill.AnchorMax = Upright ? Fill.AnchorMax with { Y = part } : Fill.AnchorMax with { X = part };
     }
 
     void Change<T>(ref T field, T next)

@@ -44,7 +44,8 @@ sealed unsafe class CpuPaper : IPaper
         Forget();
         pixels = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         texture = SDL_CreateTexture(renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
-        if (texture is null) throw new InvalidOperationException($"The window takes no picture of {width} x {height} pixels: {SDL_GetError()}");
+        if (texture is null)
+            throw new InvalidOperationException($"The window takes no picture of {width} x {height} pixels: {SDL_GetError()}");
         return surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 

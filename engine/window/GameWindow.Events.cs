@@ -34,11 +34,13 @@ public sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: world.TellAll(AppEvent.FocusLost); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(true);
-                if (fingers.Take(Mouse, 0) is { } pressed) pointers.Press(ToScreen(happened.button.x, happened.button.y), pressed);
+                if (fingers.Take(Mouse, 0) is { } pressed)
+                    pointers.Press(ToScreen(happened.button.x, happened.button.y), pressed);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(false);
-                if (fingers.GiveBack(Mouse, 0) is { } lifted) pointers.Release(ToScreen(happened.button.x, happened.button.y), lifted);
+                if (fingers.GiveBack(Mouse, 0) is { } lifted)
+                    pointers.Release(ToScreen(happened.button.x, happened.button.y), lifted);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 if (fingers.Find(Mouse, 0) is { } moved) pointers.Move(ToScreen(happened.motion.x, happened.motion.y), moved);
@@ -58,7 +60,8 @@ public sealed unsafe partial class GameWindow
     void TakeFinger(SDL_EventType what, in SDL_TouchFingerEvent touch)
     {
         // A touch pad moves the mouse already.
-        if (SDL_GetTouchDeviceType(touch.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) return;
+        if (SDL_GetTouchDeviceType(touch.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE)
+            return;
         int width, height;
         SDL_GetWindowSize(window, &width, &height);
         var place = ToScreen(touch.x * width, touch.y * height);
@@ -81,7 +84,8 @@ public sealed unsafe partial class GameWindow
             return;
         }
         var key = WindowKeys.Of(pressed.key);
-        if (key != Key.None && (!pressed.repeat || pointers.Focus is not null)) pointers.KeyDown(new(key, control, shift, alt));
+        if (key != Key.None && (!pressed.repeat || pointers.Focus is not null))
+            pointers.KeyDown(new(key, control, shift, alt));
     }
 
     Vector2 ToScreen(float x, float y) => stage.ToScreen(new Vector2(x, y) * SDL_GetWindowPixelDensity(window) * paper!.Density);
@@ -108,7 +112,8 @@ public sealed unsafe partial class GameWindow
             return;
         }
         SDL_StartTextInput(window);
-        if (field.Owner.Get<Rectangle>() is not { } rectangle || field.Owner.InParents<Canvas>() is not { } canvas) return;
+        if (field.Owner.Get<Rectangle>() is not { } rectangle || field.Owner.InParents<Canvas>() is not { } canvas)
+            return;
         Span<Vector3> corners = stackalloc Vector3[4];
         rectangle.GetWorldCorners(corners);
         var (low, high) = (ToWindow(canvas.ToScreen(corners[0])), ToWindow(canvas.ToScreen(corners[2])));

@@ -92,7 +92,8 @@ sealed unsafe class GlPaper : IPaper
     /// <summary>On the device alone: one copy is enough.</summary>
     public SKImage Keep(SKImage picture)
     {
-        if (picture.IsTextureBacked || picture.ToTextureImage(context, mipmapped: false, budgeted: false) is not { } kept) return picture;
+        if (picture.IsTextureBacked || picture.ToTextureImage(context, mipmapped: false, budgeted: false) is not { } kept)
+            return picture;
         picture.Dispose();
         return kept;
     }

@@ -17,7 +17,8 @@ static unsafe class GraphicsDevice
     {
         Device.GraphicsName = Ask(Renderer);
         // "4.60 NVIDIA" is level 460.
-        if (double.TryParse(Ask(ShadingLanguageVersion).Split(' ')[0], CultureInfo.InvariantCulture, out var version)) Device.GraphicsShaderLevel = (int)Math.Round(version * 100);
+        if (double.TryParse(Ask(ShadingLanguageVersion).Split(' ')[0], CultureInfo.InvariantCulture, out var version))
+            Device.GraphicsShaderLevel = (int)Math.Round(version * 100);
         Device.GraphicsMemoryMegabytes = Math.Max(AskNumber(TotalMemory), AskNumber(FreeTextureMemory)) / 1024;
     }
 

@@ -17,8 +17,7 @@ static class WindowKeys
     {
         // Letters and F keys have the same names on both sides.
         foreach (var key in Enum.GetValues<Key>())
-            if (Enum.TryParse<SDL_Keycode>($"SDLK_{key}", out var code))
-                Known.TryAdd(code, key);
+            if (Enum.TryParse<SDL_Keycode>($"SDLK_{key}", out var code)) Known.TryAdd(code, key);
     }
 
     public static Key Of(SDL_Keycode code) => Known.GetValueOrDefault(code);

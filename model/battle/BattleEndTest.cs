@@ -27,8 +27,7 @@ public sealed class BattleEndTest : IBattleEndTest
     /// <summary>A team that dies with the last enemy has lost.</summary>
     public EndResult? TestIfEnded(int currentTurn)
     {
-        if (_battleTeam.AllDead())
-            return new EndResult(EndCondition.Defeat);
+        if (_battleTeam.AllDead()) return new EndResult(EndCondition.Defeat);
         if (_enemyGrid.Models.Count == 0 && _enemyGrid.CurrentWaveIndex >= _enemyGrid.TotalWaves - 1)
             return new EndResult(EndCondition.Victory);
         return _turnLimit >= 1 && currentTurn > _turnLimit ? new EndResult(EndCondition.TurnLimit) : null;

@@ -5,10 +5,8 @@ public readonly record struct BoundingBox
 {
     public BoundingBox(GridIndex min, int rows, int columns)
     {
-        if (rows < 0)
-            throw NegativeSize("Height", rows);
-        if (columns < 0)
-            throw NegativeSize("Width", columns);
+        if (rows < 0) throw NegativeSize("Height", rows);
+        if (columns < 0) throw NegativeSize("Width", columns);
         Rows = rows;
         Columns = columns;
         Min = min;
@@ -42,8 +40,7 @@ public readonly record struct BoundingBox
     {
         foreach (var other in otherBoxes)
         {
-            if (Intersects(other))
-                return true;
+            if (Intersects(other)) return true;
         }
         return false;
     }
@@ -54,8 +51,7 @@ public readonly record struct BoundingBox
     {
         foreach (var other in otherBoxes)
         {
-            if (DoCentersOverlap(other))
-                return true;
+            if (DoCentersOverlap(other)) return true;
         }
         return false;
     }
@@ -63,8 +59,7 @@ public readonly record struct BoundingBox
     /// <summary>The columns of this box that a box reaching a higher row covers; an empty box when there are none.</summary>
     public BoundingBox IsCoveredByOtherBox(BoundingBox otherBox)
     {
-        if (otherBox.Max.Row <= Max.Row)
-            return default;
+        if (otherBox.Max.Row <= Max.Row) return default;
         var first = System.Math.Max(Min.Column, otherBox.Min.Column);
         var last = System.Math.Min(Max.Column, otherBox.Max.Column);
         return last < first ? default : new BoundingBox(new GridIndex(Min.Row, first), Rows, last - first + 1);

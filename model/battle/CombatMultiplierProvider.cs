@@ -150,8 +150,7 @@ public sealed class CombatMultiplierProvider : ICombatMultiplierProvider
 
     static FixedPoint GetMatchMultiplier(MultiplierSeries series, int numberOfGemsMatched)
     {
-        if (numberOfGemsMatched < 1)
-            throw new ArgumentException("Must be positive", nameof(numberOfGemsMatched));
+        if (numberOfGemsMatched < 1) throw new ArgumentException("Must be positive", nameof(numberOfGemsMatched));
         return numberOfGemsMatched < series.Lowest ? 1 : series.Get(numberOfGemsMatched);
     }
 
@@ -183,8 +182,7 @@ public sealed class CombatMultiplierProvider : ICombatMultiplierProvider
             Lowest = lowest;
             for (var number = lowest; config.TryFindConfig<FixedPoint>(key + number, out var multiplier); number++)
                 _multipliers.Add(number, _last = multiplier);
-            if (_multipliers.Count == 0)
-                throw new InvalidOperationException(missing);
+            if (_multipliers.Count == 0) throw new InvalidOperationException(missing);
         }
 
         public int Lowest { get; }

@@ -125,8 +125,7 @@ public sealed class EnrageModel : IEnrageModel, IAnalyzable
         for (var pass = 1; pass < _maxEnragesPerDamage; pass++)
         {
             remainder += health;
-            if (remainder > 0)
-                return remainder;
+            if (remainder > 0) return remainder;
             CurrentEnragingLevel++;
             health = GetHealthAtBattleLevel;
         }

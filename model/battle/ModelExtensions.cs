@@ -11,8 +11,7 @@ public static partial class ModelExtensions
         var models = source.Models;
         for (var i = 0; i < models.Count; i++)
         {
-            if (models[i].IsAlive)
-                return false;
+            if (models[i].IsAlive) return false;
         }
         return true;
     }
@@ -27,8 +26,7 @@ public static partial class ModelExtensions
 
     public static void ThrowIfDead(this IBattleEntity entity)
     {
-        if (!entity.IsAlive)
-            throw new InvalidOperationException("Entity is dead");
+        if (!entity.IsAlive) throw new InvalidOperationException("Entity is dead");
     }
 
     public static bool SlotIsFull(this IReadOnlyDictionary<SlotId, AbilityEffects>? abilities, SlotId slot) =>
@@ -52,8 +50,7 @@ public static partial class ModelExtensions
     {
         queue.ThrowIfNull(nameof(queue));
         pendingAnimationsCount.ThrowIfNegative(nameof(pendingAnimationsCount));
-        if (queue.PendingAnimationsCount != pendingAnimationsCount)
-            return false;
+        if (queue.PendingAnimationsCount != pendingAnimationsCount) return false;
         queue.RemoveLast();
         return true;
     }
@@ -71,8 +68,7 @@ public static partial class ModelExtensions
         var count = 0;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].Id.IsPositiveEffect())
-                count++;
+            if (effects[i].Id.IsPositiveEffect()) count++;
         }
         return count;
     }
@@ -85,8 +81,7 @@ public static partial class ModelExtensions
         var effects = controller.ActiveEffects;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].Id == id)
-                return effects[i];
+            if (effects[i].Id == id) return effects[i];
         }
         return null;
     }

@@ -29,7 +29,6 @@ static class PrioritySort
 
     static void SwapIfHigher<T>(List<T> list, IComparer<T> priority, int first, int second)
     {
-        if (priority.Compare(list[second], list[first]) > 0)
-            (list[first], list[second]) = (list[second], list[first]);
+        if (priority.Compare(list[second], list[first]) > 0) (list[first], list[second]) = (list[second], list[first]);
     }
 }

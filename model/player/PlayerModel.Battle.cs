@@ -17,8 +17,7 @@ public sealed partial class PlayerModel
 
     public void DeleteBattleModel(ModelCommandContext context)
     {
-        if (BattleModel is null)
-            return;
+        if (BattleModel is null) return;
         context.ModelService.Delete(BattleModel);
         BattleModel = null;
     }
@@ -55,8 +54,7 @@ public sealed partial class PlayerModel
     /// <summary>The level of an enemy as the player sees it: on the hero track levels count differently.</summary>
     public int GetAdjustedEnemyLevel(int fromLevel, GameplayMode gameplayMode)
     {
-        if (BrenmoorHeroModel is not { IsOnBrenmoorHeroTrack: true } track)
-            return fromLevel;
+        if (BrenmoorHeroModel is not { IsOnBrenmoorHeroTrack: true } track) return fromLevel;
         const double modifier = BrenmoorHeroUtilities.BrenmoorHeroEnemyLevelAdjustmentModifier;
         switch (gameplayMode)
         {

@@ -145,8 +145,7 @@ public sealed partial class PlayerModel : PrimaryModel, IViewModel, IHierarchyNa
     /// <summary>A player who is in a club stays there.</summary>
     public void OnGroupJoined(Guid groupId)
     {
-        if (!IsInClub)
-            ClubId = groupId;
+        if (!IsInClub) ClubId = groupId;
     }
 
     public void SetAutoPromotionSetting(IEnumerable<Tier> tiers) => AutoPromotionFilter = [.. tiers];

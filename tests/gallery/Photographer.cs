@@ -61,18 +61,21 @@ static class Photographer
     static void ShowTexts(SceneObject root)
     {
         foreach (var timer in root.AllInChildren<TimerBinding>(includeInactive: true))
-            if (Texts.Value.TryGetValue(timer.TextKey, out var words)) timer.Get<Text>()!.Value = string.Format(words, "7 h 12 min");
+            if (Texts.Value.TryGetValue(timer.TextKey, out var words))
+                timer.Get<Text>()!.Value = string.Format(words, "7 h 12 min");
         foreach (var binding in root.AllInChildren<LocalizationTextBinding>(includeInactive: true))
         {
             if (binding.UseKeyAsPattern || binding.UseLocalizationFormatInput) continue;
-            if (binding.Get<Text>() is { } text && Texts.Value.TryGetValue(binding.LocalizableFieldKey, out var words)) text.Value = words;
+            if (binding.Get<Text>() is { } text && Texts.Value.TryGetValue(binding.LocalizableFieldKey, out var words))
+                text.Value = words;
         }
     }
 
     /// <summary>A template of the game by its address, or any file.</summary>
     static SceneObject Find(string template)
     {
-        if (!File.Exists(template)) return Resources.Load<SceneObject>(template) ?? throw new FileNotFoundException($"There is no template \"{template}\".");
+        if (!File.Exists(template))
+            return Resources.Load<SceneObject>(template) ?? throw new FileNotFoundException($"There is no template \"{template}\".");
         Assets.Locators.Insert(0, new AssetFolder(Path.GetDirectoryName(Path.GetFullPath(template))!));
         Assets.ExceptionHandler = static (_, _) => { };
         var handle = Assets.LoadAsync<SceneObject>(Path.GetFileNameWithoutExtension(template));

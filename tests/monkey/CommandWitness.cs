@@ -8,7 +8,8 @@ sealed class CommandWitness(HashSet<string> commandTypes) : IClientCommandFilter
     /// <summary>Each start of the game has filters of its own.</summary>
     public void Follow(IocContainer? services)
     {
-        if (services?.GetSingleton<IClientCommandFilter>() is not CompoundClientCommandFilter filters || filters == _filters) return;
+        if (services?.GetSingleton<IClientCommandFilter>() is not CompoundClientCommandFilter filters || filters == _filters)
+            return;
         (_filters = filters).Insert(0, this);
     }
 

@@ -198,7 +198,8 @@ sealed class MonkeyRun : IDisposable
                 // The first start may bring the tasks of a new day; the second has nothing left to change.
                 Restart();
                 Restart();
-                if (World.Find<SavedPlayerWitness>()!.Difference is { } difference) Add("The saved player", difference, "");
+                if (World.Find<SavedPlayerWitness>()!.Difference is { } difference)
+                    Add("The saved player", difference, "");
                 break;
             case < 108:
                 // As after a lost line or a change of player; whatever was under way must end with its screen.
@@ -294,7 +295,8 @@ sealed class MonkeyRun : IDisposable
     {
         if (_memory.Count < 5) return;
         var (first, last) = (_memory.Take(2).Max(), _memory.TakeLast(2).Min());
-        if (last - first > ToleratedGrowth) Add("The memory", $"It grew from {first >> 20} to {last >> 20} MB: {string.Join(", ", _memory.Select(size => size >> 20))}.", "");
+        if (last - first > ToleratedGrowth)
+            Add("The memory", $"It grew from {first >> 20} to {last >> 20} MB: {string.Join(", ", _memory.Select(size => size >> 20))}.", "");
     }
 
     void Watch(LogLine line)

@@ -74,7 +74,8 @@ static class Runs
     /// <summary>Equal seeds must go the same way, or no finding could be shown again.</summary>
     static void PlayAgain(RunReport first)
     {
-        if (first.Commands < MonkeyRun.Opening || PlayElsewhere(first.Seed, MonkeyRun.Opening).Track == first.OpeningTrack) return;
+        if (first.Commands < MonkeyRun.Opening || PlayElsewhere(first.Seed, MonkeyRun.Opening).Track == first.OpeningTrack)
+            return;
         first.Findings.Add(new("Two runs of one seed", $"They went apart within {MonkeyRun.Opening} commands.", "", first.Player, first.Seed, MonkeyRun.Opening, [], ""));
     }
 

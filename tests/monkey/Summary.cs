@@ -69,7 +69,8 @@ sealed partial class Summary(List<RunReport> reports)
     {
         var seen = reports.SelectMany(getSeen).ToHashSet();
         Console.WriteLine($"{title}: {List(all.Except(seen).Except(OutOfReach))}");
-        if (OutOfReach.Where(seen.Contains).ToList() is [_, ..] found) Console.WriteLine($"within reach after all: {List(found)}");
+        if (OutOfReach.Where(seen.Contains).ToList() is [_, ..] found)
+            Console.WriteLine($"within reach after all: {List(found)}");
     }
 
     static void Describe(Finding finding)

@@ -76,16 +76,13 @@ public sealed class DirectTransport(GameService service) : ICommandPipelineTrans
     public void Send(byte[] data)
     {
         Sent.Add((PlatformCommand)new BroxMessageReader(data).ReadByte());
-        if (connection != null && Passes())
-            service.Receive(connection, data);
+        if (connection != null && Passes()) service.Receive(connection, data);
     }
 
     bool Passes()
     {
-        if (isDead || IsUnplugged || BreaksAfter is null)
-            return !isDead && !IsUnplugged;
-        if (BreaksAfter-- > 0)
-            return true;
+        if (isDead || IsUnplugged || BreaksAfter is null) return !isDead && !IsUnplugged;
+        if (BreaksAfter-- > 0) return true;
         BreaksAfter = null;
         isDead = true;
         return false;

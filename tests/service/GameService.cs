@@ -174,8 +174,7 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
             connection.Answer(PlatformCommand.CreateSession, frame =>
             {
                 frame.Write((byte)refusal.Status);
-                if (refusal.Status != CreateSessionStatus.InternalServerError)
-                    frame.WriteRaw(new byte[18], 0, 18);
+                if (refusal.Status != CreateSessionStatus.InternalServerError) frame.WriteRaw(new byte[18], 0, 18);
                 frame.Write(refusal.Message);
             });
             return;
@@ -194,8 +193,7 @@ public sealed class GameService(IGameEntryPoint2 game, ISerializer serializer, T
         {
             frame.Write((byte)(isNew ? CreateSessionStatus.DeviceTokenCreated : CreateSessionStatus.OK))
                 .WriteRaw(player.SessionId!, 0, 18).Write(Now).Write(player.PublicId);
-            if (isNew)
-                frame.Write(player.DeviceToken);
+            if (isNew) frame.Write(player.DeviceToken);
             frame.Write("1.2.3").Write(ContentAddress).Write(new Dictionary<string, string> { ["Helpshift"] = "help-token" });
         });
     }

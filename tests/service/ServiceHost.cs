@@ -122,8 +122,7 @@ public sealed class ServiceHost : IDisposable
                 length += part.Count;
             }
             while (!part.EndOfMessage);
-            if (part.MessageType == WebSocketMessageType.Close)
-                return;
+            if (part.MessageType == WebSocketMessageType.Close) return;
             await tunnel;
             service.Receive(connection, buffer[..length]);
         }

@@ -134,8 +134,7 @@ public sealed class ServicePlayer : ISaveContext
 
     internal void Receive(ServiceConnection from, byte[] frame)
     {
-        if (from != connection)
-            return;
+        if (from != connection) return;
         var reader = new BroxMessageReader(frame);
         var kind = (PlatformCommand)reader.ReadByte();
         switch (kind)
@@ -147,8 +146,7 @@ public sealed class ServicePlayer : ISaveContext
         }
 
         var (sequence, time) = (reader.ReadInt64(), reader.ReadInt64());
-        if (sequence <= lastReceived)
-            return;
+        if (sequence <= lastReceived) return;
         if (lastReceived != null && sequence != lastReceived + 1)
             service.Blame($"Request {sequence} came after {lastReceived}.");
         lastReceived = sequence;
@@ -191,7 +189,8 @@ public sealed class ServicePlayer : ISaveContext
             Push(PlatformCommand.CommandFailed, answer => answer.Write(sequence).Write(time).Write(exception.Message));
             return;
         }
-        if (!hasSignedIn) service.Tell($"{service.NameOf(this)} has signed in, {(sentBytes == 0 ? "with the content that was there" : $"after {sentBytes / 1024.0 / 1024:0.0} MB of content")}.");
+        if (!hasSignedIn)
+            service.Tell($"{service.NameOf(this)} has signed in, {(sentBytes == 0 ? "with the content that was there" : $"after {sentBytes / 1024.0 / 1024:0.0} MB of content")}.");
         hasSignedIn = true;
         Compare(sequence, command);
         Push(PlatformCommand.CommandAcknowledgement, answer => answer.Write(sequence).Write(time));
@@ -199,13 +198,11 @@ public sealed class ServicePlayer : ISaveContext
 
     void Compare(long sequence, byte[] command)
     {
-        if (!StatesOnDevice.Remove(sequence, out var onDevice))
-            return;
+        if (!StatesOnDevice.Remove(sequence, out var onDevice)) return;
         ComparedCommands++;
         var onService = service.StateOf(Game);
         var common = onDevice.AsSpan().CommonPrefixLength(onService);
-        if (common == onDevice.Length && common == onService.Length)
-            return;
+        if (common == onDevice.Length && common == onService.Length) return;
         service.Blame($"The copies differ after command {sequence}, {service.Serializer.ExtractType(command).Name}: "
             + $"the device has ...{Around(onDevice, common)}, the service has ...{Around(onService, common)}");
     }
@@ -216,8 +213,7 @@ public sealed class ServicePlayer : ISaveContext
         {
             case PlatformCommand.LoadModel:
                 var id = request.ReadString();
-                if (id != "" && service.BelievesInCaches)
-                    break;
+                if (id != "" && service.BelievesInCaches) break;
                 Game.Save(this);
                 if (id != "")
                     Game.LoadModel(new LoadModelDescription { Id = id, Type = ModelType.Private, Data = saved[id] });
@@ -229,7 +225,8 @@ public sealed class ServicePlayer : ISaveContext
             case PlatformCommand.ClientAnalytics:
                 while (request.HasMoreData)
                 {
-                    if (request.ReadBytesCopy() is { Length: > 0 } package) service.Reports.Add(service.NameOf(this), package);
+                    if (request.ReadBytesCopy() is { Length: > 0 } package)
+                        service.Reports.Add(service.NameOf(this), package);
                 }
                 break;
             case PlatformCommand.NotificationRegister:
@@ -246,8 +243,7 @@ public sealed class ServicePlayer : ISaveContext
                 var idsType = request.ReadString();
                 foreach (var recordId in request.ReadStringArray())
                 {
-                    if (service.Records.Find(idsType, recordId) is { } record)
-                        answer.Write(record);
+                    if (service.Records.Find(idsType, recordId) is { } record) answer.Write(record);
                 }
                 break;
         }

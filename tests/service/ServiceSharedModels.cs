@@ -55,8 +55,7 @@ sealed class ServiceSharedModels
             return;
         }
         var data = originals.GetData(id);
-        if (!player.Game.SharedModelManager.IsLoaded(id))
-            player.Game.SharedModelManager.LoadModel(id, data);
+        if (!player.Game.SharedModelManager.IsLoaded(id)) player.Game.SharedModelManager.LoadModel(id, data);
         ThingOf(id).Subscribers.Add(player);
         player.Push(PlatformCommand.LoadSharedModel, message => message.Write(id).Write(data));
     }
@@ -71,8 +70,7 @@ sealed class ServiceSharedModels
     {
         var (thing, time) = (ThingOf(id), Now);
         var sequence = ++thing.Sequence;
-        if (!originals.IsLoaded(id))
-            return;
+        if (!originals.IsLoaded(id)) return;
         Execute(originals, ownServices);
         foreach (var player in thing.Subscribers.ToArray())
         {
@@ -148,8 +146,7 @@ sealed class ServiceSharedModels
     void InOrder(Action step)
     {
         open.Enqueue(step);
-        if (running)
-            return;
+        if (running) return;
         running = true;
         try
         {

@@ -39,7 +39,8 @@ sealed partial class SupportDesk(GameService service)
     public string Help(string order)
     {
         var (name, rest) = TakeWord(order);
-        if (name == "") return Print(Commands.Select(command => (string[])[ShortNameOf(command), string.Join(", ", ValuesOf(command).Keys)]));
+        if (name == "")
+            return Print(Commands.Select(command => (string[])[ShortNameOf(command), string.Join(", ", ValuesOf(command).Keys)]));
         var (command, values) = TakeWord(rest);
         var player = FindPlayer(name);
         // A name that nobody knows goes the whole way, too: the game says what is wrong with it.

@@ -148,7 +148,8 @@ public sealed partial class Bootstrapper
         var player = _player = IocContainer.GetRequiredSingleton<PlayerModel>();
         var pipeline = _commandPipeline!;
         await MeasureAsync("InitPlayer", () => pipeline.ExecuteCommandAsync(new InitializePlayerCommand(player, Profile?.Handle)));
-        if (player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.GameServiceKeepAlive)) pipeline.EnableGameServiceKeepAlive();
+        if (player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.GameServiceKeepAlive))
+            pipeline.EnableGameServiceKeepAlive();
         await ExecuteStrategyAsync(new BrenmoorHeroInitializationStrategy(), token);
         Prefs.SetString(PlayerTokenKey, player.PlayerDetails.PlayerToken!);
         pipeline.ExecuteCommand(new InitializeInventoryItemsCommand(player));

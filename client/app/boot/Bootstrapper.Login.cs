@@ -83,7 +83,8 @@ public sealed partial class Bootstrapper
     /// <summary>Older versions kept the one with which the device answers itself; no service knows it.</summary>
     static void ForgetOwnToken(ILumoraProfile profile)
     {
-        if (SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey) == TokenOfTheDevice) SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
+        if (SecurePrefs.GetString(profile.PlayerPrefsDeviceTokenKey) == TokenOfTheDevice)
+            SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
     }
 
     /// <summary>A new version of the game asks for a new token: the service ties tokens to versions.</summary>

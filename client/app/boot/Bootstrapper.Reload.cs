@@ -79,8 +79,10 @@ public sealed partial class Bootstrapper
         var delay = Math.Max(0, _lastReloadTime + ReloadThrottleSecs - now ?? 0);
         _lastReloadTime = now;
         await Loop.Delay((int)(delay * 1000));
-        if (_loginCompletionSource is { } login) await Task.WhenAny(login.Task, Loop.Delay(ReloadLoginCompletionWaitTime));
-        if (_initialLoadCompletionSource is { } load) await Task.WhenAny(load.Task, Loop.Delay(ReloadLoadCompletionWaitTime));
+        if (_loginCompletionSource is { } login)
+            await Task.WhenAny(login.Task, Loop.Delay(ReloadLoginCompletionWaitTime));
+        if (_initialLoadCompletionSource is { } load)
+            await Task.WhenAny(load.Task, Loop.Delay(ReloadLoadCompletionWaitTime));
     }
 
     /// <summary>Everything that knows the old player goes, scenes and popups too.</summary>

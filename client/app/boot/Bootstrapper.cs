@@ -74,10 +74,12 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
 
     void FollowLink()
     {
-        if (StateMachine is not { ChangingState: false } || StateMachine.GetCurrentState()?.Id is not { } screen || screen == "CombatState" || screen.EndsWith("ResultsState", StringComparison.Ordinal)) return;
+        if (StateMachine is not { ChangingState: false } || StateMachine.GetCurrentState()?.Id is not { } screen || screen == "CombatState" || screen.EndsWith("ResultsState", StringComparison.Ordinal))
+            return;
         var link = Link;
         Link = "";
-        if (_player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks)) DeeplinkHandler.HandleDeeplinkUrl(link, IocContainer);
+        if (_player!.IsFeatureUnlocked(FeatureUnlock.ExternalDeepLinks))
+            DeeplinkHandler.HandleDeeplinkUrl(link, IocContainer);
     }
 
     protected override void OnAppPause(bool paused) => _bootstrapperAnalytics?.LogEvent(paused ? "AppToBackground" : "AppToForeground", None);

@@ -18,7 +18,8 @@ sealed class Housekeeper
     /// <param name="screen">The state on top.</param>
     public void Watch(string? screen)
     {
-        if (screen != _screen) (_screen, _calmFrom) = (screen, screen == "CombatState" ? double.MaxValue : Time.UnscaledNow + Calm);
+        if (screen != _screen)
+            (_screen, _calmFrom) = (screen, screen == "CombatState" ? double.MaxValue : Time.UnscaledNow + Calm);
         if (Time.UnscaledNow < _calmFrom) return;
         if (Input.Touches.Count > 0)
         {

@@ -20,7 +20,8 @@ public sealed class SaveNotice : Component
         if (failure == _shown) return;
         _shown = failure;
         _strip.SetActive(failure is not null);
-        if (failure is not null && services.GetSingleton<ILocalizationProvider>() is { } texts) _text.Value = texts.Get("Save.NotKept", texts.Get(ReasonOf(failure)));
+        if (failure is not null && services.GetSingleton<ILocalizationProvider>() is { } texts)
+            _text.Value = texts.Get("Save.NotKept", texts.Get(ReasonOf(failure)));
     }
 
     /// <returns>The key of a text.</returns>

@@ -28,7 +28,8 @@ public sealed class WayOut : Component
     {
         get
         {
-            if (Button is not { CanAnswer: true } button || button.Owner.Get<Rectangle>() is not { } rectangle || button.Owner.InParents<Canvas>() is not { } canvas) return false;
+            if (Button is not { CanAnswer: true } button || button.Owner.Get<Rectangle>() is not { } rectangle || button.Owner.InParents<Canvas>() is not { } canvas)
+                return false;
             Span<Vector3> corners = stackalloc Vector3[4];
             rectangle.GetWorldCorners(corners);
             var (low, high) = (canvas.ToScreen(corners[0]), canvas.ToScreen(corners[2]));

@@ -16,7 +16,8 @@ public sealed class StateTransitionClientCommandFrequencyFilter : IClientCommand
 
     public IClientCommand? FilterClientCommand(IClientCommand? command)
     {
-        if (command is not (IStateTransitionClientCommand or ChangeStateCommand) || command is OpenDoorClientCommand { LeadsToState: false }) return command;
+        if (command is not (IStateTransitionClientCommand or ChangeStateCommand) || command is OpenDoorClientCommand { LeadsToState: false })
+            return command;
         var now = _clock.GetUtcNow();
         var passed = now - _lastCommandTime;
         _lastCommandTime = now;

@@ -13,7 +13,8 @@ public sealed class LocalSceneManager : ISceneManager
         if (Scenes.IsBuiltIn(sceneName)) await Scenes.LoadAsync(sceneName, mode);
         else
         {
-            if (_scenesLoadedFromAddressables.ContainsKey(sceneName)) throw new ArgumentException($"Scene {sceneName} is loaded already");
+            if (_scenesLoadedFromAddressables.ContainsKey(sceneName))
+                throw new ArgumentException($"Scene {sceneName} is loaded already");
             var handle = Assets.LoadSceneAsync(sceneName, mode);
             await handle.Task;
             _scenesLoadedFromAddressables.Add(sceneName, handle);

@@ -46,8 +46,7 @@ public sealed class ApplicationStateStackItem : IApplicationStateContext
     /// <summary>Waits for the state's result; one that was returned before anybody waited is kept for the first who does.</summary>
     public Task<object?> Wait()
     {
-        if (_waited)
-            throw new InvalidOperationException("Attempted to wait multiple times for state exit");
+        if (_waited) throw new InvalidOperationException("Attempted to wait multiple times for state exit");
         _waited = true;
         _completionSource ??= new();
         return _completionSource.Task;
@@ -56,24 +55,21 @@ public sealed class ApplicationStateStackItem : IApplicationStateContext
     public async Task ReturnAsync(object? resultData)
     {
         var type = State.GetType();
-        if (_returning)
-            throw new InvalidOperationException($"Attempt to return multiple times from {type}");
+        if (_returning) throw new InvalidOperationException($"Attempt to return multiple times from {type}");
         if (!State.Nested)
             throw new InvalidOperationException($"Attempt to return from {type} which is not an INestedState");
         if (Position != 0)
             throw new InvalidOperationException($"Attempt to return from {type} even though it is nested at level {Position}.");
 
         _returning = true;
-        if (_exitStateOnResult)
-            await StateMachine.ExitAsync();
+        if (_exitStateOnResult) await StateMachine.ExitAsync();
         _completionSource ??= new();
         _completionSource.SetResult(resultData);
     }
 
     public void AbortVisit()
     {
-        if (!IsVisiting)
-            return;
+        if (!IsVisiting) return;
         _returning = true;
         _completionSource!.SetException(new StateMachineDismantlingException());
     }

@@ -29,16 +29,13 @@ public sealed class DijkstraPathResolver<T> where T : notnull
         {
             var nearest = remaining.MinBy(vertex => distances[vertex])!;
             remaining.Remove(nearest);
-            if (distances[nearest] == Unreached)
-                return null;
-            if (same.Equals(nearest, finish))
-                return WayBack(predecessors, finish);
+            if (distances[nearest] == Unreached) return null;
+            if (same.Equals(nearest, finish)) return WayBack(predecessors, finish);
 
             foreach (var (neighbour, cost) in _vertices[nearest])
             {
                 var distance = distances[nearest] + cost;
-                if (distance >= distances[neighbour])
-                    continue;
+                if (distance >= distances[neighbour]) continue;
                 distances[neighbour] = distance;
                 predecessors[neighbour] = nearest;
             }

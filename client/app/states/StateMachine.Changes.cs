@@ -41,8 +41,7 @@ public partial class StateMachine
     public async Task<bool> StartPrepareAsync(string stateToPrepareId, CancellationToken cancellationToken)
     {
         var state = FindExistingState(stateToPrepareId, nameof(stateToPrepareId));
-        if (_preparingTransitions.ContainsKey(state))
-            return false;
+        if (_preparingTransitions.ContainsKey(state)) return false;
 
         var currentState = _states.Peek().State;
         ValidateTransition(currentState, state);
@@ -50,8 +49,7 @@ public partial class StateMachine
         var preparationTask = transition.PrepareAsync(state, cancellationToken);
         var registration = cancellationToken.Register(() =>
         {
-            if (_preparingTransitions.TryRemove(state, out var cancelled))
-                cancelled.Dispose();
+            if (_preparingTransitions.TryRemove(state, out var cancelled)) cancelled.Dispose();
         });
         _preparingTransitions[state] = new(state, transition, preparationTask, registration);
         return true;
@@ -60,8 +58,7 @@ public partial class StateMachine
     /// <summary>Leaves every state, the initial one last; a visitor that still waits gets an error.</summary>
     public async Task DismantleAsync()
     {
-        if (_dismantling)
-            return;
+        if (_dismantling) return;
         _loggingService.Info(() => "Dismantle started");
         _cancellationTokenSource.Cancel();
         _dismantling = true;
@@ -130,8 +127,7 @@ public partial class StateMachine
             throw new InvalidOperationException(
                 "Attempt to switch from state that is being visited. Use IApplicationStateContext.ReturnAsync instead.");
         ValidateTransition(oldState, targetState);
-        if (switching && currentItem.Controller != null)
-            await currentItem.Controller.FinalizeAsync();
+        if (switching && currentItem.Controller != null) await currentItem.Controller.FinalizeAsync();
 
         _preparingTransitions.TryRemove(targetState, out var preparation);
         EnterState(oldState.Id, targetState.Id);
@@ -154,12 +150,10 @@ public partial class StateMachine
         ApplicationStateStackItem? newItem = null;
         try
         {
-            if (!switching)
-                await targetState.EnterAsync();
+            if (!switching) await targetState.EnterAsync();
             var stateData = useArgumentData ? data : currentItem.Controller?.GetDataForState(targetState, routing);
             newItem = new(targetState, newPresentation, this, stateData, routing, exitOnResult);
-            if (switching)
-                Pop();
+            if (switching) Pop();
             Push(newItem);
             pushed = true;
             newItem.SetController(await InitializeControllerAsync(targetState, newPresentation, newItem));
@@ -169,14 +163,12 @@ public partial class StateMachine
         catch when (switching && pushed)
         {
             // The player already sees the new state and the old one is gone: keep it usable, so that it can be left.
-            if (newItem!.Controller is null)
-                newItem.SetController(new DefaultStateController());
+            if (newItem!.Controller is null) newItem.SetController(new DefaultStateController());
             throw;
         }
         catch when (!switching)
         {
-            if (pushed)
-                Pop();
+            if (pushed) Pop();
             await AbandonEntryAsync(targetState, newItem?.Controller, transition, newPresentation);
             throw;
         }
@@ -189,8 +181,7 @@ public partial class StateMachine
         try
         {
             await state.ExitAsync();
-            if (controller != null)
-                await controller.UnloadAsync();
+            if (controller != null) await controller.UnloadAsync();
             await transition.UnloadAsync(state, presentation, _cancellationTokenSource.Token, immediate: true);
         }
         catch (Exception failure)
@@ -290,10 +281,8 @@ public partial class StateMachine
         var transition = await InitializeTransitionAsync(state, below);
         try
         {
-            if (removed.Controller != null)
-                await removed.Controller.FinalizeAsync();
-            if (below != null)
-                ExitState(state.Id, below.Id);
+            if (removed.Controller != null) await removed.Controller.FinalizeAsync();
+            if (below != null) ExitState(state.Id, below.Id);
             TransitionStarting(StateChangeType.Exit, state.Id, below?.Id);
             await transition.ExitTransitionAsync(presentation, token);
             TransitionCompleted(StateChangeType.Exit, state.Id, below?.Id);
@@ -302,8 +291,7 @@ public partial class StateMachine
         {
             // The state has left the stack: whatever failed, it must not stay loaded.
             await state.ExitAsync();
-            if (removed.Controller != null)
-                await removed.Controller.UnloadAsync();
+            if (removed.Controller != null) await removed.Controller.UnloadAsync();
             await transition.UnloadAsync(state, presentation, token, immediate: false);
         }
     }

@@ -31,11 +31,9 @@ public partial class StateMachine
         {
             _loggingService.Trace(() => "Going to state: " + string.Join(", ", routing.RoutePath));
             var steps = DeterminePath(routing);
-            if (steps is null)
-                return false;
+            if (steps is null) return false;
             _loggingService.Trace(() => "Routing steps: " + string.Join(", ", steps));
-            if (steps.Count > 0)
-                steps[^1].Data = data;
+            if (steps.Count > 0) steps[^1].Data = data;
 
             var routingFactory = _stateTransitionFactory as IRoutingApplicationStateTransitionFactory;
             routingFactory?.BeginRouting(routing, steps.AsReadOnly());

@@ -72,8 +72,7 @@ public partial class StateMachine : IStateMachine, IDisposable
     public StateMachine WithTransition(IApplicationState from, IApplicationState to, bool twoWay)
     {
         ProcessIncomingState(from);
-        if (!_transitions.TryGetValue(from, out var targets))
-            _transitions.Add(from, targets = []);
+        if (!_transitions.TryGetValue(from, out var targets)) _transitions.Add(from, targets = []);
         ProcessIncomingState(to);
         targets.Add(to);
         return twoWay ? WithTransition(to, from, twoWay: false) : this;
@@ -181,8 +180,7 @@ public partial class StateMachine : IStateMachine, IDisposable
 
     static void ValidateController(IApplicationState targetState, IApplicationStateController? controller)
     {
-        if (controller is null || controller is IContainerController == targetState.Container)
-            return;
+        if (controller is null || controller is IContainerController == targetState.Container) return;
         throw new InvalidOperationException(targetState.Container
             ? $"Controller {controller.GetType().FullName} was received for IContainerState {targetState.GetType().FullName}, but the controller does not implement IContainerController"
             : $"Controller {controller.GetType().FullName} which implements IContainerController was received for state {targetState.GetType().FullName}, but the state does not implement IContainerState");
@@ -200,16 +198,13 @@ public partial class StateMachine : IStateMachine, IDisposable
 
     void EnsureOperationality()
     {
-        if (!_started)
-            throw new InvalidOperationException("StateMachine is not running, call StartAsync() first");
-        if (_dismantled)
-            throw new InvalidOperationException("StateMachine is dismantled and cannot be used any more");
+        if (!_started) throw new InvalidOperationException("StateMachine is not running, call StartAsync() first");
+        if (_dismantled) throw new InvalidOperationException("StateMachine is dismantled and cannot be used any more");
     }
 
     void ThrowIfDismantling()
     {
-        if (_dismantling)
-            throw new StateMachineDismantlingException();
+        if (_dismantling) throw new StateMachineDismantlingException();
     }
 
     void Push(ApplicationStateStackItem item)

@@ -23,8 +23,7 @@ sealed class StateRouter
 
     public void ValidateRoutes(StateMachine stateMachine)
     {
-        if (_routes.Count == 0)
-            return;
+        if (_routes.Count == 0) return;
         var definitions = stateMachine.GetTransitions(withTypes: false).ToArray();
         foreach (var (_, targetPath) in _routes)
             ValidateRoute(targetPath, definitions, stateMachine);
@@ -32,8 +31,7 @@ sealed class StateRouter
 
     static void ValidateRoute(string[] targetPath, TransitionDefinition[] definitions, StateMachine machine)
     {
-        if (targetPath.Length == 0)
-            throw new InvalidOperationException("Route contains no states");
+        if (targetPath.Length == 0) throw new InvalidOperationException("Route contains no states");
         var first = machine.FindState(targetPath[0])
             ?? throw new InvalidOperationException("The route contains unknown state id " + targetPath[0]);
 
@@ -44,8 +42,7 @@ sealed class StateRouter
                     $"The state graph must define wildcard transition to {first.Id} to support the defined route");
             return;
         }
-        if (first.Nested)
-            throw new InvalidOperationException("The route path may not start with an INestedState");
+        if (first.Nested) throw new InvalidOperationException("The route path may not start with an INestedState");
 
         foreach (var (from, to) in targetPath.Zip(targetPath.Skip(1)))
         {

@@ -30,10 +30,8 @@ public sealed class StateRouting
 
     public StateRouting WithParameter(string key, string value)
     {
-        if (string.IsNullOrEmpty(key))
-            throw new ArgumentException("Key may not be null or empty string", nameof(key));
-        if (Parameters is null)
-            throw new NotSupportedException("This routing has no parameters to extend.");
+        if (string.IsNullOrEmpty(key)) throw new ArgumentException("Key may not be null or empty string", nameof(key));
+        if (Parameters is null) throw new NotSupportedException("This routing has no parameters to extend.");
         Parameters[key] = value;
         return this;
     }

@@ -26,7 +26,8 @@ public sealed class ClubInitializationStrategy : IStrategy
         SetVariables((ClientExpressionEvaluator)_iocContainer.GetRequiredSingleton<ExpressionEvaluator>(), clubs);
         if (!ClubController.CanLoadClubModel(_player)) return;
         await clubs.LoadClubAsync(_player);
-        if (await clubs.LoadEnragedClubBoss(_player, cancelToken)) loggingService.Info(() => "EnrageClubBoss is ready to be used.");
+        if (await clubs.LoadEnragedClubBoss(_player, cancelToken))
+            loggingService.Info(() => "EnrageClubBoss is ready to be used.");
     }
 
     void SetVariables(ClientExpressionEvaluator rules, ClubController clubs)

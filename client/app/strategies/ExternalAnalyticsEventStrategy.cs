@@ -71,9 +71,11 @@ public sealed class ExternalAnalyticsEventStrategy : IStrategy
     void FollowClub()
     {
         if (_player.ClubId == _clubId) return;
-        if (_clubId != Guid.Empty) _externalAnalytics.TrackEvent(ExternalAnalytics.LeftGuildEventName, "id", _clubId.ToString());
+        if (_clubId != Guid.Empty)
+            _externalAnalytics.TrackEvent(ExternalAnalytics.LeftGuildEventName, "id", _clubId.ToString());
         _clubId = _player.ClubId;
-        if (_clubId != Guid.Empty) _externalAnalytics.TrackEvent(ExternalAnalytics.JoinedGuildEventName, "id", _clubId.ToString());
+        if (_clubId != Guid.Empty)
+            _externalAnalytics.TrackEvent(ExternalAnalytics.JoinedGuildEventName, "id", _clubId.ToString());
     }
 
     void ReportChapter(StoryMissionDefinition won)

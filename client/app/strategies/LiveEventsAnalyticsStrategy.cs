@@ -20,7 +20,8 @@ public sealed class LiveEventsAnalyticsStrategy : IStrategy
             .. _shopData.GetAllAvailableBattlepasses(_availabilityResolver, now).Select(found => found.Id),
             .. _shopData.GetAllAvailableGiftDefinitions(_availabilityResolver, now).Select(found => found.Id),
         ];
-        if (running is not []) _commandPipeline.ExecuteCommand(new SendLiveEventsAnalyticsCommand(AnalyticsEventId, running));
+        if (running is not [])
+            _commandPipeline.ExecuteCommand(new SendLiveEventsAnalyticsCommand(AnalyticsEventId, running));
         return Task.CompletedTask;
     }
 }

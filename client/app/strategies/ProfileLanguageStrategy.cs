@@ -8,7 +8,8 @@ public sealed class ProfileLanguageStrategy : IStrategy
 
     public async Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
     {
-        if (_platform.Profile is not { PreferredLanguage: { Length: > 0 } preferred } || _settings.GetLanguageCode() is { Length: > 0 }) return;
+        if (_platform.Profile is not { PreferredLanguage: { Length: > 0 } preferred } || _settings.GetLanguageCode() is { Length: > 0 })
+            return;
         loggingService.Debug(() => $"Updating stored language code with profile language: {preferred}");
         await _settings.UpdateLanguageAsync(preferred);
     }

@@ -9,7 +9,8 @@ public sealed class TitleStrategy : IStrategy
 
     public Task ExecuteStrategyAsync(ILoggingService loggingService, CancellationToken cancelToken)
     {
-        if (World.Find<OrthoCameraScaler>() is { } scaler) _iocContainer.RegisterSingleton(scaler).RegisterSingleton(scaler.Camera);
+        if (World.Find<OrthoCameraScaler>() is { } scaler)
+            _iocContainer.RegisterSingleton(scaler).RegisterSingleton(scaler.Camera);
         _iocContainer.RegisterSingleton<IClientCommandFilter>(new CompoundClientCommandFilter { new AnalyticsClientCommandFilter(_analytics, _stateMachine) });
         return Task.CompletedTask;
     }

@@ -52,7 +52,8 @@ public class DataContextViewController : Component, IClientCommandExecutor
         catch (InvalidOperationException exception)
         {
             Log.Error(() => $"DataContextViewController.ChangeStateAsync, exception raised {exception} switching between states");
-            if (IocContainer.GetSingleton<IApplicationReload>() is { } application) await application.ReloadAfterExceptionAsync(exception);
+            if (IocContainer.GetSingleton<IApplicationReload>() is { } application)
+                await application.ReloadAfterExceptionAsync(exception);
         }
     }
 

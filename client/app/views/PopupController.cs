@@ -36,7 +36,8 @@ public class PopupController : DataContextViewController
     /// <param name="viewModel">None: the popup takes its view model from the container, if there is one.</param>
     public static async Task<PopupController> ShowPopup(string popupName, IocContainer? iocContainer, IViewModel? viewModel)
     {
-        if (viewModel is not null && iocContainer is null) throw new InvalidOperationException("IocContainer is required when ViewModel is provided");
+        if (viewModel is not null && iocContainer is null)
+            throw new InvalidOperationException("IocContainer is required when ViewModel is provided");
         var id = Guid.NewGuid();
         var motions = Motions.Current;
         motions.Showing.Add(id);

@@ -35,7 +35,8 @@ public sealed class AbilityAnimationPlayer(float reactiveScopeDelayMultiplier)
 
     public void RemoveLast()
     {
-        if (EnqueuedCount == 0) throw new InvalidOperationException("Cannot remove last, animation queue is already empty");
+        if (EnqueuedCount == 0)
+            throw new InvalidOperationException("Cannot remove last, animation queue is already empty");
         _animationOrderQueue[^1].RemoveOrder(EnqueuedCount - 1);
         _animationOrderQueue.RemoveAt(EnqueuedCount - 1);
     }

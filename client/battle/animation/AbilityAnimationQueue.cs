@@ -36,8 +36,10 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
     public void EnqueueNewTurn(int turnCount)
     {
         if (turnCount == 1) return;
-        if (_player.IsFeatureUnlocked(FeatureUnlock.AbilitiesReadyTurnInBattleNotification)) Record(Animator<NewAbilitiesReadyAnimator>());
-        if (_player.IsFeatureUnlocked(FeatureUnlock.PlayerTurnInBattleNotification) && !IsAutoBattlerEnabled) Record(_battlePlayerTurnAnimator);
+        if (_player.IsFeatureUnlocked(FeatureUnlock.AbilitiesReadyTurnInBattleNotification))
+            Record(Animator<NewAbilitiesReadyAnimator>());
+        if (_player.IsFeatureUnlocked(FeatureUnlock.PlayerTurnInBattleNotification) && !IsAutoBattlerEnabled)
+            Record(_battlePlayerTurnAnimator);
     }
 
     public void EnqueueEnemyTurn()

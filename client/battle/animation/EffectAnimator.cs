@@ -9,7 +9,8 @@ public abstract class EffectAnimator : BattleAnimator, IEffectAnimator
 
     public Task AnimateEffectAsync(int orderNumber, float animationSpeedMultiplier, CancellationToken cancelToken)
     {
-        if (!_savedReceipts.Contains(orderNumber)) throw new ArgumentException($"Doesn't have order with number {orderNumber}");
+        if (!_savedReceipts.Contains(orderNumber))
+            throw new ArgumentException($"Doesn't have order with number {orderNumber}");
         return AnimateAsync(animationSpeedMultiplier, cancelToken);
     }
 
@@ -17,7 +18,8 @@ public abstract class EffectAnimator : BattleAnimator, IEffectAnimator
 
     public void RemoveOrder(int orderNumber)
     {
-        if (!_savedReceipts.Remove(orderNumber)) throw new ArgumentException($"Cannot remove order, order with number {orderNumber} not found");
+        if (!_savedReceipts.Remove(orderNumber))
+            throw new ArgumentException($"Cannot remove order, order with number {orderNumber} not found");
     }
 
     public override string ToString() => GetType().Name;
@@ -41,7 +43,8 @@ public abstract class EffectAnimator<TEffectReceipt> : BattleAnimator, IEffectAn
 
     public void RemoveOrder(int orderNumber)
     {
-        if (!_savedReceipts.Remove(orderNumber)) throw new ArgumentException($"Cannot remove order, order with number {orderNumber} not found");
+        if (!_savedReceipts.Remove(orderNumber))
+            throw new ArgumentException($"Cannot remove order, order with number {orderNumber} not found");
     }
 
     public string ToString(int orderNumber) => ToString(_savedReceipts[orderNumber]);

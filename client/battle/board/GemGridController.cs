@@ -76,7 +76,8 @@ public sealed class GemGridController : CommandContext, INotifyInjection
     public void SpawnGemAt(GridIndex index, Gem gem)
     {
         if (!_gemControllers.IsIndexValid(index)) return;
-        if (_gemControllers.GetTileAt(index) is not null) throw new InvalidOperationException($"Tile at {index} already exists");
+        if (_gemControllers.GetTileAt(index) is not null)
+            throw new InvalidOperationException($"Tile at {index} already exists");
         var controller = _gemControllerPool.Lease(Owner);
         controller.Init(gem, index, GemSize);
         UpdateGemPosition(controller, index);
@@ -166,7 +167,8 @@ public sealed class GemGridController : CommandContext, INotifyInjection
     public async Task<bool> TryAnimateGemAbilityOwnerReactionAsync(string gemAbilityOwnerLocalId, CancellationToken cancelToken)
     {
         ArgumentNullException.ThrowIfNull(gemAbilityOwnerLocalId);
-        if (FindController(gem => gem.GemAbilityOwner?.LocalId == gemAbilityOwnerLocalId) is not { } controller) return false;
+        if (FindController(gem => gem.GemAbilityOwner?.LocalId == gemAbilityOwnerLocalId) is not { } controller)
+            return false;
         await controller.AnimateAbilityOwnerMatchReactionAsync(cancelToken);
         return true;
     }

@@ -79,7 +79,8 @@ public sealed class GemVisuals : Component
         _abilityGemEmpoweredRenderer.Sprite = _assetManager.GetGemAbilityOwnerEmpoweredSprite(color);
         _gemCrackedRenderer.Sprite = _assetManager.GetGemCrackedSprite(color);
         _abilityGemIconRenderer.Sprite = null;
-        if (gem.GemAbilityOwner is { } owner) ShowIcon(_gemAbilityOwnerProvider.GemAbilityOwnerDefinitionById(owner.Id));
+        if (gem.GemAbilityOwner is { } owner)
+            ShowIcon(_gemAbilityOwnerProvider.GemAbilityOwnerDefinitionById(owner.Id));
         _abilityGemIconRenderer.Owner.LocalPosition = _iconPositionOverrideDictionary.GetValueOrDefault(color);
     }
 

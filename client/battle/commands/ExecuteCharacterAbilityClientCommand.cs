@@ -5,7 +5,8 @@ public readonly record struct ExecuteCharacterAbilityClientCommand : IClientComm
 {
     public ExecuteCharacterAbilityClientCommand(int characterIndex, ManualTargetSelection selectedTargets)
     {
-        if (characterIndex < 0) throw new ArgumentException($"{nameof(characterIndex)} {characterIndex} can't be negative. ");
+        if (characterIndex < 0)
+            throw new ArgumentException($"{nameof(characterIndex)} {characterIndex} can't be negative. ");
         (CharacterIndex, SelectedTargets) = (characterIndex, selectedTargets);
     }
 

@@ -73,7 +73,8 @@ public sealed partial class CombatEnemy : Component
         EnemyBattleModel enemyModel, EnemyBattleModelState initialState, (Vector3 Center, Vector3 Extents) worldBounds,
         Vector3 hudFollowPos, Vector2 cellSizeWorld, Action<string> onDeathAnimationDone)
     {
-        if (EnemyModel is not null) throw new InvalidOperationException("This combat model already has battle model attached");
+        if (EnemyModel is not null)
+            throw new InvalidOperationException("This combat model already has battle model attached");
         EnemyModel = enemyModel;
         Owner.Name = enemyModel.LocalId;
         _onDeathAnimationDone = onDeathAnimationDone;
@@ -145,7 +146,8 @@ public sealed partial class CombatEnemy : Component
     /// <exception cref="TimeoutException">It was still busy after two seconds.</exception>
     public async Task WaitCurrentAnimationFinishedAsync(CancellationToken cancelToken)
     {
-        if (await AsyncUtilities.TryWaitForConditionAsync(() => _currentAnimationSequence is null, cancelToken, EnemyPreviousAnimationFinishTimeoutSec)) return;
+        if (await AsyncUtilities.TryWaitForConditionAsync(() => _currentAnimationSequence is null, cancelToken, EnemyPreviousAnimationFinishTimeoutSec))
+            return;
         var message = $"Waiting more than {EnemyPreviousAnimationFinishTimeoutSec} for previous enemy animations to finish.";
         _logger.Error(() => $"{nameof(CombatEnemy)}.{nameof(WaitCurrentAnimationFinishedAsync)}: {message}");
         throw new TimeoutException(message);

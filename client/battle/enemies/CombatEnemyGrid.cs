@@ -32,8 +32,10 @@ public sealed class CombatEnemyGrid : Component
     public async Task SpawnWaveAsync(
         IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState> enemyBattleModels, CancellationToken cancelToken)
     {
-        if (enemyBattleModels is not { Count: > 0 }) throw new ArgumentException("A wave needs enemies.", nameof(enemyBattleModels));
-        if (_spawnedEnemies.Count > 0) throw new InvalidOperationException("Trying to spawn new enemies when old enemies are on the board");
+        if (enemyBattleModels is not { Count: > 0 })
+            throw new ArgumentException("A wave needs enemies.", nameof(enemyBattleModels));
+        if (_spawnedEnemies.Count > 0)
+            throw new InvalidOperationException("Trying to spawn new enemies when old enemies are on the board");
         _pendingEnemyDeathAnimations.Clear();
         var spawning = new List<Task>();
         foreach (var (model, state) in enemyBattleModels)
@@ -122,7 +124,8 @@ public sealed class CombatEnemyGrid : Component
             if (!enemy.Owner.IsAlive || models.All(model => model.LocalId != localId)) Remove(localId, enemy);
         foreach (var model in models)
         {
-            if (!_spawnedEnemies.TryGetValue(model.LocalId, out var enemy)) enemy = await SpawnEnemyAsync(model, model.CopyState(), cancelToken);
+            if (!_spawnedEnemies.TryGetValue(model.LocalId, out var enemy))
+                enemy = await SpawnEnemyAsync(model, model.CopyState(), cancelToken);
             enemy.CheckModelAndViewInSync();
         }
     }
@@ -145,7 +148,8 @@ public sealed class CombatEnemyGrid : Component
     /// <exception cref="TimeoutException">An enemy does not leave.</exception>
     public async Task WaitEmptyGridAsync(CancellationToken cancelToken)
     {
-        if (await AsyncUtilities.TryWaitForConditionAsync(() => _spawnedEnemies.Count == 0, cancelToken, _softlockTimeoutSec)) return;
+        if (await AsyncUtilities.TryWaitForConditionAsync(() => _spawnedEnemies.Count == 0, cancelToken, _softlockTimeoutSec))
+            return;
         _logger.Error(() => $"{nameof(CombatEnemyGrid)}.{nameof(WaitEmptyGridAsync)}: Waiting more than {_softlockTimeoutSec} seconds for an empty enemy grid.");
         throw new TimeoutException();
     }

@@ -193,7 +193,8 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
 
     public async Task TriggerReactionAsync(CancellationToken cancelToken)
     {
-        if (_playerModel.IsFeatureUnlocked(FeatureUnlock.AnimateCharacterPortraitReactiveAbilityActivation)) _animator.SetTrigger("Reaction");
+        if (_playerModel.IsFeatureUnlocked(FeatureUnlock.AnimateCharacterPortraitReactiveAbilityActivation))
+            _animator.SetTrigger("Reaction");
         var pools = HudVfx.ReactiveAbilityActivationVfxPools;
         var text = pools.Lease(CharacterModel.Faction, _root);
         text.Owner.WorldPosition = _texts.PlaceLine(text, text.Seconds);
@@ -216,7 +217,8 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
         var isLoss = receipt.ManaDifference < 0;
         var moved = isLoss ? _sliderController.TryDecreaseCurrentManaTo(receipt.ResultingMana) : _sliderController.TryIncreaseCurrentManaTo(receipt.ResultingMana);
         if (isLoss && moved && !receipt.IsFullMana) ToggleAbilityReady(false);
-        if (receipt.AlteredByEffect) CharacterVfx.SpawnAlterManaVfx(receipt.ManaDifference, CharacterModel.Faction, _root);
+        if (receipt.AlteredByEffect)
+            CharacterVfx.SpawnAlterManaVfx(receipt.ManaDifference, CharacterModel.Faction, _root);
     }
 
     public void TemporaryEffectAdded(TemporaryEffectDisplayReceipt receipt)
@@ -231,7 +233,8 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     {
         _tmpEffectPanel.EffectRemoved(receipt);
         _tmpEffVisuals.EffectRemoved(receipt);
-        if (receipt.ForceRemoved) _characterHudPortrait.AnimateTemporaryEffect(!receipt.TemporaryEffectId.IsPositiveEffect());
+        if (receipt.ForceRemoved)
+            _characterHudPortrait.AnimateTemporaryEffect(!receipt.TemporaryEffectId.IsPositiveEffect());
     }
 
     public void TemporaryEffectUpdate(TemporaryEffectDisplayReceipt receipt) => _tmpEffectPanel.EffectUpdated(receipt);
@@ -281,7 +284,8 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
     /// <summary>The card sinks while the enemies act; its light stays.</summary>
     public void AnimateEnemyTurnStarted()
     {
-        if (_playerModel.IsFeatureUnlocked(FeatureUnlock.AnimateActivatedCharacterPortraitsOnEnemyTurn)) ToggleAbilityReadyVisuals(false);
+        if (_playerModel.IsFeatureUnlocked(FeatureUnlock.AnimateActivatedCharacterPortraitsOnEnemyTurn))
+            ToggleAbilityReadyVisuals(false);
     }
 
     // --- Above a darkened screen ---

@@ -96,7 +96,8 @@ public sealed class CharacterHudText : Component, INotifyInjection
         FixedPoint maxHealth, FixedPoint damageDealt, FactionColor damageFaction, FactionAdvantage advantage, bool knockedOut,
         NumericTextEffectController? textEffectInstance, TextPool pool, Action<NumericTextEffectController> onEnd)
     {
-        if (textEffectInstance is null) return StartNumericTextSequence(maxHealth, damageDealt, damageFaction, advantage, knockedOut, pool, onEnd);
+        if (textEffectInstance is null)
+            return StartNumericTextSequence(maxHealth, damageDealt, damageFaction, advantage, knockedOut, pool, onEnd);
         textEffectInstance.RefreshText(damageDealt, damageFaction, advantage, enemy: false);
         return textEffectInstance;
     }

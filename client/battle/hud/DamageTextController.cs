@@ -72,7 +72,8 @@ public class DamageTextController : NumericTextEffectController
     {
         base.StartFadeOutSequence(fadeTime);
         if (Splat is not null) FadeSequence?.Insert(0, Splat.DoColor(Splat.Color.WithAlpha(0), fadeTime));
-        if (SplatShadow is not null) FadeSequence?.Insert(0, SplatShadow.DoColor(SplatShadow.Color.WithAlpha(0), fadeTime));
+        if (SplatShadow is not null)
+            FadeSequence?.Insert(0, SplatShadow.DoColor(SplatShadow.Color.WithAlpha(0), fadeTime));
     }
 
     protected void ShowSplat(Color color)

@@ -49,7 +49,8 @@ public sealed class DamageTypeTextEffectController : Component
     {
         _fadeSequence?.Kill();
         _fadeSequence = new TweenSequence { Target = this }.Append(_titleText.DoColor(_titleText.Color.WithAlpha(0), fadeTime));
-        if (_weaknessGemImage is not null) _fadeSequence.Join(_weaknessGemImage.DoColor(_weaknessGemImage.Color.WithAlpha(0), fadeTime));
+        if (_weaknessGemImage is not null)
+            _fadeSequence.Join(_weaknessGemImage.DoColor(_weaknessGemImage.Color.WithAlpha(0), fadeTime));
         _fadeSequence.OnComplete = () =>
         {
             _fadeSequence = null;
@@ -79,6 +80,7 @@ public sealed class DamageTypeTextEffectController : Component
 
     void Follow()
     {
-        if (_followedTarget is not null) _rectTransform.AnchoredPosition = _followedTarget.AnchoredPosition + _targetOffset;
+        if (_followedTarget is not null)
+            _rectTransform.AnchoredPosition = _followedTarget.AnchoredPosition + _targetOffset;
     }
 }

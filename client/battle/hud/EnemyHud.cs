@@ -116,7 +116,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     {
         var attack = collision.DamageToEnemy;
         OnReceivedAttack(attack);
-        if (attack.SwallowedBy() is null) SpawnDamageTypeTextSequence(collision.EmpoweredOrCracked, attack.AttackingColor, attack.FactionAdvantage);
+        if (attack.SwallowedBy() is null)
+            SpawnDamageTypeTextSequence(collision.EmpoweredOrCracked, attack.AttackingColor, attack.FactionAdvantage);
         OnManaAltered(collision.ManaToEnemy);
     }
 
@@ -156,7 +157,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     public void OnManaAltered(ManaAlterationReceipt receipt, FactionColor faction)
     {
         OnManaAltered(receipt);
-        if (receipt.AlteredByEffect) _battleVfxManager.EnemyVfxManager.SpawnAlterManaVfx(receipt.ManaDifference, faction, Owner);
+        if (receipt.AlteredByEffect)
+            _battleVfxManager.EnemyVfxManager.SpawnAlterManaVfx(receipt.ManaDifference, faction, Owner);
     }
 
     protected override void OnWake()
@@ -194,7 +196,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     void SetSortingOrder(int enemyRowIndex)
     {
         foreach (var drawable in Owner.AllInChildren<Drawable>(includeInactive: true))
-            if (drawable != _enemyHudInput.Canvas) drawable.SortingOrder += enemyRowIndex * _enemyRowSortingOrderIncrement;
+            if (drawable != _enemyHudInput.Canvas)
+                drawable.SortingOrder += enemyRowIndex * _enemyRowSortingOrderIncrement;
         if (_specialReadyRenderer is null) return;
         var half = _enemyRowSortingOrderIncrement / 2;
         _specialReadyVFXBackRenderer?.SortingOrder = _specialReadyRenderer.SortingOrder - half;

@@ -20,8 +20,10 @@ public sealed class HudInput : Component, IClientCommandExecutor
         ICanBlockBattleCharacterClick[] characterClickBlockers, ICanBlockBattleEnemyClick[] enemyClickBlockers,
         ICanBlockBattleCharacterHold[] characterHoldBlockers, ICanBlockBattleEnemyHold[] enemyHoldBlockers)
     {
-        if (_characterClickBlockers is not null) throw new InvalidOperationException("Character click blockers have already been registered!");
-        if (_enemyClickBlockers is not null) throw new InvalidOperationException("Enemy click blockers have already been registered!");
+        if (_characterClickBlockers is not null)
+            throw new InvalidOperationException("Character click blockers have already been registered!");
+        if (_enemyClickBlockers is not null)
+            throw new InvalidOperationException("Enemy click blockers have already been registered!");
         (_characterClickBlockers, _enemyClickBlockers) = (characterClickBlockers, enemyClickBlockers);
         (_characterHoldBlockers, _enemyHoldBlockers) = (characterHoldBlockers, enemyHoldBlockers);
     }

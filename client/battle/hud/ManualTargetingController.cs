@@ -119,7 +119,8 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     {
         ArgumentNullException.ThrowIfNull(command);
         if (!IsWaitingFor(ManualSelectorType.Enemy)) return;
-        if (_validEnemyTargets is null) throw new InvalidOperationException("Cannot validate enemy selection before initializing the list of valid targets.");
+        if (_validEnemyTargets is null)
+            throw new InvalidOperationException("Cannot validate enemy selection before initializing the list of valid targets.");
         if (_validEnemyTargets.All(enemy => enemy.LocalId != command.EnemyLocalId))
             throw new InvalidOperationException($"Manual selection resulted in an invalid enemy ({command.EnemyLocalId}) being selected!");
         _validEnemyTargets = null;
@@ -130,7 +131,8 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     {
         ArgumentNullException.ThrowIfNull(command);
         if (!IsWaitingFor(ManualSelectorType.Gem)) return;
-        if (_validGridTargets is null) throw new InvalidOperationException("Cannot validate gem selection before initializing the list of valid targets.");
+        if (_validGridTargets is null)
+            throw new InvalidOperationException("Cannot validate gem selection before initializing the list of valid targets.");
         if (!_validGridTargets.Contains(command.GemIndex))
             throw new InvalidOperationException($"Manual selection resulted in an invalid gem ({command.GemIndex}) being selected!");
         _validGridTargets = null;
@@ -140,7 +142,8 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
     public void HandleCancelManualTargetSelectionClientCommand(CancelManualTargetSelectionClientCommand command)
     {
         ArgumentNullException.ThrowIfNull(command);
-        if (_stateMachine.State is ManualTargetingState.Initialized or ManualTargetingState.WaitingForSelection) TryEndManualTargeting(null);
+        if (_stateMachine.State is ManualTargetingState.Initialized or ManualTargetingState.WaitingForSelection)
+            TryEndManualTargeting(null);
     }
 
     protected override void OnWake()
@@ -238,7 +241,8 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
 
     void OnGemClicked(GridIndex cell)
     {
-        if (IsWaitingFor(ManualSelectorType.Gem)) _sendCommandUpwards.SendCommand(new ManuallySelectGemClientCommand(cell));
+        if (IsWaitingFor(ManualSelectorType.Gem))
+            _sendCommandUpwards.SendCommand(new ManuallySelectGemClientCommand(cell));
     }
 
     bool TrySelectEnemy(string enemyId)

@@ -71,7 +71,8 @@ public class NumericTextEffectController : Component
     protected virtual void StartFadeOutSequence(float fadeTime)
     {
         FadeSequence = new TweenSequence { Target = this }.Append(NumericText.DoColor(NumericText.Color.WithAlpha(0), fadeTime));
-        if (TitleText is { IsActiveAndEnabled: true }) FadeSequence.Join(TitleText.DoColor(TitleText.Color.WithAlpha(0), fadeTime));
+        if (TitleText is { IsActiveAndEnabled: true })
+            FadeSequence.Join(TitleText.DoColor(TitleText.Color.WithAlpha(0), fadeTime));
         FadeSequence.OnComplete = () =>
         {
             FadeSequence = null;

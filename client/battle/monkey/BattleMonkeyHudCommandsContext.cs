@@ -7,6 +7,7 @@ public sealed class BattleMonkeyHudCommandsContext : BattleMonkeyCommandsContext
     {
         if (ManualTargetingEnabled) return;
         foreach (var hero in battleModel.BattleTeam.Models)
-            if (hero is { IsAlive: true, IsFullMana: true }) commands.Add(new TryActivateCharacterAbilityClientCommand(hero.LocalId));
+            if (hero is { IsAlive: true, IsFullMana: true })
+                commands.Add(new TryActivateCharacterAbilityClientCommand(hero.LocalId));
     }
 }

@@ -86,7 +86,8 @@ public sealed class ProjectileCascadeMovementController : Component, INotifyInje
     {
         foreach (var result in projectileSimulationStep.GemProjectileStepResults)
         {
-            if (!result.IsProjectileFinished || !_createdGemProjectiles.Remove(result.GemProjectile, out var controller)) continue;
+            if (!result.IsProjectileFinished || !_createdGemProjectiles.Remove(result.GemProjectile, out var controller))
+                continue;
             controller.FinishProjectile();
             _animatedGemProjectilePool.Recycle(controller);
             OnProjectileFinished?.Invoke(result.GemProjectile);

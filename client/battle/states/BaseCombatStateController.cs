@@ -81,7 +81,8 @@ public abstract class BaseCombatStateController : CorvelViewControllerBase
 
     public void HandleStartAutoBattlerClientCommand(StartAutoBattlerClientCommand command)
     {
-        if (!TryBlockStateHudClick() && !_glossaryPopupOpen && BattleSceneSetup.TryStartAutoBattle()) _viewModel.AutoBattlerPaused = false;
+        if (!TryBlockStateHudClick() && !_glossaryPopupOpen && BattleSceneSetup.TryStartAutoBattle())
+            _viewModel.AutoBattlerPaused = false;
     }
 
     public void HandlePauseAutoBattlerClientCommand(PauseAutoBattlerClientCommand command)

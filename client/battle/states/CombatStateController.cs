@@ -35,7 +35,8 @@ public sealed class CombatStateController : BaseCombatStateController
         if (!mission.IsBattleEnded) return;
         var course = new BattleCourse(BattleSceneSetup.Battle!.EnemyGrid.CurrentWaveIndex);
         // The battle goes before the results come, but the field that was won or lost stays to be seen. Whoever runs has a menu before it.
-        if (IocContainer.GetSingleton<TransitionOverlayManager>() is { } overlay) await overlay.CoverAsync(StateChangeType.Exit, "CombatState", "", keepPicture: !PopupController.IsAnyPopupOpen);
+        if (IocContainer.GetSingleton<TransitionOverlayManager>() is { } overlay)
+            await overlay.CoverAsync(StateChangeType.Exit, "CombatState", "", keepPicture: !PopupController.IsAnyPopupOpen);
         if (mission.IsClubBossGameMode && !Player.IsInClub) await GoToBrenmoorState();
         else await StateMachine.GoToStateAsync(RouteToMissionResults(mission.GameplayMode, Player.Portal?.HasTimerEnded(CommandPipeline.Time) != false), course);
     }

@@ -140,12 +140,14 @@ public sealed class GemTooltip : CommandContext
         if (gem.GemAbilityOwner is not { } abilityOwner)
         {
             _completeStatusGemBaseImage.Sprite = _assetManager.GetGemSprite(color);
-            if (gem.IsEmpowered) _completeStatusGemEmpoweredOrCrackedImage.Sprite = _assetManager.GetGemEmpoweredSprite(color);
+            if (gem.IsEmpowered)
+                _completeStatusGemEmpoweredOrCrackedImage.Sprite = _assetManager.GetGemEmpoweredSprite(color);
             return;
         }
         var definition = _gemAbilityOwnerProvider.GemAbilityOwnerDefinitionById(abilityOwner.Id);
         _completeStatusGemBaseImage.Sprite = _assetManager.GetGemAbilityOwnerSprite(color);
-        if (gem.IsEmpowered) _completeStatusGemEmpoweredOrCrackedImage.Sprite = _assetManager.GetGemAbilityOwnerEmpoweredSprite(color);
+        if (gem.IsEmpowered)
+            _completeStatusGemEmpoweredOrCrackedImage.Sprite = _assetManager.GetGemAbilityOwnerEmpoweredSprite(color);
         _completeStatusGemEffectIconImage.Sprite = _effectIcon.Sprite = _assetManager.GetGemAbilityOwnerAbilityIcon(definition.IconAsset!);
         _completeStatusGemEffectIconImage.Color = _effectIcon.Color = definition.IsBuff ? FactionVisualColors.PositiveBuff : FactionVisualColors.NegativeBuff;
         _completeStatusGemEffectIconImage.Rectangle.AnchoredPosition = PositionOfIcon(color);
@@ -155,7 +157,8 @@ public sealed class GemTooltip : CommandContext
     /// <summary>The middle of a leaf is not where that of a crescent is.</summary>
     Vector2 PositionOfIcon(FactionColor color)
     {
-        if (!Enum.IsDefined(color)) throw new ArgumentOutOfRangeException(nameof(color), $"{nameof(FactionColor)} {color} is missing its AnchoredPosition!");
+        if (!Enum.IsDefined(color))
+            throw new ArgumentOutOfRangeException(nameof(color), $"{nameof(FactionColor)} {color} is missing its AnchoredPosition!");
         return _effectIconPositions.Find(entry => entry.Color == color)?.Position is { } place ? new(place.X, place.Y) : Vector2.Zero;
     }
 }

@@ -82,7 +82,8 @@ public sealed class ProjectileCascadeStep : TurnStep, INotifyInjection
             TryAnimateProjectileManaGeneration(result);
             TryAnimateProjectileDamage(result);
         }
-        if (step.StepResultQueueRange.Length != 0) _projectileReactionAnimations.Add(AnimateReactionsAsync(step.StepResultQueueRange));
+        if (step.StepResultQueueRange.Length != 0)
+            _projectileReactionAnimations.Add(AnimateReactionsAsync(step.StepResultQueueRange));
         _cascadeMovementController.CleanupFinishedProjectiles(step);
         _cascadeMovementController.MoveOn();
     }
@@ -130,7 +131,8 @@ public sealed class ProjectileCascadeStep : TurnStep, INotifyInjection
     void TryAnimateProjectileDamage(GemProjectileStepResult result)
     {
         if (result.CollisionsToEnemiesResults is not { } collisions) return;
-        if (result.GemProjectile.DestroyOnCollision) _cascadeMovementController.GetAnimatedProjectile(result.GemProjectile).Owner.SetActive(false);
+        if (result.GemProjectile.DestroyOnCollision)
+            _cascadeMovementController.GetAnimatedProjectile(result.GemProjectile).Owner.SetActive(false);
         foreach (var collision in collisions)
         {
             var attack = collision.DamageToEnemy;

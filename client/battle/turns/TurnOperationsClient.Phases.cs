@@ -41,7 +41,8 @@ public sealed partial class TurnOperationsClient
             // The next phase begins in the frame in which this one ends.
             await Task.WhenAny(shown, WaitUntilStuckAsync(shown));
             if (ExitingBattle()) return;
-            if (!shown.IsCompleted) throw new TimeoutException(_combatEnemyGrid.HasLostPicture() ? "An enemy has lost its picture." : $"For {PhaseTimeoutSec} seconds it has not gone on.");
+            if (!shown.IsCompleted)
+                throw new TimeoutException(_combatEnemyGrid.HasLostPicture() ? "An enemy has lost its picture." : $"For {PhaseTimeoutSec} seconds it has not gone on.");
             await shown;
         }
         catch (Exception exception)
@@ -61,7 +62,8 @@ public sealed partial class TurnOperationsClient
 
         bool HasStoodStill()
         {
-            if (_abilityAnimationQueue.RemainingCount != left) (left, movedAt) = (_abilityAnimationQueue.RemainingCount, Time.Now);
+            if (_abilityAnimationQueue.RemainingCount != left)
+                (left, movedAt) = (_abilityAnimationQueue.RemainingCount, Time.Now);
             return Time.Now - movedAt >= PhaseTimeoutSec;
         }
     }

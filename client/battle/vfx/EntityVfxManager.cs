@@ -54,7 +54,8 @@ public sealed class EntityVfxManager : INotifyInjection, IDisposable
     {
         var variant = midCascade ? BattleVfxVariables.GetTmpEffActivationMidCascadeVariant(effectId) : BattleVfxVariables.GetTmpEffActivationVariant(effectId);
         var effect = Place(_tmpEffVfxPools.LeaseWithAutoRecycle(variant, _poolRoot), entityStructure);
-        if (ActivationRequiresVfxText(effectId)) SpawnTemporaryTextVfx(effectId, entityStructure, hudAnchor, TemporaryEffectEvent.Activated);
+        if (ActivationRequiresVfxText(effectId))
+            SpawnTemporaryTextVfx(effectId, entityStructure, hudAnchor, TemporaryEffectEvent.Activated);
         return effect;
     }
 

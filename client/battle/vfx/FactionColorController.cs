@@ -10,7 +10,8 @@ public abstract class FactionColorController : Component
     {
         var found = entries.ToDictionary(entry => entry.Color, entry => entry.Value);
         foreach (var color in Enum.GetValues<FactionColor>())
-            if (!found.ContainsKey(color)) throw new InvalidOperationException($"No {what} found for {nameof(FactionColor)} {color}");
+            if (!found.ContainsKey(color))
+                throw new InvalidOperationException($"No {what} found for {nameof(FactionColor)} {color}");
         return found;
     }
 }

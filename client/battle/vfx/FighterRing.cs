@@ -42,6 +42,7 @@ public sealed class FighterRing : Component
     int FreePlace(SceneObject anchor)
     {
         for (var place = 0; ; place++)
-            if (!anchor.Children.Any(other => other != Owner && other.Get<FighterRing>()?._place == place)) return place;
+            if (!anchor.Children.Any(other => other != Owner && other.Get<FighterRing>()?._place == place))
+                return place;
     }
 }

@@ -20,7 +20,8 @@ public sealed class TemporaryEffectsVisuals(EntityVfxManager entityVfxManager, I
 
     public void EffectRemoved(TemporaryEffectRemovedReceipt receipt)
     {
-        if (receipt.ForceRemoved) entityVfxManager.SpawnTemporaryEffectRemoveVfx(receipt.TemporaryEffectId, entityStructure, hudAnchor);
+        if (receipt.ForceRemoved)
+            entityVfxManager.SpawnTemporaryEffectRemoveVfx(receipt.TemporaryEffectId, entityStructure, hudAnchor);
         RemovePersistentVfx(receipt.TemporaryEffectId);
     }
 
@@ -47,7 +48,8 @@ public sealed class TemporaryEffectsVisuals(EntityVfxManager entityVfxManager, I
     void TrySpawnPersistentVfx(TemporaryEffectId effectId)
     {
         if (_persistentVfx.ContainsKey(effectId)) return;
-        if (entityVfxManager.TrySpawnTemporaryEffectPersistentVfx(effectId, entityStructure) is { } effect) _persistentVfx[effectId] = effect;
+        if (entityVfxManager.TrySpawnTemporaryEffectPersistentVfx(effectId, entityStructure) is { } effect)
+            _persistentVfx[effectId] = effect;
     }
 
     /// <summary>A new one may begin while the old one still plays its end, and the fighter may be gone before that.</summary>

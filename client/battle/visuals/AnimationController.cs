@@ -41,6 +41,7 @@ public sealed class AnimationController : Component, IEnemyAnimationController
     protected override void OnStart()
     {
         InitAnimator();
-        if (_offsetIdleRandomly && _animator?.HasParameter("idleOffset") == true) _animator.SetFloat("idleOffset", Chance.Next());
+        if (_offsetIdleRandomly && _animator?.HasParameter("idleOffset") == true)
+            _animator.SetFloat("idleOffset", Chance.Next());
     }
 }

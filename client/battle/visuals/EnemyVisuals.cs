@@ -153,7 +153,8 @@ public sealed class EnemyVisuals : Component, IEntityStructure
             await AsyncUtilities.WaitForSecondsAsync(_noAnimatorAttackDelay, cancelToken);
             return;
         }
-        if (_awaitedBlow is not null) throw new InvalidOperationException($"{Owner.Name} previous attack is still animating!");
+        if (_awaitedBlow is not null)
+            throw new InvalidOperationException($"{Owner.Name} previous attack is still animating!");
         _animation.AnimateAttack(isAbility);
         if (!AttackAnimationWasInterrupted) await WaitForBlowAsync(cancelToken);
     }

@@ -32,7 +32,8 @@ public sealed class SynchronizedAnimationGroupController : Component, IEnemyAnim
         if (_animator is null) return;
         if (!_spawnedAnimators!.TryGetValue(_groupId, out var group))
             throw new InvalidOperationException($"The animator {Owner.Name} has not yet been destroyed, but there's no container for this group id");
-        if (!group.Remove(this)) throw new InvalidOperationException($"The animator {Owner.Name} wasn't removed from list.");
+        if (!group.Remove(this))
+            throw new InvalidOperationException($"The animator {Owner.Name} wasn't removed from list.");
         if (group.Count == 0) _spawnedAnimators.Remove(_groupId);
     }
 

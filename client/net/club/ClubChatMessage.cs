@@ -31,8 +31,7 @@ public sealed class ClubChatMessage : GuildChatMessage, IViewModel
     public override void Create(long sequence, Guid senderId, GuildChatSharedMessage sharedMessage)
     {
         base.Create(sequence, senderId, sharedMessage);
-        if (sharedMessage is ClubChatSharedMessage clubMessage)
-            LanguageCode = clubMessage.LanguageCode;
+        if (sharedMessage is ClubChatSharedMessage clubMessage) LanguageCode = clubMessage.LanguageCode;
     }
 
     public void CreateNotificationMessage(long sequence, Guid senderId, long time, string message, Guid notificationTargetId)

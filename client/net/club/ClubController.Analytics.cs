@@ -15,8 +15,7 @@ public sealed partial class ClubController
     async Task UpdateClubAnalyticsAsync(PlayerModel player)
     {
         var interval = _configProvider.GetConfig<long>(AnalyticsIntervalKey);
-        if (interval < 1)
-            interval = DefaultAnalyticUpdateIntervalMs;
+        if (interval < 1) interval = DefaultAnalyticUpdateIntervalMs;
         if (!await Loop.Delay(GetClientSpecificMillisecondsDelay(player), CancellationToken) || SharedModel is not { } club)
             return;
         if (Pipeline.Time - club.LastAnalyticUpdateTimestamp >= interval)

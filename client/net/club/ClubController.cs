@@ -71,12 +71,10 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
         PlayerModel player, bool isOpen, string name, string description, string badge, int requiredLevel,
         ProfanityStatus nameProfanityStatus, ProfanityStatus descriptionProfanityStatus, CorvelLanguageCode languageCode)
     {
-        if (player.IsInClub)
-            throw new InvalidOperationException("Player already in club, can't create new club");
+        if (player.IsInClub) throw new InvalidOperationException("Player already in club, can't create new club");
         if (nameProfanityStatus != ProfanityStatus.Clean)
             (name, languageCode) = (GenerateDefaultClubName(), CorvelLanguageCode.en_US);
-        if (descriptionProfanityStatus != ProfanityStatus.Clean)
-            description = "";
+        if (descriptionProfanityStatus != ProfanityStatus.Clean) description = "";
         await CreateChatBrokerAsync();
         var club = await CreateAsync(new CreateClubCommand(
             _availabilityResolver, isOpen, name, languageCode, description, badge, requiredLevel, ChatBrokerId,
@@ -202,8 +200,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     /// <summary>False for a player who may not fight enraged bosses, or has no club.</summary>
     public async Task<bool> LoadEnragedClubBoss(PlayerModel player, CancellationToken cancellationToken)
     {
-        if (SharedModel is not { } club || !player.IsFeatureUnlocked(FeatureUnlock.EnragedClubBoss))
-            return false;
+        if (SharedModel is not { } club || !player.IsFeatureUnlocked(FeatureUnlock.EnragedClubBoss)) return false;
         if (club.EnragedClubBossModel is null)
         {
             await Pipeline.ExecuteCommandAsync(new CreateEnragedClubBossCommand(player));
@@ -217,8 +214,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
     /// <summary>One watch is enough for each club; it ends with the device's copy.</summary>
     void RegisterSharedCommandExecuted(PlayerModel player)
     {
-        if (_watchedClub == SharedModel)
-            return;
+        if (_watchedClub == SharedModel) return;
         _watchedClub = SharedModel!;
         Pipeline.RegisterOnSharedCommandExecuted(_watchedClub, (_, command) => OnSharedCommandExecutedAsync(player, command).Forget());
     }

@@ -43,8 +43,7 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
             var saved = _fileCache.GetContentById(FileId) is { } file ? Serializer.Deserialize<CacheItem[]>(file) : null;
             foreach (var item in saved ?? [])
             {
-                if (item.Discoverable is { } discoverable && !IsExpired(item))
-                    Cache[discoverable.Id] = item;
+                if (item.Discoverable is { } discoverable && !IsExpired(item)) Cache[discoverable.Id] = item;
             }
         }
         catch (Exception exception)
@@ -56,14 +55,12 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
     /// <summary>None for the empty id, and for one that the game service does not know.</summary>
     public async Task<TDiscoverable?> GetAsync(Guid id)
     {
-        if (id == Guid.Empty)
-            return null;
+        if (id == Guid.Empty) return null;
         if (GetValidCacheItem(id) is not { } item)
         {
             item = Cache[id] = new() { Time = Pipeline.Time };
             PendingIds.Add(id.ToString());
-            if (PendingIds.Count == 1)
-                _ = DiscoverAsync();
+            if (PendingIds.Count == 1) _ = DiscoverAsync();
         }
         return await item.WaitAsync(CancellationToken);
     }
@@ -91,8 +88,7 @@ public class DiscoveryControllerBase<TDiscoverable> where TDiscoverable : class,
 
     CacheItem? GetValidCacheItem(Guid id)
     {
-        if (!Cache.TryGetValue(id, out var item) || item.IsPending || !IsExpired(item))
-            return item;
+        if (!Cache.TryGetValue(id, out var item) || item.IsPending || !IsExpired(item)) return item;
         Cache.Remove(id);
         return null;
     }

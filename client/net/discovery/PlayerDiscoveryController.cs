@@ -19,10 +19,8 @@ public sealed class PlayerDiscoveryController : DiscoveryControllerBase<PlayerDi
 
     public void Dispose()
     {
-        if (Pipeline is not null)
-            Pipeline.OnCommandExecuted -= InvalidateCacheOnCommand;
-        if (_platformProfile is not null)
-            _platformProfile.HandleChanged -= OnHandleChanged;
+        if (Pipeline is not null) Pipeline.OnCommandExecuted -= InvalidateCacheOnCommand;
+        if (_platformProfile is not null) _platformProfile.HandleChanged -= OnHandleChanged;
     }
 
     // --- The own profile ---
@@ -33,8 +31,7 @@ public sealed class PlayerDiscoveryController : DiscoveryControllerBase<PlayerDi
     public void GetCurrentPlayerDiscoverable(GameDataContainer gameData)
     {
         var id = Pipeline.PublicId;
-        if (!Cache.TryGetValue(id, out var item))
-            item = Cache[id] = new() { Time = Pipeline.Time };
+        if (!Cache.TryGetValue(id, out var item)) item = Cache[id] = new() { Time = Pipeline.Time };
         Pipeline.GetDiscoverable<PlayerDiscoverable>(
             [id.ToString()], found => item.Discoverable = found?.FirstOrDefault() ?? GetDefaultDiscoverable(id, gameData));
     }
@@ -49,8 +46,7 @@ public sealed class PlayerDiscoveryController : DiscoveryControllerBase<PlayerDi
     /// <summary>Shows others how far the player has come, and with whom. Does nothing before the profile has arrived.</summary>
     public void UpdateStoryProgressAndTeam(PlayerModel player)
     {
-        if (MyCachedDiscoverable is not { } profile)
-            return;
+        if (MyCachedDiscoverable is not { } profile) return;
         var team = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
         profile.UpdateTeamPower(team.TeamPower.ToString(CultureInfo.InvariantCulture));
         profile.UpdateTeam([.. team.Characters.Select(character => new PlayerDiscoverableCharacter(character))]);
@@ -83,7 +79,6 @@ public sealed class PlayerDiscoveryController : DiscoveryControllerBase<PlayerDi
 
     void InvalidateCacheOnCommand(IModelCommand command)
     {
-        if (command is ChangePlayerNameSupportCommand)
-            Cache.Remove(Pipeline.PublicId);
+        if (command is ChangePlayerNameSupportCommand) Cache.Remove(Pipeline.PublicId);
     }
 }

@@ -31,8 +31,7 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
     public override void Dispose()
     {
         base.Dispose();
-        if (Pipeline is null)
-            return;
+        if (Pipeline is null) return;
         Pipeline.OnSubscribeBroker -= OnSubscribeBroker;
         Pipeline.OnSharedMessage -= OnSharedMessage;
     }
@@ -57,8 +56,7 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
 
     public void UnloadChat()
     {
-        if (ChatBrokerId == Guid.Empty)
-            return;
+        if (ChatBrokerId == Guid.Empty) return;
         Pipeline.ExecuteCommand(new UnsubscribeBrokerCommand(ChatBrokerId));
         ForgetChat();
     }
@@ -67,8 +65,7 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
     protected void AddChatMessage(TChatMessage message)
     {
         var place = _chatMessages.BinarySearch(message);
-        if (place >= 0)
-            return;
+        if (place >= 0) return;
         _chatMessages.Insert(~place, message);
         OnChatMessage(ChatBrokerId, message);
     }
@@ -76,8 +73,7 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
     /// <summary>What the chat shows of a message; none for one that is not meant for it.</summary>
     protected virtual TChatMessage? ReadMessage(long sequence, Guid senderId, ISharedMessage sharedMessage)
     {
-        if (sharedMessage is not GuildChatSharedMessage chatMessage)
-            return null;
+        if (sharedMessage is not GuildChatSharedMessage chatMessage) return null;
         var message = new TChatMessage();
         message.Create(sequence, senderId, chatMessage);
         return message;

@@ -30,8 +30,7 @@ public class SharedModelControllerBase<TModel> : IDisposable where TModel : Shar
     public virtual void Dispose()
     {
         Semaphore.Dispose();
-        if (Pipeline is null)
-            return;
+        if (Pipeline is null) return;
         Pipeline.OnSharedModel -= OnSharedModel;
         Pipeline.OnUnsubscribeBroker -= OnUnsubscribeBroker;
     }
@@ -40,8 +39,7 @@ public class SharedModelControllerBase<TModel> : IDisposable where TModel : Shar
     /// <exception cref="SharedModelMissingException">The model that a <see cref="LoadGroupCommand"/> names is gone.</exception>
     public Task<TModel> LoadAsync(ModelCommand loadCommand) => OneAtATime(async () =>
     {
-        if (SharedModel != null)
-            throw new InvalidOperationException("SharedModel already loaded");
+        if (SharedModel != null) throw new InvalidOperationException("SharedModel already loaded");
         var wantedId = (loadCommand as LoadGroupCommand)?.GroupId;
         _missingId = Guid.Empty;
         Pipeline.ExecuteCommand(loadCommand);
@@ -54,8 +52,7 @@ public class SharedModelControllerBase<TModel> : IDisposable where TModel : Shar
 
     public Task UnloadAsync(ModelCommand unloadCommand) => OneAtATime(async () =>
     {
-        if (SharedModel is null)
-            return true;
+        if (SharedModel is null) return true;
         Pipeline.ExecuteCommand(unloadCommand);
         await WaitAsync(() => SharedModel is null);
         return true;
@@ -94,18 +91,15 @@ public class SharedModelControllerBase<TModel> : IDisposable where TModel : Shar
 
     void OnSharedModel(Guid id, SharedModel? sharedModel)
     {
-        if (sharedModel is null)
-            _missingId = id;
-        if (sharedModel is not TModel model || SharedModel != null)
-            return;
+        if (sharedModel is null) _missingId = id;
+        if (sharedModel is not TModel model || SharedModel != null) return;
         (SharedModelId, SharedModel) = (id, model);
         OnLoaded(model);
     }
 
     void OnUnsubscribeBroker(Guid id)
     {
-        if (SharedModel is null || id != SharedModelId)
-            return;
+        if (SharedModel is null || id != SharedModelId) return;
         OnUnloaded(SharedModel);
         (SharedModelId, SharedModel) = (Guid.Empty, null);
     }

@@ -48,8 +48,7 @@ public sealed class PlexaCommandPipeline : Component
             game, GetDeviceOSFamily(), executionContext, (ISaveContext)executionContext.StorageService,
             transport ?? new WebSocketTransport(log, clock), log, clock);
         (executionContext.ClientAnalyticsManager as ClientAnalyticsManager)?.SetCommandPipeline(pipeline);
-        if (Prefs.GetInt(RecordingEnabledKey) == 1)
-            StartRecording(pipeline, executionContext.Offline, clock);
+        if (Prefs.GetInt(RecordingEnabledKey) == 1) StartRecording(pipeline, executionContext.Offline, clock);
 
         var place = SceneObject.Create("CommandPipeline");
         place.SurviveSceneLoads();
@@ -94,8 +93,7 @@ public sealed class PlexaCommandPipeline : Component
         _pipeline.Update();
 
         _statusUpdateTimer = System.Math.Clamp(_statusUpdateTimer + Time.UnscaledDelta, 0, IntervalBetweenUpdatesSeconds);
-        if (_statusUpdateTimer < IntervalBetweenUpdatesSeconds || _clock.GetUtcNow() < _deferStatusUpdatesUntil)
-            return;
+        if (_statusUpdateTimer < IntervalBetweenUpdatesSeconds || _clock.GetUtcNow() < _deferStatusUpdatesUntil) return;
         _statusUpdateTimer = 0;
         _pipeline.StatusUpdate();
     }
@@ -159,8 +157,7 @@ public sealed class PlexaCommandPipeline : Component
             return;
         }
         var folder = Prefs.GetString(RecordingPathKey);
-        if (folder != "")
-            Directory.CreateDirectory(folder);
+        if (folder != "") Directory.CreateDirectory(folder);
         var path = Path.Combine(folder, clock.GetUtcNow().ToString("yyyyMMdd-hhmmss", CultureInfo.InvariantCulture) + ".xml");
         var output = new FileStream(path, FileMode.CreateNew);
         Log.Warning($"Recording command pipeline to {path}");

@@ -8,8 +8,7 @@ public sealed class BroxProfanityChecker(IProfanityEvaluator evaluator, Cancella
     public async Task<ProfanityStatus> CheckForProfanityAsync(string text, ModerationValueType valueType)
     {
         text = text.Trim();
-        if (text.Length == 0)
-            return ProfanityStatus.Clean;
+        if (text.Length == 0) return ProfanityStatus.Clean;
         using var end = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
         var answer = valueType == ModerationValueType.Name
             ? evaluator.EvaluateNameAsync(text, end.Token)

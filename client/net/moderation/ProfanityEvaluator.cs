@@ -70,8 +70,7 @@ public sealed class ProfanityEvaluator : IProfanityEvaluator, IDisposable
 
     void HandleModerationResponse(ModerationResponse response)
     {
-        if (!_moderationTasks.TryRemove(response.RequestId, out var waiting))
-            return;
+        if (!_moderationTasks.TryRemove(response.RequestId, out var waiting)) return;
         var passing = response.Status is ModerationStatus.Timeout or ModerationStatus.TooManyRequests or ModerationStatus.Error;
         if (passing && waiting.Request.RetryCount < MaxRetries)
         {

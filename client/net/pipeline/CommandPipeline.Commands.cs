@@ -29,8 +29,7 @@ public sealed partial class CommandPipeline
         {
             _executingCommand = outer;
         }
-        if (executed)
-            ReportExecutedCommands();
+        if (executed) ReportExecutedCommands();
     }
 
     /// <summary>As <see cref="ExecuteCommand"/>, but one after another in the order of the calls.</summary>
@@ -47,8 +46,7 @@ public sealed partial class CommandPipeline
         {
             _executeSemaphore.Release();
         }
-        if (executed)
-            ReportExecutedCommands();
+        if (executed) ReportExecutedCommands();
     }
 
     public void QueueAndDispatch(CommandWrapper command)
@@ -61,8 +59,7 @@ public sealed partial class CommandPipeline
     /// <summary>Sends a frame now, or not at all: what must arrive is queued and goes out again with the next session.</summary>
     public void Dispatch(byte[] payload)
     {
-        if (ConnectionState != ConnectionState.Connected)
-            return;
+        if (ConnectionState != ConnectionState.Connected) return;
         _session.LastSentMessageTime = NetworkTime;
         _transport.Send(payload);
     }
@@ -84,8 +81,7 @@ public sealed partial class CommandPipeline
             foreach (var filter in _filters)
                 filter.FilterCommand(builder);
             var wrapper = builder.Build();
-            if (serverExecutedCallback != null)
-                wrapper.ResultCallback = _ => serverExecutedCallback();
+            if (serverExecutedCallback != null) wrapper.ResultCallback = _ => serverExecutedCallback();
 
             // A command that could not be framed takes no number: the service would wait for it for ever.
             _sequence++;
@@ -123,8 +119,7 @@ public sealed partial class CommandPipeline
     {
         var sequence = reader.ReadInt64();
         reader.ReadInt64();
-        if (_outgoingCommandQueue.Remove(sequence, out var command))
-            command.ResultCallback?.Invoke(reader);
+        if (_outgoingCommandQueue.Remove(sequence, out var command)) command.ResultCallback?.Invoke(reader);
     }
 
     void OnCommandFailed(BroxMessageReader reader)

@@ -48,8 +48,7 @@ public sealed partial class CommandPipeline
         wrapper.ResultCallback = reader =>
         {
             // Nobody waits for a late answer; its request is forgotten with it.
-            if (!reply.TrySetResult(reader))
-                _contentRequests.Remove(transactionId);
+            if (!reply.TrySetResult(reader)) _contentRequests.Remove(transactionId);
         };
         _log.Trace(() => $"Loading {contentType} path {path} with command sequence {builder.SequenceNumber}");
         QueueAndDispatch(wrapper);
@@ -70,15 +69,13 @@ public sealed partial class CommandPipeline
     /// <summary>Drops the result of a request that nobody waits for any more.</summary>
     public void CancelContentRequest(Guid transactionId)
     {
-        if (_contentRequests.TryGetValue(transactionId, out var request))
-            request.Callback = null;
+        if (_contentRequests.TryGetValue(transactionId, out var request)) request.Callback = null;
     }
 
     /// <summary>Puts the content address in front of a relative one; absolute addresses stay as they are.</summary>
     public string? ResolveCdnUrl(string? url)
     {
-        if (string.IsNullOrEmpty(url))
-            return null;
+        if (string.IsNullOrEmpty(url)) return null;
         return Protocols.Any(protocol => url.StartsWith(protocol, StringComparison.OrdinalIgnoreCase)) ? url : _cdnUrlBaseAddress + url;
     }
 

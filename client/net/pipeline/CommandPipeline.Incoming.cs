@@ -16,8 +16,7 @@ public sealed partial class CommandPipeline
             var reader = new BroxMessageReader(message);
             var sequence = reader.ReadInt64();
             var kind = (PlatformCommand)reader.ReadByte();
-            if (sequence > 0)
-                RecordHandled(sequence, kind, message.Length);
+            if (sequence > 0) RecordHandled(sequence, kind, message.Length);
             Handle(kind, reader);
         }
         catch (Exception exception)
@@ -46,8 +45,7 @@ public sealed partial class CommandPipeline
                 break;
             case PlatformCommand.UnsubscribeBroker:
                 var brokerId = reader.ReadGuid();
-                if (_sharedModelManager?.IsLoaded(brokerId) == true)
-                    _sharedModelManager.UnloadModel(brokerId);
+                if (_sharedModelManager?.IsLoaded(brokerId) == true) _sharedModelManager.UnloadModel(brokerId);
                 OnUnsubscribeBroker(brokerId);
                 break;
             case PlatformCommand.ResumeSession: OnResumeSession(reader); break;
@@ -141,8 +139,7 @@ public sealed partial class CommandPipeline
             Message = reader.ReadString(),
         };
         _log.Info(() => $"Server status {status.Severity} {status.Type} {status.Message}");
-        if (status.Severity == ServerStatusSeverity.Error)
-            LogoutInternal();
+        if (status.Severity == ServerStatusSeverity.Error) LogoutInternal();
         OnServerStatus(status);
     }
 
@@ -187,8 +184,7 @@ public sealed partial class CommandPipeline
 
         _log.Trace(() =>
             $"Received an out of order message. Queueing it up. currentSequence: {_session.LastHandledMessage} sequence: {sequence} type: {kind}");
-        if (sequence <= _session.LastHandledMessage + LargestGap)
-            _session.HeldBack[sequence] = message;
+        if (sequence <= _session.LastHandledMessage + LargestGap) _session.HeldBack[sequence] = message;
         if (_session.MissedMessageTime == 0)
         {
             _session.MissedMessageTime = NetworkTime;
@@ -207,8 +203,7 @@ public sealed partial class CommandPipeline
             using var frame = BroxMessageBuilder.Command();
             Dispatch(frame.Write(PlatformCommand.LastReceivedMessageSequence).Write(sequence).Write(NetworkTime).BuildCopy());
         }
-        if (_session.MissedMessage == 0 || _session.MissedMessage != sequence)
-            return;
+        if (_session.MissedMessage == 0 || _session.MissedMessage != sequence) return;
         _log.Info(() => $"Received missed message sequence {sequence}");
         Report(ClientAnalyticsEventType.MissedMessageReceived, kind.ToString(), size, modelRefId: sequence);
         _session.MissedMessageTime = 0;
@@ -224,8 +219,7 @@ public sealed partial class CommandPipeline
     void ReportTransportError(string error)
     {
         _log.Warn(() => "OnTransportError " + error);
-        if (ConnectionState == ConnectionState.Disconnected)
-            return;
+        if (ConnectionState == ConnectionState.Disconnected) return;
         _session.AwaitsAnswer = _session.IsLineBroken = true;
         OnError(SdkTransportError.Connection, error);
     }

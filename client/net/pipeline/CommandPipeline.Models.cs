@@ -20,8 +20,7 @@ public sealed partial class CommandPipeline
 
     public Task<T> LoadDynamicModelAsync<T>(DynamicModelRef<T> modelToLoad) where T : class, IModel
     {
-        if (modelToLoad.Ref is { } loaded)
-            return Task.FromResult(loaded);
+        if (modelToLoad.Ref is { } loaded) return Task.FromResult(loaded);
         var result = new TaskCompletionSource<T>();
         LoadDynamicModel(modelToLoad, new ModelWaiter(() => result.SetResult(modelToLoad.Ref!), result.SetException), typeof(T).FullName);
         return UntilLogout(result.Task);
@@ -105,8 +104,7 @@ public sealed partial class CommandPipeline
     /// <summary>Tells everybody who waits for a model that it is there. One who fails keeps it from nobody else.</summary>
     public void HandleCallbacks(string id)
     {
-        if (!_ongoingModelLoads.TryGetValue(id, out var waiters))
-            return;
+        if (!_ongoingModelLoads.TryGetValue(id, out var waiters)) return;
         for (var i = 0; i < waiters.Count; i++)
         {
             try

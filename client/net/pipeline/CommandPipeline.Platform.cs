@@ -80,8 +80,7 @@ public sealed partial class CommandPipeline
 
     void OnAccountEnable(BroxMessageReader reader)
     {
-        if (!reader.ReadBool())
-            return;
+        if (!reader.ReadBool()) return;
         var restoreToken = reader.HasMoreData ? reader.ReadGuid() : Guid.Empty;
         var publicId = reader.HasMoreData ? reader.ReadGuid() : Guid.Empty;
         if (_accountRequest is null)

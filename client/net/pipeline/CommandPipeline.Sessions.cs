@@ -23,12 +23,10 @@ public sealed partial class CommandPipeline
         Report(ClientAnalyticsEventType.ConnectStart);
         try
         {
-            if (deviceToken is { Length: > 0 })
-                Secrets.Add(_deviceToken = deviceToken);
+            if (deviceToken is { Length: > 0 }) Secrets.Add(_deviceToken = deviceToken);
             _authToken = BuildCreateSession(deviceToken);
             OpenTransport();
-            if (_options.UseInternalUpdating)
-                RunStatusUpdater();
+            if (_options.UseInternalUpdating) RunStatusUpdater();
         }
         catch (Exception exception)
         {
@@ -70,8 +68,7 @@ public sealed partial class CommandPipeline
         _session.IsLineBroken = false;
         try
         {
-            if (_session.SessionId is { } sessionId)
-                _authToken = BuildResumeSession(sessionId);
+            if (_session.SessionId is { } sessionId) _authToken = BuildResumeSession(sessionId);
             OpenTransport();
         }
         catch (Exception exception)
@@ -122,8 +119,7 @@ public sealed partial class CommandPipeline
         using var frame = BroxMessageBuilder.Command();
         frame.Write(PlatformCommand.CreateSession).Write(_options.GameCode).Write(_options.GameVersion)
             .Write(deviceToken ?? []).Write(Guid.NewGuid());
-        if (deviceToken is not { Length: > 0 })
-            frame.Write(_sessionCreationData);
+        if (deviceToken is not { Length: > 0 }) frame.Write(_sessionCreationData);
         frame.Write(_options.ExternalServiceNames);
         return Convert.ToBase64String(frame.Build());
     }

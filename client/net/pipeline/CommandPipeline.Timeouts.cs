@@ -77,8 +77,7 @@ public sealed partial class CommandPipeline
     /// <summary>A line that is refused each time gets no more patience than a silent one.</summary>
     void OpenAgainIfBroken()
     {
-        if (_session.IsLineBroken)
-            OpenAgain();
+        if (_session.IsLineBroken) OpenAgain();
     }
 
     void RetryReconnect(long now)

@@ -177,8 +177,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     /// <summary>What has changed goes to the disk at the end of this frame instead of within a second.</summary>
     public void SaveModels()
     {
-        if (_isUnsavable || GameManager is not { Primary: not null } gameManager)
-            return;
+        if (_isUnsavable || GameManager is not { Primary: not null } gameManager) return;
         try
         {
             gameManager.Save(_saveContext);
@@ -220,16 +219,14 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
                 Fail(SdkTransportError.Unknown, $"Failed to unpack a message of {frame.Length} bytes. {exception.Message}");
                 continue;
             }
-            if (OrderIncoming(message))
-                return;
+            if (OrderIncoming(message)) return;
         }
     }
 
     /// <summary>Called about once a second: keeps the connection alive or renews it.</summary>
     public void StatusUpdate()
     {
-        if (ConnectionState == ConnectionState.Disconnected)
-            return;
+        if (ConnectionState == ConnectionState.Disconnected) return;
         CheckTimeouts();
         if (GameManager is not null && _context.AnalyticsValueManager?.ShouldQuery() == true)
             ExecuteCommand(new UpdateAnalyticsValueCommand(AnalyticsValueType.Pltv));
@@ -248,18 +245,14 @@ public sealed partial class CommandPipeline : ICommandPipeline, ICommandPipeline
     void OnTransportData(byte[] data)
     {
         _receiveQueue.Enqueue(data);
-        if (_options.UseInternalUpdating)
-            Update();
+        if (_options.UseInternalUpdating) Update();
     }
 
     byte[] Unwrap(byte[] frame)
     {
-        if (frame.Length == 0)
-            throw new FormatException("The message is empty.");
-        if (frame[0] != Version2Envelope)
-            return frame;
-        if (frame.Length < Version2HeaderSize)
-            throw new FormatException("The message ends inside its header.");
+        if (frame.Length == 0) throw new FormatException("The message is empty.");
+        if (frame[0] != Version2Envelope) return frame;
+        if (frame.Length < Version2HeaderSize) throw new FormatException("The message ends inside its header.");
         return frame[1] == 1 ? DecompressMessage(frame, Version2HeaderSize) : frame[Version2HeaderSize..];
     }
 

@@ -13,12 +13,9 @@ public sealed class PlexaPipelineOptions : IPipelineOptions
     public PlexaPipelineOptions(
         string gameCode, string gameVersion, string serverEndpoint, uint serverPort, string serverLocalPath, ISerializer serializer)
     {
-        if (string.IsNullOrEmpty(gameCode))
-            throw new ArgumentException(NotEmpty, nameof(gameCode));
-        if (string.IsNullOrEmpty(gameVersion))
-            throw new ArgumentException(NotEmpty, nameof(gameVersion));
-        if (string.IsNullOrEmpty(serverEndpoint))
-            throw new ArgumentException(NotEmpty, nameof(serverEndpoint));
+        if (string.IsNullOrEmpty(gameCode)) throw new ArgumentException(NotEmpty, nameof(gameCode));
+        if (string.IsNullOrEmpty(gameVersion)) throw new ArgumentException(NotEmpty, nameof(gameVersion));
+        if (string.IsNullOrEmpty(serverEndpoint)) throw new ArgumentException(NotEmpty, nameof(serverEndpoint));
         if (serverPort is 0 or > ushort.MaxValue)
             throw new ArgumentException("Value must be between 1 and 65535", nameof(serverPort));
 

@@ -21,7 +21,6 @@ public sealed class ContentLoadBuilder : CommandPipelineBuilderBase
         frame.Write(TransactionId).Write(Request.Type).Write(Request.Path).Write(checksums.Length);
         foreach (var checksum in checksums)
             frame.Write(checksum);
-        if (MaxCount > 0)
-            frame.Write(MaxCount);
+        if (MaxCount > 0) frame.Write(MaxCount);
     }
 }

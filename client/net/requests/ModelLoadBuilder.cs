@@ -13,7 +13,6 @@ public sealed class ModelLoadBuilder : CommandPipelineBuilderBase
     protected override void WriteBody(BroxMessageBuilder frame)
     {
         frame.Write(ModelId);
-        if (Checksum != null)
-            frame.Write(Checksum);
+        if (Checksum != null) frame.Write(Checksum);
     }
 }

@@ -68,8 +68,7 @@ public class ClientInboxService : IClientInboxService
 
             void GoOn()
             {
-                if (--open > 0)
-                    return;
+                if (--open > 0) return;
                 Finish(payload);
                 ProcessDependencyResolutionQueue();
             }

@@ -28,8 +28,7 @@ public class ClientSharedModelService(IStorageService storageService, ILoggingSe
     public void Execute(Guid id, Guid senderId, byte[] payload)
     {
         log.Trace(() => $"Publish {id}");
-        if (OnPublish is not { } listeners)
-            return;
+        if (OnPublish is not { } listeners) return;
         using var frame = BroxMessageBuilder.Command();
         listeners(id, frame.Write(PlatformCommand.SharedCommand).Write(id).Write(senderId).Write(payload).BuildCopy());
     }

@@ -41,14 +41,12 @@ sealed class ActivityTrackingNetworkStream(Socket socket, NetworkTransportStatis
 
     int Received(int count)
     {
-        if (count > 0)
-            statistics.NotifyReceive(count);
+        if (count > 0) statistics.NotifyReceive(count);
         return count;
     }
 
     void Sending(int count)
     {
-        if (count > 0)
-            statistics.NotifySend(count);
+        if (count > 0) statistics.NotifySend(count);
     }
 }

@@ -87,8 +87,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     public void Step(float seconds)
     {
         _delay -= seconds;
-        if (_delay > 0)
-            return;
+        if (_delay > 0) return;
         DeliverNext();
         _delay = NextDelay();
     }
@@ -99,8 +98,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     /// <summary>False when there is nothing to bring.</summary>
     public bool DeliverNext()
     {
-        if (!_queue.TryDequeue(out var answer))
-            return false;
+        if (!_queue.TryDequeue(out var answer)) return false;
         _onData?.Invoke(answer.Frame);
         return true;
     }
@@ -175,8 +173,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         Log.Info(() => $"GetDiscoverableV3 {type} [{transactionId}]");
         foreach (var id in request.ReadStringArray())
         {
-            if (_discoveryService.LoadDiscoverable(type, id) is { Length: > 0 } discoverable)
-                frame.Write(discoverable);
+            if (_discoveryService.LoadDiscoverable(type, id) is { Length: > 0 } discoverable) frame.Write(discoverable);
         }
     }
 
@@ -193,8 +190,7 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     void OnLoadSharedModel(Guid id, byte[] data) => Answer(PlatformCommand.LoadSharedModel, frame =>
     {
         frame.Write(id);
-        if (data.Length > 0)
-            frame.Write(data);
+        if (data.Length > 0) frame.Write(data);
     });
 
     void OnSubscribe(Guid id, long requestId) =>

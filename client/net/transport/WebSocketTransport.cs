@@ -83,8 +83,7 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
         }
 
         var cookies = Cookie(SessionCookie, authToken);
-        if (!string.IsNullOrEmpty(extraAuthTokenName))
-            cookies += "; " + Cookie(extraAuthTokenName, extraAuthToken!);
+        if (!string.IsNullOrEmpty(extraAuthTokenName)) cookies += "; " + Cookie(extraAuthTokenName, extraAuthToken!);
         var source = _cancellationSource = new();
         _connecting = true;
         var address = new Uri($"wss://{host}:{port}/{serverLocalPath}");
@@ -115,8 +114,7 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
         try
         {
             _logger.Trace(() => $"Sending {data.Length} bytes");
-            if (!Connected)
-                await WaitForReconnect(token);
+            if (!Connected) await WaitForReconnect(token);
             if (token.IsCancellationRequested)
             {
                 _logger.Warn(() => "Send cancelled");
@@ -147,8 +145,7 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
         var deadline = _time.GetUtcNow() + SocketReconnectTimeout;
         while (!Connected && !token.IsCancellationRequested)
         {
-            if (_time.GetUtcNow() > deadline)
-                throw new TimeoutException("ClientWebSocket reconnection timeout");
+            if (_time.GetUtcNow() > deadline) throw new TimeoutException("ClientWebSocket reconnection timeout");
             await Task.Delay(ReconnectPollInterval, _time, token);
         }
         _logger.Info(() => Connected ? "Reconnected" : "Reconnect attempt abandoned due to cancellation");
@@ -225,8 +222,7 @@ public sealed class WebSocketTransport : ICommandPipelineTransport
             ValueWebSocketReceiveResult part;
             do
             {
-                if (length == buffer.Length)
-                    buffer = Enlarge(buffer, id);
+                if (length == buffer.Length) buffer = Enlarge(buffer, id);
                 part = await client.ReceiveAsync(buffer.AsMemory(length), token);
                 length += part.Count;
                 Interlocked.Add(ref _bytesReceived, part.Count);

@@ -83,7 +83,8 @@ sealed class AnalyticsWorker
     /// <summary>The game ends: what was said last is sent after the next start.</summary>
     public void WriteReports()
     {
-        if (_clock.GetElapsedTime(_logWindowStart) > LogWindow) (_logEntries, _logWindowStart) = (0, _clock.GetTimestamp());
+        if (_clock.GetElapsedTime(_logWindowStart) > LogWindow)
+            (_logEntries, _logWindowStart) = (0, _clock.GetTimestamp());
         List<ClientAnalyticsManagerEvent> kept = [];
         while (Written.TryDequeue(out var report))
         {

@@ -12,7 +12,8 @@ public sealed class BootSequenceEventLogger(IClientAnalyticsManager clientAnalyt
         if (step.Status != BootSequenceEventStatus.None)
         {
             report.AddProperty(ClientAnalyticsProperty.BootSequenceEventStatus, step.Status);
-            if (step.Status == BootSequenceEventStatus.End) report.AddProperty(ClientAnalyticsProperty.BootSequenceEventTotalTime, step.EventTime);
+            if (step.Status == BootSequenceEventStatus.End)
+                report.AddProperty(ClientAnalyticsProperty.BootSequenceEventTotalTime, step.EventTime);
             foreach (var (property, value) in step.ExtraProperties ?? []) report.AddProperty(property, value);
         }
         report.Send();

@@ -187,7 +187,8 @@ public sealed class ClientAnalyticsManager : Component, IClientAnalyticsManager
     /// <summary>Any thread writes to the log.</summary>
     void OnLogWritten(LogLine line)
     {
-        if (_worker is not null && line.Level == Corvel.Engine.LogLevel.Error && !_isTellingOfItself) _logLines.Enqueue(line);
+        if (_worker is not null && line.Level == Corvel.Engine.LogLevel.Error && !_isTellingOfItself)
+            _logLines.Enqueue(line);
     }
 
     void Report(LogLine line)

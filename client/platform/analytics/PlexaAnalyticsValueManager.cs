@@ -51,7 +51,8 @@ public sealed class PlexaAnalyticsValueManager(TimeProvider clock, int activeMin
 
     protected override long GetFirstLaunchUtcTimestamp()
     {
-        if (long.TryParse(Prefs.GetString(FirstLaunchKey), CultureInfo.InvariantCulture, out var first) && first != 0) return first;
+        if (long.TryParse(Prefs.GetString(FirstLaunchKey), CultureInfo.InvariantCulture, out var first) && first != 0)
+            return first;
         Prefs.SetString(FirstLaunchKey, Now.ToString(CultureInfo.InvariantCulture));
         return Now;
     }

@@ -136,7 +136,8 @@ public sealed class LumoraService : Component, ILumoraService
         Follow(id, current);
         if (isLanguageChange) _analytics.SendLumoraProfileSwitch(id, id, "LanguageChange");
         if (change.Previous is { PlayerId: var previous }) _analytics.SendLumoraProfileSwitch(previous, id, "Success");
-        if (!isLanguageChange) AccessChanged(change.Previous is null ? LumoraAccessChangeType.Gained : LumoraAccessChangeType.Switched);
+        if (!isLanguageChange)
+            AccessChanged(change.Previous is null ? LumoraAccessChangeType.Gained : LumoraAccessChangeType.Switched);
     }
 
     void Follow(string id, CurrentProfile current)

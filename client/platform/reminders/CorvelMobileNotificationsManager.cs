@@ -37,7 +37,8 @@ public sealed class CorvelMobileNotificationsManager : Component
     {
         if (!CanRemind(FeatureUnlock.ResourceGenerator)) return;
         var name = Config.GetBasicGeneratorName();
-        if (_player.ResourceGenerator.GetGenerators().FirstOrDefault(generator => generator.Name == name) is not { } generator) return;
+        if (_player.ResourceGenerator.GetGenerators().FirstOrDefault(generator => generator.Name == name) is not { } generator)
+            return;
         var duration = TimeSpan.FromMinutes(_pipeline.ContentManager!.GetGameData().GetResourceGeneratorDefinition(name, generator.Level)!.DurationInMinutes);
         var wait = TimeSpan.FromMilliseconds(generator.ClaimTimestamp - _pipeline.Time) + duration;
         // Full already, and the player knows it: there is no hurry.

@@ -48,7 +48,8 @@ public static class HelpshiftHelper
         };
         if (!player.IsInClub) return fields;
         fields["guild"] = CreateCustomIssueFieldItem(HelpshiftCifType.SingleLine, player.ClubId.ToString());
-        if (services.GetSingleton<ClubController>()?.SharedModel is { } club) fields["guild_name"] = CreateCustomIssueFieldItem(HelpshiftCifType.SingleLine, club.Name);
+        if (services.GetSingleton<ClubController>()?.SharedModel is { } club)
+            fields["guild_name"] = CreateCustomIssueFieldItem(HelpshiftCifType.SingleLine, club.Name);
         return fields;
     }
 

@@ -21,7 +21,8 @@ public sealed class BrenmoorHeroManager : IBrenmoorHeroManager, ICharacterLevelR
 
     public void EnterBrenmoorHeroLevelUpTrack()
     {
-        if (CanEnterBrenmoorHeroLevelUpTrack) _commandPipeline.ExecuteCommand(new EnterBrenmoorHeroLevelUpTrackCommand(_playerModel));
+        if (CanEnterBrenmoorHeroLevelUpTrack)
+            _commandPipeline.ExecuteCommand(new EnterBrenmoorHeroLevelUpTrackCommand(_playerModel));
     }
 
     public bool IsFeatureUnlocked(bool masterUnlocked) => masterUnlocked

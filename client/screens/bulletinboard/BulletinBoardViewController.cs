@@ -56,7 +56,8 @@ public sealed class BulletinBoardViewController : CorvelViewControllerBase
     {
         var now = CommandPipeline.Time;
         if (now < _nextRefresh || PopupController.IsPopupOpen(DispatchPopup)) return;
-        if (!Board.ShouldDoQuestRefresh(now) && !Board.Quests.Any(quest => quest is { QuestState: QuestState.Active } && quest.Timer?.TimeExpired(now) == true)) return;
+        if (!Board.ShouldDoQuestRefresh(now) && !Board.Quests.Any(quest => quest is { QuestState: QuestState.Active } && quest.Timer?.TimeExpired(now) == true))
+            return;
         _nextRefresh = now + RetryDelay;
         Refresh();
         _nextRefresh = 0;

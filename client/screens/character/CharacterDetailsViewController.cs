@@ -180,7 +180,8 @@ public sealed partial class CharacterDetailsViewController : CorvelViewControlle
     /// <returns>Whether the character has started over.</returns>
     async Task<bool> TryResetCharacterAsync(InventoryItem character)
     {
-        if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack || !ResetCharacterLevelCommand.CharacterIsValidForReset(character)) return false;
+        if (_brenmoorHeroManager.IsOnBrenmoorHeroLevelUpTrack || !ResetCharacterLevelCommand.CharacterIsValidForReset(character))
+            return false;
         if (!Player.IsFeatureUnlocked(FeatureUnlock.CharacterLevelReset))
         {
             ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.CharacterLevelReset)));

@@ -56,7 +56,8 @@ public sealed partial class ClubViewController
         var message = _viewModel!.MemberCount == 1 ? "Club.LeaveConfirmation.LastMessage"
             : _viewModel.CanEdit ? "Club.LeaveConfirmation.LeaderMessage"
             : "Club.LeaveConfirmation.Message";
-        if (!await GetConfirmationAsync("Club.LeaveConfirmation.Title", message, "Club.LeaveConfirmation.Confirm", "Club.LeaveConfirmation.Cancel") || !Player.IsInClub) return;
+        if (!await GetConfirmationAsync("Club.LeaveConfirmation.Title", message, "Club.LeaveConfirmation.Confirm", "Club.LeaveConfirmation.Cancel") || !Player.IsInClub)
+            return;
         await _clubController.LeaveClubAsync(Player, Player.ClubId);
         Show(ClubViewState.Search);
         SearchClubsAsync("").Forget();
@@ -66,7 +67,8 @@ public sealed partial class ClubViewController
 
     public Task KickClubMember(KickClubMemberClientCommand command) => ActAsync(async () =>
     {
-        if (!await GetConfirmationAsync("Club.Kick.Confirmation.Title", "Club.Kick.Confirmation.Message", "Club.Member.Kick", "Generic.Button.Cancel") || OwnClub is null) return;
+        if (!await GetConfirmationAsync("Club.Kick.Confirmation.Title", "Club.Kick.Confirmation.Message", "Club.Member.Kick", "Generic.Button.Cancel") || OwnClub is null)
+            return;
         if (await _clubController.KickAsync(Player, command.PlayerId) != MembershipResult.Succeeded)
         {
             await ShowErrorPopup("Club.Kick.Error.Title", "Club.Kick.Error.Message");

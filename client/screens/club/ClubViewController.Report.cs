@@ -21,7 +21,8 @@ public sealed partial class ClubViewController
         Log.Info(() => $"The conversation about {reported.PublicId} opens.");
         _support!.ShowConversation(HelpshiftHelper.CreatePlayerReportCustomIssueFields(information, IocContainer), opening);
         await Loop.Delay(ConversationOpensMs);
-        if (_viewModel.ViewState == ClubViewState.ReportClubMemberConfirmation) Show(ClubViewState.ReportClubMemberSuccess);
+        if (_viewModel.ViewState == ClubViewState.ReportClubMemberConfirmation)
+            Show(ClubViewState.ReportClubMemberSuccess);
     });
 
     /// <summary>A notice belongs to whom it is about.</summary>

@@ -76,7 +76,8 @@ public sealed partial class ClubBossViewController
             else if (_clubBossViewModel.LinearPathViewModel!.HasUnseenMove) CheckBossProgression();
             else
             {
-                if (Me is { } member && member.PreviousBossFought == Guid.Empty && _club.PreviousBossRecord is not null) RememberBoss();
+                if (Me is { } member && member.PreviousBossFought == Guid.Empty && _club.PreviousBossRecord is not null)
+                    RememberBoss();
                 Bind();
                 AlignToNode(animate: false);
             }

@@ -74,7 +74,8 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
                 Localization.Get("ClubBoss.Resting.Title"), Localization.Get("ClubBoss.Resting.Text", TimerFormatter.GetFormattedText(rest, Localization))));
             return;
         }
-        if (!_clubController.CanStarClubBossBattle(CommandPipeline.Time) || IsBossOver || _club!.Boss!.BossDefinition is not { } boss) return;
+        if (!_clubController.CanStarClubBossBattle(CommandPipeline.Time) || IsBossOver || _club!.Boss!.BossDefinition is not { } boss)
+            return;
         if (_clubBossViewModel.AttemptsLeft == 0)
         {
             await ShowErrorPopup("Club.Boss.OutOfAttempts.Title", "Club.Boss.OutOfAttempts.Description");
@@ -100,7 +101,8 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
         if (_club?.Boss?.BossTimer is not { } timer) return;
         var phase = timer.CurrentState(CommandPipeline.Time);
         if (phase == BossTimerState.Expired) CheckPendingCompletions();
-        if (_tutorialController is { IsRunning: true } lesson && StateMachine.GetCurrentState()?.Id == ThisState && !CanLearnToFight) lesson.StopActiveTutorial();
+        if (_tutorialController is { IsRunning: true } lesson && StateMachine.GetCurrentState()?.Id == ThisState && !CanLearnToFight)
+            lesson.StopActiveTutorial();
         if (phase == _shownPhase) return;
         _shownPhase = phase;
         Bind();

@@ -96,7 +96,8 @@ public sealed class CharacterDialogPopupController : PopupController
             var line = template.Owner.Copy(RectScrollContent!.Owner).Get<DialogEntityController>()!;
             line.Owner.Name = $"{template.Owner.Name}_#{_dialogs.Count}";
             line.SetAudioSFX(_audioManager, _dialogSequence.GetDialogSFX);
-            if (line is DialogEntityCharacterController character) (character.Expression, character.Voice) = (_dialogSequence.Expression, VoiceOf(definition));
+            if (line is DialogEntityCharacterController character)
+                (character.Expression, character.Voice) = (_dialogSequence.Expression, VoiceOf(definition));
             // Each line is bound while the sequence stands at it, and never again.
             foreach (var context in line.Owner.AllInChildren<DataContext>(includeInactive: true))
             {
@@ -178,8 +179,7 @@ public sealed class CharacterDialogPopupController : PopupController
     int FindLast(int before, string type)
     {
         for (var i = before - 1; i >= 0; i--)
-            if (TypeOf(i) == type)
-                return i;
+            if (TypeOf(i) == type) return i;
         return -1;
     }
 

@@ -73,7 +73,8 @@ public sealed class MinimalDialogPopupController : PopupController
     {
         var (top, place) = (-_box.AnchoredPosition.Y, Screen.Height - point.Y);
         if (place <= top - 2 * HandRoom || place >= top + _box.Height + HandRoom) return;
-        if (!TryStandBeside(point.X)) _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(place + 2 * HandRoom) };
+        if (!TryStandBeside(point.X))
+            _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(place + 2 * HandRoom) };
     }
 
     bool TryStandBeside(float place)

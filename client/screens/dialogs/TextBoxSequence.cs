@@ -9,7 +9,8 @@ public sealed class TextBoxSequence : IViewModel
     /// <param name="allowInput">The player may turn the page; otherwise whoever opened the text closes it.</param>
     public TextBoxSequence(IReadOnlyList<MessagePopupData>? textSequence, bool allowInput)
     {
-        if (textSequence is null or []) throw new ArgumentException("A text needs at least one page.", nameof(textSequence));
+        if (textSequence is null or [])
+            throw new ArgumentException("A text needs at least one page.", nameof(textSequence));
         (_textSequence, AllowInput) = (textSequence, allowInput);
     }
 

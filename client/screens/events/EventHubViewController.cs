@@ -59,7 +59,8 @@ public sealed class EventHubViewController : EventScreenController
 
     void MarkAsSeen(EventViewModel seen)
     {
-        if (seen.IsNew) CommandPipeline.ExecuteCommand(new MarkAsSeenCommand(Player, seen.EventDefinition.Id, seen.EventDefinition.SeenType, seen.EventDefinition.EndDate));
+        if (seen.IsNew)
+            CommandPipeline.ExecuteCommand(new MarkAsSeenCommand(Player, seen.EventDefinition.Id, seen.EventDefinition.SeenType, seen.EventDefinition.EndDate));
     }
 
     EventHubViewModel CreateViewModel() => new(

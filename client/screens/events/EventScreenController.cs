@@ -49,7 +49,8 @@ public abstract class EventScreenController : CorvelViewControllerBase
     void Claim(ITaskModel task)
     {
         if (!task.IsClaimable(Player.MainInventory.AsBlackboard())) return;
-        if (Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task) is { } row) FlyRewards(row.Owner);
+        if (Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task) is { } row)
+            FlyRewards(row.Owner);
         CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
     }
 
@@ -59,7 +60,8 @@ public abstract class EventScreenController : CorvelViewControllerBase
         var rewards = CommandPipeline.ContentManager!.GetEventData().GetEventQuestWithId(quest.EventId).Definition.Rewards!;
         await OpenPopupAsync("ShopRewards", new RewardViewModel(rewards, CommandPipeline));
         // The week may have ended while the player looked at the prize: then it has come by post.
-        if (CanClaim(quest)) CommandPipeline.ExecuteCommand(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Player.MainInventory));
+        if (CanClaim(quest))
+            CommandPipeline.ExecuteCommand(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Player.MainInventory));
         Bind();
     }
 

@@ -81,7 +81,8 @@ public sealed class OptionSelectionViewModel : IViewModel
 
     public void Select(int selectionIndex)
     {
-        if (!Options.Any(option => option.SelectionIndex == selectionIndex)) throw new InvalidOperationException($"Result {selectionIndex} is invalid.");
+        if (!Options.Any(option => option.SelectionIndex == selectionIndex))
+            throw new InvalidOperationException($"Result {selectionIndex} is invalid.");
         foreach (var option in Options) option.IsSelected = option.SelectionIndex == selectionIndex;
     }
 }

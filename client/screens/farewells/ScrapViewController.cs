@@ -59,7 +59,8 @@ public sealed class ScrapViewController : CorvelViewControllerBase
         _scrapChangeStateCooldown = true;
         try
         {
-            if (await OpenPopupAsync("ConfirmScrapPopup", _viewModel) is true) await LeaveAsync([.. _viewModel.SelectedCharacters]);
+            if (await OpenPopupAsync("ConfirmScrapPopup", _viewModel) is true)
+                await LeaveAsync([.. _viewModel.SelectedCharacters]);
             await Loop.Delay((int)(ScrapClaimDelay * 1000));
         }
         finally

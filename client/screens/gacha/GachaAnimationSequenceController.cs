@@ -92,7 +92,8 @@ public sealed class GachaAnimationSequenceController : Component, IClientCommand
 
     public void SkipSequence(SkipRevealGachaResultsClientCommand command)
     {
-        if (AnimationState == GachaAnimationSequenceState.RevealAll) AnimationState = GachaAnimationSequenceState.SkipRevealAll;
+        if (AnimationState == GachaAnimationSequenceState.RevealAll)
+            AnimationState = GachaAnimationSequenceState.SkipRevealAll;
     }
 
     /// <summary>Clears the table.</summary>
@@ -110,7 +111,8 @@ public sealed class GachaAnimationSequenceController : Component, IClientCommand
         _time += Time.Delta;
         if (AnimationState == GachaAnimationSequenceState.SpawnCards) Deal();
         else if (IsRevealState) TryActivateNextAnimation();
-        if (IsRevealState && _currentCards.TrueForAll(card => card.CardState == GachaCardState.Finished)) AnimationState = GachaAnimationSequenceState.Finished;
+        if (IsRevealState && _currentCards.TrueForAll(card => card.CardState == GachaCardState.Finished))
+            AnimationState = GachaAnimationSequenceState.Finished;
         ShowButtons();
     }
 
@@ -138,7 +140,8 @@ public sealed class GachaAnimationSequenceController : Component, IClientCommand
     /// <summary>The next card turns over as soon as the one before it lets it; in a hurry, none waits but for a big one.</summary>
     void TryActivateNextAnimation()
     {
-        if (_time < LeastTimeBetweenTurns || _animationQueue.Find(card => card.CardState == GachaCardState.Unrevealed) is not { } next) return;
+        if (_time < LeastTimeBetweenTurns || _animationQueue.Find(card => card.CardState == GachaCardState.Unrevealed) is not { } next)
+            return;
         var isHurried = AnimationState == GachaAnimationSequenceState.SkipRevealAll;
         var isFree = isHurried || AnimationState == GachaAnimationSequenceState.WaitForUserInput
             || _animationQueue.IndexOf(next) is var place && (place == 0 || _animationQueue[place - 1].IsNextAnimationAllowedToStart);

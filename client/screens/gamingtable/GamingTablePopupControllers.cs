@@ -46,7 +46,8 @@ public sealed class GamingTableHeroLevelUpPopupController : PopupController
     public void OnAddToSlot(GamingTableAddToSlotClientCommand command)
     {
         var (table, hero) = (_player.GamingTable!, ((GamingTableHeroChangedViewModel)DataContext!.ViewModelInstance!).OriginalItem);
-        if (PopupClosing || table.GetNextOpenAndAvailableSlotIndex(_commandPipeline.Time) < 0 || table.IsItemOccupyingASlot(hero)) return;
+        if (PopupClosing || table.GetNextOpenAndAvailableSlotIndex(_commandPipeline.Time) < 0 || table.IsItemOccupyingASlot(hero))
+            return;
         _flights?.SpawnFlyingMovement(Owner.AllInChildren<FlyingMovementBinding>(), "Default", _commandPipeline.ContentManager!);
         _commandPipeline.ExecuteCommand(new GamingTableAddToSlotCommand(_player.MainInventory, table, hero));
         ClosePopup(true);

@@ -69,7 +69,8 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
     {
         var seated = _viewModel!.GetSlot(index).Item!;
         var change = CreateChange(seated, seated.CreateCopyAtFirstLevel(_characterUpgradeProvider), index, []);
-        if (await OpenPopupAsync("GamingTableRemoveHero", change) is int) Execute(new GamingTableRemoveFromSlotCommand(Table, index));
+        if (await OpenPopupAsync("GamingTableRemoveHero", change) is int)
+            Execute(new GamingTableRemoveFromSlotCommand(Table, index));
     }
 
     async Task AddNewCharacterToSlotAsync()
@@ -84,7 +85,8 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
             Tell("GamingTable.AllTaken");
             return;
         }
-        if (await OpenPopupAsync("ItemSelection", new ItemSelectionViewModel(_viewModel.Candidates)) is not InventoryItem chosen) return;
+        if (await OpenPopupAsync("ItemSelection", new ItemSelectionViewModel(_viewModel.Candidates)) is not InventoryItem chosen)
+            return;
         var seated = chosen.CreateCopyAtTable(Table.GetEffectiveLevel(), _characterUpgradeProvider);
         var comesBack = chosen.Level < 2 ? [] : _characterUpgradeProvider.GetCumulativeLevelUpCosts(chosen.Level, absoluteAmounts: true).Where(cost => cost.ItemAmount > 0);
         await OpenPopupAsync("GamingTableHeroLevelUp", CreateChange(chosen, seated, Table.GetNextOpenAndAvailableSlotIndex(CommandPipeline.Time), [.. comesBack]));

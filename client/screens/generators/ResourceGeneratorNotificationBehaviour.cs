@@ -8,7 +8,8 @@ public sealed class ResourceGeneratorNotificationBehaviour : NotificationBehavio
 
     public void CheckNotification(float resourceGeneratorFill, PlayerModel player, ILocalizationProvider localization)
     {
-        if (ResourceGeneratorVisits.Current.HasClaimed || !player.IsFeatureUnlocked(FeatureUnlock.ResourceGenerator)) return;
+        if (ResourceGeneratorVisits.Current.HasClaimed || !player.IsFeatureUnlocked(FeatureUnlock.ResourceGenerator))
+            return;
         _key = resourceGeneratorFill >= 1 ? "ResourceGenerator.Tooltip.ResourcesFull" : "ResourceGenerator.Tooltip.ClaimResources";
         if (_localization is null) localization.OnLanguageChanged += Translate;
         _localization = localization;

@@ -19,7 +19,8 @@ public sealed class InventoryViewController : CorvelViewControllerBase
 
     public void OnFilterInventory(FilterInventoryClientCommand command)
     {
-        if (!Enum.TryParse<InventoryViewFilterState>(command.Filter, out var filter) || filter == _viewModel!.FilterState) return;
+        if (!Enum.TryParse<InventoryViewFilterState>(command.Filter, out var filter) || filter == _viewModel!.FilterState)
+            return;
         _viewModel.FilterState = filter;
         Bind();
         ScrollToTop();

@@ -33,7 +33,8 @@ public sealed class InventoryViewModel : IViewModel, INotifyInjection
     {
         var content = _commandPipeline.ContentManager!;
         _visibleCurrencies = content.GetGameData().GetCurrencyDefinitionIdsWithTag(InventoryViewTag);
-        if (content.GetConfigProvider().TryFindConfig<string>(FeaturedItemsId, out var featured)) _featuredItems = featured.Split(',', StringSplitOptions.TrimEntries);
+        if (content.GetConfigProvider().TryFindConfig<string>(FeaturedItemsId, out var featured))
+            _featuredItems = featured.Split(',', StringSplitOptions.TrimEntries);
     }
 
     bool ShouldShowItem(InventoryItem item) => FilterState switch

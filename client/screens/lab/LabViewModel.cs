@@ -90,7 +90,8 @@ public sealed class LabViewModel : IViewModel
 
     LabFloorViewModel SetupFloorViewModel(int number, LabFloorState state, bool animate)
     {
-        if (state == LabFloorState.NoDefinition) return new(number, state, null, LabFloorType.Normal, [], [], _contentManager, animateProgression: false);
+        if (state == LabFloorState.NoDefinition)
+            return new(number, state, null, LabFloorType.Normal, [], [], _contentManager, animateProgression: false);
         var floor = Lab.GetFloor(number, _availabilityResolver, _commandPipeline.Time);
         return new(
             number, state, GetFloorDecorationAssetReference(floor), floor.FloorType, SelectFloorEnemiesForPreview(state, floor),

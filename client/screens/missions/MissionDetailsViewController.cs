@@ -72,7 +72,8 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
     /// <summary>The others stay in reach: a touch on one of them explains that one instead.</summary>
     void HighlightEnemy(string enemyDefinitionId)
     {
-        if (!EnemyPreviews.Any(IsLit)) throw new InvalidOperationException($"No enemy preview with definition id {enemyDefinitionId} found to highlight!");
+        if (!EnemyPreviews.Any(IsLit))
+            throw new InvalidOperationException($"No enemy preview with definition id {enemyDefinitionId} found to highlight!");
         foreach (var preview in EnemyPreviews) Lift(preview, isLifted: true, IsLit(preview) ? 1 : AlphaInShade);
         _tooltipShade.SetActive(true);
 

@@ -17,7 +17,8 @@ public sealed class PortalStarterFactory(PlayerModel player, ICommandPipeline pi
     /// <returns>None while the gate is shut.</returns>
     public PortalStarter? Create()
     {
-        if (wanted is not null) return new($"DirectPortalStarter with portal definition id: {wanted.Id}", new InitializePortalCommand(player, wanted.Id));
+        if (wanted is not null)
+            return new($"DirectPortalStarter with portal definition id: {wanted.Id}", new InitializePortalCommand(player, wanted.Id));
         return player.SolvePortalScheduleState(pipeline.ContentManager!, pipeline.Time, out _) switch
         {
             PortalScheduleState.Continuable => new($"ContinuePortalStarter with portal id: {player.Portal!.Id}", new ContinuePortalCommand(player)),

@@ -43,7 +43,8 @@ public sealed class PortalTileGraphicSet : DataAsset
         var chance = GetRandomValue(0, 1, tile.GetTileRandomSeed);
         foreach (var (i, candidate) in DecorativeItems.Index())
         {
-            if (candidate.AvoidPortalNodes && tile.IsBesidePortalNode || !candidate.MayStandAt(tile.X, tile.Y) || chance >= candidate.Likelihood) continue;
+            if (candidate.AvoidPortalNodes && tile.IsBesidePortalNode || !candidate.MayStandAt(tile.X, tile.Y) || chance >= candidate.Likelihood)
+                continue;
             var seed = unchecked(tile.GetTileRandomSeed + i);
             found.Add(new(candidate, GetRandomValue(candidate.MinAlpha, candidate.MaxAlpha, seed), seed));
             if (!candidate.AllowMultipleSpecials) break;

@@ -53,8 +53,10 @@ public sealed class PortalTileViewModel(PortalViewModel board, PortalMissionView
     {
         get
         {
-            if (node is null or { PortalPath: PortalPathState.InaccessibleForever } || TileSet?.GetEffect(this) is not { } effect) return null;
-            if (effect.NodeActiveState != PortalNodeActiveState.None && effect.NodeActiveState != node.PortalNodeState) return null;
+            if (node is null or { PortalPath: PortalPathState.InaccessibleForever } || TileSet?.GetEffect(this) is not { } effect)
+                return null;
+            if (effect.NodeActiveState != PortalNodeActiveState.None && effect.NodeActiveState != node.PortalNodeState)
+                return null;
             return effect.SpecialHandler == PortalTileEffectSpecialHandler.None || node.BattleType is PortalBattleType.Strong or PortalBattleType.Boss ? new() { Key = effect.Template } : null;
         }
     }
@@ -79,7 +81,8 @@ public sealed class PortalTileViewModel(PortalViewModel board, PortalMissionView
 
     PortalWay FindWay(PortalTileViewModel? from, PortalTileViewModel? to, string? picture)
     {
-        if (from?.GetPortalNode is not { } one || to?.GetPortalNode is not { } other || !one.LeadsTo(other) && !other.LeadsTo(one)) return PortalWay.None;
+        if (from?.GetPortalNode is not { } one || to?.GetPortalNode is not { } other || !one.LeadsTo(other) && !other.LeadsTo(one))
+            return PortalWay.None;
         var isLost = one.PortalPath == PortalPathState.InaccessibleForever || other.PortalPath == PortalPathState.InaccessibleForever;
         return new(picture ?? "", isLost ? board.FadeOutAlpha : 1, IsThere: true);
     }

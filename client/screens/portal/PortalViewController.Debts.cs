@@ -23,7 +23,8 @@ public sealed partial class PortalViewController
         if (Run is not { IsPortalCompleted: false } run) return false;
         if (IsRelicOffered)
         {
-            if (await OpenPopupAsync("PortalRelicSelection", PortalOptions.Offer(run, _levels, Localization)) is not int chosen) return false;
+            if (await OpenPopupAsync("PortalRelicSelection", PortalOptions.Offer(run, _levels, Localization)) is not int chosen)
+                return false;
             Do(new SelectPortalOptionCommand(Player, chosen));
             return true;
         }

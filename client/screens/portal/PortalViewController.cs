@@ -72,7 +72,8 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
         {
             if (new TeamUpdateResult(hero, members).GetResult() == UpdateResult.CharacterAdded) members.Add(hero);
         }
-        if (members.Count > team.Characters.Count()) CommandPipeline.ExecuteCommand(new ModifyBattleTeamCommand(members, Player, team));
+        if (members.Count > team.Characters.Count())
+            CommandPipeline.ExecuteCommand(new ModifyBattleTeamCommand(members, Player, team));
     }
 
     // --- What the player asks for ---
@@ -122,7 +123,8 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     void AlignToCurrentNode(bool animate)
     {
         var ahead = _viewModel.Tiles.FirstOrDefault(tile => tile.IsCurrentNode) is { } here ? _viewModel.GetTile(here.X, here.Y + RowsAhead) ?? here : null;
-        if (_board.Owner.AllInChildren<DataContext>(includeInactive: true).Find(context => context.ViewModelInstance == ahead)?.Get<Rectangle>() is { } cell) _board.AlignToObject(cell, animate);
+        if (_board.Owner.AllInChildren<DataContext>(includeInactive: true).Find(context => context.ViewModelInstance == ahead)?.Get<Rectangle>() is { } cell)
+            _board.AlignToObject(cell, animate);
     }
 
     /// <summary>For somebody who points at the next rooms: the player may have looked elsewhere, and a speech would lie over them.</summary>

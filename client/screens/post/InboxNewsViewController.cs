@@ -45,7 +45,8 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     /// <summary>Whoever has a piece of news open goes back to the others first.</summary>
     public override Task ChangeStateAsync(ChangeStateCommand command)
     {
-        if (command.GetChangeType() != CommandStateChangeType.Exit || _viewModel is not { ViewState: InboxNewsViewState.News, ExpandedId.Length: > 0 }) return base.ChangeStateAsync(command);
+        if (command.GetChangeType() != CommandStateChangeType.Exit || _viewModel is not { ViewState: InboxNewsViewState.News, ExpandedId.Length: > 0 })
+            return base.ChangeStateAsync(command);
         _viewModel.ExpandedId = "";
         Bind();
         return Task.CompletedTask;
@@ -82,7 +83,8 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     public async Task DeleteClaimedInboxMessages(DeleteClaimedInboxMessagesClientCommand command)
     {
         var question = new ConfirmationViewModel("Post.Delete.Title", "Post.Delete.Text", "Post.Delete.Button", "Generic.Button.Cancel");
-        if (await OpenPopupAsync("GenericConfirmation", question) is true) CommandPipeline.ExecuteCommand(new DeleteClaimedInboxMessagesCommand(Player));
+        if (await OpenPopupAsync("GenericConfirmation", question) is true)
+            CommandPipeline.ExecuteCommand(new DeleteClaimedInboxMessagesCommand(Player));
         Bind();
     }
 
@@ -94,7 +96,8 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
         if (!news.IsExpanded)
         {
             _viewModel.ExpandedId = news.Id;
-            if (news.IsUnseen) CommandPipeline.ExecuteCommand(new MarkAsSeenCommand(Player, news.Id, SeenItemType.News, 0));
+            if (news.IsUnseen)
+                CommandPipeline.ExecuteCommand(new MarkAsSeenCommand(Player, news.Id, SeenItemType.News, 0));
         }
         else if (!news.CanClaim) _viewModel.ExpandedId = "";
         else if (_newsPaper.GetShownNews().Any(shown => shown.Id == news.Id))

@@ -21,7 +21,8 @@ public sealed class NewsPaper
     {
         _news = await LoadNewsAsync(English, cancelToken) ?? [];
         var translated = language == English ? null : await LoadNewsAsync(language, cancelToken);
-        if (translated is not null) _news = [.. _news.Select(news => Translate(news, Array.Find(translated, other => other.Id == news.Id)))];
+        if (translated is not null)
+            _news = [.. _news.Select(news => Translate(news, Array.Find(translated, other => other.Id == news.Id)))];
         IsLoaded = true;
     }
 
@@ -40,7 +41,8 @@ public sealed class NewsPaper
     public void RememberRead(PlayerModel player)
     {
         foreach (var id in _readBeforePlay)
-            if (!player.Seen.IsSeen(id, SeenItemType.News)) _commandPipeline.ExecuteCommand(new MarkAsSeenCommand(player, id, SeenItemType.News, 0));
+            if (!player.Seen.IsSeen(id, SeenItemType.News))
+                _commandPipeline.ExecuteCommand(new MarkAsSeenCommand(player, id, SeenItemType.News, 0));
     }
 
     /// <summary>The way within the game that the news offer; none when they lead to a web page or nowhere.</summary>

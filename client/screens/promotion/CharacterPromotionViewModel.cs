@@ -216,7 +216,8 @@ public sealed class CharacterPromotionViewModel : IViewModel
         foreach (var ingredient in SelectedIngredients)
         {
             var paid = remaining.FindIndex(cost => cost.CanUpgradeAUsingB(target, ingredient));
-            if (paid < 0) throw new InvalidOperationException($"A character selected for ingredients in upgrading is not required for the upgrade: {ingredient}");
+            if (paid < 0)
+                throw new InvalidOperationException($"A character selected for ingredients in upgrading is not required for the upgrade: {ingredient}");
             remaining.RemoveAt(paid);
         }
         return remaining;
@@ -224,7 +225,8 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     PromotionViewState CheckCharacterState(InventoryItem character, List<RarityCost>? remaining)
     {
-        if (TargetCharacter is not { } target || remaining is null) return IsAtMaxRarity(character) ? PromotionViewState.MaxRarity : PromotionViewState.Neutral;
+        if (TargetCharacter is not { } target || remaining is null)
+            return IsAtMaxRarity(character) ? PromotionViewState.MaxRarity : PromotionViewState.Neutral;
         if (character.Equals(target)) return PromotionViewState.Target;
         if (HasIngredient(character)) return PromotionViewState.Ingredient;
         if (remaining.Count == 0) return PromotionViewState.Locked;

@@ -14,7 +14,8 @@ public sealed class ConfirmCharacterPromotionPopupController : PopupController
         if (IsPopupOpen(TierWarning)) return;
         var promotion = (CharacterPromotionViewModel)DataContext!.ViewModelInstance!;
         var rare = FindRareIngredient(promotion);
-        if (rare is null || await OpenPopupAsync(TierWarning, new PromotionTierWarningViewModel(rare, _localization)) is true) ClosePopup(true);
+        if (rare is null || await OpenPopupAsync(TierWarning, new PromotionTierWarningViewModel(rare, _localization)) is true)
+            ClosePopup(true);
     }
 
     /// <summary>Doubles go without a warning: nobody is lost with them.</summary>

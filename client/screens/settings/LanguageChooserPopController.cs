@@ -52,6 +52,7 @@ public sealed class LanguageChooserPopController : PopupController
     async Task ShowSelectedAsync()
     {
         for (var frame = 0; frame < FramesOfLayout; frame++) await Loop.NextFrame();
-        if (IsAlive) _scrollRect.NormalizedPosition = new(0, GetScrollPosition(ViewModel.SelectedLanguageIndex, ViewModel.Languages.Count));
+        if (IsAlive)
+            _scrollRect.NormalizedPosition = new(0, GetScrollPosition(ViewModel.SelectedLanguageIndex, ViewModel.Languages.Count));
     }
 }

@@ -28,7 +28,8 @@ public sealed class SettingsPopupController : PopupController
     public void SelectViewState(SelectSettingsStateClientCommand command)
     {
         ArgumentNullException.ThrowIfNull(command);
-        if (command.State == SettingsViewState.Avatar) ViewModel.SelectedAvatar = _neighbours.Find(ViewModel.PublicId).AvatarPath;
+        if (command.State == SettingsViewState.Avatar)
+            ViewModel.SelectedAvatar = _neighbours.Find(ViewModel.PublicId).AvatarPath;
         ViewModel.ViewState = command.State;
         DataContext!.Bind();
     }

@@ -106,7 +106,8 @@ public sealed class ShopViewModel : IViewModel
         foreach (var section in Sections)
         {
             if (section.Id == sectionId) return SetActiveSection(section);
-            if (section.SubSections.FirstOrDefault(subSection => subSection.Id == sectionId) is { } found) return SetActiveSection(section).SetActiveSubsection(found);
+            if (section.SubSections.FirstOrDefault(subSection => subSection.Id == sectionId) is { } found)
+                return SetActiveSection(section).SetActiveSubsection(found);
         }
         return this;
     }
@@ -122,7 +123,8 @@ public sealed class ShopViewModel : IViewModel
     ShopViewModel Show()
     {
         // What the player now sees is no news any more; what is free stays so.
-        if (DisplayedSection is { } seen) _shopController.MarkProductsAsVisited(seen.ShopProducts.Concat(seen.CurrentShopRotationProducts));
+        if (DisplayedSection is { } seen)
+            _shopController.MarkProductsAsVisited(seen.ShopProducts.Concat(seen.CurrentShopRotationProducts));
         var products = DisplayedSection?.ShopProducts ?? [];
         Products = [.. products.Where(product => !product.Definition.IsFree)];
         FreeProductId = products.FirstOrDefault(product => product is { CanPurchase: true, Definition.IsFree: true })?.Id ?? "";

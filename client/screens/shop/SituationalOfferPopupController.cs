@@ -20,7 +20,8 @@ public sealed class SituationalOfferPopupController : PopupController
         {
             var gift = _shopController.TryTake(offer);
             await CloseAsync(CancellationToken.None);
-            if (gift is not null) await ShowPopup("ShopRewards", IocContainer, new RewardViewModel(gift, _commandPipeline));
+            if (gift is not null)
+                await ShowPopup("ShopRewards", IocContainer, new RewardViewModel(gift, _commandPipeline));
             return;
         }
         await OpenPopupAsync("ShopConfirmation", offer);

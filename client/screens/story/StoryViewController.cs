@@ -33,7 +33,8 @@ public sealed partial class StoryViewController : CorvelViewControllerBase
         _brenmoorHeroManager.EnterBrenmoorHeroLevelUpTrack();
         await SetupViewAsync();
         await base.InitializeAsync();
-        if (StateContext?.Routing?.Parameters?.TryGetValue(RoutingKey, out var wish) == true && wish == RoutingToNextMission) InitMissionAsync().Forget();
+        if (StateContext?.Routing?.Parameters?.TryGetValue(RoutingKey, out var wish) == true && wish == RoutingToNextMission)
+            InitMissionAsync().Forget();
     }
 
     public override void StartState()

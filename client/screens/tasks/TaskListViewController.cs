@@ -143,7 +143,8 @@ public sealed class TaskListViewController : CorvelViewControllerBase
 
     void Open(ICyclicTaskChestRewardModel chest)
     {
-        if (chest.IsClaimable(Player.MainInventory)) CommandPipeline.ExecuteCommand(new ClaimCyclicTaskChestRewardsCommand(chest, Player.MainInventory, Player));
+        if (chest.IsClaimable(Player.MainInventory))
+            CommandPipeline.ExecuteCommand(new ClaimCyclicTaskChestRewardsCommand(chest, Player.MainInventory, Player));
     }
 
     void Refresh()

@@ -41,7 +41,8 @@ public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeli
     /// <summary>Such as "Chapter 3" on the sign of a closed house, or "Mission 8" in that chapter itself; a touch tells it in full.</summary>
     public string TellWhenItOpens(string feature)
     {
-        if (Mission().Match(pipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(feature).HowToUnlock) is not { Success: true } opens) return "";
+        if (Mission().Match(pipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(feature).HowToUnlock) is not { Success: true } opens)
+            return "";
         var (chapter, mission) = (opens.Groups[1].Value, opens.Groups[2].Value);
         return chapter == player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber.ToString(CultureInfo.InvariantCulture)
             ? localization.Get("Town.Opens.Mission", mission)

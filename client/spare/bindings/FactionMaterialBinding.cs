@@ -21,6 +21,7 @@ public sealed class FactionMaterialBinding : BindingBase
 
     public void SetCharacterDetailsBackground(FactionColor target)
     {
-        if (FactionMaterials.Find(entry => entry.Faction == target)?.Material is { } material) this.GetRequired<Image>().Material = material;
+        if (FactionMaterials.Find(entry => entry.Faction == target)?.Material is { } material)
+            this.GetRequired<Image>().Material = material;
     }
 }

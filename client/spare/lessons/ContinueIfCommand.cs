@@ -14,7 +14,8 @@ public sealed class ContinueIfCommand : ClientCommandTutorialStep
             SetCommandExecuted();
             return ToSwitch(Param2) ? null : command;
         }
-        if (!TutorialUtils.GetCommands(Param3).Contains(name) && !PopupController.IsPopupOpen("Settings")) _controller.StopActiveTutorial();
+        if (!TutorialUtils.GetCommands(Param3).Contains(name) && !PopupController.IsPopupOpen("Settings"))
+            _controller.StopActiveTutorial();
         return TutorialUtils.GetCommands(Param4).Contains(name) ? null : command;
     }
 }

@@ -30,7 +30,8 @@ public static class BootstrapTransitions
         foreach (var state in dravoConnector.Graphs.SelectMany(graph => graph.Nodes).Select(node => node.Name).Except(Unchanged))
         {
             dravoConnector.AddTransitionTo(state, Injected(new AnimatedStateTransitionEnter(state)));
-            if (!OnlyEntered.Contains(state)) dravoConnector.AddTransitionFrom(state, Injected(new AnimatedStateTransitionExit(state)));
+            if (!OnlyEntered.Contains(state))
+                dravoConnector.AddTransitionFrom(state, Injected(new AnimatedStateTransitionExit(state)));
         }
         foreach (var (from, to) in Photographed) dravoConnector.AddTransition(from, to, Injected(new ScreenshotStateTransitionPrepare(from)));
 

@@ -27,7 +27,8 @@ public abstract partial class TutorialStepBase
     /// <exception cref="InvalidOperationException">No step is called so.</exception>
     public static void CheckType(TutorialStepData data)
     {
-        if (!Types.ContainsKey(data.StepType)) throw new InvalidOperationException($"Unknown step type {data.StepType}");
+        if (!Types.ContainsKey(data.StepType))
+            throw new InvalidOperationException($"Unknown step type {data.StepType}");
     }
 
     public static TutorialStepBase CreateStep(TutorialStepData data)

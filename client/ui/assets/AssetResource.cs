@@ -13,7 +13,8 @@ public sealed class AssetResource<T>(string path, Component? owner) : IDisposabl
     {
         if (_loaded.Asset is { } known) return known;
         // A load that has failed is no answer for the next one who asks.
-        if (_loading is not { IsCompleted: false }) _loading = service.LoadResource<T>(path, owner, CancellationToken.None);
+        if (_loading is not { IsCompleted: false })
+            _loading = service.LoadResource<T>(path, owner, CancellationToken.None);
         _loaded = await _loading;
         return _loaded.Asset!;
     }

@@ -22,7 +22,8 @@ public sealed class ResourceService(IAddressableResourceService service, IocCont
     /// <summary>Who showed a picture from afar has only borrowed it.</summary>
     public void ReleaseResource(object resource, Component? owner)
     {
-        if (resource is not Sprite sprite || Pictures?.IsDownloaded(sprite) != true) service.ReleaseResource(resource, owner);
+        if (resource is not Sprite sprite || Pictures?.IsDownloaded(sprite) != true)
+            service.ReleaseResource(resource, owner);
     }
 
     public IResourceLoader<T> CreateResourceLoader<T>() where T : class => new LocalResourceLoader<T>(this);

@@ -57,7 +57,8 @@ public sealed class SpriteManager(CommandPipeline pipeline, CancellationToken se
             {
                 Log.Warning($"{url} did not come: {exception.Message}");
             }
-            if (attempt == Attempts) throw new IOException($"Failed to download sprite from {url}! ({attempt} attempts).");
+            if (attempt == Attempts)
+                throw new IOException($"Failed to download sprite from {url}! ({attempt} attempts).");
         }
     }
 }

@@ -13,7 +13,8 @@ public sealed class Carousel<T> : IViewModel, IReadOnlyList<T>
     {
         ArgumentNullException.ThrowIfNull(items);
         _items = [.. items];
-        if (_items.Length == 0) throw new ArgumentException("Cannot create carousel from empty collection.", nameof(items));
+        if (_items.Length == 0)
+            throw new ArgumentException("Cannot create carousel from empty collection.", nameof(items));
     }
 
     public Carousel(IEnumerable<T> items, T current) : this(items) => Current = current;

@@ -17,7 +17,8 @@ public sealed class StoryMapNodeBinding : BindingBase
 
     public override void Bind()
     {
-        if (GetValueFromDataContext<ChapterMapNodeData>() is not { } data || data.MissionState - 1 == _shownState) return;
+        if (GetValueFromDataContext<ChapterMapNodeData>() is not { } data || data.MissionState - 1 == _shownState)
+            return;
         _shownState = data.MissionState - 1;
         foreach (var earlier in Owner.Children.ToArray()) earlier.Destroy();
         var template = NodePrefabsConfig!.GetDataByChapterNumber(_shownState, data.MissionType, data.IsCompleted, data.IsAnimationNode);

@@ -22,7 +22,8 @@ public class OpenConfigUrlClientCommand : ISystemClientCommand
     {
         _configProvider ??= _iocContainer.InvokeFactoryMethod<IConfigProvider>()
             ?? throw new InvalidOperationException("Nobody provides the game's configuration.");
-        if (!_configProvider.TryFindConfig<string>(ConfigUrlKey, out var address) || string.IsNullOrEmpty(address)) return false;
+        if (!_configProvider.TryFindConfig<string>(ConfigUrlKey, out var address) || string.IsNullOrEmpty(address))
+            return false;
         ApplicationURL.OpenURL(arguments is null ? address : string.Format(CultureInfo.InvariantCulture, address, arguments));
         return true;
     }

@@ -57,7 +57,8 @@ public sealed class ObjectPool<T> : IDisposable where T : Component
     /// <exception cref="ArgumentException">The instance is not out, or never came from here.</exception>
     public void Recycle(T instance)
     {
-        if (!_leasedObjects.Remove(instance)) throw new ArgumentException($"Can't return an object {instance} which doesn't belong to a pool.");
+        if (!_leasedObjects.Remove(instance))
+            throw new ArgumentException($"Can't return an object {instance} which doesn't belong to a pool.");
         instance.Owner.SetParent(_parent, keepWorld: true);
         _availableObjects.Push(instance);
         instance.Owner.SetActive(false);

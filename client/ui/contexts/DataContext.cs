@@ -49,7 +49,8 @@ public sealed class DataContext : Component
     public void Initialize(IViewModel viewModelInstance)
     {
         _nameBeforeInitialization ??= Owner.Name;
-        if (viewModelInstance is IHierarchyNameProvider named) Owner.Name = $"{_nameBeforeInitialization} ({named.GetNameForHierarchy()})";
+        if (viewModelInstance is IHierarchyNameProvider named)
+            Owner.Name = $"{_nameBeforeInitialization} ({named.GetNameForHierarchy()})";
 
         if (!ViewBindingTypeResolver.TryGetViewModelType(AssociatedViewModelType, out var expected))
             throw new InvalidOperationException(

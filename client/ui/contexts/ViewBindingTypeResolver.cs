@@ -53,7 +53,8 @@ public static class ViewBindingTypeResolver
         public NamedTypes(IEnumerable<Type> types)
         {
             foreach (var type in types)
-                if (_byFullName.TryAdd(type.FullName!, type) && !_byShortName.TryAdd(type.Name, type)) _byShortName[type.Name] = null;
+                if (_byFullName.TryAdd(type.FullName!, type) && !_byShortName.TryAdd(type.Name, type))
+                    _byShortName[type.Name] = null;
             FullNames = [.. _byFullName.Keys.Order(StringComparer.Ordinal)];
         }
 

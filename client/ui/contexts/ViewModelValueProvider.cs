@@ -42,7 +42,8 @@ public sealed class ViewModelValueProvider : IViewModelValueProvider
     {
         if (key.Type.GetField(key.Name, Open) is { } field) return [field];
         foreach (var property in key.Type.GetProperties(Open))
-            if (property.Name == key.Name && property.GetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0) return [property];
+            if (property.Name == key.Name && property.GetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0)
+                return [property];
         return [.. key.Type.GetMethods(Open).Where(method =>
             method.Name == key.Name && method.GetParameters().Length <= 1 && !method.ContainsGenericParameters && method.ReturnType != typeof(void))];
     });

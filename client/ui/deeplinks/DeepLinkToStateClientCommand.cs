@@ -11,7 +11,8 @@ public sealed class DeepLinkToStateClientCommand : IClientCommand
     public bool IsDeeplinkValid(IocContainer iocContainer, [NotNullWhen(false)] out MessagePopupData? message)
     {
         message = null;
-        if (!string.IsNullOrEmpty(DeepLink.DeepLinkAddress) && DeepLink.IsMasterEnabled && HasScreens(DeepLink.DeepLinkAddress) && IsOn(DeepLink.DeepLinkAddress, iocContainer.GetRequiredSingleton<PlayerModel>())) return true;
+        if (!string.IsNullOrEmpty(DeepLink.DeepLinkAddress) && DeepLink.IsMasterEnabled && HasScreens(DeepLink.DeepLinkAddress) && IsOn(DeepLink.DeepLinkAddress, iocContainer.GetRequiredSingleton<PlayerModel>()))
+            return true;
         var texts = iocContainer.GetRequiredSingleton<ILocalizationProvider>();
         message = new(texts.Get("Error.InvalidDeepLink.Title"), texts.Get("Error.InvalidDeepLink.InvalidDeepLinkMessage"), "", "-");
         return false;

@@ -12,7 +12,8 @@ public sealed class FlyingMovementOverlayViewController : Component
     /// <summary>The icon goes to where the target is now: each screen has a purse of its own.</summary>
     public void Register(FlyingMovementTarget target)
     {
-        if (target.OverlayImage is not { Sprite: { } sprite } image || target.GetFlyingMovementTargetPosition() is not { } position) return;
+        if (target.OverlayImage is not { Sprite: { } sprite } image || target.GetFlyingMovementTargetPosition() is not { } position)
+            return;
         if (!_items.TryGetValue(target.TargetType, out var item))
         {
             var copy = OverlayItemTemplate.Copy(Owner);

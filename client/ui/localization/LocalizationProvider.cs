@@ -54,7 +54,8 @@ public class LocalizationProvider(string defaultLanguage) : ILocalizationProvide
     /// <summary>Braces have a meaning only when there is something to put in their place.</summary>
     static string Get(IReadOnlyDictionary<string, string> data, CultureInfo signs, string textId, object?[] arguments)
     {
-        if (!data.TryGetValue(textId, out var text)) throw new InvalidOperationException($"Unknown text identifier {textId}");
+        if (!data.TryGetValue(textId, out var text))
+            throw new InvalidOperationException($"Unknown text identifier {textId}");
         return arguments.Length == 0 ? text : string.Format(signs, text, arguments);
     }
 

@@ -29,7 +29,8 @@ public sealed class MetricPrefixFormatter
     public string Truncate(decimal number, int decimalDigits, decimal maxNumberBeforeAbbreviate)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(decimalDigits);
-        if (number < maxNumberBeforeAbbreviate || !TryAbbreviate(number, out var part, out var prefix)) return Write(number, null);
+        if (number < maxNumberBeforeAbbreviate || !TryAbbreviate(number, out var part, out var prefix))
+            return Write(number, null);
         return WritePart(decimal.Round(part, decimalDigits, MidpointRounding.ToZero), $"F{decimalDigits}") + prefix;
     }
 

@@ -15,7 +15,8 @@ public sealed class BottomViewController : BadgedViewController
             _marketIsOpen = !_marketIsOpen;
             BindSoon();
         }
-        if (HasLostClub) OpenByItselfAsync(QuietOrder.Notice, "Club", () => IsActiveAndEnabled && HasLostClub, TellOfLostClubAsync).Forget();
+        if (HasLostClub)
+            OpenByItselfAsync(QuietOrder.Notice, "Club", () => IsActiveAndEnabled && HasLostClub, TellOfLostClubAsync).Forget();
         base.OnUpdate();
     }
 }

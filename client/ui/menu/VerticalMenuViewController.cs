@@ -51,7 +51,8 @@ public sealed class VerticalMenuViewController : BadgedViewController
         if (key is null) return;
         Tell(key);
         // Whoever has gone to another page does not need it there, least of all on that of the tasks.
-        if (await AsyncUtilities.TryWaitForConditionAsync(() => !IsActiveAndEnabled, StateMachine.GetCancellationToken(), ReadingTimeSec)) Toast?.Disable();
+        if (await AsyncUtilities.TryWaitForConditionAsync(() => !IsActiveAndEnabled, StateMachine.GetCancellationToken(), ReadingTimeSec))
+            Toast?.Disable();
     }
 
     /// <summary>A gift may have gone since the button was drawn.</summary>

@@ -8,7 +8,8 @@ public class InformationPopupController : PopupController
 
     public override void ClosePopup(object? result)
     {
-        if (!PopupClosing) _commandPipeline.ExecuteCommand(new UpdatePopupStateCommand(_inventory, ((PopupInformationDefinition)DataContext!.ViewModelInstance!).Id));
+        if (!PopupClosing)
+            _commandPipeline.ExecuteCommand(new UpdatePopupStateCommand(_inventory, ((PopupInformationDefinition)DataContext!.ViewModelInstance!).Id));
         base.ClosePopup(result);
     }
 }

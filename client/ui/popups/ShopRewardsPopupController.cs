@@ -8,7 +8,8 @@ public sealed class ShopRewardsPopupController : PopupController
 
     public override void ClosePopup(object? result)
     {
-        if (!PopupClosing) _flights?.SpawnFlyingMovement(Owner.AllInChildren<FlyingMovementBinding>(), "Default", _pipeline.ContentManager!);
+        if (!PopupClosing)
+            _flights?.SpawnFlyingMovement(Owner.AllInChildren<FlyingMovementBinding>(), "Default", _pipeline.ContentManager!);
         base.ClosePopup(result);
     }
 }

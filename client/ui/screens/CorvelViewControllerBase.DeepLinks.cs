@@ -34,7 +34,8 @@ public abstract partial class CorvelViewControllerBase
     protected bool TryGoToOpenTask(ITaskModel task)
     {
         var isOpen = !task.Claimed && !task.IsClaimable(Player.MainInventory.AsBlackboard());
-        if (!isOpen || string.IsNullOrEmpty(task.GetDeepLink()) || !Player.IsFeatureUnlocked(FeatureUnlock.Deeplinks)) return false;
+        if (!isOpen || string.IsNullOrEmpty(task.GetDeepLink()) || !Player.IsFeatureUnlocked(FeatureUnlock.Deeplinks))
+            return false;
         GoToTaskAsync(task).Forget();
         return true;
     }

@@ -73,7 +73,8 @@ public sealed class QuietGate
             while (true)
             {
                 token.ThrowIfCancellationRequested();
-                if (HasBeenQuiet(flights) && _waiting[0] == wish && !_shut.Exists(from => from <= wish.Place) && _gate.Wait(0)) return new Hold(() => _gate.Release());
+                if (HasBeenQuiet(flights) && _waiting[0] == wish && !_shut.Exists(from => from <= wish.Place) && _gate.Wait(0))
+                    return new Hold(() => _gate.Release());
                 await Loop.NextFrame();
             }
         }

@@ -18,7 +18,8 @@ sealed class TransitionTracker(ILoggingService logger)
         }
         foreach (var key in known)
         {
-            if (!_transitions[key].TryGetValue(onChangeType, out var list)) _transitions[key].Add(onChangeType, list = []);
+            if (!_transitions[key].TryGetValue(onChangeType, out var list))
+                _transitions[key].Add(onChangeType, list = []);
             if (list.Exists(property => property.TransitionEvent == added.TransitionEvent))
                 logger.Trace(() => $"-Transition duplicity event is not registered - {added.TransitionEvent.Method.Name}");
             else list.Add(added);
@@ -54,7 +55,8 @@ sealed class TransitionTracker(ILoggingService logger)
     {
         for (var frame = 0; frame <= property.FramesDelay; frame++) await Loop.NextFrame();
         property.TransitionEvent();
-        if (property.IsAutoDestroy) Remove(fromStateId, toStateId, other => other.TransitionEvent == property.TransitionEvent);
+        if (property.IsAutoDestroy)
+            Remove(fromStateId, toStateId, other => other.TransitionEvent == property.TransitionEvent);
     }
 
     void Remove(string fromStateId, string? toStateId, Predicate<TransitionProperty> isMeant)

@@ -37,7 +37,8 @@ public class RewardsTweener : Component
 
     protected override void OnUpdate()
     {
-        if (_coming is { IsActive: true } && (IsInLongRow || Input.Touches.Any(touch => touch.Phase == TouchPhase.Began))) _coming.Complete();
+        if (_coming is { IsActive: true } && (IsInLongRow || Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)))
+            _coming.Complete();
     }
 
     bool IsInLongRow => Owner.Parent?.Children.Count(other => other.ActiveSelf) > LongestRow;

@@ -23,6 +23,7 @@ public sealed class TapEffectController : Component
     /// <summary>Only the first finger, and only where it comes down.</summary>
     protected override void OnUpdate()
     {
-        if (Input.Touches is [{ Phase: TouchPhase.Began } touch, ..]) Tap(Owner.InParents<Canvas>()!.ToWorld(touch.Position));
+        if (Input.Touches is [{ Phase: TouchPhase.Began } touch, ..])
+            Tap(Owner.InParents<Canvas>()!.ToWorld(touch.Position));
     }
 }

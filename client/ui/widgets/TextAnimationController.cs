@@ -86,7 +86,8 @@ public sealed class TextAnimationController : Component
         do _lastLetter++;
         while (_lastLetter < letters.Count - 1 && !letters[_lastLetter].IsVisible);
         TextComponent.MaxVisibleCharacters = _lastLetter + 1;
-        if (letters[_lastLetter].IsVisible && EnabledAnimations != TextAnimation.None) _fresh.Add(new(this, _lastLetter));
+        if (letters[_lastLetter].IsVisible && EnabledAnimations != TextAnimation.None)
+            _fresh.Add(new(this, _lastLetter));
     }
 
     void ShowFreshLetters(TextMesh mesh)

@@ -13,7 +13,8 @@ public sealed class AnimationClip : DataAsset
     /// <summary>Adds a call while the game runs. The clip is shared, so one that is there already is not added again.</summary>
     public void AddEvent(ClipEvent added)
     {
-        if (Events.Any(other => other.Time == added.Time && other.Method == added.Method && other.Argument == added.Argument)) return;
+        if (Events.Any(other => other.Time == added.Time && other.Method == added.Method && other.Argument == added.Argument))
+            return;
         Events.Add(added);
         SortEvents();
     }

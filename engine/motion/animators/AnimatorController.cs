@@ -21,7 +21,8 @@ public class AnimatorController : DataAsset
         if (States.Count == 0) throw new FormatException("a controller needs at least one state");
         foreach (var way in States.SelectMany(state => state.Transitions).Concat(FromAny))
         {
-            if (States.All(state => state.Name != way.To)) throw new FormatException($"a transition leads to \"{way.To}\", and there is no such state");
+            if (States.All(state => state.Name != way.To))
+                throw new FormatException($"a transition leads to \"{way.To}\", and there is no such state");
             foreach (var condition in way.Conditions)
                 if (Parameters.All(parameter => parameter.Name != condition.Parameter))
                     throw new FormatException($"a transition to \"{way.To}\" asks for \"{condition.Parameter}\", and there is no such parameter");

@@ -16,7 +16,8 @@ public sealed class AnimatorOverride : AnimatorController
 
     protected internal override void OnLoaded()
     {
-        if (Base is null) throw new FormatException("an override needs the controller that it is based on: Base=\"...\"");
+        if (Base is null)
+            throw new FormatException("an override needs the controller that it is based on: Base=\"...\"");
         (Parameters, States, FromAny) = (Base.Parameters, Base.States, Base.FromAny);
     }
 }

@@ -44,7 +44,8 @@ sealed class ClipTarget
         var type = KnownTypes.Find(track.Component);
         var component = target.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"\"{target.Path}\" has no {track.Component}");
         var property = FindProperty(type, name) ?? throw new FormatException($"{track.Component} has no setting \"{name}\" that can move");
-        if (property.PropertyType == typeof(Color) && part.Length == 0) return new(track, null, Setter<Color>(property, component));
+        if (property.PropertyType == typeof(Color) && part.Length == 0)
+            return new(track, null, Setter<Color>(property, component));
         return new(track, BindNumber(property, component, part), null);
     }
 
@@ -62,13 +63,18 @@ sealed class ClipTarget
     static Action<float> BindNumber(PropertyInfo property, Component component, string part)
     {
         var type = property.PropertyType;
-        if (type == typeof(Vector2)) return BindVector2(Getter<Vector2>(property, component), Setter<Vector2>(property, component), part);
-        if (type == typeof(Vector3)) return BindVector3(Getter<Vector3>(property, component), Setter<Vector3>(property, component), part);
-        if (type == typeof(Color)) return BindColor(Getter<Color>(property, component), Setter<Color>(property, component), part);
+        if (type == typeof(Vector2))
+            return BindVector2(Getter<Vector2>(property, component), Setter<Vector2>(property, component), part);
+        if (type == typeof(Vector3))
+            return BindVector3(Getter<Vector3>(property, component), Setter<Vector3>(property, component), part);
+        if (type == typeof(Color))
+            return BindColor(Getter<Color>(property, component), Setter<Color>(property, component), part);
         if (part.Length > 0) throw new FormatException($"{property.Name} has no part \"{part}\"");
         if (type == typeof(float)) return Setter<float>(property, component);
-        if (type == typeof(bool) && Setter<bool>(property, component) is var setSwitch) return value => setSwitch(value >= 0.5f);
-        if (type == typeof(int) && Setter<int>(property, component) is var setWhole) return value => setWhole((int)MathF.Round(value));
+        if (type == typeof(bool) && Setter<bool>(property, component) is var setSwitch)
+            return value => setSwitch(value >= 0.5f);
+        if (type == typeof(int) && Setter<int>(property, component) is var setWhole)
+            return value => setWhole((int)MathF.Round(value));
         throw new FormatException($"{property.Name} is a {type.Name} and cannot follow a curve");
     }
 

@@ -19,7 +19,8 @@ public sealed class TweenSequence : Tween
 
     public TweenSequence Insert(float start, Tween tween)
     {
-        if (tween.IsEndless) throw new ArgumentException("What never ends has no place in a sequence; make the sequence endless.");
+        if (tween.IsEndless)
+            throw new ArgumentException("What never ends has no place in a sequence; make the sequence endless.");
         tween.BecomePart();
         Add(new(start, tween, null), start + tween.Delay + tween.Duration);
         return this;

@@ -15,8 +15,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     public void RegisterEntity(IBattleEntity entity, OrderedDictionary<SlotId, AbilityCreationReceipt>? allEffects)
     {
         entity.ThrowIfNull(nameof(entity));
-        if (IsEntityRegistered(entity))
-            throw new InvalidOperationException("Duplicate registration of " + entity);
+        if (IsEntityRegistered(entity)) throw new InvalidOperationException("Duplicate registration of " + entity);
         if (allEffects is not { Count: > 0 })
         {
             _registeredEntities.Add(entity, null);
@@ -41,8 +40,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
 
     public IReadOnlyDictionary<SlotId, AbilityEffects>? GetRegisteredReceipt(IBattleEntity entity)
     {
-        if (Find(entity) is not { } abilities)
-            return null;
+        if (Find(entity) is not { } abilities) return null;
         var definitions = new OrderedDictionary<SlotId, AbilityEffects>(abilities.Count);
         foreach (var (slot, receipt) in abilities)
             definitions.Add(slot, receipt.EffectDefinition);
@@ -77,10 +75,8 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     public void RegisterReactiveTemporaryEffect(
         IReactiveTemporaryEffect effect, IBattleEntity owner, TriggerId triggerId, string triggerRule)
     {
-        if (effect is null)
-            throw MissingOnReactiveEffect(nameof(effect), triggerId, triggerRule);
-        if (owner is null)
-            throw MissingOnReactiveEffect(nameof(owner), triggerId, triggerRule);
+        if (effect is null) throw MissingOnReactiveEffect(nameof(effect), triggerId, triggerRule);
+        if (owner is null) throw MissingOnReactiveEffect(nameof(owner), triggerId, triggerRule);
         var ofTrigger = GetOrAddListeners(triggerId);
         if (ofTrigger.Find(owner, effect.Id) is not null)
         {
@@ -113,8 +109,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
     {
         foreach (var (slot, receipt) in abilities)
         {
-            if (slot < SlotId.Reactive1)
-                continue;
+            if (slot < SlotId.Reactive1) continue;
             var trigger = receipt.EffectDefinition.TriggerDefinition;
             GetOrAddListeners(trigger.TriggerId).Add(new TriggerListener(
                 entity,

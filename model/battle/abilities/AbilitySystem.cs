@@ -87,8 +87,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
             {
                 Entity = source, Ability = receipt.Ability, AbilitySystemContext = context,
             });
-            if (slot == SlotId.Activated)
-                TriggerActivatedAbilityExecutedReaction(source);
+            if (slot == SlotId.Activated) TriggerActivatedAbilityExecutedReaction(source);
             RemoveTheDead();
         }
         finally
@@ -161,8 +160,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     void TriggerActivatedAbilityExecutedReaction(IBattleEntity reactionSource)
     {
         const TriggerId trigger = TriggerId.ActivatedAbilityExecuted;
-        if (!HasListeners(trigger))
-            return;
+        if (!HasListeners(trigger)) return;
         var evaluator = CreateEvaluator(trigger);
         evaluator.SetVariable(reactionSource, AbilityVariables.ReactionSourceFormat);
         AbilityVariables.AddBattleEntityTypePropertiesToExpressionEvaluator(
@@ -175,8 +173,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
         if (_executionStack.Count >= MaxOpenScopes)
             throw new InvalidOperationException($"{MaxOpenScopes} reactions. Maybe it's a bit too much?");
         var listeners = _abilityRegistry.GetListeners(triggerId);
-        if (listeners.Length == 0)
-            return false;
+        if (listeners.Length == 0) return false;
 
         var instance = LocalIds.NewGuid();
         var scope = ReactionScopes[TriggerPlaces.Of(triggerId)];
@@ -186,12 +183,10 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
             AnimationQueue.OpenReactionScope(triggerId, instance);
             var countBefore = AnimationQueue.PendingAnimationsCount;
             var hasReacted = ExecuteListeners(listeners, triggerId, evaluator, context);
-            if (removesTheDead && _executionStack.Count == 1)
-                RemoveTheDead();
+            if (removesTheDead && _executionStack.Count == 1) RemoveTheDead();
             if (!AnimationQueue.RemoveLastIfSameSize(countBefore))
                 AnimationQueue.CloseReactionScope(triggerId, instance);
-            if (evaluator is KnownRulesEvaluator known)
-                _abilityRegistry.ReturnEvaluator(triggerId, known);
+            if (evaluator is KnownRulesEvaluator known) _abilityRegistry.ReturnEvaluator(triggerId, known);
             return hasReacted;
         }
         finally
@@ -212,8 +207,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
                 throw new InvalidOperationException(
                     "Entity was unregistered from the ability system before the full reaction chain was resolved!");
             }
-            if (!listener.ExecuteListener(triggerId, evaluator, systemContext))
-                continue;
+            if (!listener.ExecuteListener(triggerId, evaluator, systemContext)) continue;
             hasReacted = true;
             OnAbilityTriggered?.Invoke(this, new AbilityTriggerInfo
             {
@@ -229,8 +223,7 @@ public sealed class AbilitySystem : IReadWriteAbilitySystem
     void RemoveTheDead()
     {
         var removedEnemies = _enemyGrid.ReapCorpses();
-        if (removedEnemies.Count > 0)
-            AnimationQueue.Enqueue(removedEnemies, autoKilled: false);
+        if (removedEnemies.Count > 0) AnimationQueue.Enqueue(removedEnemies, autoKilled: false);
         _battleTeam.UnregisterDeadCharacters();
     }
 

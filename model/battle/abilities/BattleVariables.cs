@@ -20,8 +20,7 @@ public static partial class CommonModelExtensions
             evaluator.SetVariable(controller, format);
         else
             evaluator.SetNullTemporaryEffectControllerVariables(format);
-        if (evaluator.MayRead(names.HasTag))
-            evaluator.ReplaceTagMethod(names.HasTag, entity);
+        if (evaluator.MayRead(names.HasTag)) evaluator.ReplaceTagMethod(names.HasTag, entity);
     }
 
     public static void SetNullEntityVariables(this ExpressionEvaluator evaluator, string? format)
@@ -84,8 +83,7 @@ public static partial class CommonModelExtensions
 
     static void AddColours(this ExpressionEvaluator evaluator)
     {
-        if (evaluator is not KnownRulesEvaluator)
-            evaluator.AddEnum<FactionColor>();
+        if (evaluator is not KnownRulesEvaluator) evaluator.AddEnum<FactionColor>();
     }
 
     static void SetAll<T>(this ExpressionEvaluator evaluator, BattleVariable<T>[] variables, string[] names, T subject)

@@ -14,8 +14,7 @@ sealed class KnownRulesEvaluator : ExpressionEvaluator
         NamesRead = namesRead;
         foreach (var name in namesRead)
         {
-            if (Constants.TryGetVariable(name, out var value))
-                SetVariable(name, value);
+            if (Constants.TryGetVariable(name, out var value)) SetVariable(name, value);
         }
     }
 

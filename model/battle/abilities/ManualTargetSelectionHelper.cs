@@ -34,14 +34,12 @@ public static class ManualTargetSelectionHelper
         {
             case ManualSelectorType.Gem:
                 var cells = GetValidGridTargetsForManualActivatedAbility(abilityOwner, abilityRegistry);
-                if (cells.Count == 0)
-                    return false;
+                if (cells.Count == 0) return false;
                 target = new ManualTargetSelection(GetRandomTarget(cells, random));
                 return true;
             case ManualSelectorType.Enemy:
                 var enemies = GetValidEnemyTargetsForManualActivatedAbility(abilityOwner, abilityRegistry);
-                if (enemies.Count == 0)
-                    return false;
+                if (enemies.Count == 0) return false;
                 target = new ManualTargetSelection(enemyGrid.EnemyIndexFromId(GetRandomTarget(enemies, random).LocalId));
                 return true;
             default:

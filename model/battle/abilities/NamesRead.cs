@@ -19,8 +19,7 @@ sealed class NamesRead
     /// <summary>The places in the list of those names that are read. The list must be one that lasts.</summary>
     public int[] IndicesIn(string[] list)
     {
-        if (!_indicesByList.TryGetValue(list, out var indices))
-            _indicesByList.Add(list, indices = FindIndices(list));
+        if (!_indicesByList.TryGetValue(list, out var indices)) _indicesByList.Add(list, indices = FindIndices(list));
         return indices;
     }
 
@@ -29,8 +28,7 @@ sealed class NamesRead
         var indices = new List<int>();
         for (var i = 0; i < list.Length; i++)
         {
-            if (_names.Contains(list[i]))
-                indices.Add(i);
+            if (_names.Contains(list[i])) indices.Add(i);
         }
         return [.. indices];
     }

@@ -39,8 +39,7 @@ public sealed class BattleModelAnalytics(BattleModel model) : Analyzable<BattleM
         recordable.RecordField(
             nameof(Snapshot.ExecutedCharacterAbilities), actual.TurnOperationOrder.ExecutedCharacterAbilities);
         recordable.RecordField(nameof(Snapshot.EndCondition), actual.EndResult?.EndCondition ?? EndCondition.None);
-        if (actual.Difficulty is { } difficulty)
-            recordable.RecordField(nameof(actual.Difficulty), difficulty);
+        if (actual.Difficulty is { } difficulty) recordable.RecordField(nameof(actual.Difficulty), difficulty);
         foreach (var (colour, count) in copy.MatchedGems)
             recordable.RecordField(MatchFieldName(colour), count);
         recordable.RecordField(nameof(Snapshot.SpecialGems), SpecialGemsToJsonString(copy.SpecialGems));
@@ -59,10 +58,8 @@ public sealed class BattleModelAnalytics(BattleModel model) : Analyzable<BattleM
             nameof(Snapshot.SpecialGems),
             SpecialGemsToJsonString(copy.SpecialGems),
             SpecialGemsToJsonString(present.SpecialGems));
-        if (hasChanged)
-            recordable.RecordField(nameof(actual.RefId), actual.RefId);
-        if (CurrentCommandType == typeof(BattleEndCommand))
-            RecordEnd();
+        if (hasChanged) recordable.RecordField(nameof(actual.RefId), actual.RefId);
+        if (CurrentCommandType == typeof(BattleEndCommand)) RecordEnd();
     }
 
     protected override bool HasObject(BattleModel other) => ReferenceEquals(actual, other);

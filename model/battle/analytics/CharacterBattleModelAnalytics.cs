@@ -34,8 +34,7 @@ public sealed class CharacterBattleModelAnalytics(CharacterBattleModel model)
                 nameof(Snapshot.CurrentHealth), (int)copy.CurrentHealth, (int)present.CurrentHealth)
             || recordable.RecordChangeWithDelta(nameof(Snapshot.CurrentMana), copy.CurrentMana, present.CurrentMana)
             || recordable.RecordChangeWithDelta(nameof(Snapshot.ActiveEffects), copy.ActiveEffects, present.ActiveEffects);
-        if (CurrentCommandType == typeof(BattleEndCommand))
-            RecordSnapshot();
+        if (CurrentCommandType == typeof(BattleEndCommand)) RecordSnapshot();
     }
 
     protected override bool HasObject(CharacterBattleModel other) => ReferenceEquals(actual, other);

@@ -39,8 +39,7 @@ public sealed class EnemyBattleModelAnalytics(EnemyBattleModel model)
         {
             recordable.RecordField(nameof(actual.LocalId), actual.LocalId);
         }
-        if (CurrentCommandType == typeof(BattleEndCommand))
-            RecordSnapshot();
+        if (CurrentCommandType == typeof(BattleEndCommand)) RecordSnapshot();
     }
 
     protected override bool HasObject(EnemyBattleModel other) => ReferenceEquals(actual, other);

@@ -7,8 +7,7 @@ static class EntityBattleModelAnalyticsHelper
 {
     public static string EquipmentToJsonString(IReadOnlyList<string>? ids, IReadOnlyList<int>? levels)
     {
-        if (ids is null || levels is null || ids.Count != levels.Count)
-            return "[]";
+        if (ids is null || levels is null || ids.Count != levels.Count) return "[]";
         return JsonConvert.SerializeObject(
             ids.Select((id, index) => new EquipmentWithLevelAnalyticsView(id, levels[index])), Formatting.None);
     }

@@ -63,8 +63,7 @@ public sealed class AutoBattler
     /// <summary>Acts once; false when the battle is over.</summary>
     public bool NextMove()
     {
-        if (_battleModel.HasBattleEnded)
-            return false;
+        if (_battleModel.HasBattleEnded) return false;
         return UseAbility() || Swap();
     }
 
@@ -112,8 +111,7 @@ public sealed class AutoBattler
         {
             foreach (var effect in group.EffectDefinitions)
             {
-                if (effect.EffectId == EffectId.Healing)
-                    return true;
+                if (effect.EffectId == EffectId.Healing) return true;
             }
         }
         return false;
@@ -145,8 +143,7 @@ public sealed class AutoBattler
         {
             foreach (ref readonly var entry in matchMetadata.MatchedGems.Entries)
             {
-                if (entry.Value.GemAbilityOwner is { } owner)
-                    scores += Score(owner);
+                if (entry.Value.GemAbilityOwner is { } owner) scores += Score(owner);
             }
         }
         (offensiveScore, offensiveScoreHit, defensiveScore) = scores;
@@ -167,13 +164,11 @@ public sealed class AutoBattler
         for (var i = 0; i < _moves.Count; i++)
         {
             var score = Score(_moves[i], colors);
-            if (score <= bestScore)
-                continue;
+            if (score <= bestScore) continue;
             _best = i;
             bestScore = score;
         }
-        if (HasMultiMatch(_moves[_best], colors))
-            MultiMatches++;
+        if (HasMultiMatch(_moves[_best], colors)) MultiMatches++;
         _logger.Info(_describeMoves);
         return _moves[_best];
     }
@@ -197,8 +192,7 @@ public sealed class AutoBattler
         var colors = 0;
         foreach (var character in _battleModel.BattleTeam.Models)
         {
-            if (character.IsAlive)
-                colors |= 1 << (int)character.Faction;
+            if (character.IsAlive) colors |= 1 << (int)character.Faction;
         }
         return colors;
     }
@@ -216,8 +210,7 @@ public sealed class AutoBattler
             var box = grid.BoundingBoxes[i];
             for (var column = box.Min.Column; column <= box.Max.Column; column++)
             {
-                if (lowest[column] >= box.Max.Row)
-                    continue;
+                if (lowest[column] >= box.Max.Row) continue;
                 lowest[column] = box.Max.Row;
                 front[column] = enemies[i];
             }
@@ -246,13 +239,11 @@ public sealed class AutoBattler
     /// <summary>How many different timers end after this one, which is 0 for those who never act.</summary>
     static int CountLongerTimers(IReadOnlyList<EnemyBattleModel> enemies, int timer)
     {
-        if (timer == 0)
-            return 0;
+        if (timer == 0) return 0;
         var count = 1;
         for (var i = 0; i < enemies.Count; i++)
         {
-            if (enemies[i].ActionTimer > timer && IsFirstWithItsTimer(enemies, i))
-                count++;
+            if (enemies[i].ActionTimer > timer && IsFirstWithItsTimer(enemies, i)) count++;
         }
         return count;
     }
@@ -261,8 +252,7 @@ public sealed class AutoBattler
     {
         for (var i = 0; i < index; i++)
         {
-            if (enemies[i].ActionTimer == enemies[index].ActionTimer)
-                return false;
+            if (enemies[i].ActionTimer == enemies[index].ActionTimer) return false;
         }
         return true;
     }
@@ -290,10 +280,8 @@ public sealed class AutoBattler
                 GetAbilityOwnerScores(
                     LineMatchCollector.CreateMatch(board, run), out offensive, out offensiveHit, out defensive);
             }
-            if (score >= 1)
-                score += offensiveHit + _settings.ScorePerGemOverThree * (run.Length - 3);
-            if ((_teamColors >> (int)board[run.Start].Faction & 1) != 0)
-                score += _settings.ScoreIfManaGain;
+            if (score >= 1) score += offensiveHit + _settings.ScorePerGemOverThree * (run.Length - 3);
+            if ((_teamColors >> (int)board[run.Start].Faction & 1) != 0) score += _settings.ScoreIfManaGain;
             score += specialGems + _settings.ScorePerAbilityOwnerGem * abilityOwners + offensive + defensive;
         }
         return score;
@@ -356,8 +344,7 @@ public sealed class AutoBattler
         var count = LineMatchCollector.FindRunsOfSwap(new BoardAfterSwap(_grid, move.Tile, move.Pair), colors, runs);
         foreach (var run in runs[..count])
         {
-            if (run.Length > 3)
-                return true;
+            if (run.Length > 3) return true;
         }
         return false;
     }

@@ -14,8 +14,7 @@ public static class ActivateAndMatchSameFactionGemsForMatch5sProcessor
         extraMatches.ThrowIfNull(nameof(extraMatches));
         foreach (var match in matches)
         {
-            if (match.MaxGemsInLine >= GemsInLine)
-                ActivateColor(match.MatchColor, grid, matches, extraMatches);
+            if (match.MaxGemsInLine >= GemsInLine) ActivateColor(match.MatchColor, grid, matches, extraMatches);
         }
     }
 

@@ -11,11 +11,9 @@ public static class ActivatedGemsMatchProcessor
         var tiles = grid.Tiles;
         for (var i = 0; i < tiles.Length; i++)
         {
-            if (!tiles[i].IsActivated)
-                continue;
+            if (!tiles[i].IsActivated) continue;
             var cell = new GridIndex(i / grid.Columns, i % grid.Columns);
-            if (!matches.Holds(cell))
-                matches.Add(MatchMetadata.Individual(cell, tiles[i]));
+            if (!matches.Holds(cell)) matches.Add(MatchMetadata.Individual(cell, tiles[i]));
         }
     }
 }

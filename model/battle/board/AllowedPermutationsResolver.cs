@@ -21,8 +21,7 @@ public sealed class AllowedPermutationsResolver
         FindSwaps(grid, colors, onlyFirst, swaps);
         foreach (var (tile, pair) in swaps)
             _allowedPermutations.Add(CreatePermutation(grid, colors, tile, pair));
-        if (logger is not null && !(onlyFirst && HasAllowedPermutations))
-            LogDuration(logger, started);
+        if (logger is not null && !(onlyFirst && HasAllowedPermutations)) LogDuration(logger, started);
     }
 
     public IReadOnlyList<Permutation> AllowedPermutations => _allowedPermutations;
@@ -35,8 +34,7 @@ public sealed class AllowedPermutationsResolver
         var colors = new GemColors(grid, stackalloc ulong[GemColors.BufferSize]);
         for (var row = 0; row < grid.Rows; row++)
         {
-            if (colors.FindSwaps(row) != (0, 0))
-                return true;
+            if (colors.FindSwaps(row) != (0, 0)) return true;
         }
         return false;
     }
@@ -50,12 +48,9 @@ public sealed class AllowedPermutationsResolver
             for (var column = 0; column < grid.Columns; column++)
             {
                 var tile = new GridIndex(row, column);
-                if ((toRight >> column & 1) != 0)
-                    swaps.Add((tile, new GridIndex(row, column + 1)));
-                if ((toBelow >> column & 1) != 0)
-                    swaps.Add((tile, new GridIndex(row + 1, column)));
-                if (onlyFirst && swaps.Count > 0)
-                    return;
+                if ((toRight >> column & 1) != 0) swaps.Add((tile, new GridIndex(row, column + 1)));
+                if ((toBelow >> column & 1) != 0) swaps.Add((tile, new GridIndex(row + 1, column)));
+                if (onlyFirst && swaps.Count > 0) return;
             }
         }
     }

@@ -36,8 +36,7 @@ public readonly struct Gem : IAttackEntity, IEquatable<Gem>
         EmpoweredOrCrackedStatus empoweredOrCrackedStatus,
         GemAbilityOwner? gemAbilityOwner)
     {
-        if ((uint)faction > (uint)FactionColor.D)
-            faction.ThrowIfNotDefined("");
+        if ((uint)faction > (uint)FactionColor.D) faction.ThrowIfNotDefined("");
         _name = name;
         _faction = (byte)faction;
         _isActivated = isActivated;

@@ -52,8 +52,7 @@ public readonly struct GemCascade : IEquatable<GemCascade>
     {
         foreach (var match in Matches.Concat(ExtraMatches))
         {
-            if (match.MatchedGems.ContainsKey(index))
-                return match;
+            if (match.MatchedGems.ContainsKey(index)) return match;
         }
         throw new InvalidOperationException($"Gem with index {index} not found");
     }

@@ -69,8 +69,7 @@ public sealed class GemGrid : IReadWriteGemGrid
             throw new IndexOutOfRangeException($"{nameof(tileIndex)} is out of the bounds");
         if (!_gridModel.IsIndexValid(pairTileIndex))
             throw new IndexOutOfRangeException($"{nameof(pairTileIndex)} is out of the bounds");
-        if (tileIndex == pairTileIndex)
-            throw new ArgumentException($"Two equal indices provided {tileIndex}");
+        if (tileIndex == pairTileIndex) throw new ArgumentException($"Two equal indices provided {tileIndex}");
         var distance = System.Math.Abs(pairTileIndex.Row - tileIndex.Row)
             + System.Math.Abs(pairTileIndex.Column - tileIndex.Column);
         if (distance > 1)
@@ -84,8 +83,7 @@ public sealed class GemGrid : IReadWriteGemGrid
         _matchesReused.Clear();
         _extraMatchesReused.Clear();
         LineMatchCollector.CollectMatches(_gridModel, _matchesReused);
-        if (_matchesReused.Count == 0)
-            return default;
+        if (_matchesReused.Count == 0) return default;
 
         OverlappingMatchProcessor.MergeOverlappingMatches(_matchesReused);
         ActivatedGemsMatchProcessor.AddActivatedGems(_gridModel, _matchesReused);
@@ -104,8 +102,7 @@ public sealed class GemGrid : IReadWriteGemGrid
         _stateMachine.EnsureState(GemGridState.WaitingForPostCascadeTileShift);
         random.ThrowIfNull(nameof(random));
         removedGemIndices.ThrowIfNull(nameof(removedGemIndices));
-        if (removedGemIndices.Count == 0)
-            throw new ArgumentException($"{nameof(removedGemIndices)} must not be empty");
+        if (removedGemIndices.Count == 0) throw new ArgumentException($"{nameof(removedGemIndices)} must not be empty");
 
         RememberAbilityGems(removedGemIndices);
         var moves = _tileShifter.CloseGaps(removedGemIndices);
@@ -134,8 +131,7 @@ public sealed class GemGrid : IReadWriteGemGrid
         gemDefinitionId.ThrowIfNullOrEmpty(nameof(gemDefinitionId));
         createdGem = default;
         var gem = _gridModel.GetTileAt(gridIndex);
-        if (gem.IsAbilityOwner)
-            return false;
+        if (gem.IsAbilityOwner) return false;
 
         var changed = gem.CopyAsNewAbilityOwner(gemDefinitionId);
         RegisterGemAbilityOwnerAbilities(changed.GemAbilityOwner!);
@@ -149,8 +145,7 @@ public sealed class GemGrid : IReadWriteGemGrid
     {
         foreach (var removed in _removedAbilityGems)
         {
-            if (removed.Gem.GemAbilityOwner!.LocalId == gemAbilityOwnerLocalId)
-                return removed;
+            if (removed.Gem.GemAbilityOwner!.LocalId == gemAbilityOwnerLocalId) return removed;
         }
         for (var row = 0; row < _gridModel.Rows; row++)
         {
@@ -253,8 +248,7 @@ public sealed class GemGrid : IReadWriteGemGrid
                 "Creating a GemAbilityOwner without a reactive ability is not allowed ",
             _ => null,
         };
-        if (error is null)
-            return;
+        if (error is null) return;
         AbilitySystem.UnRegisterEntity(owner);
         throw new InvalidOperationException(error + owner.Id);
     }

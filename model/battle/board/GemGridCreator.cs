@@ -46,8 +46,7 @@ public sealed class GemGridCreator
     /// <summary>A random board without matches on which at least one swap makes a match.</summary>
     public GridModel<Gem> CreateGrid(IRandomModel randomModel, int rows, int columns, ILoggingService? logger)
     {
-        if (rows < MinGridSize)
-            throw new ArgumentException($"Rows {rows} is less than min grid size {MinGridSize}");
+        if (rows < MinGridSize) throw new ArgumentException($"Rows {rows} is less than min grid size {MinGridSize}");
         if (columns < MinGridSize)
             throw new ArgumentException($"Columns {columns} is less than min grid size {MinGridSize}");
         randomModel.ThrowIfNull(nameof(randomModel));
@@ -101,8 +100,7 @@ public sealed class GemGridCreator
         {
             var copy = new GridModel<Gem>(grid);
             var moves = AssignGemsAndGetShuffleShift(copy, DrawGemsInRandomOrder(grid, randomModel));
-            if (moves is null || !AllowedPermutationsResolver.HasAllowedPermutation(copy))
-                continue;
+            if (moves is null || !AllowedPermutationsResolver.HasAllowedPermutation(copy)) continue;
             foreach (var move in moves)
                 grid.SetTileAt(move.TileModel, move.To);
             var attempts = attempt;
@@ -160,8 +158,7 @@ public sealed class GemGridCreator
                 var (above, left) = FindBannedColors(grid, row, column);
                 var chosen = availableGemsRandomized.FindIndex(
                     candidate => (int)candidate.Gem.Faction != above && (int)candidate.Gem.Faction != left);
-                if (chosen < 0)
-                    return null;
+                if (chosen < 0) return null;
                 var (from, gem) = availableGemsRandomized[chosen];
                 availableGemsRandomized.RemoveAt(chosen);
                 moves.Add(new TileShift<Gem>(from, new GridIndex(row, column), gem));

@@ -26,15 +26,13 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
 
     public void Add(GridIndex cell, Gem gem)
     {
-        if (!TryAdd(cell, gem))
-            throw new ArgumentException($"There is a gem at {cell} already.");
+        if (!TryAdd(cell, gem)) throw new ArgumentException($"There is a gem at {cell} already.");
     }
 
     /// <summary>Leaves a gem that is there already.</summary>
     public bool TryAdd(GridIndex cell, Gem gem)
     {
-        if (ContainsKey(cell))
-            return false;
+        if (ContainsKey(cell)) return false;
         Append(cell, gem);
         return true;
     }
@@ -42,8 +40,7 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
     /// <summary>Adds without a search, for cells that cannot be there yet.</summary>
     internal void Append(GridIndex cell, Gem gem)
     {
-        if (Count == _entries.Length)
-            Array.Resize(ref _entries, System.Math.Max(4, Count * 2));
+        if (Count == _entries.Length) Array.Resize(ref _entries, System.Math.Max(4, Count * 2));
         _entries[Count++] = new(cell, gem);
     }
 
@@ -65,12 +62,10 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
     /// <summary>Whether both hold the same gems at the same cells in the same order.</summary>
     public bool SequenceEquals(GemMap other)
     {
-        if (Count != other.Count)
-            return false;
+        if (Count != other.Count) return false;
         for (var i = 0; i < Count; i++)
         {
-            if (_entries[i].Key != other._entries[i].Key || _entries[i].Value != other._entries[i].Value)
-                return false;
+            if (_entries[i].Key != other._entries[i].Key || _entries[i].Value != other._entries[i].Value) return false;
         }
         return true;
     }
@@ -79,8 +74,7 @@ public sealed class GemMap(int capacity = 4) : IReadOnlyDictionary<GridIndex, Ge
     {
         for (var i = 0; i < Count; i++)
         {
-            if (_entries[i].Key == cell)
-                return i;
+            if (_entries[i].Key == cell) return i;
         }
         return -1;
     }

@@ -20,10 +20,8 @@ public sealed class GridIslandCollector
         _grid = grid;
         foreach (var index in indicesToScan)
         {
-            if (!grid.IsIndexValid(index))
-                throw new ArgumentException($"Index {index} is invalid");
-            if (!_visited.Contains(index))
-                Islands.Add(FindConnectedIsland(index));
+            if (!grid.IsIndexValid(index)) throw new ArgumentException($"Index {index} is invalid");
+            if (!_visited.Contains(index)) Islands.Add(FindConnectedIsland(index));
         }
         logger?.Trace(() => $"Islands count {Islands.Count}");
     }
@@ -45,13 +43,11 @@ public sealed class GridIslandCollector
         var frontier = new Stack<GridIndex>([startIndex]);
         while (frontier.TryPop(out var cell))
         {
-            if (!island.Add(cell))
-                continue;
+            if (!island.Add(cell)) continue;
             _visited.Add(cell);
             foreach (var step in Adjacency)
             {
-                if (_grid.IsIndexValid(cell + step) && IsMatchingFaction(cell, cell + step))
-                    frontier.Push(cell + step);
+                if (_grid.IsIndexValid(cell + step) && IsMatchingFaction(cell, cell + step)) frontier.Push(cell + step);
             }
         }
         return island;

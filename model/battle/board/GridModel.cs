@@ -74,9 +74,7 @@ public sealed class GridModel<T> : IReadWriteGridModel<T>, IEquatable<GridModel<
 
     static void ThrowIfSizeIsNotPositive(int rows, int columns)
     {
-        if (rows <= 0)
-            throw new ArgumentException($"Rows {rows} is negative");
-        if (columns <= 0)
-            throw new ArgumentException($"Columns {columns} is negative");
+        if (rows <= 0) throw new ArgumentException($"Rows {rows} is negative");
+        if (columns <= 0) throw new ArgumentException($"Columns {columns} is negative");
     }
 }

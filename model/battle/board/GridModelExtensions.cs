@@ -4,8 +4,7 @@ public static class GridModelExtensions
 {
     public static GridModel<T> CopyGrid<T>(this IReadOnlyGridModel<T> grid)
     {
-        if (grid is GridModel<T> model)
-            return new GridModel<T>(model);
+        if (grid is GridModel<T> model) return new GridModel<T>(model);
         var copy = new GridModel<T>(grid.Rows, grid.Columns);
         for (var row = 0; row < grid.Rows; row++)
         {

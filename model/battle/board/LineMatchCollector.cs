@@ -108,8 +108,7 @@ public static class LineMatchCollector
         var gone = (int)board[pair].Faction == color ? GridIndex.InvalidGridIndex : pair;
 
         var row = colors.Mask(cell.Row, color) | 1UL << cell.Column;
-        if (gone.Row == cell.Row)
-            row &= ~(1UL << gone.Column);
+        if (gone.Row == cell.Row) row &= ~(1UL << gone.Column);
         var toLeft = BitOperations.LeadingZeroCount(~(row << (63 - cell.Column))) - 1;
         var toRight = BitOperations.TrailingZeroCount(~(row >> cell.Column)) - 1;
         AddRun(new LineRun(MatchType.Horizontal, new(cell.Row, cell.Column - toLeft), toLeft + 1 + toRight), runs, ref count);
@@ -126,7 +125,6 @@ public static class LineMatchCollector
 
     static void AddRun(LineRun run, Span<LineRun> runs, ref int count)
     {
-        if (run.Length >= MinMatchSize && !runs[..count].Contains(run))
-            runs[count++] = run;
+        if (run.Length >= MinMatchSize && !runs[..count].Contains(run)) runs[count++] = run;
     }
 }

@@ -7,8 +7,7 @@ static class MatchListExtensions
     {
         foreach (var match in matches)
         {
-            if (match.MatchedGems.ContainsKey(cell))
-                return true;
+            if (match.MatchedGems.ContainsKey(cell)) return true;
         }
         return false;
     }

@@ -14,8 +14,7 @@ public readonly struct MatchMetadata : IEquatable<MatchMetadata>
         matchedGems.ThrowIfNullOrEmpty(nameof(matchedGems));
         ThrowIfPointIsInvalid(verticalStartPoint, nameof(verticalStartPoint));
         ThrowIfPointIsInvalid(horizontalStartPoint, nameof(horizontalStartPoint));
-        if (verticalSize < 1)
-            verticalSize.ThrowIfNotPositive(nameof(verticalSize));
+        if (verticalSize < 1) verticalSize.ThrowIfNotPositive(nameof(verticalSize));
         MatchType = matchType;
         MatchedGems = matchedGems;
         VerticalStartPoint = verticalStartPoint;
@@ -28,14 +27,10 @@ public readonly struct MatchMetadata : IEquatable<MatchMetadata>
         HorizontalEndPoint = gems[0].Key;
         foreach (ref readonly var entry in gems)
         {
-            if (entry.Value.IsEmpowered)
-                TotalEmpoweredGemsInMatch++;
-            if (entry.Value.IsCracked)
-                TotalCrackedGemsInMatch++;
-            if (entry.Value.IsAbilityOwner)
-                TotalAbilityOwnerGemInMatch++;
-            if (entry.Key.Column > HorizontalEndPoint.Column)
-                HorizontalEndPoint = entry.Key;
+            if (entry.Value.IsEmpowered) TotalEmpoweredGemsInMatch++;
+            if (entry.Value.IsCracked) TotalCrackedGemsInMatch++;
+            if (entry.Value.IsAbilityOwner) TotalAbilityOwnerGemInMatch++;
+            if (entry.Key.Column > HorizontalEndPoint.Column) HorizontalEndPoint = entry.Key;
         }
         ThrowIfInvalidMaxGemsInLine();
     }
@@ -105,8 +100,7 @@ public readonly struct MatchMetadata : IEquatable<MatchMetadata>
 
     public static MatchMetadata MergeMetadatas(params ReadOnlySpan<MatchMetadata> metadatasToMerge)
     {
-        if (metadatasToMerge.IsEmpty)
-            throw new ArgumentNullException(nameof(metadatasToMerge));
+        if (metadatasToMerge.IsEmpty) throw new ArgumentNullException(nameof(metadatasToMerge));
         var merged = metadatasToMerge[0];
         foreach (ref readonly var match in metadatasToMerge[1..])
             merged = CreateOverlappingMatchMetadata(merged, match);
@@ -118,8 +112,7 @@ public readonly struct MatchMetadata : IEquatable<MatchMetadata>
         var count = 0;
         foreach (ref readonly var entry in MatchedGems.Entries)
         {
-            if (entry.Key.Column == column)
-                count++;
+            if (entry.Key.Column == column) count++;
         }
         return count;
     }
@@ -129,8 +122,7 @@ public readonly struct MatchMetadata : IEquatable<MatchMetadata>
         var top = GridIndex.InvalidGridIndex;
         foreach (ref readonly var entry in MatchedGems.Entries)
         {
-            if (entry.Key.Column == column && (!top.IsValid || entry.Key.Row < top.Row))
-                top = entry.Key;
+            if (entry.Key.Column == column && (!top.IsValid || entry.Key.Row < top.Row)) top = entry.Key;
         }
         return top.IsValid ? top : throw new InvalidOperationException($"The match has no gem in column {column}.");
     }
@@ -139,8 +131,7 @@ public readonly struct MatchMetadata : IEquatable<MatchMetadata>
     {
         foreach (ref readonly var entry in MatchedGems.Entries)
         {
-            if (other.MatchedGems.ContainsKey(entry.Key))
-                return true;
+            if (other.MatchedGems.ContainsKey(entry.Key)) return true;
         }
         return false;
     }
@@ -166,14 +157,12 @@ public readonly struct MatchMetadata : IEquatable<MatchMetadata>
 
     static void ThrowIfPointIsInvalid(GridIndex point, string name)
     {
-        if (!point.IsValid)
-            throw new ArgumentOutOfRangeException(name);
+        if (!point.IsValid) throw new ArgumentOutOfRangeException(name);
     }
 
     void ThrowIfInvalidMaxGemsInLine()
     {
-        if (MatchType != MatchType.Overlapping)
-            MaxGemsInLine.ThrowIfLessThan(MatchSize, nameof(MaxGemsInLine));
+        if (MatchType != MatchType.Overlapping) MaxGemsInLine.ThrowIfLessThan(MatchSize, nameof(MaxGemsInLine));
         MaxGemsInLine.ThrowIfMoreThan(MatchSize, nameof(MaxGemsInLine));
     }
 }

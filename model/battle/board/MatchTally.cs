@@ -16,10 +16,8 @@ public sealed class MatchTally
     public void Add(MatchMetadata match)
     {
         _gemsByColor[match.MatchColor] = _gemsByColor.GetValueOrDefault(match.MatchColor) + match.MatchSize;
-        if (match.MatchSize >= BigMatch)
-            _bigMatches++;
-        if (match.MatchSize >= BiggerMatch)
-            _biggerMatches++;
+        if (match.MatchSize >= BigMatch) _bigMatches++;
+        if (match.MatchSize >= BiggerMatch) _biggerMatches++;
     }
 
     /// <summary>One entry for each colour as they first occurred, then one for matches of four or more and of five or more.</summary>

@@ -16,20 +16,17 @@ public static class OverlappingMatchProcessor
         {
             for (var j = i + 1; j < lines; j++)
             {
-                if (!AreCrossing(matches[i], matches[j]))
-                    continue;
+                if (!AreCrossing(matches[i], matches[j])) continue;
                 Join(matches[i], matches[j], merged ??= []);
                 joined[i] = joined[j] = true;
             }
         }
-        if (merged is null)
-            return;
+        if (merged is null) return;
 
         var kept = 0;
         for (var i = 0; i < lines; i++)
         {
-            if (!joined[i])
-                matches[kept++] = matches[i];
+            if (!joined[i]) matches[kept++] = matches[i];
         }
         matches.RemoveRange(kept, lines - kept);
         matches.AddRange(merged);

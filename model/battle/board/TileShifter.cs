@@ -48,8 +48,7 @@ public sealed class TileShifter<T>
         {
             var (row, column) = (removedIndices[i].Row, removedIndices[i].Column);
             _removed[row * _grid.Columns + column] = true;
-            if (!_columns.Contains(column))
-                _columns.Add(column);
+            if (!_columns.Contains(column)) _columns.Add(column);
         }
     }
 
@@ -77,8 +76,7 @@ public sealed class TileShifter<T>
         for (var row = 0; row < _grid.Rows; row++)
         {
             var from = row * _grid.Columns + column;
-            if (_removed[from])
-                continue;
+            if (_removed[from]) continue;
             if (row != free)
             {
                 tiles[free * _grid.Columns + column] = tiles[from];

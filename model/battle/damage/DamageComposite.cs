@@ -30,8 +30,7 @@ public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
         entry.ThrowIfNull(nameof(entry));
         for (var i = 0; i < Count; i++)
         {
-            if (ReferenceEquals(this[i], entry))
-                return;
+            if (ReferenceEquals(this[i], entry)) return;
         }
         if (Count == 0)
         {
@@ -39,8 +38,7 @@ public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
         }
         else
         {
-            if (Count > _others.Length)
-                Array.Resize(ref _others, Count * 2);
+            if (Count > _others.Length) Array.Resize(ref _others, Count * 2);
             _others[Count - 1] = entry;
         }
         Count++;
@@ -68,8 +66,7 @@ public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
 
     public ResultingDamage Merge()
     {
-        if (Count == 0)
-            throw new ArgumentException("Can't have an empty set.");
+        if (Count == 0) throw new ArgumentException("Can't have an empty set.");
 
         var faction = this[0].SourceFaction;
         FixedPoint total = 0;
@@ -85,8 +82,7 @@ public sealed class DamageComposite : IDamageComposite, IReadOnlyList<IDamage>
             }
             total += entry.GetTotalDamage();
             isCritical |= entry.IsCritical();
-            if (entry.AppliedDamageFilters is { Count: > 0 } applied)
-                (receipts ??= []).AddRange(applied);
+            if (entry.AppliedDamageFilters is { Count: > 0 } applied) (receipts ??= []).AddRange(applied);
         }
         return new ResultingDamage(faction, FixedPoint.Max(0, total), isCritical, receipts);
     }

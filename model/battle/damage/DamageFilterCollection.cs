@@ -17,8 +17,7 @@ public sealed class DamageFilterCollection : IDamageFilterCollection
     public void Add(IDamageFilter filter)
     {
         filter.ThrowIfNull(nameof(filter));
-        if (_filters == None)
-            _filters = new List<IDamageFilter>?[None.Length];
+        if (_filters == None) _filters = new List<IDamageFilter>?[None.Length];
         if (_filters[(int)filter.Phase] is not { } filters)
         {
             _filters[(int)filter.Phase] = filters = [];
@@ -36,20 +35,17 @@ public sealed class DamageFilterCollection : IDamageFilterCollection
             throw new KeyNotFoundException(
                 $"List for phase {filter.Phase} is not found. Probably, the filter wasn't added yet.");
         }
-        if (!filters.Remove(filter))
-            throw new KeyNotFoundException("Filter wasn't registered yet.");
+        if (!filters.Remove(filter)) throw new KeyNotFoundException("Filter wasn't registered yet.");
     }
 
     public IDamageComposite Apply(IDamageComposite damageComposite, params ReadOnlySpan<DamagePipelinePhase> phases)
     {
         damageComposite.ThrowIfNull(nameof(damageComposite));
-        if (phases.IsEmpty)
-            throw new ArgumentException("Must have at least one phase", nameof(phases));
+        if (phases.IsEmpty) throw new ArgumentException("Must have at least one phase", nameof(phases));
 
         foreach (var phase in phases)
         {
-            if (_filters[(int)phase] is not { } filters)
-                continue;
+            if (_filters[(int)phase] is not { } filters) continue;
             for (var i = 0; i < filters.Count; i++)
                 damageComposite = Apply(filters[i], damageComposite);
         }
@@ -61,10 +57,8 @@ public sealed class DamageFilterCollection : IDamageFilterCollection
     {
         var entries = damageComposite.DamageEntries;
         var remaining = filter.Apply(entries);
-        if (ReferenceEquals(remaining, entries))
-            return damageComposite;
-        if (remaining is IDamageComposite composite)
-            return composite;
+        if (ReferenceEquals(remaining, entries)) return damageComposite;
+        if (remaining is IDamageComposite composite) return composite;
         var filtered = new DamageComposite(remaining.Count);
         filtered.AddRange(remaining);
         return filtered;

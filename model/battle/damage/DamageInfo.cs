@@ -86,15 +86,13 @@ public sealed class DamageInfo : IDamage
     public FixedPoint GetTotalDamage()
     {
         var total = BaseDamage * BaseMultiplier * SameFactionContributionMultiplier;
-        if (IsCritical())
-            total *= CriticalMultiplier;
+        if (IsCritical()) total *= CriticalMultiplier;
         return FixedPoint.Max(0, total - NegatedTotalDamage);
     }
 
     public IDamage Clone(IDamage? worn = null)
     {
-        if (worn is not DamageInfo clone)
-            return new DamageInfo(this, AttackContext);
+        if (worn is not DamageInfo clone) return new DamageInfo(this, AttackContext);
         clone.AttackContext = AttackContext;
         clone.TakeOver(this);
         return clone;

@@ -13,10 +13,8 @@ public class BoundingBoxGrid : IReadOnlyBoundingBoxGrid
 
     public BoundingBoxGrid(int rows, int columns)
     {
-        if (rows < 1)
-            throw new ArgumentException($"Rows {rows} is not positive.");
-        if (columns < 1)
-            throw new ArgumentException($"Columns {columns} is not positive");
+        if (rows < 1) throw new ArgumentException($"Rows {rows} is not positive.");
+        if (columns < 1) throw new ArgumentException($"Columns {columns} is not positive");
         Rows = rows;
         Columns = columns;
     }
@@ -29,12 +27,10 @@ public class BoundingBoxGrid : IReadOnlyBoundingBoxGrid
 
     public bool CanPlaceBox(BoundingBox box)
     {
-        if (box.Rows < 1 || box.Columns < 1 || !IsInside(box.Min) || !IsInside(box.Max))
-            return false;
+        if (box.Rows < 1 || box.Columns < 1 || !IsInside(box.Min) || !IsInside(box.Max)) return false;
         for (var i = 0; i < _boundingBoxes.Count; i++)
         {
-            if (IsValid(i) && _boundingBoxes[i].Intersects(box))
-                return false;
+            if (IsValid(i) && _boundingBoxes[i].Intersects(box)) return false;
         }
         return true;
     }
@@ -42,8 +38,7 @@ public class BoundingBoxGrid : IReadOnlyBoundingBoxGrid
     /// <summary>Changes nothing when there is no room.</summary>
     public virtual bool TryPlaceBox(BoundingBox box)
     {
-        if (!CanPlaceBox(box))
-            return false;
+        if (!CanPlaceBox(box)) return false;
         _boundingBoxes.Add(box);
         _areInvalid.Add(false);
         return true;

@@ -48,8 +48,7 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
         _instanceDefinition = description;
         _combatMultiplier = combatMultiplier;
         BoundingBox = boundingBox;
-        if (!CanAttack)
-            return;
+        if (!CanAttack) return;
         BasicAbilityRepetitionCount = MinBasicAbilityRepetitionCount;
         ActionTimer = description.InitialAttackTimer >= 1 ? description.InitialAttackTimer : description.ActionTimer;
     }
@@ -91,10 +90,8 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
     /// <summary>Saved health can be above the maximum when content has changed since.</summary>
     public void InitializeHealthAndMana(FixedPoint health, int mana)
     {
-        if (health <= 0)
-            throw new ArgumentException("May not be zero nor negative", nameof(health));
-        if (mana < 0)
-            throw new ArgumentException("May not be negative", nameof(mana));
+        if (health <= 0) throw new ArgumentException("May not be zero nor negative", nameof(health));
+        if (mana < 0) throw new ArgumentException("May not be negative", nameof(mana));
         CurrentHealth = FixedPoint.Min(health, MaxHealth);
         CurrentMana = mana;
         IntendsToUseAbility = IsFullMana;
@@ -134,8 +131,7 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
     public PartialQueueRange ResolveAbilityTurn(int enemyIndex)
     {
         _readWriteAbilitySystem.ThrowInvalidOperationIfNull("");
-        if (!IsAlive)
-            throw new InvalidOperationException("Can't resolve ability turn for a dead enemy.");
+        if (!IsAlive) throw new InvalidOperationException("Can't resolve ability turn for a dead enemy.");
         if (!CanHaveMana)
             throw new InvalidOperationException("Cannot resolve ability turn for enemy that cannot have mana.");
         if (!IntendsToUseAbility)
@@ -154,8 +150,7 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
         {
             _allowAbilityIntent = false;
         }
-        if (IsAlive)
-            queue.EnqueueAbilityEnd(this);
+        if (IsAlive) queue.EnqueueAbilityEnd(this);
         return new PartialQueueRange(countBefore, queue.PendingAnimationsCount);
     }
 
@@ -163,15 +158,13 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
     public PartialQueueRange ResolveRegularTurn(int enemyIndex)
     {
         _readWriteAbilitySystem.ThrowInvalidOperationIfNull("");
-        if (!IsAlive)
-            throw new InvalidOperationException("Can't resolve turn for a dead enemy.");
+        if (!IsAlive) throw new InvalidOperationException("Can't resolve turn for a dead enemy.");
         if (IntendsToUseAbility)
             throw new InvalidOperationException("Cannot resolve regular turn when enemy intends to use ability.");
 
         var queue = _readWriteAbilitySystem.AnimationQueue;
         var countBefore = queue.PendingAnimationsCount;
-        if (CanAttack)
-            CountDownToBasicAbility(_readWriteAbilitySystem, enemyIndex);
+        if (CanAttack) CountDownToBasicAbility(_readWriteAbilitySystem, enemyIndex);
         if (IsAlive)
         {
             _allowAbilityIntent = true;
@@ -211,16 +204,14 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
         IDamageComposite damageComposite, IDamageFilterCollection damageFilters, int matchIndex)
     {
         var history = base.ReceiveDamage(damageComposite, damageFilters, matchIndex);
-        if (!history.Alive)
-            OnEnemyKilled?.Invoke(this);
+        if (!history.Alive) OnEnemyKilled?.Invoke(this);
         return history;
     }
 
     public override TrueDamageHistory ReceiveTrueDamage(FixedPoint damageAmount)
     {
         var history = base.ReceiveTrueDamage(damageAmount);
-        if (!history.Alive)
-            OnEnemyKilled?.Invoke(this);
+        if (!history.Alive) OnEnemyKilled?.Invoke(this);
         return history;
     }
 
@@ -234,8 +225,7 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
     public override ManaAlterationReceipt AlterMana(int manaAlteration, bool alteredByEffect)
     {
         var receipt = base.AlterMana(manaAlteration, alteredByEffect);
-        if (!CanHaveMana)
-            return receipt;
+        if (!CanHaveMana) return receipt;
         if (!IsFullMana)
             IntendsToUseAbility = false;
         else if (_allowAbilityIntent)
@@ -262,8 +252,7 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
     /// <summary>An enemy has the ability of a slot exactly when it has the means to use it.</summary>
     void ThrowIfSlotDoesNotSuit(bool isFull, bool hasMeans, SlotId slot, string skill)
     {
-        if (isFull == hasMeans)
-            return;
+        if (isFull == hasMeans) return;
         throw new InvalidOperationException(hasMeans
             ? $"Enemy {Id} is set to {skill}, but no {slot} ability was attached."
             : $"Enemy {Id} is set to not {skill}, but {slot} ability was attached.");
@@ -273,16 +262,14 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
     {
         var queue = abilitySystem.AnimationQueue;
         queue.Enqueue(AlterActionTimer(-1, allowZeroResult: true));
-        if (ActionTimer > 0)
-            return;
+        if (ActionTimer > 0) return;
 
         var repetitions = BasicAbilityRepetitionCount;
         queue.EnqueueBasicAbility(this, enemyIndex, repetitions);
         for (var i = 0; i < repetitions; i++)
         {
             abilitySystem.ExecuteAbility(this, SlotId.Basic, default);
-            if (!IsAlive)
-                return;
+            if (!IsAlive) return;
         }
         queue.Enqueue(AlterActionTimer(_instanceDefinition.ActionTimer, allowZeroResult: false));
         queue.EnqueueAbilityEnd(this);
@@ -290,8 +277,7 @@ public class EnemyBattleModel : EntityModel, IAnalyzable
 
     ActionTimerAlterationReceipt AlterActionTimer(int alteration, bool allowZeroResult)
     {
-        if (!IsAlive)
-            throw new InvalidOperationException($"Cannot modify the action timer of a dead enemy {LocalId}.");
+        if (!IsAlive) throw new InvalidOperationException($"Cannot modify the action timer of a dead enemy {LocalId}.");
         if (!CanAttack)
             throw new InvalidOperationException($"Cannot modify the action timer of non attacking enemy {LocalId}.");
         var timerBefore = ActionTimer;

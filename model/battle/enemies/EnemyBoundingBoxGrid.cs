@@ -12,8 +12,7 @@ public sealed class EnemyBoundingBoxGrid(int rows, int columns) : BoundingBoxGri
 
     public override bool TryPlaceBox(BoundingBox box)
     {
-        if (!base.TryPlaceBox(box))
-            return false;
+        if (!base.TryPlaceBox(box)) return false;
         _visualBoundingBoxes.Add(ToVisualBoundingBox(box));
         return true;
     }
@@ -40,8 +39,7 @@ public sealed class EnemyBoundingBoxGrid(int rows, int columns) : BoundingBoxGri
             for (var row = 0; row < Rows; row++)
             {
                 var box = new BoundingBox(row, column, 1, width);
-                if (IsInside(box.Max) && IsFree(box, ignoreCentersOverlapping))
-                    indices.Add(box.Min);
+                if (IsInside(box.Max) && IsFree(box, ignoreCentersOverlapping)) indices.Add(box.Min);
             }
         }
         return indices;
@@ -51,11 +49,9 @@ public sealed class EnemyBoundingBoxGrid(int rows, int columns) : BoundingBoxGri
     {
         for (var i = 0; i < _visualBoundingBoxes.Count; i++)
         {
-            if (!IsValid(i))
-                continue;
+            if (!IsValid(i)) continue;
             var other = _visualBoundingBoxes[i];
-            if (box.Intersects(other) || (!ignoreCentersOverlapping && box.DoCentersOverlap(other)))
-                return false;
+            if (box.Intersects(other) || (!ignoreCentersOverlapping && box.DoCentersOverlap(other))) return false;
         }
         return true;
     }

@@ -70,8 +70,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
         {
             foreach (var enemy in _battleModels)
             {
-                if (enemy.Objective && enemy.IsAlive)
-                    return true;
+                if (enemy.Objective && enemy.IsAlive) return true;
             }
             return false;
         }
@@ -83,8 +82,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
         {
             foreach (var enemy in _battleModels)
             {
-                if (enemy.IsFullMana)
-                    return true;
+                if (enemy.IsFullMana) return true;
             }
             return false;
         }
@@ -112,8 +110,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
         EnsureOperational();
         ThrowIfInvalid();
         rivals.ThrowIfNull(nameof(rivals));
-        if (rivals.AllDead())
-            throw new ArgumentException("Battle team is dead");
+        if (rivals.AllDead()) throw new ArgumentException("Battle team is dead");
 
         _persistentTargetingWeights.Reset();
         var countBefore = Queue.PendingAnimationsCount;
@@ -141,8 +138,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
         var countBefore = Queue.PendingAnimationsCount;
         foreach (var enemy in NotePresent())
         {
-            if (enemy.IsAlive && IsOnBoard(enemy))
-                AbilitySystem.UpdateTmpEffects(enemy, phase);
+            if (enemy.IsAlive && IsOnBoard(enemy)) AbilitySystem.UpdateTmpEffects(enemy, phase);
         }
         TryClearCurrentWave();
         return new PartialQueueRange(countBefore, Queue.PendingAnimationsCount);
@@ -154,14 +150,11 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     /// </summary>
     public bool TryClearCurrentWave()
     {
-        if (Halted)
-            return true;
+        if (Halted) return true;
         ReapCorpses();
-        if (HasObjectiveAlive)
-            return false;
+        if (HasObjectiveAlive) return false;
         RemoveAllEnemies();
-        if (IsEnragedBattle)
-            return false;
+        if (IsEnragedBattle) return false;
 
         if (NeedToSpawnNewWave)
             StartNextWave();
@@ -173,14 +166,12 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     /// <summary>Abilities sweep the board after every reaction, also after those to the end of the last wave.</summary>
     public IReadOnlyList<EntityRemovedReceipt> ReapCorpses()
     {
-        if (Halted)
-            return Nobody;
+        if (Halted) return Nobody;
         EnsureOperational();
         List<EntityRemovedReceipt>? receipts = null;
         for (var i = _battleModels.Count - 1; i >= 0; i--)
         {
-            if (!_battleModels[i].IsAlive)
-                (receipts ??= []).Add(RemoveEnemy(i));
+            if (!_battleModels[i].IsAlive) (receipts ??= []).Add(RemoveEnemy(i));
         }
         return receipts ?? Nobody;
     }
@@ -188,8 +179,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     public void RemoveAllEnemies()
     {
         EnsureOperational();
-        if (_battleModels.Count == 0)
-            return;
+        if (_battleModels.Count == 0) return;
         var receipts = new List<EntityRemovedReceipt>(_battleModels.Count);
         for (var i = _battleModels.Count - 1; i >= 0; i--)
             receipts.Add(RemoveEnemy(i));
@@ -215,8 +205,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     {
         for (var i = 0; i < _battleModels.Count; i++)
         {
-            if (_battleModels[i].LocalId == enemyId)
-                return i;
+            if (_battleModels[i].LocalId == enemyId) return i;
         }
         throw new ArgumentException($"Enemy with id {enemyId} could not be found on the EnemyGrid!");
     }
@@ -227,8 +216,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
             throw new InvalidOperationException("Enemy board is empty and has no futher waves");
         foreach (var enemy in _battleModels)
         {
-            if (!enemy.IsAlive)
-                throw new InvalidOperationException($"Enemy {enemy.LocalId} is dead.");
+            if (!enemy.IsAlive) throw new InvalidOperationException($"Enemy {enemy.LocalId} is dead.");
         }
         _readWriteAbilitySystem.ThrowInvalidOperationIfNull(nameof(_readWriteAbilitySystem));
     }
@@ -330,8 +318,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
                 continue;
             }
             waiting.RemoveAt(i);
-            if (canAct)
-                (ranges ??= []).Add(enemy.ResolveAbilityTurn(actingOrder++));
+            if (canAct) (ranges ??= []).Add(enemy.ResolveAbilityTurn(actingOrder++));
         }
         return ranges;
     }
@@ -342,18 +329,15 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
         List<PartialQueueRange>? ranges = null;
         foreach (var enemy in waiting)
         {
-            if (rivals.AllDead())
-                break;
-            if (!enemy.IsAlive || !IsOnBoard(enemy))
-                continue;
+            if (rivals.AllDead()) break;
+            if (!enemy.IsAlive || !IsOnBoard(enemy)) continue;
             if (enemy.IntendsToUseAbility)
             {
                 throw new InvalidOperationException(
                     "Cannot execute regular turns for enemies that intend to use their abilities.");
             }
             var range = enemy.ResolveRegularTurn(actingOrder++);
-            if (range.Length > 0)
-                (ranges ??= []).Add(range);
+            if (range.Length > 0) (ranges ??= []).Add(range);
         }
         return ranges;
     }
@@ -371,8 +355,7 @@ public sealed class EnemyGrid : IReadWriteEnemyGrid, IViewModel, IAnalyzable
     {
         foreach (var other in _battleModels)
         {
-            if (ReferenceEquals(other, enemy))
-                return true;
+            if (ReferenceEquals(other, enemy)) return true;
         }
         return false;
     }

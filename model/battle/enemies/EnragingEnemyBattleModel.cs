@@ -71,8 +71,7 @@ public sealed class EnragingEnemyBattleModel : EnemyBattleModel, IEnragingBattle
     {
         var history = base.ReceiveDamage(damageComposite, damageFilters, matchIndex);
         history = history.CopyWithEnragingHistory(_enrageModel.ReceiveDamage(history.AppliedDamage.TotalDamage));
-        if (history.Alive)
-            return history;
+        if (history.Alive) return history;
         CurrentHealth = MaxHealth;
         return history.CopyWithNewHealth(MaxHealth, MaxHealth, MaxHealth);
     }
@@ -82,8 +81,7 @@ public sealed class EnragingEnemyBattleModel : EnemyBattleModel, IEnragingBattle
     {
         var history = base.ReceiveTrueDamage(damageAmount);
         history = history.CopyWithEnragingHistory(_enrageModel.ReceiveDamage(damageAmount));
-        if (history.Alive)
-            return history;
+        if (history.Alive) return history;
         CurrentHealth = MaxHealth;
         return history.CopyWithNewHealth(MaxHealth, MaxHealth, MaxHealth);
     }

@@ -157,8 +157,7 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
     public virtual ManaAlterationReceipt AlterMana(int manaAlteration, bool alteredByEffect)
     {
         this.ThrowIfDead();
-        if (!CanHaveMana)
-            return default;
+        if (!CanHaveMana) return default;
         var manaBefore = CurrentMana;
         CurrentMana = (int)System.Math.Clamp((long)manaBefore + manaAlteration, 0, MaxMana);
         return new ManaAlterationReceipt(
@@ -169,8 +168,7 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
     public ManaAlterationReceipt ChargeForAbilityExecution()
     {
         this.ThrowIfDead();
-        if (!IsFullMana)
-            throw new InvalidOperationException("Can't execute the ability when mana is not full");
+        if (!IsFullMana) throw new InvalidOperationException("Can't execute the ability when mana is not full");
         return AlterMana(-MaxMana, alteredByEffect: false);
     }
 
@@ -219,8 +217,7 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
         var value = baseValue;
         for (var i = 0; i < _statFilters.Count; i++)
         {
-            if (_statFilters[i].AppliesTo(stat))
-                value += _statFilters[i].Apply(baseValue);
+            if (_statFilters[i].AppliesTo(stat)) value += _statFilters[i].Apply(baseValue);
         }
         return value;
     }

@@ -23,8 +23,7 @@ public sealed class EntityModelExpressionFilter<T>(string condition, EntityStat 
     {
         Describe(Variables, Names, entity);
         Evaluate();
-        if (Enabled)
-            Overwrite(entity);
+        if (Enabled) Overwrite(entity);
         return entity;
     }
 

@@ -19,8 +19,7 @@ public sealed class EntityTagController : IEntityTagController
     public void AddTag(string tag)
     {
         tag.ThrowIfNullOrEmpty("");
-        if (!HasTag(tag))
-            _battleTags.Add(tag);
+        if (!HasTag(tag)) _battleTags.Add(tag);
     }
 
     public void RemoveTag(string tag)

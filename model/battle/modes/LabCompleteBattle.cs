@@ -44,7 +44,6 @@ public sealed class LabCompleteBattle : ICompleteBattle
             $"Lab-{floor.LabVariantId}",
             string.Create(CultureInfo.InvariantCulture, $"Floor-{floor.FloorNumber}")));
         _playerModel.SaveSupportInfo(SupportSearchIndexField.LastCompletedLabBattle, mission.Id);
-        if (mission.ResultState == EndCondition.Victory)
-            progress.RecordVictoryOnActiveFloor();
+        if (mission.ResultState == EndCondition.Victory) progress.RecordVictoryOnActiveFloor();
     }
 }

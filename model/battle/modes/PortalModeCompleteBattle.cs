@@ -64,8 +64,7 @@ public sealed class PortalModeCompleteBattle : ICompleteBattle
     {
         foreach (var character in battle.BattleTeam.Models)
         {
-            if (Portal.FindParticipation(character.RefId) is not { } participation)
-                continue;
+            if (Portal.FindParticipation(character.RefId) is not { } participation) continue;
             participation.HealthPercentage = character.GetNormalizedHealth();
             var mana = (float)character.CurrentMana / character.MaxMana;
             participation.ManaPercentage = FixedPoint.CreateWithInternalValue((long)(mana * FixedPoint.Scale));
@@ -75,8 +74,7 @@ public sealed class PortalModeCompleteBattle : ICompleteBattle
     /// <summary>Enemies that were summoned during the battle do not stay.</summary>
     EnemyGridState GetSurvivors(EnemyGridState state)
     {
-        if (state.ModelInfo.Count == 0)
-            return state;
+        if (state.ModelInfo.Count == 0) return state;
         var wave = PlayerModel.CurrentMission.EnemyWaves[state.WaveNumber];
         state.UpdateModelInfo(state.ModelInfo.Where(enemy => wave.Any(definition =>
             definition.DefinitionId == enemy.DefinitionId

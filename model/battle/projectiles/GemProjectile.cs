@@ -14,8 +14,7 @@ public abstract class GemProjectile : IAttackEntity, IAttack
         int numberOfEmpoweredGems,
         int numberOfCrackedGems)
     {
-        if (faction < 0)
-            throw new ArgumentException("Value cannot be negative", nameof(faction));
+        if (faction < 0) throw new ArgumentException("Value cannot be negative", nameof(faction));
         numberOfMatchedGems.ThrowIfNotPositive(nameof(numberOfMatchedGems));
         includedGemAbilityOwnerLocalIds.ThrowIfNull(nameof(includedGemAbilityOwnerLocalIds));
         if (includedGemAbilityOwnerLocalIds.Count > numberOfMatchedGems)

@@ -34,8 +34,7 @@ public sealed class GemProjectileCreator
     public GemProjectileCascade CreateCascade(
         GemCascade gemCascade, int cascadeNumber, IEnvironmentContext environmentContext)
     {
-        if (gemCascade == default)
-            throw new ArgumentException("Value may not be default", nameof(gemCascade));
+        if (gemCascade == default) throw new ArgumentException("Value may not be default", nameof(gemCascade));
         cascadeNumber.ThrowIfNotPositive("");
 
         _projectiles.Clear();
@@ -58,8 +57,7 @@ public sealed class GemProjectileCreator
         GemProjectile? last = null;
         foreach (ref readonly var entry in match.MatchedGems.Entries)
         {
-            if (HasGemLeft(entry.Key))
-                continue;
+            if (HasGemLeft(entry.Key)) continue;
             var gem = entry.Value;
             var projectile = new SingleGemProjectile(
                 new BoundingBox(entry.Key, 1, 1), gem.Faction, matchIndex, gem.GemAbilityOwner?.LocalId, gem.IsEmpowered, gem.IsCracked);
@@ -130,8 +128,7 @@ public sealed class GemProjectileCreator
     {
         foreach (var projectile in _projectiles)
         {
-            if (projectile.ProjectileType == ProjectileType.Default && projectile.BoundingBox.Min == cell)
-                return true;
+            if (projectile.ProjectileType == ProjectileType.Default && projectile.BoundingBox.Min == cell) return true;
         }
         return false;
     }
@@ -174,12 +171,9 @@ public sealed class GemProjectileCreator
             foreach (ref readonly var entry in match.MatchedGems.Entries)
             {
                 var gem = entry.Value;
-                if (gem.IsEmpowered)
-                    empowered++;
-                if (gem.IsCracked)
-                    cracked++;
-                if (gem.GemAbilityOwner is { } owner)
-                    (abilityOwners ??= []).Add(owner.LocalId);
+                if (gem.IsEmpowered) empowered++;
+                if (gem.IsCracked) cracked++;
+                if (gem.GemAbilityOwner is { } owner) (abilityOwners ??= []).Add(owner.LocalId);
             }
             return new SpecialGems(empowered, cracked, abilityOwners ?? (IReadOnlyList<string>)[]);
         }

@@ -67,14 +67,12 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     /// <summary>The result holds until the next step.</summary>
     public CollisionStep Step()
     {
-        if (IsFinished)
-            throw new InvalidOperationException("Simulator already finished, can't run Step anymore.");
+        if (IsFinished) throw new InvalidOperationException("Simulator already finished, can't run Step anymore.");
         _collisions.Clear();
         _finished.Clear();
         _hitsUsed = 0;
         _rowsFlown++;
-        if (_emptyRows-- > 0)
-            return new CollisionStep(_collisions, _finished);
+        if (_emptyRows-- > 0) return new CollisionStep(_collisions, _finished);
 
         FindTargets();
         var flying = 0;
@@ -85,16 +83,14 @@ public sealed class GemProjectileToEnemyCollisionSimulator
             if (FindHits(gem.GemProjectile, collider) is { } hits)
             {
                 _collisions.Add(new GemProjectileToEnemiesCollision(gem.GemProjectile, hits));
-                if (gem.GemProjectile.DestroyOnCollision)
-                    continue;
+                if (gem.GemProjectile.DestroyOnCollision) continue;
             }
             if (collider.Max.Row < 0)
                 _finished.Add(gem.GemProjectile);
             else if (flying++ < i)
                 _collisionGems[flying - 1] = gem;
         }
-        if (flying < _collisionGems.Count)
-            _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
+        if (flying < _collisionGems.Count) _collisionGems.RemoveRange(flying, _collisionGems.Count - flying);
         _emptyRows = _collisions.Count == 0 ? CountEmptyRows() : 0; // whoever was hit may be gone at the next step
         return new CollisionStep(_collisions, _finished);
     }
@@ -143,10 +139,8 @@ public sealed class GemProjectileToEnemyCollisionSimulator
         var right = left + lifted.Columns;
         if (_addPiercingProjectilesExtraWideCollider && projectile.ProjectileType == ProjectileType.Piercing)
         {
-            if (left > 0)
-                left--;
-            if (right < columns)
-                right++;
+            if (left > 0) left--;
+            if (right < columns) right++;
         }
         var collider = new BoundingBox(rows + box.Min.Row, left, box.Rows, right - left);
         if (left < 0 || right > columns)
@@ -169,8 +163,7 @@ public sealed class GemProjectileToEnemyCollisionSimulator
         var boxes = _enemyGrid.BoundingBoxGrid.BoundingBoxes;
         for (var i = 0; i < enemies.Count; i++)
         {
-            if (!enemies[i].IsAlive || !WasThereAtStart(enemies[i]))
-                continue;
+            if (!enemies[i].IsAlive || !WasThereAtStart(enemies[i])) continue;
             var box = boxes[i];
             _targets.Add((i, box));
             _firstTargetRow = System.Math.Min(_firstTargetRow, box.Min.Row);
@@ -182,8 +175,7 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     {
         foreach (var other in _enemiesAtStart)
         {
-            if (ReferenceEquals(other, enemy))
-                return true;
+            if (ReferenceEquals(other, enemy)) return true;
         }
         return false;
     }
@@ -191,21 +183,18 @@ public sealed class GemProjectileToEnemyCollisionSimulator
     /// <summary>Null when the projectile hits nobody.</summary>
     List<int>? FindHits(GemProjectile projectile, BoundingBox collider)
     {
-        if (collider.Min.Row > _lastTargetRow || collider.Max.Row < _firstTargetRow)
-            return null;
+        if (collider.Min.Row > _lastTargetRow || collider.Max.Row < _firstTargetRow) return null;
         List<int>? hits = null;
         foreach (var (place, box) in _targets)
         {
-            if (collider.Intersects(box) && projectile.IsValidCollision(box))
-                (hits ??= TakeList()).Add(place);
+            if (collider.Intersects(box) && projectile.IsValidCollision(box)) (hits ??= TakeList()).Add(place);
         }
         return hits;
     }
 
     List<int> TakeList()
     {
-        if (_hitsUsed == _hits.Count)
-            _hits.Add([]);
+        if (_hitsUsed == _hits.Count) _hits.Add([]);
         var list = _hits[_hitsUsed++];
         list.Clear();
         return list;

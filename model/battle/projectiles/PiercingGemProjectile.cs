@@ -39,8 +39,7 @@ public sealed class PiercingGemProjectile : GemProjectile
 
     public override bool IsValidCollision(BoundingBox otherBox)
     {
-        if (_registeredCollisions.Contains(otherBox))
-            return false;
+        if (_registeredCollisions.Contains(otherBox)) return false;
         _registeredCollisions.Add(otherBox);
         return true;
     }

@@ -61,8 +61,7 @@ public sealed class ProjectileCascadeResolver
         var countBefore = _animationQueue.PendingAnimationsCount;
         _reactionHelper.TriggerReactions(_stepResults);
         var removedEnemies = _enemyGrid.ReapCorpses();
-        if (removedEnemies.Count > 0)
-            _animationQueue.Enqueue(removedEnemies, autoKilled: false);
+        if (removedEnemies.Count > 0) _animationQueue.Enqueue(removedEnemies, autoKilled: false);
         return new ProjectileSimulationStep(
             _stepResults, new PartialQueueRange(countBefore, _animationQueue.PendingAnimationsCount));
     }

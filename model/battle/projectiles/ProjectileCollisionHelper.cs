@@ -55,8 +55,7 @@ public sealed class ProjectileCollisionHelper
 
     List<ManaAlterationReceipt>? GiveMana(GemProjectile projectile, bool collided)
     {
-        if (_manaGeneratingProjectiles.Contains(projectile))
-            return null;
+        if (_manaGeneratingProjectiles.Contains(projectile)) return null;
         _manaGeneratingProjectiles.Add(projectile);
         return _collisionHandler.OnGemCollision(projectile, collided);
     }

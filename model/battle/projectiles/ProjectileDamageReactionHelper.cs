@@ -24,14 +24,12 @@ public sealed class ProjectileDamageReactionHelper
 
     public void TriggerReactions(List<GemProjectileStepResult> projectileStepResults)
     {
-        if (projectileStepResults.Count == 0 || !_reactionSystem.HasListeners(TriggerId.EntityDamaged))
-            return;
+        if (projectileStepResults.Count == 0 || !_reactionSystem.HasListeners(TriggerId.EntityDamaged)) return;
         FindHitEnemies(projectileStepResults);
         foreach (var enemyId in _hitEnemyIds)
         {
             var enemy = _enemyGrid.Models[_enemyGrid.EnemyIndexFromId(enemyId)];
-            if (!_reactionSystem.HasListeners(TriggerId.EntityDamaged, enemy))
-                continue;
+            if (!_reactionSystem.HasListeners(TriggerId.EntityDamaged, enemy)) continue;
             CollectAttacks(projectileStepResults, enemyId);
             TriggerReaction(enemy, _attacksOnEnemy);
         }
@@ -45,8 +43,7 @@ public sealed class ProjectileDamageReactionHelper
         {
             foreach (ref readonly var hit in CollectionsMarshal.AsSpan(result.CollisionsToEnemiesResults))
             {
-                if (!_hitEnemyIds.Contains(hit.DamageToEnemy.EntityId))
-                    _hitEnemyIds.Add(hit.DamageToEnemy.EntityId);
+                if (!_hitEnemyIds.Contains(hit.DamageToEnemy.EntityId)) _hitEnemyIds.Add(hit.DamageToEnemy.EntityId);
             }
         }
     }
@@ -79,8 +76,7 @@ public sealed class ProjectileDamageReactionHelper
         for (var i = 0; i < attacks.Count; i++)
         {
             var colour = attacks[i].Attack.AttackingColor;
-            if (IsColourBefore(attacks, i, colour))
-                continue;
+            if (IsColourBefore(attacks, i, colour)) continue;
             var characters = _collisionHandler.GetCharactersByFaction(colour);
             if (attackers is null)
                 attackers = characters;
@@ -94,8 +90,7 @@ public sealed class ProjectileDamageReactionHelper
     {
         for (var i = 0; i < end; i++)
         {
-            if (attacks[i].Attack.AttackingColor == colour)
-                return true;
+            if (attacks[i].Attack.AttackingColor == colour) return true;
         }
         return false;
     }

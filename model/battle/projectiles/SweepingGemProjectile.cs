@@ -37,8 +37,7 @@ public sealed class SweepingGemProjectile(
     {
         for (var column = targetBox.Min.Column; column <= targetBox.Max.Column; column++)
         {
-            if (!IsColumnCovered(targetBox, column, otherBoxes))
-                return false;
+            if (!IsColumnCovered(targetBox, column, otherBoxes)) return false;
         }
         return true;
     }
@@ -48,8 +47,7 @@ public sealed class SweepingGemProjectile(
         foreach (var other in otherBoxes)
         {
             var covered = targetBox.IsCoveredByOtherBox(other);
-            if (covered.Columns > 0 && covered.Min.Column <= column && column <= covered.Max.Column)
-                return true;
+            if (covered.Columns > 0 && covered.Min.Column <= column && column <= covered.Max.Column) return true;
         }
         return false;
     }

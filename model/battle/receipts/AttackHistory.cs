@@ -59,8 +59,7 @@ public readonly struct AttackHistory : IEquatable<AttackHistory>
         {
             for (var i = 0; i < receipts.Count; i++)
             {
-                if (receipts[i].TemporaryEffectId == TemporaryEffectId.Shield)
-                    return receipts[i].Delta;
+                if (receipts[i].TemporaryEffectId == TemporaryEffectId.Shield) return receipts[i].Delta;
             }
         }
         return 0;

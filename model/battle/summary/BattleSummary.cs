@@ -49,8 +49,7 @@ public sealed class BattleSummary : IBattleSummary
     public void UpdateEnemyDeadSummary(
         EnemyGridState? initialEnemyStates, string deadEnemyLocalId, FixedPoint deadEnemyMaxHp)
     {
-        if (!_createdEnemies.TryGetValue(deadEnemyLocalId, out var enemy))
-            return;
+        if (!_createdEnemies.TryGetValue(deadEnemyLocalId, out var enemy)) return;
         var damage = FindSaved(initialEnemyStates, deadEnemyLocalId) is { } saved
             ? FixedPoint.Min(saved.CurrentHealth, deadEnemyMaxHp)
             : deadEnemyMaxHp;
@@ -81,8 +80,7 @@ public sealed class BattleSummary : IBattleSummary
     static FixedPoint? FindStartingHealth(
         IReadOnlyList<IReadOnlyList<EnemyInstanceDefinition>> enemyWaveDefinitions, EnemyGridState? initial, string localId)
     {
-        if (initial is null || FindSaved(initial, localId) is not { } saved)
-            return null;
+        if (initial is null || FindSaved(initial, localId) is not { } saved) return null;
         foreach (var definition in enemyWaveDefinitions[initial.WaveNumber])
         {
             if (definition.DefinitionId == saved.DefinitionId && definition.RowPosition == saved.EntityDefinitionRow

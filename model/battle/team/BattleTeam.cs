@@ -28,8 +28,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
                 character.AddDamageFilter(filter);
             battleConfig.Analytics?.RegisterAnalyzable(character, null);
         }
-        if (_characters.Count == 0)
-            throw new ArgumentException("Need at least one character in the team");
+        if (_characters.Count == 0) throw new ArgumentException("Need at least one character in the team");
         _damage = new DamageComposite(_characters.Count);
     }
 
@@ -86,8 +85,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
     {
         projectile.ThrowIfNull(nameof(projectile));
         List<ManaAlterationReceipt>? receipts = null;
-        if (this.AllDead())
-            return Nobody;
+        if (this.AllDead()) return Nobody;
 
         var mana = CalculateManaGeneratedByProjectile(projectile, collided);
         foreach (var character in _characters)
@@ -103,8 +101,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
         var characters = new List<IBattleEntity>(1);
         foreach (var character in _characters)
         {
-            if (character.Faction == faction)
-                characters.Add(character);
+            if (character.Faction == faction) characters.Add(character);
         }
         return characters;
     }
@@ -116,8 +113,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
         var countBefore = queue.PendingAnimationsCount;
         foreach (var character in _characters)
         {
-            if (character.IsAlive)
-                _readWriteAbilitySystem.UpdateTmpEffects(character, phase);
+            if (character.IsAlive) _readWriteAbilitySystem.UpdateTmpEffects(character, phase);
         }
         return new PartialQueueRange(countBefore, queue.PendingAnimationsCount);
     }
@@ -142,8 +138,7 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
 
         var receipt = character.DoRaiseCharacter(resultingHealthNormalized);
         var isRegistered = _readWriteAbilitySystem.AbilityRegistry.IsEntityRegistered(character);
-        if (!isRegistered)
-            _readWriteAbilitySystem.RegisterEntity(character, null);
+        if (!isRegistered) _readWriteAbilitySystem.RegisterEntity(character, null);
         character.ResumeTemporaryEffects(_readWriteAbilitySystem.AnimationQueue, listenersAreLost: !isRegistered);
         return receipt;
     }
@@ -163,10 +158,8 @@ public sealed class BattleTeam : IReadWriteBattleTeam, IViewModel
             tags.Add(TagParser.FormatFactionCount(character.Faction, factionCount));
             tags.UnionWith(character.Tags);
         }
-        if (factionCounts.Count == Enum.GetValues<FactionColor>().Length)
-            tags.Add(TagParser.FormatRainbowTeam());
-        if (_characters.TrueForAll(character => character.IsAlive))
-            tags.Add(TagParser.FormatAllTeamAlive());
+        if (factionCounts.Count == Enum.GetValues<FactionColor>().Length) tags.Add(TagParser.FormatRainbowTeam());
+        if (_characters.TrueForAll(character => character.IsAlive)) tags.Add(TagParser.FormatAllTeamAlive());
         return tags;
     }
 

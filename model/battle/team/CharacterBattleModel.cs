@@ -45,8 +45,7 @@ public sealed class CharacterBattleModel : EntityModel, INormalizedCharacterStat
 
     public RaiseCharacterReceipt DoRaiseCharacter(FixedPoint resultingHealthNormalized)
     {
-        if (IsAlive)
-            throw new InvalidOperationException("Character is not dead");
+        if (IsAlive) throw new InvalidOperationException("Character is not dead");
         ThrowIfNoLivingFraction(resultingHealthNormalized, nameof(resultingHealthNormalized));
         CurrentHealth = PartOfMaxHealth(resultingHealthNormalized);
         return new RaiseCharacterReceipt(LocalId);
@@ -65,8 +64,7 @@ public sealed class CharacterBattleModel : EntityModel, INormalizedCharacterStat
 
     internal static void ThrowIfNoLivingFraction(FixedPoint fraction, string paramName)
     {
-        if (fraction <= 0 || fraction > 1)
-            throw new ArgumentException("Value must be > 0 and <= 1", paramName);
+        if (fraction <= 0 || fraction > 1) throw new ArgumentException("Value must be > 0 and <= 1", paramName);
     }
 
     static EntityDefinition DefineEntity(ICharacterItem character)

@@ -31,10 +31,8 @@ public sealed class BattleCascade : IValidData
 
     public void ThrowIfInvalid()
     {
-        if (GemCascade == default)
-            throw new ArgumentException("Default gem cascade is not supported");
-        if (ProjectileCascadeResults == default)
-            throw new NullReferenceException(nameof(GemCascade));
+        if (GemCascade == default) throw new ArgumentException("Default gem cascade is not supported");
+        if (ProjectileCascadeResults == default) throw new NullReferenceException(nameof(GemCascade));
         CascadeNumber.ThrowIfNotPositive(nameof(CascadeNumber));
         CascadeDamageMultiplier.ThrowIfNegative(nameof(CascadeDamageMultiplier));
     }

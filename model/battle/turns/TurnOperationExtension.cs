@@ -8,8 +8,7 @@ public static class TurnOperationExtension
     /// <summary>Plays a whole turn; null when the swap matched nothing.</summary>
     public static SwapGemsHistory? SwapGems(this IReadWriteTurnOperationOrder order, GridIndex tile, GridIndex pair)
     {
-        if (order.StartTurnSwapGems(tile, pair) is not { } first)
-            return null;
+        if (order.StartTurnSwapGems(tile, pair) is not { } first) return null;
         List<BattleCascade> cascades = [first];
         while (!order.IsBattleEnded() && order.ContinueTurnNextCascadeIteration() is { } next)
             cascades.Add(next);

@@ -124,8 +124,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
             _gemGrid.SwapGems(tileIndex, pairTileIndex);
             return null;
         }
-        if (IsLogged)
-            LogTurn(started);
+        if (IsLogged) LogTurn(started);
         TestIfBattleEnded(TurnOperationOrderState.WaitingForNextCascadeIteration);
         return cascade;
     }
@@ -170,8 +169,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
         StartPlayerTurn();
         var shuffleStart = Queue.PendingAnimationsCount;
         ShuffleGemGridIfNecessary(GemShiftAnimationOption.ShortDelay);
-        if (!TestIfBattleEnded(TurnOperationOrderState.WaitingForAction))
-            Queue.EnqueueNewTurn(TurnCount);
+        if (!TestIfBattleEnded(TurnOperationOrderState.WaitingForAction)) Queue.EnqueueNewTurn(TurnCount);
         return new FinalizeTurnHistory(
             new PartialQueueRange(shuffleStart, Queue.PendingAnimationsCount), new PartialQueueRange(start, shuffleStart));
     }
@@ -205,8 +203,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
             return;
         }
         EndResult = _battleEndTest.TestIfTimeout(currentTime);
-        if (!HasBattleEnded)
-            throw new InvalidOperationException("Battle is not timed out but timeout was called");
+        if (!HasBattleEnded) throw new InvalidOperationException("Battle is not timed out but timeout was called");
         _stateMachine.SwitchState(TurnOperationOrderState.BattleEnded);
     }
 
@@ -239,8 +236,7 @@ public sealed class TurnOperationOrder : IReadWriteTurnOperationOrder, IDamageEn
         var projectiles = _projectileCreator.CreateCascade(gemCascade, _currentCascade, CreateContext(_currentCascade));
         var flight = _projectileResolver.SimulateProjectileCascade(projectiles);
         _gemGrid.UnregisterRemovedGemAbilityOwners();
-        if (IsLogged)
-            LogCascade(started);
+        if (IsLogged) LogCascade(started);
         return new BattleCascade(gemCascade, flight, _currentCascade, projectiles.CascadeDamageMultiplier, refillRange);
     }
 

@@ -48,12 +48,9 @@ public sealed class AbilityDefinition : IGameDataEntry, IValidData, IViewModel
     {
         if (string.IsNullOrEmpty(Id))
             Id.ThrowIfNullOrEmpty($"{nameof(AbilityDefinition)}.{nameof(Id)} with {nameof(Name)} {Name} at {nameof(Level)} {Level}");
-        if (string.IsNullOrEmpty(Name))
-            Name.ThrowIfNullOrEmpty(Member(nameof(Name)));
-        if (Level < 1)
-            Level.ThrowIfNotPositive(Member(nameof(Level)));
-        if (!Enum.IsDefined(SlotId))
-            SlotId.ThrowIfNotDefined(Member(nameof(SlotId)));
+        if (string.IsNullOrEmpty(Name)) Name.ThrowIfNullOrEmpty(Member(nameof(Name)));
+        if (Level < 1) Level.ThrowIfNotPositive(Member(nameof(Level)));
+        if (!Enum.IsDefined(SlotId)) SlotId.ThrowIfNotDefined(Member(nameof(SlotId)));
         Effects.ThrowIfNull(nameof(Effects));
         Effects.ThrowIfInvalid();
         ThrowIfTriggerDoesNotSuitSlot(Effects.TriggerDefinition);

@@ -26,19 +26,15 @@ public sealed class AbilityDefinitionProvider : IAbilityDefinitionProvider
     {
         ownerId.ThrowIfNullOrEmpty(nameof(ownerId));
         level.ThrowIfNotPositive(nameof(level));
-        if (_byLevel.TryGetValue((ownerId, level), out var known))
-            return known;
-        if (!_parser.AbilityDefinitionsByOwnerId.TryGetValue(ownerId, out var versions))
-            return null;
+        if (_byLevel.TryGetValue((ownerId, level), out var known)) return known;
+        if (!_parser.AbilityDefinitionsByOwnerId.TryGetValue(ownerId, out var versions)) return null;
 
         var abilities = new OrderedDictionary<SlotId, AbilityDefinition>();
         foreach (var ability in versions)
         {
-            if (ability.Level <= level)
-                abilities.TryAdd(ability.SlotId, ability);
+            if (ability.Level <= level) abilities.TryAdd(ability.SlotId, ability);
         }
-        if (abilities.Count == 0)
-            throw new InvalidOperationException($"No abilities for {ownerId} at level {level}");
+        if (abilities.Count == 0) throw new InvalidOperationException($"No abilities for {ownerId} at level {level}");
         return _byLevel[(ownerId, level)] = abilities;
     }
 

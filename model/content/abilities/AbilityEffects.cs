@@ -27,8 +27,7 @@ public sealed class AbilityEffects : IValidData, IEquatable<AbilityEffects>
         TriggerDefinition.ThrowIfNull(nameof(TriggerDefinition));
         TriggerDefinition.ThrowIfInvalid();
         EffectGroups.ThrowIfNull(nameof(EffectGroups));
-        if (EffectGroups.Count == 0)
-            throw new ArgumentException("Can't have an empty enumeration.");
+        if (EffectGroups.Count == 0) throw new ArgumentException("Can't have an empty enumeration.");
 
         for (var i = 0; i < EffectGroups.Count; i++)
         {

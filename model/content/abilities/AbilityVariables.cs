@@ -104,8 +104,7 @@ public static class AbilityVariables
         evaluator.SetVariable("MatchType", (long)match.MatchType);
         evaluator.SetVariable("MatchSize", match.MatchSize);
         evaluator.SetVariable(CascadeNumberFormat, cascadeNumber);
-        if (evaluator.MayRead(MatchHasOwner))
-            evaluator.AddMatchMethod(match);
+        if (evaluator.MayRead(MatchHasOwner)) evaluator.AddMatchMethod(match);
     }
 
     public static void AddProjectilePropertiesToExpressionEvaluator(
@@ -118,8 +117,7 @@ public static class AbilityVariables
     {
         foreach (ref readonly var entry in match.MatchedGems.Entries)
         {
-            if (entry.Value.GemAbilityOwner is { } owner && owner.LocalId == localId)
-                return true;
+            if (entry.Value.GemAbilityOwner is { } owner && owner.LocalId == localId) return true;
         }
         return false;
     }

@@ -44,8 +44,7 @@ public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
     /// </summary>
     public T Deserialize<T>() where T : IValidData
     {
-        if (_lastDeserializedArguments is T known)
-            return known;
+        if (_lastDeserializedArguments is T known) return known;
         var record = ArgumentRecord.Read<T>(Arguments, EffectId.ToString());
         _lastDeserializedArguments = record;
         return record;
@@ -54,8 +53,7 @@ public sealed class EffectDefinition : IValidData, IEquatable<EffectDefinition>
     public void ThrowIfInvalid()
     {
         EffectId.ThrowIfNotDefined(nameof(EffectId));
-        if (Arguments is null)
-            Arguments.ThrowIfNull($"{nameof(Arguments)} on {EffectId}");
+        if (Arguments is null) Arguments.ThrowIfNull($"{nameof(Arguments)} on {EffectId}");
     }
 
     public bool Equals(EffectDefinition? other) =>

@@ -56,12 +56,10 @@ public sealed record EffectGroupDefinition : IValidData
     public void ThrowIfInvalid()
     {
         TargetSelectorId.ThrowIfNotDefined(nameof(TargetSelectorId), $" at {nameof(EffectGroupDefinition)}");
-        if (TargetCount <= 0)
-            TargetCount.ThrowIfNotPositive(nameof(TargetCount), Place());
+        if (TargetCount <= 0) TargetCount.ThrowIfNotPositive(nameof(TargetCount), Place());
         if (EffectDefinitions is null)
             throw new ArgumentNullException(nameof(EffectDefinitions), $"{Place()} and {TargetCount} targets");
-        if (EffectDefinitions.Count == 0)
-            throw new ArgumentException("Can't have an empty enumeration.");
+        if (EffectDefinitions.Count == 0) throw new ArgumentException("Can't have an empty enumeration.");
         for (var i = 0; i < EffectDefinitions.Count; i++)
             EffectDefinitions[i].ThrowIfInvalid();
     }

@@ -8,8 +8,7 @@ static class OwnedAbilityNames
         var owned = new OrderedDictionary<SlotId, string>();
         for (var i = 0; i < names.Length; i++)
         {
-            if (names[i] is { Length: > 0 } name)
-                owned.Add(first + i, name);
+            if (names[i] is { Length: > 0 } name) owned.Add(first + i, name);
         }
         return owned;
     }

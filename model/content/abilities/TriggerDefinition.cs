@@ -32,8 +32,7 @@ public sealed record TriggerDefinition : IValidData
 
     public void ThrowIfInvalid()
     {
-        if (TriggerId != TriggerId.None)
-            return;
+        if (TriggerId != TriggerId.None) return;
         if (ExecuteEvenIfOwnerDead || !string.IsNullOrEmpty(TriggerCondition))
             throw new ArgumentException(
                 $"{nameof(TriggerDefinition)} with {nameof(TriggerCondition)}:{TriggerCondition} "

@@ -16,28 +16,20 @@ public sealed class ArrayValidationAttribute : Attribute, IContentValidator, IJs
 
     public string? Validate(object? value)
     {
-        if (value is null)
-            return "Value is null";
-        if (value is not IEnumerable sequence)
-            return "Array value required";
+        if (value is null) return "Value is null";
+        if (value is not IEnumerable sequence) return "Array value required";
 
         var items = sequence.Cast<object?>().ToList();
-        if (items.Count < MinItems)
-            return $"Array must have at least {MinItems} items";
-        if (items.Count > MaxItems)
-            return $"Array must have at most {MaxItems} items";
-        if (UniqueItems && items.Distinct().Count() != items.Count)
-            return "Array must have unique items";
+        if (items.Count < MinItems) return $"Array must have at least {MinItems} items";
+        if (items.Count > MaxItems) return $"Array must have at most {MaxItems} items";
+        if (UniqueItems && items.Distinct().Count() != items.Count) return "Array must have unique items";
         return null;
     }
 
     public void WritePropertyDefinition(JObject propertyObject, MemberInfo memberInfo)
     {
-        if (MinItems != 0)
-            propertyObject["minItems"] = MinItems;
-        if (MaxItems != int.MaxValue)
-            propertyObject["maxItems"] = MaxItems;
-        if (UniqueItems)
-            propertyObject["uniqueItems"] = true;
+        if (MinItems != 0) propertyObject["minItems"] = MinItems;
+        if (MaxItems != int.MaxValue) propertyObject["maxItems"] = MaxItems;
+        if (UniqueItems) propertyObject["uniqueItems"] = true;
     }
 }

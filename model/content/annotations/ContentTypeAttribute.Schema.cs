@@ -65,14 +65,12 @@ public sealed partial class ContentTypeAttribute : IJsonSchemaWriter
         }
         propertyObject["type"] = GetJsonType(memberType);
         propertyObject["x-clr-type"] = memberType.FullName;
-        if (memberType.IsEnum)
-            WriteEnumValues(propertyObject, memberType);
+        if (memberType.IsEnum) WriteEnumValues(propertyObject, memberType);
     }
 
     public static void WriteTypeSettings(JObject settingsObject, Type memberType)
     {
-        if (FixedPointHelper.IsFixedPoint(memberType))
-            settingsObject["FractionBits"] = FixedPoint.FractionBits;
+        if (FixedPointHelper.IsFixedPoint(memberType)) settingsObject["FractionBits"] = FixedPoint.FractionBits;
     }
 
     public static void WriteEnumValues(JObject propertyObject, Type memberType)
@@ -90,8 +88,7 @@ public sealed partial class ContentTypeAttribute : IJsonSchemaWriter
     public static string GetJsonType(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (FixedPointHelper.IsFixedPoint(type))
-            return "number";
+        if (FixedPointHelper.IsFixedPoint(type)) return "number";
         return Type.GetTypeCode(type) switch
         {
             TypeCode.Boolean => "boolean",

@@ -37,31 +37,25 @@ public sealed class NumberRangeAttribute : Attribute, IContentValidator, IJsonSc
 
     public string? Validate(object? value)
     {
-        if (value is null)
-            return "Value is null";
+        if (value is null) return "Value is null";
         var isFixedPoint = FixedPointHelper.IsFixedPoint(value.GetType());
-        if (!isFixedPoint && !IsNumber(value))
-            return "Value must be numeric type";
+        if (!isFixedPoint && !IsNumber(value)) return "Value must be numeric type";
 
         if (MinInt64 != long.MinValue || MaxInt64 != long.MaxValue)
         {
             var number = isFixedPoint
                 ? FixedPointHelper.ConvertTo<long>(value)
                 : Convert.ToInt64(value, CultureInfo.InvariantCulture);
-            if (number < MinInt64)
-                return TooSmall(MinInt64);
-            if (number > MaxInt64)
-                return TooLarge(MaxInt64);
+            if (number < MinInt64) return TooSmall(MinInt64);
+            if (number > MaxInt64) return TooLarge(MaxInt64);
         }
         if (MinDouble != double.MinValue || MaxDouble != double.MaxValue)
         {
             var number = isFixedPoint
                 ? FixedPointHelper.ConvertTo<double>(value)
                 : Convert.ToDouble(value, CultureInfo.InvariantCulture);
-            if (number < MinDouble)
-                return TooSmall(MinDouble);
-            if (number > MaxDouble)
-                return TooLarge(MaxDouble);
+            if (number < MinDouble) return TooSmall(MinDouble);
+            if (number > MaxDouble) return TooLarge(MaxDouble);
         }
         return null;
     }
@@ -75,13 +69,9 @@ public sealed class NumberRangeAttribute : Attribute, IContentValidator, IJsonSc
 
     public void WritePropertyDefinition(JObject propertyObject, MemberInfo memberInfo)
     {
-        if (MinInt64 != long.MinValue)
-            propertyObject["min"] = MinInt64;
-        if (MaxInt64 != long.MaxValue)
-            propertyObject["max"] = MaxInt64;
-        if (MinDouble != double.MinValue)
-            propertyObject["min"] = MinDouble;
-        if (MaxDouble != double.MaxValue)
-            propertyObject["max"] = MaxDouble;
+        if (MinInt64 != long.MinValue) propertyObject["min"] = MinInt64;
+        if (MaxInt64 != long.MaxValue) propertyObject["max"] = MaxInt64;
+        if (MinDouble != double.MinValue) propertyObject["min"] = MinDouble;
+        if (MaxDouble != double.MaxValue) propertyObject["max"] = MaxDouble;
     }
 }

@@ -16,8 +16,7 @@ public sealed class RequiredAttribute : Attribute, IContentValidator, IJsonSchem
 
     public void WriteDefinition(JObject schemaObject, Type contentType, MemberInfo memberInfo)
     {
-        if (schemaObject["required"] is not JArray required)
-            schemaObject["required"] = required = [];
+        if (schemaObject["required"] is not JArray required) schemaObject["required"] = required = [];
         required.Add(memberInfo.Name);
     }
 }

@@ -15,8 +15,7 @@ public static class RequiredAttributeValidator
     public static List<MissingRequiredAttributeInfo> Validate(MemberInfo member)
     {
         var memberType = MissingRequiredAttributeInfo.TypeOf(member);
-        if (memberType is null)
-            return [];
+        if (memberType is null) return [];
         return RequiredAttributes.Value[memberType]
             .Where(annotation => !Attribute.IsDefined(member, annotation, inherit: true))
             .Select(annotation => new MissingRequiredAttributeInfo(member, annotation))

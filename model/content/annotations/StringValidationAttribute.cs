@@ -28,28 +28,21 @@ public sealed class StringValidationAttribute : Attribute, IContentValidator, IJ
 
     public string? Validate(object? value)
     {
-        if (value is null)
-            return "Value is null";
-        if (value is not string text)
-            return "String value required";
+        if (value is null) return "Value is null";
+        if (value is not string text) return "String value required";
         if (!string.IsNullOrEmpty(Regex))
             return System.Text.RegularExpressions.Regex.IsMatch(text, Regex, RegexOptions.CultureInvariant)
                 ? null
                 : "Value does not match regular expression " + Regex;
-        if (text.Length < MinLength)
-            return $"Length must be at least {MinLength}";
-        if (text.Length > MaxLength)
-            return $"Length must be at most {MaxLength}";
+        if (text.Length < MinLength) return $"Length must be at least {MinLength}";
+        if (text.Length > MaxLength) return $"Length must be at most {MaxLength}";
         return null;
     }
 
     public void WritePropertyDefinition(JObject propertyObject, MemberInfo memberInfo)
     {
-        if (MinLength != 0)
-            propertyObject["minLength"] = MinLength;
-        if (MaxLength != int.MaxValue)
-            propertyObject["maxLength"] = MaxLength;
-        if (!string.IsNullOrEmpty(Regex))
-            propertyObject["pattern"] = Regex;
+        if (MinLength != 0) propertyObject["minLength"] = MinLength;
+        if (MaxLength != int.MaxValue) propertyObject["maxLength"] = MaxLength;
+        if (!string.IsNullOrEmpty(Regex)) propertyObject["pattern"] = Regex;
     }
 }

@@ -36,13 +36,10 @@ public sealed class ViewAttribute : Attribute, IJsonSchemaWriter
 
     public void WriteDefinition(JObject schemaObject, Type contentType, MemberInfo memberInfo)
     {
-        if (schemaObject["views"] is not JArray views)
-            schemaObject["views"] = views = [];
+        if (schemaObject["views"] is not JArray views) schemaObject["views"] = views = [];
         var view = new JObject { ["name"] = Name, ["orderMethod"] = OrderMethod.ToString() };
-        if (OrderBy is { Count: > 0 })
-            view["orderBy"] = new JArray(OrderBy);
-        if (Descend)
-            view["descend"] = true;
+        if (OrderBy is { Count: > 0 }) view["orderBy"] = new JArray(OrderBy);
+        if (Descend) view["descend"] = true;
         views.Add(view);
     }
 }

@@ -58,11 +58,9 @@ public sealed class BattleLevelInstance : IValidData
 
     public void InitEnragingController(int battleTeamAverageLevel, IAnalyticsManager? analyticsManager)
     {
-        if (EnrageModel is null)
-            return;
+        if (EnrageModel is null) return;
         EnrageModel.Init(battleTeamAverageLevel);
-        if (EnrageModel is IAnalyzable analyzable)
-            analyticsManager?.RegisterAnalyzable(analyzable, null);
+        if (EnrageModel is IAnalyzable analyzable) analyticsManager?.RegisterAnalyzable(analyzable, null);
     }
 
     public void ThrowIfInvalid()
@@ -71,8 +69,7 @@ public sealed class BattleLevelInstance : IValidData
         _enemyWaves.ThrowIfNull(nameof(_enemyWaves));
         for (var i = 0; i < _enemyWaves.Count; i++)
         {
-            if (!HasObjective(_enemyWaves[i]))
-                throw new ArgumentException($"Wave {i} doesn't have objective enemies.");
+            if (!HasObjective(_enemyWaves[i])) throw new ArgumentException($"Wave {i} doesn't have objective enemies.");
         }
         Rows.ThrowIfNotPositive(nameof(Rows));
         Columns.ThrowIfNotPositive(nameof(Columns));
@@ -83,8 +80,7 @@ public sealed class BattleLevelInstance : IValidData
     {
         for (var i = 0; i < wave.Count; i++)
         {
-            if (wave[i].Objective)
-                return true;
+            if (wave[i].Objective) return true;
         }
         return false;
     }

@@ -129,8 +129,7 @@ public sealed class CharacterProvider : EntityProvider, ICharacterProvider, ICha
 
     public string? GetArtAssetId(string characterId)
     {
-        if (!_definitions.TryGetValue(characterId, out var character))
-            return null;
+        if (!_definitions.TryGetValue(characterId, out var character)) return null;
         character.ThrowIfInvalid();
         return character.ArtAssetId;
     }

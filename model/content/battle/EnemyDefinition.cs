@@ -108,8 +108,7 @@ public sealed class EnemyDefinition : IGameDataEntry, IAbilityOwnerDefinition, I
 
     public void ThrowIfInvalid()
     {
-        if (string.IsNullOrEmpty(Id))
-            throw new ArgumentException($"{nameof(EnemyDefinition)}.{nameof(Id)} is null");
+        if (string.IsNullOrEmpty(Id)) throw new ArgumentException($"{nameof(EnemyDefinition)}.{nameof(Id)} is null");
         Faction.ThrowIfNotDefined(Member(nameof(Faction)));
         Health.ThrowIfNotPositive(Member(nameof(Health)));
         Attack.ThrowIfNotPositive(Member(nameof(Attack)));

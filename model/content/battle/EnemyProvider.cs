@@ -38,8 +38,7 @@ public sealed class EnemyProvider : EntityProvider, IEnemyProvider
     public FixedPoint GetTotalAttack(EnemyInstanceDefinition enemy)
     {
         var baseAttack = GetDefinition(enemy.DefinitionId!).Attack;
-        if (!UseContentExtension(enemy.Level))
-            return GetTotalAttack(baseAttack, enemy.Level, enemy.Rarity);
+        if (!UseContentExtension(enemy.Level)) return GetTotalAttack(baseAttack, enemy.Level, enemy.Rarity);
 
         var extension = GetLevelExtension(enemy.Level);
         return baseAttack * extension.AttackMultiplierBase
@@ -50,8 +49,7 @@ public sealed class EnemyProvider : EntityProvider, IEnemyProvider
     public FixedPoint GetTotalHealth(EnemyInstanceDefinition enemy)
     {
         var baseHealth = GetDefinition(enemy.DefinitionId!).Health;
-        if (!UseContentExtension(enemy.Level))
-            return GetTotalHealth(baseHealth, enemy.Level, enemy.Rarity);
+        if (!UseContentExtension(enemy.Level)) return GetTotalHealth(baseHealth, enemy.Level, enemy.Rarity);
 
         var extension = GetLevelExtension(enemy.Level);
         return baseHealth * extension.HealthMultiplierBase

@@ -11,8 +11,7 @@ public abstract class EntityProvider : IEntityProvider, IContentProvider
 
     public virtual FixedPoint GetTotalAttack(FixedPoint baseAttack, int level, Rarity rarity)
     {
-        if (baseAttack <= 0)
-            throw new InvalidOperationException($"Invalid base attack value {baseAttack}");
+        if (baseAttack <= 0) throw new InvalidOperationException($"Invalid base attack value {baseAttack}");
         var levels = Product(level, GetLevelAttackMultiplier, "Attack level");
         var rarities = Product((int)rarity, step => GetRarityAttackMultiplier((Rarity)step), "Attack rarity");
         return baseAttack * levels * rarities;
@@ -20,8 +19,7 @@ public abstract class EntityProvider : IEntityProvider, IContentProvider
 
     public virtual FixedPoint GetTotalHealth(FixedPoint baseHealth, int level, Rarity rarity)
     {
-        if (baseHealth <= 0)
-            throw new InvalidOperationException($"Invalid base health value {baseHealth}");
+        if (baseHealth <= 0) throw new InvalidOperationException($"Invalid base health value {baseHealth}");
         var levels = Product(level, GetLevelHealthMultiplier, "Health level");
         var rarities = Product((int)rarity, step => GetRarityHealthMultiplier((Rarity)step), "Health rarity");
         return baseHealth * levels * rarities;

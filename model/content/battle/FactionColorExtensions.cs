@@ -16,8 +16,7 @@ public static class FactionColorExtensions
     {
         colour.ThrowIfNotDefined(nameof(colour));
         against.ThrowIfNotDefined(nameof(against));
-        if (StrongAdvantage[(int)colour] == against)
-            return FactionAdvantage.Strong;
+        if (StrongAdvantage[(int)colour] == against) return FactionAdvantage.Strong;
         return WeakAdvantage[(int)colour] == against ? FactionAdvantage.Weak : FactionAdvantage.Neutral;
     }
 

@@ -32,14 +32,12 @@ public readonly struct BattlepassData : IEquatable<BattlepassData>
     public bool HasClaimableRewards(
         IBattlepassModel battlepassModel, IAvailabilityResolverModel resolver, InventoryItemCollection inventory, long time)
     {
-        if (!resolver.IsDefinitionAvailable(Definition, time))
-            return false;
+        if (!resolver.IsDefinitionAvailable(Definition, time)) return false;
         var progress = inventory.GetAmountWithDefinitionId(CurrencyToFollow);
         var premiumUnlocked = battlepassModel.IsPremiumRewardUnlocked(Id);
         foreach (var milestone in Milestones)
         {
-            if (progress < milestone.RequiredCurrencyAmount)
-                return false;
+            if (progress < milestone.RequiredCurrencyAmount) return false;
             if (IsOpen(milestone.FreeReward, battlepassModel)
                 || (premiumUnlocked && IsOpen(milestone.PremiumReward, battlepassModel)))
                 return true;
@@ -50,8 +48,7 @@ public readonly struct BattlepassData : IEquatable<BattlepassData>
     /// <summary>A pass that starts over is never done.</summary>
     public bool IsCompleted(IBattlepassModel battlepassModel)
     {
-        if (IsRecurring)
-            return false;
+        if (IsRecurring) return false;
         var id = Id;
         return Milestones.All(milestone => BattlepassHelper.IsMilestoneCompleted(battlepassModel, id, milestone));
     }

@@ -30,10 +30,8 @@ public sealed class ConfigDefinition : IGameDataEntry
 
     public override string ToString()
     {
-        if (LongValue != 0)
-            return $"{Id} long {LongValue}";
-        if (!string.IsNullOrEmpty(StringValue))
-            return $"{Id} string {StringValue}";
+        if (LongValue != 0) return $"{Id} long {LongValue}";
+        if (!string.IsNullOrEmpty(StringValue)) return $"{Id} string {StringValue}";
         return FixedPointValue != 0 ? $"{Id} FixedPoint {FixedPointValue}" : $"{Id} bool {BoolValue}";
     }
 }

@@ -23,8 +23,7 @@ public sealed class ContentTable<T>(IList<T> records) : ReadOnlyCollection<T>(re
     {
         foreach (var record in Items)
         {
-            if (record.Id == id)
-                return record;
+            if (record.Id == id) return record;
         }
         return null;
     }

@@ -24,8 +24,7 @@ public sealed partial class GameDataContainer
     /// <summary>Whether a generator's reward is a currency or a gacha.</summary>
     public string GetResourceGeneratorRewardType(string id)
     {
-        if (CurrencyDefinitions.Find(id) is not null)
-            return "Currency";
+        if (CurrencyDefinitions.Find(id) is not null) return "Currency";
         return GachaDefinitions.Find(id) is not null
             ? "Gacha"
             : throw new InvalidOperationException("No reward type for id " + id);
@@ -64,8 +63,7 @@ public sealed partial class GameDataContainer
 
     public int GetEquipmentMaxLevel(Rarity rarity)
     {
-        if (rarity == Rarity.None)
-            return 0;
+        if (rarity == Rarity.None) return 0;
         var ofRarity = EquipmentLevelDefinitions.FindAll(definition => definition.Rarity == rarity);
         return ofRarity.Count > 0
             ? ofRarity.Max(definition => definition.Level)

@@ -38,8 +38,7 @@ public sealed partial class GameDataContainer
 
     public int GetMaxBulletinBoardSlot(int boardLevel)
     {
-        if (boardLevel == 0)
-            return 0;
+        if (boardLevel == 0) return 0;
         var slots = SlotsOfBoard(boardLevel);
         return slots.Count > 0
             ? slots.Max(slot => slot.Slot)

@@ -6,8 +6,7 @@ public sealed class AdventureQuestDefinitionConverter : ContentConverter<Adventu
 {
     protected override AdventureQuestDefinition? Read(JsonReader reader, JsonSerializer serializer)
     {
-        if (reader.TokenType == JsonToken.Null)
-            return null;
+        if (reader.TokenType == JsonToken.Null) return null;
         var quest = new AdventureQuestDefinition();
         while (reader.TryReadMember(out var member))
         {

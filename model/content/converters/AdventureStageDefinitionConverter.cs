@@ -7,8 +7,7 @@ public sealed partial class AdventureStageDefinitionConverter : ContentConverter
 {
     protected override AdventureStageDefinition? Read(JsonReader reader, JsonSerializer serializer)
     {
-        if (reader.TokenType == JsonToken.Null)
-            return null;
+        if (reader.TokenType == JsonToken.Null) return null;
         var stage = new AdventureStageDefinition();
         while (TryReadMember(reader, out var member))
         {
@@ -96,8 +95,7 @@ public sealed partial class AdventureStageDefinitionConverter : ContentConverter
     static List<AdventureTileFlags> ReadFlags(JsonReader reader)
     {
         var flags = new List<AdventureTileFlags>();
-        if (!reader.TryEnterArray())
-            return flags;
+        if (!reader.TryEnterArray()) return flags;
         while (reader.ReadAsString() is { } tile)
             flags.Add(Enum.Parse<AdventureTileFlags>(tile));
         if (reader.TokenType != JsonToken.EndArray)
@@ -129,8 +127,7 @@ public sealed partial class AdventureStageDefinitionConverter : ContentConverter
     static List<T> ReadObjects<T>(JsonReader reader, Func<JsonReader, T> readObject)
     {
         var objects = new List<T>();
-        if (!reader.TryEnterArray())
-            return objects;
+        if (!reader.TryEnterArray()) return objects;
         while (reader.Read() && reader.TokenType != JsonToken.EndArray)
         {
             if (reader.TokenType == JsonToken.StartObject)

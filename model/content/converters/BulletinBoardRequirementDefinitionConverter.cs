@@ -6,8 +6,7 @@ public sealed class BulletinBoardRequirementDefinitionConverter : ContentConvert
 {
     protected override BulletinBoardRequirementDefinition? Read(JsonReader reader, JsonSerializer serializer)
     {
-        if (reader.TokenType == JsonToken.Null)
-            return null;
+        if (reader.TokenType == JsonToken.Null) return null;
         string? id = "";
         var questLevel = 0;
         var characterCount = 0;

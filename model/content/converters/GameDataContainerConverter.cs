@@ -14,13 +14,11 @@ public sealed class GameDataContainerConverter : ContentConverter<GameDataContai
 
     protected override GameDataContainer? Read(JsonReader reader, JsonSerializer serializer)
     {
-        if (reader.TokenType == JsonToken.Null)
-            return null;
+        if (reader.TokenType == JsonToken.Null) return null;
         var container = new GameDataContainer();
         while (reader.Read())
         {
-            if (reader.TokenType != JsonToken.PropertyName)
-                continue;
+            if (reader.TokenType != JsonToken.PropertyName) continue;
             if (Tables.TryGetValue((string)reader.Value!, out var table))
                 table.SetValue(container, ReadTable(reader, table.PropertyType, serializer));
             else
@@ -31,8 +29,7 @@ public sealed class GameDataContainerConverter : ContentConverter<GameDataContai
 
     static object ReadTable(JsonReader reader, Type type, JsonSerializer serializer)
     {
-        if (reader.Read() && reader.TokenType == JsonToken.StartArray)
-            return serializer.Deserialize(reader, type)!;
+        if (reader.Read() && reader.TokenType == JsonToken.StartArray) return serializer.Deserialize(reader, type)!;
         reader.Skip();
         return Activator.CreateInstance(type)!;
     }

@@ -39,13 +39,11 @@ public static class JsonConverterExtensions
     /// <summary>The texts of an array; anything else in it is passed over.</summary>
     public static string[] ReadStringArray(this JsonReader reader)
     {
-        if (!reader.TryEnterArray())
-            return [];
+        if (!reader.TryEnterArray()) return [];
         var texts = new List<string>();
         while (reader.Read() && reader.TokenType != JsonToken.EndArray)
         {
-            if (reader.TokenType == JsonToken.String)
-                texts.Add((string)reader.Value!);
+            if (reader.TokenType == JsonToken.String) texts.Add((string)reader.Value!);
         }
         return [.. texts];
     }
@@ -54,12 +52,10 @@ public static class JsonConverterExtensions
     public static List<int> ReadIntList(this JsonReader reader)
     {
         var numbers = new List<int>();
-        if (!reader.TryEnterArray())
-            return numbers;
+        if (!reader.TryEnterArray()) return numbers;
         while (reader.Read() && reader.TokenType != JsonToken.EndArray)
         {
-            if (reader.TokenType == JsonToken.Integer)
-                numbers.Add(reader.ConvertToInt32());
+            if (reader.TokenType == JsonToken.Integer) numbers.Add(reader.ConvertToInt32());
         }
         return numbers;
     }
@@ -70,8 +66,7 @@ public static class JsonConverterExtensions
     public static List<T> ReadList<T>(this JsonReader reader, JsonSerializer serializer)
     {
         var elements = new List<T>();
-        if (!reader.TryEnterArray())
-            return elements;
+        if (!reader.TryEnterArray()) return elements;
         while (reader.Read() && reader.TokenType != JsonToken.EndArray)
             elements.Add(serializer.Deserialize<T>(reader)!);
         return elements;
@@ -80,8 +75,7 @@ public static class JsonConverterExtensions
     /// <summary>Passes over a value that is no array as a whole, so that what follows it is read as usual.</summary>
     internal static bool TryEnterArray(this JsonReader reader)
     {
-        if (reader.Read() && reader.TokenType == JsonToken.StartArray)
-            return true;
+        if (reader.Read() && reader.TokenType == JsonToken.StartArray) return true;
         reader.Skip();
         return false;
     }

@@ -6,8 +6,7 @@ public sealed class ResourceGeneratorDefinitionConverter : ContentConverter<Reso
 {
     protected override ResourceGeneratorDefinition? Read(JsonReader reader, JsonSerializer serializer)
     {
-        if (reader.TokenType == JsonToken.Null)
-            return null;
+        if (reader.TokenType == JsonToken.Null) return null;
         string? id = "", name = "", upgradeCostItem = "", rewards0 = "", rewards1 = "", rewards2 = "";
         int level = 0, duration = 0, claimDelay = 0, time0 = 0, time1 = 0, time2 = 0;
         FixedPoint upgradeCostAmount = 0;

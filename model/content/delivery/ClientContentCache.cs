@@ -21,10 +21,8 @@ public sealed class ClientContentCache : IContentCache
 
     public ClientContentCache(string rootPath, string contentType, long maxFiles, ILoggingService log)
     {
-        if (string.IsNullOrEmpty(contentType))
-            throw new ArgumentException("Value not defined", nameof(contentType));
-        if (maxFiles < 1)
-            throw new ArgumentException("Value must be greater than 0", nameof(maxFiles));
+        if (string.IsNullOrEmpty(contentType)) throw new ArgumentException("Value not defined", nameof(contentType));
+        if (maxFiles < 1) throw new ArgumentException("Value must be greater than 0", nameof(maxFiles));
         if (string.IsNullOrEmpty(rootPath))
             throw new ArgumentException("Value may not be null or empty", nameof(rootPath));
         _cachePath = Path.Combine(rootPath, contentType);
@@ -41,11 +39,9 @@ public sealed class ClientContentCache : IContentCache
     public static void CheckVersion(string rootPath, string gameVersion, ILoggingService log) => Try(log, () =>
     {
         var versionPath = Path.Combine(rootPath, VersionFile);
-        if (File.Exists(versionPath) && File.ReadAllText(versionPath).Trim() == gameVersion)
-            return;
+        if (File.Exists(versionPath) && File.ReadAllText(versionPath).Trim() == gameVersion) return;
         log.Info(() => "ClientContentCache.CheckVersion clearing cache");
-        if (Directory.Exists(rootPath))
-            Directory.Delete(rootPath, recursive: true);
+        if (Directory.Exists(rootPath)) Directory.Delete(rootPath, recursive: true);
         Directory.CreateDirectory(rootPath);
         File.WriteAllText(versionPath, gameVersion);
     });
@@ -77,16 +73,14 @@ public sealed class ClientContentCache : IContentCache
     {
         ArgumentNullException.ThrowIfNull(content);
         _log.Trace(() => $"Updating cache item {id} with content from {url}, {content.Length} bytes");
-        if (checksum is null or [])
-            checksum = MD5.HashData(content);
+        if (checksum is null or []) checksum = MD5.HashData(content);
 
         var isStored = _files.Exists(file => IsMatching(file.Checksum, checksum));
         _files.RemoveAll(file => file.Id == id && IsMatching(file.Checksum, checksum));
         _files.Insert(0, new(id, url, checksum));
         while (_files.Count > _maxFiles)
             EvictOldest();
-        if (!isStored)
-            WriteFile(NameOf(checksum), content);
+        if (!isStored) WriteFile(NameOf(checksum), content);
         WriteIndex();
     }
 
@@ -95,16 +89,14 @@ public sealed class ClientContentCache : IContentCache
         var oldest = _files[^1];
         _files.RemoveAt(_files.Count - 1);
         // Documents with the same content share one file.
-        if (!_files.Exists(file => IsMatching(file.Checksum, oldest.Checksum)))
-            DeleteFile(NameOf(oldest.Checksum));
+        if (!_files.Exists(file => IsMatching(file.Checksum, oldest.Checksum))) DeleteFile(NameOf(oldest.Checksum));
     }
 
     byte[]? GetContentOf(CacheFile? file) => file is null ? null : GetContent(file.Checksum);
 
     void DeleteContent(byte[] checksum)
     {
-        if (_files.RemoveAll(file => IsMatching(file.Checksum, checksum)) > 0)
-            DeleteFile(NameOf(checksum));
+        if (_files.RemoveAll(file => IsMatching(file.Checksum, checksum)) > 0) DeleteFile(NameOf(checksum));
         WriteIndex();
     }
 

@@ -79,8 +79,7 @@ public partial class ClientContentService : IClientContentService
         byte[]? cached;
         lock (_lockObject)
             cached = GetCache(contentType)?.GetContentByUrl(url);
-        if (cached is not null)
-            return read(cached);
+        if (cached is not null) return read(cached);
 
         var checksum = TryParseChecksum(url);
         if (Verify(url, checksum, await DownloadItemAsync(_fileClient, url, cancellationToken).ConfigureAwait(false)) is not { } content)
@@ -225,8 +224,7 @@ public partial class ClientContentService : IClientContentService
     {
         lock (_lockObject)
         {
-            if (GetCache(definitionType) is not { } cache)
-                return;
+            if (GetCache(definitionType) is not { } cache) return;
             foreach (var item in items)
             {
                 // What lies on this disk need not lie there twice.
@@ -238,8 +236,7 @@ public partial class ClientContentService : IClientContentService
 
     static byte[] Join(List<ClientContentItem> items)
     {
-        if (items is [var only])
-            return only.Content!;
+        if (items is [var only]) return only.Content!;
         var joined = new byte[items.Sum(item => item.Content!.Length)];
         var offset = 0;
         foreach (var item in items)
@@ -253,14 +250,11 @@ public partial class ClientContentService : IClientContentService
     /// <summary>None for a type of which the device keeps nothing.</summary>
     IContentCache? GetCache(string contentType)
     {
-        if (_contentCacheConfiguration is null)
-            return null;
-        if (_caches.TryGetValue(contentType, out var known))
-            return known;
+        if (_contentCacheConfiguration is null) return null;
+        if (_caches.TryGetValue(contentType, out var known)) return known;
 
         var maxItems = _contentCacheConfiguration.GetMaxCacheItems(contentType);
-        if (maxItems is null)
-            _log.Warn(() => "No ContentCacheConfiguration for " + contentType);
+        if (maxItems is null) _log.Warn(() => "No ContentCacheConfiguration for " + contentType);
         return _caches[contentType] = maxItems > 0 ? new ClientContentCache(_cacheRootPath, contentType, maxItems.Value, _log) : null;
     }
 

@@ -28,8 +28,7 @@ public sealed class SharedDownloads<T>
     {
         lock (_lock)
         {
-            if (!_running.TryGetValue(address, out var shared))
-                _running[address] = shared = new(download);
+            if (!_running.TryGetValue(address, out var shared)) _running[address] = shared = new(download);
             shared.Waiting++;
             return shared;
         }
@@ -39,12 +38,10 @@ public sealed class SharedDownloads<T>
     {
         lock (_lock)
         {
-            if (--shared.Waiting > 0)
-                return;
+            if (--shared.Waiting > 0) return;
             _running.Remove(address);
         }
-        if (!shared.Task.Value.IsCompleted)
-            shared.Cancellation.Cancel();
+        if (!shared.Task.Value.IsCompleted) shared.Cancellation.Cancel();
     }
 
     sealed class Download

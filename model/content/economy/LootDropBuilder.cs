@@ -52,8 +52,7 @@ public sealed class LootDropBuilder
         var anyAdded = false;
         foreach (var entry in pool)
         {
-            if (entry is ILootDroppable droppable)
-                anyAdded |= WeightedPermutations.TryAdd(entry, WordsOf(droppable));
+            if (entry is ILootDroppable droppable) anyAdded |= WeightedPermutations.TryAdd(entry, WordsOf(droppable));
         }
         if (!anyAdded)
             throw new InvalidOperationException(
@@ -70,8 +69,7 @@ public sealed class LootDropBuilder
     /// <summary>Every pull takes exactly three draws from the random model, whatever the definition.</summary>
     public IGameDataEntry PullGacha(IRandomModel random)
     {
-        if (random is null)
-            throw new ArgumentException("Can't pull gacha with null random model");
+        if (random is null) throw new ArgumentException("Can't pull gacha with null random model");
         if (WeightedPermutations.Permutations.Count == 0)
             throw new InvalidOperationException("No permutations found for this gacha pull");
 
@@ -85,8 +83,7 @@ public sealed class LootDropBuilder
 
     public void IncrementMissedPulls(int chosenIndex, int desiredIndex)
     {
-        if (PityDefinition is not null)
-            _missedPulls = chosenIndex == desiredIndex ? 0 : _missedPulls + 1;
+        if (PityDefinition is not null) _missedPulls = chosenIndex == desiredIndex ? 0 : _missedPulls + 1;
     }
 
     /// <summary>The chance of the desired result after so many misses, from 0 to 1.</summary>
@@ -115,8 +112,7 @@ public sealed class LootDropBuilder
         var words = new List<string>();
         foreach (var category in AvailableCategories)
         {
-            if (droppable.TryGetLootDropValue(category.CategoryType, out var word))
-                words.Add(word);
+            if (droppable.TryGetLootDropValue(category.CategoryType, out var word)) words.Add(word);
         }
         return words;
     }
@@ -126,8 +122,7 @@ public sealed class LootDropBuilder
 
     int AdjustWeightsForPity()
     {
-        if (PityDefinition is not { } pity)
-            return -1;
+        if (PityDefinition is not { } pity) return -1;
         var desiredIndex = WeightedPermutations.PityAdjustWeights(
             pity.DesiredElement, GeneratePityWeight(_missedPulls) * ToPercentage);
         if (desiredIndex < 0)

@@ -37,8 +37,7 @@ public sealed class WeightedPermutation
     /// <summary>The sum of the weights of its words; 0 when no item answers to them.</summary>
     public int GetWeight()
     {
-        if (_entries.Count == 0)
-            return 0;
+        if (_entries.Count == 0) return 0;
         return checked((int)_categories.Sum(category => (long)(category.AdjustedWeight * WeightAccuracyMultiplier)));
     }
 }

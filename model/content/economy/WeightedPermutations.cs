@@ -42,8 +42,7 @@ public sealed class WeightedPermutations(List<WeightedPermutation> permutations)
     public int PityAdjustWeights(string desiredElement, FixedPoint newWeight)
     {
         var desiredIndex = SolveDesiredElementIndex(desiredElement);
-        if (desiredIndex == NotFound)
-            return NotFound;
+        if (desiredIndex == NotFound) return NotFound;
 
         var desired = Permutations[desiredIndex].GetCategory(desiredElement)!;
         var spread = (desired.OriginalWeight - newWeight) / new FixedPoint(Permutations.Count - 1);

@@ -32,8 +32,7 @@ public sealed class EventDataProvider : IEventDataProvider
         time.ThrowIfNotPositive(nameof(time));
         foreach (var tokenEvent in _tokenEventDefinitions.Values)
         {
-            if (availabilityResolver.IsDefinitionAvailable(tokenEvent, time))
-                yield return tokenEvent;
+            if (availabilityResolver.IsDefinitionAvailable(tokenEvent, time)) yield return tokenEvent;
         }
     }
 
@@ -49,8 +48,7 @@ public sealed class EventDataProvider : IEventDataProvider
         time.ThrowIfNotPositive(nameof(time));
         foreach (var quests in _eventQuestDefinitions.Values)
         {
-            if (availabilityResolver.IsDefinitionAvailable(quests, time))
-                yield return new EventQuestData(quests);
+            if (availabilityResolver.IsDefinitionAvailable(quests, time)) yield return new EventQuestData(quests);
         }
     }
 

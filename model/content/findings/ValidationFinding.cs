@@ -58,8 +58,7 @@ public sealed record ValidationFinding(
 
     public int CompareTo(ValidationFinding? other)
     {
-        if (other is null)
-            return 1;
+        if (other is null) return 1;
         ReadOnlySpan<int> differences =
         [
             other.Severity.CompareTo(Severity),
@@ -71,8 +70,7 @@ public sealed record ValidationFinding(
         ];
         foreach (var difference in differences)
         {
-            if (difference != 0)
-                return difference;
+            if (difference != 0) return difference;
         }
         return 0;
     }
@@ -84,14 +82,12 @@ public sealed record ValidationFinding(
         Append(nameof(SheetName), SheetName);
         Append(nameof(ItemId), ItemId);
         Append(nameof(ColumnName), ColumnName);
-        if (LineNumber is { } line)
-            text.Append($" LineNumber={line}");
+        if (LineNumber is { } line) text.Append($" LineNumber={line}");
         return text.Append(']').ToString();
 
         void Append(string name, string? value)
         {
-            if (!string.IsNullOrEmpty(value))
-                text.Append($" {name}=\"{value}\"");
+            if (!string.IsNullOrEmpty(value)) text.Append($" {name}=\"{value}\"");
         }
     }
 

@@ -100,8 +100,7 @@ public sealed class BrenmoorHeroProvider : IBrenmoorHeroesProvider, IContentProv
         T? found = null;
         foreach (var range in ranges)
         {
-            if (level < range.MinLevel || level > range.MaxLevel)
-                continue;
+            if (level < range.MinLevel || level > range.MaxLevel) continue;
             if (found is not null)
                 throw new InvalidOperationException($"Level {level} lies in more than one {typeof(T).Name}.");
             found = range;

@@ -65,18 +65,12 @@ public static partial class ModelFrameworkExtensions
     static ItemType? FindItemType(IContentManager contentManager, string id)
     {
         var gameData = contentManager.GetGameData();
-        if (gameData.CurrencyDefinitions.Any(definition => definition.Id == id))
-            return ItemType.Currency;
-        if (contentManager.GetCharacterProvider().ContainsDefinition(id))
-            return ItemType.Character;
-        if (gameData.ShardItemDefinitions.Any(definition => definition.Id == id))
-            return ItemType.Shard;
-        if (gameData.GetGeneratorItemDefinitionById(id) is not null)
-            return ItemType.ResourceGenerator;
-        if (gameData.GetEquipmentItemDefinitionWithId(id) is not null)
-            return ItemType.Equipment;
-        if (gameData.GetLootDropDefinitionWithId(id) is not null)
-            return ItemType.LootDrop;
+        if (gameData.CurrencyDefinitions.Any(definition => definition.Id == id)) return ItemType.Currency;
+        if (contentManager.GetCharacterProvider().ContainsDefinition(id)) return ItemType.Character;
+        if (gameData.ShardItemDefinitions.Any(definition => definition.Id == id)) return ItemType.Shard;
+        if (gameData.GetGeneratorItemDefinitionById(id) is not null) return ItemType.ResourceGenerator;
+        if (gameData.GetEquipmentItemDefinitionWithId(id) is not null) return ItemType.Equipment;
+        if (gameData.GetLootDropDefinitionWithId(id) is not null) return ItemType.LootDrop;
         return null;
     }
 }

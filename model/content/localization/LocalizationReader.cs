@@ -13,16 +13,13 @@ public static class LocalizationReader
         using var lines = new StringReader(poFileContent);
         while (TryFindLine(lines, KeyStart, out var key))
         {
-            if (!TryFindLine(lines, TextStart, out var text))
-                text = "";
+            if (!TryFindLine(lines, TextStart, out var text)) text = "";
             while (lines.ReadLine() is { Length: > 0 } line)
                 text += WithoutQuotes(line);
             if (key.Length == 0)
                 continue; // the head of the file
-            if (text.Length == 0)
-                outWarnings?.Add($"Localization key {key} is missing localization text");
-            if (!texts.TryAdd(key, Unescape(text)))
-                outWarnings?.Add($"Localization key {key} already exists");
+            if (text.Length == 0) outWarnings?.Add($"Localization key {key} is missing localization text");
+            if (!texts.TryAdd(key, Unescape(text))) outWarnings?.Add($"Localization key {key} already exists");
         }
         return texts;
     }
@@ -32,8 +29,7 @@ public static class LocalizationReader
     {
         while (lines.ReadLine()?.Trim() is { } line)
         {
-            if (!line.StartsWith(start, StringComparison.Ordinal))
-                continue;
+            if (!line.StartsWith(start, StringComparison.Ordinal)) continue;
             quoted = WithoutQuotes(line[(start.Length - 1)..]);
             return true;
         }

@@ -37,8 +37,7 @@ public sealed class DataMerger<T> where T : class, new()
             throw new InvalidOperationException("The source item has already been merged to the result");
         foreach (var field in _fieldsByContentType.Values)
         {
-            if (field.GetValue(source) is not IList records)
-                continue;
+            if (field.GetValue(source) is not IList records) continue;
             if (field.GetValue(_result) is not IList merged)
                 field.SetValue(_result, merged = (IList)Activator.CreateInstance(field.FieldType)!);
             foreach (IGameDataEntry record in records)
@@ -55,8 +54,7 @@ public sealed class DataMerger<T> where T : class, new()
     {
         if (_consumed)
             throw new InvalidOperationException("The result object was already consumed with GetResult(), applying patches is not allowed.");
-        if (_patchesApplied)
-            throw new InvalidOperationException("Data patches must be all applied at one call");
+        if (_patchesApplied) throw new InvalidOperationException("Data patches must be all applied at one call");
         ArgumentNullException.ThrowIfNull(patches);
 
         var replaced = 0;
@@ -127,8 +125,7 @@ public sealed class DataMerger<T> where T : class, new()
     {
         foreach (var replacement in higherPriority)
         {
-            if (replacement.Field == field && replacement.IsMatch(id))
-                return true;
+            if (replacement.Field == field && replacement.IsMatch(id)) return true;
         }
         return false;
     }
@@ -143,8 +140,7 @@ public sealed class DataMerger<T> where T : class, new()
 
     MemberInfo FindMember(Type recordType, string name)
     {
-        if (!_fieldsByItemType.ContainsKey(recordType))
-            ScanFields(recordType);
+        if (!_fieldsByItemType.ContainsKey(recordType)) ScanFields(recordType);
         return _fieldsByItemType.Get(recordType, name)
             ?? throw new InvalidOperationException($"Data field {name} does not have a corresponding definition in type {recordType.FullName}");
     }
@@ -155,8 +151,7 @@ public sealed class DataMerger<T> where T : class, new()
         var annotated = new HashSet<string>();
         foreach (var member in recordType.GetMembers(MemberLookupFlags))
         {
-            if (member is not (FieldInfo or PropertyInfo { CanWrite: true }))
-                continue;
+            if (member is not (FieldInfo or PropertyInfo { CanWrite: true })) continue;
             var annotation = member.GetAttribute<JsonPropertyAttribute>();
             var name = annotation?.PropertyName ?? member.Name;
             if (annotation is not null && !annotated.Add(name))

@@ -20,8 +20,7 @@ public sealed class TwoLevelDictionary<TKey1, TKey2, TValue>
 
     public void AddOrUpdate(TKey1 key1, TKey2 key2, TValue value)
     {
-        if (!_internalDictionary.TryGetValue(key1, out var values))
-            _internalDictionary.Add(key1, values = []);
+        if (!_internalDictionary.TryGetValue(key1, out var values)) _internalDictionary.Add(key1, values = []);
         values[key2] = value;
     }
 

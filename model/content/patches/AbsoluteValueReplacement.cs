@@ -9,18 +9,13 @@ public sealed class AbsoluteValueReplacement(string? targetType, string? field, 
 {
     public override object? GetReplacementValue(object? currentValue, Type memberType)
     {
-        if (memberType == typeof(string))
-            return absoluteNewValue;
-        if (memberType.IsEnum)
-            return Enum.Parse(memberType, absoluteNewValue);
-        if (memberType == typeof(bool))
-            return bool.Parse(absoluteNewValue);
+        if (memberType == typeof(string)) return absoluteNewValue;
+        if (memberType.IsEnum) return Enum.Parse(memberType, absoluteNewValue);
+        if (memberType == typeof(bool)) return bool.Parse(absoluteNewValue);
         if (memberType == typeof(int))
             return int.Parse(absoluteNewValue, NumberStyles.Integer, CultureInfo.InvariantCulture);
-        if (memberType == typeof(long))
-            return ReadNumberOrMoment();
-        if (memberType == typeof(FixedPoint))
-            return new FixedPoint(absoluteNewValue);
+        if (memberType == typeof(long)) return ReadNumberOrMoment();
+        if (memberType == typeof(FixedPoint)) return new FixedPoint(absoluteNewValue);
         return absoluteNewValue is ['[' or '{', ..]
             ? JsonConvert.DeserializeObject(absoluteNewValue, memberType)
             : throw UnknownType(currentValue);

@@ -112,8 +112,7 @@ public sealed class DataPatch
         if (columns.Length < ColumnCount)
             throw new InvalidOperationException($"A line of a data patch needs {ColumnCount} columns: {line}");
         var (targetType, field, idSelector, kind, value) = (columns[0], columns[1], columns[2], columns[3], columns[4]);
-        if (targetType == "")
-            targetType = _targetType;
+        if (targetType == "") targetType = _targetType;
         return kind switch
         {
             ['A' or 'a', ..] => new AbsoluteValueReplacement(targetType, field, idSelector, value, _priority),
@@ -125,7 +124,6 @@ public sealed class DataPatch
 
     static void ThrowIfEmpty(string? value, string parameter)
     {
-        if (string.IsNullOrEmpty(value))
-            throw new ArgumentException("Value may not be empty or null", parameter);
+        if (string.IsNullOrEmpty(value)) throw new ArgumentException("Value may not be empty or null", parameter);
     }
 }

@@ -8,14 +8,11 @@ public sealed class MultiplierValueReplacement(string? targetType, string? field
     {
         if (memberType == typeof(string))
             throw new InvalidOperationException("Multiplier value cannot be applied to string.");
-        if (memberType.IsEnum)
-            throw new InvalidOperationException("Multiplier value cannot be applied to an enum.");
+        if (memberType.IsEnum) throw new InvalidOperationException("Multiplier value cannot be applied to an enum.");
         if (memberType == typeof(bool))
             throw new InvalidOperationException("Multiplier value cannot be applied to bool.");
-        if (currentValue is int small)
-            return checked((int)(long)(new FixedPoint(small) * multiplier));
-        if (currentValue is long large)
-            return (long)(new FixedPoint(large) * multiplier);
+        if (currentValue is int small) return checked((int)(long)(new FixedPoint(small) * multiplier));
+        if (currentValue is long large) return (long)(new FixedPoint(large) * multiplier);
         return currentValue is FixedPoint number ? multiplier * number : throw UnknownType(currentValue);
     }
 }

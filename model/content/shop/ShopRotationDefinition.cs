@@ -56,8 +56,7 @@ public sealed class ShopRotationDefinition : IGameDataEntry, ITimedAvailabilityD
         var index = 0;
         foreach (var piece in pieces)
         {
-            if (piece.Length == 0)
-                continue;
+            if (piece.Length == 0) continue;
             var isSpecial = hasSpecialPrice && index == specialIndex;
             yield return new ShopProductDefinition(
                 this,

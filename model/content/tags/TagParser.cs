@@ -29,8 +29,7 @@ public static partial class TagParser
         var prohibited = new OrderedSet<string>();
         foreach (var tag in ParseTags(tags))
         {
-            if (tag.Length == 0)
-                continue;
+            if (tag.Length == 0) continue;
             switch (tag[0])
             {
                 case DiscreteTagPreprocessor: discrete.Add(tag[1..]); break;

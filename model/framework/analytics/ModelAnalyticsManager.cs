@@ -31,15 +31,13 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
     /// <summary>Opens the record of a command that is about to run.</summary>
     public void RecordCommandInfo(IModelCommand command)
     {
-        if (!Enabled)
-            return;
+        if (!Enabled) return;
         _commandRecord.ParentName = command.GetType().Name;
         TrackAnalytics = true;
         _processAnalyzables = command is not IOmitModelAnalyticsCommand;
         _processCommandParameters = command is IAnalyzeableCommand;
         SetCommandType(command.GetType());
-        if (command is not IAnalyticsScope scope)
-            return;
+        if (command is not IAnalyticsScope scope) return;
         _scopeId = scope.ScopeId;
         _scopeName = scope.ScopeName;
         if (string.IsNullOrEmpty(_scopeId) != string.IsNullOrEmpty(_scopeName))
@@ -49,8 +47,7 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
 
     public void RecordCommandParameters(IModelCommand command)
     {
-        if (!_processCommandParameters || !_processAnalyzables)
-            return;
+        if (!_processCommandParameters || !_processAnalyzables) return;
         if (command is not IAnalyzeableCommand analyzeable)
             throw new InvalidOperationException(
                 "Cannot retrieve command parameters from commands not marked as IAnalyzeableCommand");
@@ -59,26 +56,22 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
 
     public void RegisterAnalyzable(IAnalyzable? analyzable, IRecordable? properties)
     {
-        if (!Enabled)
-            return;
+        if (!Enabled) return;
         if (!_processAnalyzables)
             throw new InvalidOperationException(
                 "Registering analyzables is not allowed from commands marked with IOmitModelAnalyticsCommand");
-        if (analyzable is not null)
-            _registrations.Add(new Registration(analyzable, (Recordable?)properties));
+        if (analyzable is not null) _registrations.Add(new Registration(analyzable, (Recordable?)properties));
     }
 
     public void RemoveRegisteredAnalyzable(IAnalyzable analyzable)
     {
         var index = _registrations.FindIndex(registration => registration.Analyzable.Equals(analyzable));
-        if (index >= 0)
-            _registrations.RemoveAt(index);
+        if (index >= 0) _registrations.RemoveAt(index);
     }
 
     public void RecordCommandFailure(string message)
     {
-        if (Enabled)
-            _commandRecord.RecordField(FieldNames.CommandFailedMessage, message);
+        if (Enabled) _commandRecord.RecordField(FieldNames.CommandFailedMessage, message);
     }
 
     /// <summary>
@@ -86,8 +79,7 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
     /// </summary>
     public void SendEvents()
     {
-        if (!Enabled)
-            return;
+        if (!Enabled) return;
         if (!TrackAnalytics)
         {
             _processAnalyzables = true;
@@ -108,8 +100,7 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
     /// <summary>The command's record, completed with its type, time and scope; none while the recorder is off.</summary>
     public Recordable? GetCommandRecordable()
     {
-        if (!Enabled)
-            return null;
+        if (!Enabled) return null;
         _commandRecord.RecordField("command_type", _commandRecord.ParentName);
         _commandRecord.RecordField("command_time", Context?.Time ?? 0);
         if (!string.IsNullOrEmpty(_scopeId))
@@ -138,11 +129,9 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
             try
             {
                 var recordable = view.GetRecordable();
-                if (!recordable.HasRecords)
-                    continue;
+                if (!recordable.HasRecords) continue;
                 var name = recordable.ParentName ?? "";
-                if (!records.TryGetValue(name, out var list))
-                    records[name] = list = [];
+                if (!records.TryGetValue(name, out var list)) records[name] = list = [];
                 list.Add(recordable.PopRecords());
             }
             catch (Exception failure)
@@ -182,12 +171,10 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
 
     void Track(IEmitsRecords view, Recordable? properties)
     {
-        if (_commandType is not null)
-            view.SetCommandType(_commandType);
+        if (_commandType is not null) view.SetCommandType(_commandType);
         var tracked = properties is { HasRecords: true } ? _views.FirstOrDefault(other => other.Equals(view)) : null;
         (tracked ?? view).RecordProperties(properties);
-        if (tracked is null)
-            _views.Add(view);
+        if (tracked is null) _views.Add(view);
     }
 
     void Warn(Exception failure) => Context?.BroxContext.LoggingService.Warn(() =>

@@ -38,8 +38,7 @@ public class Recordable : IRecordable
 
     public void RecordFields(Recordable? other)
     {
-        if (other is null)
-            return;
+        if (other is null) return;
         foreach (var (key, value) in other._fields)
             _fields[key] = value;
     }

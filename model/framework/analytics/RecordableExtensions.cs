@@ -7,8 +7,7 @@ public static class RecordableExtensions
     public static bool RecordChange<T>(this Recordable recordable, string key, T oldValue, T newValue)
         where T : notnull
     {
-        if (newValue.Equals(oldValue))
-            return false;
+        if (newValue.Equals(oldValue)) return false;
         recordable.RecordField(key, (object)newValue);
         return true;
     }
@@ -16,32 +15,28 @@ public static class RecordableExtensions
     /// <summary>Records by how much the value changed, and tells whether it did.</summary>
     public static bool RecordDelta(this Recordable recordable, string key, int oldValue, int newValue)
     {
-        if (oldValue == newValue)
-            return false;
+        if (oldValue == newValue) return false;
         recordable.RecordField(KeyHelpers.GetDeltaKey(key), unchecked(newValue - oldValue));
         return true;
     }
 
     public static bool RecordDelta(this Recordable recordable, string key, long oldValue, long newValue)
     {
-        if (oldValue == newValue)
-            return false;
+        if (oldValue == newValue) return false;
         recordable.RecordField(KeyHelpers.GetDeltaKey(key), unchecked(newValue - oldValue));
         return true;
     }
 
     public static bool RecordDelta(this Recordable recordable, string key, float oldValue, float newValue)
     {
-        if (oldValue.Equals(newValue))
-            return false;
+        if (oldValue.Equals(newValue)) return false;
         recordable.RecordField(KeyHelpers.GetDeltaKey(key), newValue - oldValue);
         return true;
     }
 
     public static bool RecordDelta(this Recordable recordable, string key, double oldValue, double newValue)
     {
-        if (oldValue.Equals(newValue))
-            return false;
+        if (oldValue.Equals(newValue)) return false;
         recordable.RecordField(KeyHelpers.GetDeltaKey(key), newValue - oldValue);
         return true;
     }

@@ -8,8 +8,7 @@ public static partial class CommonModelExtensions
         comparer ??= EqualityComparer<T>.Default;
         for (var i = 0; i < list.Count; i++)
         {
-            if (comparer.Equals(list[i], elementToFind))
-                return i;
+            if (comparer.Equals(list[i], elementToFind)) return i;
         }
         return -1;
     }

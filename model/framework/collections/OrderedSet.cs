@@ -53,8 +53,7 @@ public sealed class OrderedSet<T> : ISet<T>, IReadOnlySet<T> where T : notnull
     {
         foreach (var item in other.Distinct().ToArray())
         {
-            if (!Remove(item))
-                Add(item);
+            if (!Remove(item)) Add(item);
         }
     }
 

@@ -27,8 +27,7 @@ public sealed class DebugSupportCommandRelayCommand : ModelCommand
 
     public override void Execute(ModelCommandContext context)
     {
-        if (!_allowExecution)
-            throw new SecurityException("DebugSupportCommandRelayCommand has not been enabled!");
+        if (!_allowExecution) throw new SecurityException("DebugSupportCommandRelayCommand has not been enabled!");
         using var builder = BroxMessageBuilder.Package(MaxMessageSize);
         builder.Write((byte)InboxMessageType.TrustedCommand).Write(_commandPayload);
         context.BroxContext.InboxService.Send(builder.BuildCopy());

@@ -82,11 +82,9 @@ public sealed class ContentManager : IContentManager
     /// <summary>Forgets the object of a path. Pooled objects stay, since other sessions may use them.</summary>
     public bool ReleaseContent(string path)
     {
-        if (!_contentHashesByPath.TryGetValue(path, out var hash) || !_contentsByHash.ContainsKey(hash))
-            return false;
+        if (!_contentHashesByPath.TryGetValue(path, out var hash) || !_contentsByHash.ContainsKey(hash)) return false;
         _contentHashesByPath.Remove(path);
-        if (!_contentHashesByPath.ContainsValue(hash))
-            _contentsByHash.Remove(hash);
+        if (!_contentHashesByPath.ContainsValue(hash)) _contentsByHash.Remove(hash);
         return true;
     }
 
@@ -94,8 +92,7 @@ public sealed class ContentManager : IContentManager
     public long ComputeHash(ContentDefinition definition, byte[] source, string path)
     {
         var hash = SliceOfSha1(Encoding.UTF8.GetBytes(definition.Type), 0);
-        if (!definition.Shareable)
-            hash ^= SliceOfSha1(Encoding.UTF8.GetBytes(path), 1);
+        if (!definition.Shareable) hash ^= SliceOfSha1(Encoding.UTF8.GetBytes(path), 1);
         hash ^= SliceOfSha1(source, 8);
         foreach (var dependency in definition.Dependencies)
         {
@@ -114,7 +111,6 @@ public sealed class ContentManager : IContentManager
 
     static void ThrowIfEmpty([NotNull] string? text, string parameter)
     {
-        if (string.IsNullOrEmpty(text))
-            throw new ArgumentException("Cannot be null or empty string", parameter);
+        if (string.IsNullOrEmpty(text)) throw new ArgumentException("Cannot be null or empty string", parameter);
     }
 }

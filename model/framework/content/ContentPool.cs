@@ -15,8 +15,7 @@ public sealed class ContentPool : IContentPool
         _addition.Wait();
         try
         {
-            if (!_contents.TryGetValue(key, out var content))
-                _contents[key] = content = dataProvider();
+            if (!_contents.TryGetValue(key, out var content)) _contents[key] = content = dataProvider();
             return content;
         }
         finally

@@ -41,8 +41,7 @@ public class ContentRef<T> : IContentRef<T>, IEquatable<ContentRef<T>>
 
     public bool Equals(ContentRef<T>? other)
     {
-        if (other is null)
-            return false;
+        if (other is null) return false;
         return Ref is null && other.Ref is null
             ? string.Equals(RefId, other.RefId, StringComparison.InvariantCulture)
             : Equals(other.Ref, Ref);

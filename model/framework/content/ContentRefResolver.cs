@@ -32,8 +32,7 @@ public sealed class ContentRefResolver : IContentRefResolver
         }
         foreach (var type in source.KnownTypes)
         {
-            if (!_deferred.TryRemove(type, out var queue))
-                continue;
+            if (!_deferred.TryRemove(type, out var queue)) continue;
             foreach (var contentRef in queue)
                 Bind(contentRef, source);
         }
@@ -58,26 +57,22 @@ public sealed class ContentRefResolver : IContentRefResolver
     /// <summary>Without deferral all types are checked before the first reference is bound.</summary>
     public int Resolve(IEnumerable<IContentRef>? contentRefs, bool allowDeferral)
     {
-        if (contentRefs is null)
-            return 0;
+        if (contentRefs is null) return 0;
         var references = contentRefs.ToList();
-        if (!allowDeferral)
-            ThrowIfSourceMissing(references);
+        if (!allowDeferral) ThrowIfSourceMissing(references);
         return references.Count(reference => Resolve(reference, allowDeferral: true));
     }
 
     public void ThrowIfUnresolved()
     {
-        if (DeferredCount == 0)
-            return;
+        if (DeferredCount == 0) return;
         var message = new StringBuilder(
             "Expected all references of ContentRefResolver, but the following are unresolved:");
         foreach (var (type, queue) in _deferred)
         {
             var ids = string.Join(",", queue.Take(ListedIds).Select(reference => reference.RefId));
             message.AppendLine().Append($"type {type.FullName}, {queue.Count} item(s), ids: {ids}");
-            if (queue.Count > ListedIds)
-                message.Append("...");
+            if (queue.Count > ListedIds) message.Append("...");
         }
         throw new InvalidOperationException(message.ToString());
     }

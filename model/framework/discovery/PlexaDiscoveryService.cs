@@ -17,8 +17,7 @@ public sealed class PlexaDiscoveryService(string? folder) : IDiscoveryService
 
     public void SaveDiscoverable(string id, IDiscoverable discoverable)
     {
-        if (folder is null)
-            return;
+        if (folder is null) return;
         var path = GetPath(folder, discoverable.GetType().Name, id);
         Log.Debug(() => $"Save discoverable: {path}");
         var record = _serializer.Serialize(discoverable);
@@ -40,8 +39,7 @@ public sealed class PlexaDiscoveryService(string? folder) : IDiscoveryService
     /// <summary>The stored record as JSON, or none.</summary>
     public byte[]? LoadDiscoverable(string typeName, string id)
     {
-        if (folder is null)
-            return null;
+        if (folder is null) return null;
         var path = GetPath(folder, typeName, id);
         Log.Debug(() => $"Load discoverable: {path}");
         return File.Exists(path) ? File.ReadAllBytes(path) : null;

@@ -6,10 +6,8 @@ public static partial class CommonModelExtensions
     public static string BuildErrorMessage(string defaultMessage, string? paramName, string? extraInfo)
     {
         var message = defaultMessage + Environment.NewLine;
-        if (!string.IsNullOrEmpty(paramName))
-            message += $"Parameter: {paramName}.{Environment.NewLine}";
-        if (!string.IsNullOrEmpty(extraInfo))
-            message += $"Extra info: {extraInfo}";
+        if (!string.IsNullOrEmpty(paramName)) message += $"Parameter: {paramName}.{Environment.NewLine}";
+        if (!string.IsNullOrEmpty(extraInfo)) message += $"Extra info: {extraInfo}";
         return message;
     }
 

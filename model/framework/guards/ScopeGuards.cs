@@ -17,8 +17,7 @@ public static partial class CommonModelExtensions
             else if (Closings.Contains(character) && (!open.TryPop(out var opening) || opening != Partner(character)))
                 throw MismatchedScope(character, position);
         }
-        if (open.TryPop(out var left))
-            throw MismatchedScope(left, text.Length);
+        if (open.TryPop(out var left)) throw MismatchedScope(left, text.Length);
 
         ArgumentException MismatchedScope(char character, int position) => new(string.Join(Environment.NewLine,
             $"Parameter {paramName} has a mismatched scope. A '{Partner(character)}' char is missing somewhere.",

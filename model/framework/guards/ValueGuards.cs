@@ -16,64 +16,54 @@ public static partial class CommonModelExtensions
 
     public static void ThrowIfNegative(this int value, string? paramName, string message = "")
     {
-        if (value < 0)
-            throw Refuse(value, paramName, "can't be negative. ", message);
+        if (value < 0) throw Refuse(value, paramName, "can't be negative. ", message);
     }
 
     public static void ThrowIfNegative(this long value, string? paramName)
     {
-        if (value < 0)
-            throw Refuse(value, paramName, "can't be negative");
+        if (value < 0) throw Refuse(value, paramName, "can't be negative");
     }
 
     public static void ThrowIfNegative(this FixedPoint value, string? paramName, string message = "")
     {
-        if (value < 0)
-            throw Refuse(value, paramName, "can't be negative. ", message);
+        if (value < 0) throw Refuse(value, paramName, "can't be negative. ", message);
     }
 
     public static void ThrowIfPositive(this FixedPoint value, string? paramName)
     {
-        if (value > 0)
-            throw Refuse(value, paramName, "can't be positive");
+        if (value > 0) throw Refuse(value, paramName, "can't be positive");
     }
 
     public static void ThrowIfNotPositive(this long value, string? paramName)
     {
-        if (value < 1)
-            throw Refuse(value, paramName, "is not positive");
+        if (value < 1) throw Refuse(value, paramName, "is not positive");
     }
 
     public static void ThrowIfNotPositive(this int value, string? paramName, string message = "")
     {
-        if (value < 1)
-            throw Refuse(value, paramName, "is not positive.", message);
+        if (value < 1) throw Refuse(value, paramName, "is not positive.", message);
     }
 
     public static void ThrowIfNotPositive(this FixedPoint value, string? paramName, string message = "")
     {
-        if (value <= 0)
-            throw Refuse(value, paramName, "is not positive. ", message);
+        if (value <= 0) throw Refuse(value, paramName, "is not positive. ", message);
     }
 
     public static void ThrowIfNotNegative(this FixedPoint value, string? paramName, string message = "")
     {
-        if (value >= 0)
-            throw Refuse(value, paramName, "is not negative. ", message);
+        if (value >= 0) throw Refuse(value, paramName, "is not negative. ", message);
     }
 
     public static void ThrowIfZero(this int value, string? paramName) => ((long)value).ThrowIfZero(paramName);
 
     public static void ThrowIfZero(this long value, string? paramName)
     {
-        if (value == 0)
-            throw new ArgumentException($"Parameter {paramName} can't be zero");
+        if (value == 0) throw new ArgumentException($"Parameter {paramName} can't be zero");
     }
 
     public static void ThrowIfZero(this FixedPoint value, string? paramName)
     {
-        if (value == 0)
-            throw Refuse(value, paramName, "can't be zero");
+        if (value == 0) throw Refuse(value, paramName, "can't be zero");
     }
 
     public static void ThrowIfMoreThan(this int value, int limit, string? paramName, string message = "") =>
@@ -81,14 +71,12 @@ public static partial class CommonModelExtensions
 
     public static void ThrowIfMoreThan(this long value, long limit, string? paramName, string message = "")
     {
-        if (value > limit)
-            throw Refuse(value, paramName, "is more than", limit, message);
+        if (value > limit) throw Refuse(value, paramName, "is more than", limit, message);
     }
 
     public static void ThrowIfMoreThan(this FixedPoint value, FixedPoint limit, string? paramName, string message = "")
     {
-        if (value > limit)
-            throw Refuse(value, paramName, "is more than", limit, message);
+        if (value > limit) throw Refuse(value, paramName, "is more than", limit, message);
     }
 
     public static void ThrowIfLessThan(this int value, int limit, string? paramName, string message = "") =>
@@ -96,20 +84,17 @@ public static partial class CommonModelExtensions
 
     public static void ThrowIfLessThan(this long value, long limit, string? paramName, string message = "")
     {
-        if (value < limit)
-            throw Refuse(value, paramName, "is less than", limit, message);
+        if (value < limit) throw Refuse(value, paramName, "is less than", limit, message);
     }
 
     public static void ThrowIfEqual(this long value, long otherNum, string? paramName, string message = "")
     {
-        if (value == otherNum)
-            throw Refuse(value, paramName, "is not expected here.", message);
+        if (value == otherNum) throw Refuse(value, paramName, "is not expected here.", message);
     }
 
     public static void ThrowIfNotBetweenZeroAndOne(this FixedPoint value)
     {
-        if (value > 1 || value < 0)
-            throw new ArgumentException($"{value} is expected to be between 0 and 1");
+        if (value > 1 || value < 0) throw new ArgumentException($"{value} is expected to be between 0 and 1");
     }
 
     public static void ThrowIfEqual<T>(this T target, T other, string? paramName, string message = "")

@@ -24,10 +24,8 @@ sealed class AttributeUsageCache<T> where T : Attribute
             // Reflection promises no order; the metadata token follows the declaration.
             foreach (var member in current.GetMembers(Declared).OrderBy(Kind).ThenBy(member => member.MetadataToken))
             {
-                if (Kind(member) > 2 || member.GetCustomAttribute<T>(inherit: true) is not { } attribute)
-                    continue;
-                if (member is MethodInfo method && !overridden.Add(method.GetBaseDefinition()))
-                    continue;
+                if (Kind(member) > 2 || member.GetCustomAttribute<T>(inherit: true) is not { } attribute) continue;
+                if (member is MethodInfo method && !overridden.Add(method.GetBaseDefinition())) continue;
                 if (member is PropertyInfo { SetMethod: { } setter } && !overridden.Add(setter.GetBaseDefinition()))
                     continue;
                 found.Add((member, attribute));

@@ -79,8 +79,7 @@ public sealed class IocContainer
         var open = new Stack<object>([target]);
         while (open.TryPop(out var item))
         {
-            if (processed.Contains(item))
-                continue;
+            if (processed.Contains(item)) continue;
             if (item is IEnumerable elements)
             {
                 foreach (var element in elements.OfType<object>())
@@ -91,8 +90,7 @@ public sealed class IocContainer
             foreach (var (member, _) in _injectMembersAttributes.GetMembersWithAttribute(item.GetType()))
             {
                 var value = member is PropertyInfo property ? property.GetValue(item) : ((FieldInfo)member).GetValue(item);
-                if (value != null && !processed.Contains(value))
-                    open.Push(value);
+                if (value != null && !processed.Contains(value)) open.Push(value);
             }
         }
     }
@@ -111,8 +109,7 @@ public sealed class IocContainer
 
     void InjectOnce(object item, HashSet<object> processed)
     {
-        if (!processed.Add(item))
-            return;
+        if (!processed.Add(item)) return;
         DoInjection(item);
         (item as INotifyInjection)?.OnDependencyInjectionCompleted();
     }
@@ -128,8 +125,7 @@ public sealed class IocContainer
                 continue;
             }
             var memberType = member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType;
-            if (Resolve(attribute, memberType, target) is not { } service)
-                continue;
+            if (Resolve(attribute, memberType, target) is not { } service) continue;
             if (member is PropertyInfo settable)
                 settable.SetValue(target, service);
             else
@@ -139,8 +135,7 @@ public sealed class IocContainer
 
     object? Resolve(InjectAttribute attribute, Type memberType, object target)
     {
-        if (TryGetInjectable(attribute, memberType, target) is { } service)
-            return service;
+        if (TryGetInjectable(attribute, memberType, target) is { } service) return service;
         return attribute.Optional ? null : throw new InvalidOperationException(
             $"Attempt to inject a non-registered type {memberType.FullName} to {target.GetType().FullName}");
     }

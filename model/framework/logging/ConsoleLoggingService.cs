@@ -49,20 +49,17 @@ public sealed class ConsoleLoggingService : ILoggingService
 
     void Write(ConsoleLoggingLevel level, string? message)
     {
-        if (message is null || level < _logLevel)
-            return;
+        if (message is null || level < _logLevel) return;
         lock (WriteLock)
         {
-            if (_colorize)
-                Console.ForegroundColor = ColorsByLevel[(int)level];
+            if (_colorize) Console.ForegroundColor = ColorsByLevel[(int)level];
             var (levelColumn, sourceColumn) = (level.ToString(), _sourceName);
             foreach (var line in message.ReplaceLineEndings("\n").Split('\n'))
             {
                 Console.WriteLine($"{levelColumn,-5} | {sourceColumn,-NameMaxLength} | {line}");
                 (levelColumn, sourceColumn) = ("", "");
             }
-            if (_colorize)
-                Console.ResetColor();
+            if (_colorize) Console.ResetColor();
         }
     }
 }

@@ -29,8 +29,7 @@ public abstract class LogBase : ILog
 
     public virtual void Write(LogLevel level, LogEntryFactoryDelegate action)
     {
-        if ((int)level >= _currentLevel)
-            Dispatch(level, action());
+        if ((int)level >= _currentLevel) Dispatch(level, action());
     }
 
     public virtual ILogEntryBuilder Build(LogLevel level) =>

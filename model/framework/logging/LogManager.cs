@@ -28,8 +28,7 @@ public static class LogManager
 
     public static void SetLogLevel(LogLevel logLevel)
     {
-        if (logLevel == _currentLogLevel)
-            return;
+        if (logLevel == _currentLogLevel) return;
         _currentLogLevel = logLevel;
         foreach (var logger in Loggers.Values)
             logger.SetLogLevel(logLevel);
@@ -39,8 +38,7 @@ public static class LogManager
     public static void SetUdpEndpoint(string? endpoint)
     {
         UdpEndpoint = null;
-        if (string.IsNullOrEmpty(endpoint))
-            return;
+        if (string.IsNullOrEmpty(endpoint)) return;
         try
         {
             var address = new Uri("tcp://" + endpoint);

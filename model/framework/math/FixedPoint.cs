@@ -74,16 +74,14 @@ public struct FixedPoint : IComparable, IComparable<FixedPoint>, IEquatable<Fixe
     public static FixedPoint operator *(FixedPoint a, FixedPoint b)
     {
         var high = System.Math.BigMul(a.Value, b.Value, out var low);
-        if (high == low >> 63)
-            return CreateWithInternalValue(TruncateFraction(low));
+        if (high == low >> 63) return CreateWithInternalValue(TruncateFraction(low));
         return CreateWithInternalValue(checked((long)((Int128)a.Value * b.Value / Scale)));
     }
 
     /// <summary>The exact quotient, cut off towards zero.</summary>
     public static FixedPoint operator /(FixedPoint a, FixedPoint b)
     {
-        if (b.Value == 0)
-            return default;
+        if (b.Value == 0) return default;
         const long largestShiftable = (1L << 47) - 1;
         if (a.Value is >= -largestShiftable and <= largestShiftable)
             return CreateWithInternalValue((a.Value << FractionBits) / b.Value);
@@ -124,8 +122,7 @@ public struct FixedPoint : IComparable, IComparable<FixedPoint>, IEquatable<Fixe
 
     public static FixedPoint Sin(FixedPoint radians)
     {
-        if (radians >= PI2 || radians.Value < 0)
-            radians %= PI2;
+        if (radians >= PI2 || radians.Value < 0) radians %= PI2;
         return new(System.Math.Sin((double)radians));
     }
 
@@ -138,8 +135,7 @@ public struct FixedPoint : IComparable, IComparable<FixedPoint>, IEquatable<Fixe
     /// <summary>e to the given power, by a series that suits small exponents; above about 20 it wraps.</summary>
     public static FixedPoint Exp(FixedPoint exponent)
     {
-        if (exponent.Value < 0)
-            return new FixedPoint(1) / Exp(-exponent);
+        if (exponent.Value < 0) return new FixedPoint(1) / Exp(-exponent);
 
         long term = Scale;
         long sum = Scale;
@@ -153,8 +149,7 @@ public struct FixedPoint : IComparable, IComparable<FixedPoint>, IEquatable<Fixe
 
     public static FixedPoint Log2(FixedPoint x)
     {
-        if (x.Value <= 0)
-            throw new ArgumentOutOfRangeException(nameof(x), "Log2 is only defined for positive values.");
+        if (x.Value <= 0) throw new ArgumentOutOfRangeException(nameof(x), "Log2 is only defined for positive values.");
 
         var raw = x.Value;
         long result = 0;

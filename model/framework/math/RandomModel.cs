@@ -34,8 +34,7 @@ public sealed class RandomModel : IRandomModel
 
     public int Next(int maxExclusive)
     {
-        if (maxExclusive <= 0)
-            throw new ArgumentException("Positive non-zero integer expected", nameof(maxExclusive));
+        if (maxExclusive <= 0) throw new ArgumentException("Positive non-zero integer expected", nameof(maxExclusive));
         return (int)(Step() & int.MaxValue) % maxExclusive;
     }
 
@@ -54,8 +53,7 @@ public sealed class RandomModel : IRandomModel
     {
         var index = Next(list.Count);
         var element = list[index];
-        if (remove)
-            list.RemoveAt(index);
+        if (remove) list.RemoveAt(index);
         return element;
     }
 
@@ -65,8 +63,7 @@ public sealed class RandomModel : IRandomModel
         var total = 0;
         for (var i = 0; i < weights.Count; i++)
             total = unchecked(total + weights[i]);
-        if (total == 0)
-            throw new ArgumentException("Total weights must exceed 0", nameof(weights));
+        if (total == 0) throw new ArgumentException("Total weights must exceed 0", nameof(weights));
 
         var rest = Next(total);
         var index = 0;

@@ -14,8 +14,7 @@ sealed class MigrationPath
         var migrationOfModel = typeof(IModelMigration<>).MakeGenericType(modelType);
         foreach (var type in modelType.Assembly.GetTypes())
         {
-            if (type.IsClass && !type.IsAbstract && type.IsAssignableTo(migrationOfModel))
-                Add(type, modelType, log);
+            if (type.IsClass && !type.IsAbstract && type.IsAssignableTo(migrationOfModel)) Add(type, modelType, log);
         }
     }
 
@@ -52,8 +51,7 @@ sealed class MigrationPath
             _knownVersions.Add(target);
         }
         log?.Info(() => $"Found migration {type.FullName} for {modelType.FullName} from ({string.Join<Version>(", ", migration.MigratesFrom)}) to {target}");
-        if (target > Current)
-            Current = target;
+        if (target > Current) Current = target;
     }
 
     static IModelMigration Create(Type type) => (IModelMigration)Activator.CreateInstance(type)!;

@@ -50,8 +50,7 @@ public sealed partial class ModelMigrationService : IModelMigrationService
     /// <summary>Finds the migrations of all supported types; the first migration does it too.</summary>
     public void Initialize()
     {
-        if (_initialized)
-            return;
+        if (_initialized) return;
         var log = ModelMigrationContext.LoggingService;
         foreach (var type in _supportedModelTypes)
         {
@@ -99,8 +98,7 @@ public sealed partial class ModelMigrationService : IModelMigrationService
             log.Trace(() => "Up to date");
             return false;
         }
-        if (path.IsEmpty)
-            throw new InvalidOperationException($"No migrations for type {type.FullName} defined");
+        if (path.IsEmpty) throw new InvalidOperationException($"No migrations for type {type.FullName} defined");
         if (!path.Knows(version))
             throw new InvalidOperationException(
                 $"Incoming data has type {type.FullName} and version {envelope.ModelVersion} which is outside defined migration path. "

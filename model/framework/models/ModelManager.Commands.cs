@@ -90,11 +90,9 @@ public sealed partial class ModelManager
     {
         if (!allowTrusted && command is TrustedCommand)
             throw new InvalidOperationException($"Client trying to execute TrustedCommand {command.GetType()}");
-        if (_createSessionContext.IsServer())
-            ValidateTime(context);
+        if (_createSessionContext.IsServer()) ValidateTime(context);
         _lastCommandTime = System.Math.Max(_lastCommandTime, context.Time);
-        if (command is not IReadOnlyModelCommand)
-            _modelsDirty = true;
+        if (command is not IReadOnlyModelCommand) _modelsDirty = true;
         // Whatever fails from here on is told through these services, before the command itself has begun.
         _commandContext.BroxContext = context;
         _commandContext.Time = context.Time;
@@ -127,8 +125,7 @@ public sealed partial class ModelManager
         var undeleted = DeletePendingModels();
         failure ??= undeleted;
         SendAnalyticsEvents(commandType);
-        if (failure is not null)
-            throw new SdkException(failureText + commandType, failure);
+        if (failure is not null) throw new SdkException(failureText + commandType, failure);
     }
 
     /// <summary>Gives the first failure, and deletes what else there is all the same.</summary>
@@ -168,8 +165,7 @@ public sealed partial class ModelManager
     /// <summary>Runs the message that the last command took from the inbox. That command has succeeded whatever happens here.</summary>
     void ExecutePendingInboxCommand(ICommandExecutionContext2 context)
     {
-        if (_pendingInboxCommand is not { } message)
-            return;
+        if (_pendingInboxCommand is not { } message) return;
         _pendingInboxCommand = null;
         try
         {

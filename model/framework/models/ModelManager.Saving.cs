@@ -16,8 +16,7 @@ public sealed partial class ModelManager
     public byte[]? LoadPrimaryModel<T>(byte[] data) where T : IPrimaryModel
     {
         _lastCommandTime = _timeProvider.GetUtcNow().ToUnixTimeMilliseconds();
-        if (data.Length == 0)
-            return CreateNewPlayer();
+        if (data.Length == 0) return CreateNewPlayer();
 
         var envelope = ModelEnvelope.Load(data, typeof(T));
         var migrated = Migrate(envelope);
@@ -71,8 +70,7 @@ public sealed partial class ModelManager
         {
             var model = _filters.Aggregate(
                 reference.GetObject(), (previous, filter) => filter.FilterModelSave(previous, refId));
-            if (model is null)
-                continue;
+            if (model is null) continue;
             var id = refId.ToString(CultureInfo.InvariantCulture);
             Save(model, $"dynamic model {id}", data => context.SaveModel(id, data), notified, log);
         }
@@ -114,8 +112,7 @@ public sealed partial class ModelManager
         log.Trace(() => $"Saved {role} of type {model.GetType().FullName}, " +
             $"data version {GetCurrentDataVersion(model.GetType())}");
         notify?.AfterSaved();
-        if (notify is not null)
-            notified.Add(notify);
+        if (notify is not null) notified.Add(notify);
     }
 
     byte[] Pack(IModel model) =>

@@ -61,8 +61,7 @@ public sealed partial class ModelManager : IModelManager
     public void RegisterModel(IModel model)
     {
         _models.Add(model);
-        if (model is IAnalyzable analyzable)
-            _analyticsManager.RegisterAnalyzable(analyzable, null);
+        if (model is IAnalyzable analyzable) _analyticsManager.RegisterAnalyzable(analyzable, null);
     }
 
     public void Delete(IModel model) => _deleteAfterCommand.Add(model);
@@ -71,10 +70,8 @@ public sealed partial class ModelManager : IModelManager
 
     public void UnregisterModel(IModel model)
     {
-        if (model is IPrimaryModel)
-            throw new InvalidOperationException("Tried to unregister primary model");
-        if (!_models.Remove(model) || model is not IAnalyzable analyzable)
-            return;
+        if (model is IPrimaryModel) throw new InvalidOperationException("Tried to unregister primary model");
+        if (!_models.Remove(model) || model is not IAnalyzable analyzable) return;
         analyzable.DeleteAnalyticsView();
         _analyticsManager.RemoveRegisteredAnalyzable(analyzable);
     }
@@ -107,14 +104,12 @@ public sealed partial class ModelManager : IModelManager
         if (!_sharedModelRefs.TryGetValue(sharedModelRef.Id, out var references))
             _sharedModelRefs[sharedModelRef.Id] = references = [];
         references.Add(sharedModelRef);
-        if (_sharedModels.TryGetValue(sharedModelRef.Id, out var model))
-            sharedModelRef.Attach(model);
+        if (_sharedModels.TryGetValue(sharedModelRef.Id, out var model)) sharedModelRef.Attach(model);
     }
 
     public void RegisterSharedModel(Guid id, SharedModel model)
     {
-        if (model is null)
-            throw new InvalidOperationException($"Trying to load a null shared model by id {id}");
+        if (model is null) throw new InvalidOperationException($"Trying to load a null shared model by id {id}");
         _sharedModels[id] = model;
         foreach (var reference in _sharedModelRefs.GetValueOrDefault(id, []))
             reference.Attach(model);
@@ -141,8 +136,7 @@ public sealed partial class ModelManager : IModelManager
             if (!allowModels)
                 throw new InvalidOperationException(
                     $"Models are not allowed in this data (nested in {captured.Result?.GetType().FullName})");
-            if (!IsLocal(model) && !IsKnownCopy(model))
-                RegisterModel(model);
+            if (!IsLocal(model) && !IsKnownCopy(model)) RegisterModel(model);
         }
         foreach (var reference in captured.CapturedModelRefs.Where(reference => reference.RefId != 0))
         {

@@ -42,8 +42,7 @@ sealed class ModelStore<T> where T : class, IModel
     /// <summary>Attaches the reference to its model; references into the other kind of store are left alone.</summary>
     public void AttachModel(IModelRef modelRef)
     {
-        if (System.Math.Sign(modelRef.RefId) != RefIdDelta)
-            return;
+        if (System.Math.Sign(modelRef.RefId) != RefIdDelta) return;
         if (!_models.TryGetValue(modelRef.RefId, out var model))
             throw new UnknownRefIdException(modelRef,
                 $"Attempting to attach unknown model to {modelRef}. The model must be added with ModelStore.Add.");

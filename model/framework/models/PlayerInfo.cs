@@ -27,16 +27,14 @@ public sealed class PlayerInfo
 
     void CreateTokenIfMissing()
     {
-        if (!string.IsNullOrEmpty(LocatorToken))
-            return;
+        if (!string.IsNullOrEmpty(LocatorToken)) return;
         var bytes = Guid.NewGuid().ToByteArray();
         var random = new RandomModel(
             BinaryPrimitives.ReadInt64LittleEndian(bytes) ^ BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(8)));
         var token = new StringBuilder();
         for (var position = 0; position < TokenLength; position++)
         {
-            if (position > 0 && position % TokenSegmentLength == 0)
-                token.Append('-');
+            if (position > 0 && position % TokenSegmentLength == 0) token.Append('-');
             token.Append(TokenCharacters[random.Next(TokenCharacters.Length)]);
         }
         LocatorToken = token.ToString();

@@ -27,8 +27,7 @@ public sealed class BroxMessageBuilder : IDisposable
 
     public BroxMessageBuilder(byte[] header, int maxSize)
     {
-        if (header.Length > maxSize)
-            throw new ArgumentException("Message header size exceeds maximum message size");
+        if (header.Length > maxSize) throw new ArgumentException("Message header size exceeds maximum message size");
         _maxSize = maxSize;
         _headerSize = header.Length;
         _buffer = Pool.Rent(Math.Max(header.Length + LengthSize, Math.Min(maxSize, FirstBufferSize)));
@@ -132,18 +131,15 @@ public sealed class BroxMessageBuilder : IDisposable
 
     public void Dispose()
     {
-        if (_buffer.Length > 0)
-            Pool.Return(_buffer);
+        if (_buffer.Length > 0) Pool.Return(_buffer);
         _buffer = [];
     }
 
     Span<byte> Take(int count)
     {
         var end = checked(_offset + count);
-        if (end > _maxSize)
-            throw new InvalidOperationException($"The message is longer than {_maxSize} bytes.");
-        if (end > _buffer.Length)
-            Grow(end);
+        if (end > _maxSize) throw new InvalidOperationException($"The message is longer than {_maxSize} bytes.");
+        if (end > _buffer.Length) Grow(end);
         var space = _buffer.AsSpan(_offset, count);
         _offset = end;
         return space;

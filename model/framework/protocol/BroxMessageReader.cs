@@ -85,8 +85,7 @@ public sealed class BroxMessageReader
     public string[] ReadStringArray()
     {
         var count = ReadInt32();
-        if (count < 0 || count > (_end - _readOffset) / SmallestString)
-            throw new FormatException(TooLong);
+        if (count < 0 || count > (_end - _readOffset) / SmallestString) throw new FormatException(TooLong);
         var texts = new string[count];
         for (var i = 0; i < count; i++)
             texts[i] = ReadString();
@@ -96,8 +95,7 @@ public sealed class BroxMessageReader
     public Dictionary<string, string> ReadDictionary()
     {
         int count = ReadUInt16();
-        if (count > (_end - _readOffset) / (2 * SmallestString))
-            throw new FormatException(TooLong);
+        if (count > (_end - _readOffset) / (2 * SmallestString)) throw new FormatException(TooLong);
         var entries = new Dictionary<string, string>(count);
         for (var i = 0; i < count; i++)
             entries.Add(ReadString(), ReadString());
@@ -107,11 +105,9 @@ public sealed class BroxMessageReader
     /// <summary>A view of the bytes inside the frame; empty at its end.</summary>
     public ArraySegment<byte> ReadBytes()
     {
-        if (!HasMoreData)
-            return new(_message, _end, 0);
+        if (!HasMoreData) return new(_message, _end, 0);
         var length = ReadInt32();
-        if (length < 0 || length > _end - _readOffset)
-            throw new FormatException(TooLong);
+        if (length < 0 || length > _end - _readOffset) throw new FormatException(TooLong);
         var bytes = new ArraySegment<byte>(_message, _readOffset, length);
         _readOffset += length;
         return bytes;
@@ -130,8 +126,7 @@ public sealed class BroxMessageReader
 
     ReadOnlySpan<byte> Take(int count)
     {
-        if (count < 0 || count > _end - _readOffset)
-            throw new FormatException(TooLong);
+        if (count < 0 || count > _end - _readOffset) throw new FormatException(TooLong);
         var bytes = _message.AsSpan(_readOffset, count);
         _readOffset += count;
         return bytes;

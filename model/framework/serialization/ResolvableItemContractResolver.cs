@@ -22,12 +22,10 @@ public sealed class ResolvableItemContractResolver : DefaultContractResolver
 
     static void Capture<T>(JsonContract contract, Action<ResolvableItemContext, T> add)
     {
-        if (!contract.UnderlyingType.IsAssignableTo(typeof(T)))
-            return;
+        if (!contract.UnderlyingType.IsAssignableTo(typeof(T))) return;
         contract.OnDeserializedCallbacks.Add((item, streaming) =>
         {
-            if (item is T found && streaming.Context is ResolvableItemContext context)
-                add(context, found);
+            if (item is T found && streaming.Context is ResolvableItemContext context) add(context, found);
         });
     }
 

@@ -66,8 +66,7 @@ public static class SdkTypeResolver
             var open = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies());
             while (open.TryDequeue(out var assembly))
             {
-                if (!found.TryAdd(assembly, 0) || assembly.IsDynamic)
-                    continue;
+                if (!found.TryAdd(assembly, 0) || assembly.IsDynamic) continue;
                 foreach (var reference in assembly.GetReferencedAssemblies().Where(name => name.Name!.StartsWith(OwnAssemblies)))
                     open.Enqueue(Assembly.Load(reference));
             }
@@ -77,8 +76,7 @@ public static class SdkTypeResolver
         static bool CanHoldModels(Assembly assembly)
         {
             var framework = typeof(SdkTypeResolver).Assembly;
-            if (assembly == framework)
-                return true;
+            if (assembly == framework) return true;
             return !assembly.IsDynamic
                 && assembly.GetReferencedAssemblies().Any(reference => reference.FullName == framework.FullName)
                 && TypesOf(assembly).Any(type => type.IsAssignableTo(typeof(Model))

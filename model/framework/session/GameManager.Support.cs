@@ -38,8 +38,7 @@ public sealed partial class GameManager
     /// </summary>
     public byte[]? BuildSupportSearchIndex(byte[]? previousIndex)
     {
-        if (_searchIndexDefinition.GetParameters is not { } getParameters)
-            return null;
+        if (_searchIndexDefinition.GetParameters is not { } getParameters) return null;
         var index = previousIndex?.Length > EmptyIndexLength
             ? JsonConvert.DeserializeObject<Dictionary<string, string>>(JsonEncoding.GetString(previousIndex)) ?? []
             : [];
@@ -59,8 +58,7 @@ public sealed partial class GameManager
         context.SupportService.Received(context.ActionId);
         try
         {
-            if (context.CommandType == SupportCommandType.GameDefined)
-                SendSupportCommand(context);
+            if (context.CommandType == SupportCommandType.GameDefined) SendSupportCommand(context);
             context.SupportService.Consumed(context.ActionId);
         }
         catch (Exception failure)
@@ -79,8 +77,7 @@ public sealed partial class GameManager
         try
         {
             var definition = _sharedModelViewDefinitions.FirstOrDefault(each => each.SharedModelType == model.GetType());
-            if (definition is null)
-                return null;
+            if (definition is null) return null;
             using var builder = new SharedModelViewBuilder(targetJsonStream);
             definition.Build(model, builder);
             builder.Complete();

@@ -14,16 +14,13 @@ sealed class SequenceTracker(IPrimaryModel primaryModel)
     /// </summary>
     public long StartTracking(Guid id, long loadSequence)
     {
-        if (!_highestExecutedSequences.TryGetValue(id, out var highest))
-            return 0;
-        if (loadSequence >= highest)
-            _highestExecutedSequences.Remove(id);
+        if (!_highestExecutedSequences.TryGetValue(id, out var highest)) return 0;
+        if (loadSequence >= highest) _highestExecutedSequences.Remove(id);
         return highest;
     }
 
     public void Update(Guid id, long sequence)
     {
-        if (sequence > _highestExecutedSequences.GetValueOrDefault(id))
-            _highestExecutedSequences[id] = sequence;
+        if (sequence > _highestExecutedSequences.GetValueOrDefault(id)) _highestExecutedSequences[id] = sequence;
     }
 }

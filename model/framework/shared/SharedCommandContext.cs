@@ -62,8 +62,7 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
     /// <summary>Remembers the command whose side effects fired, so that a replay fires none.</summary>
     public void PostExecute()
     {
-        if (!_updateHighestExecutedSequence)
-            return;
+        if (!_updateHighestExecutedSequence) return;
         _updateHighestExecutedSequence = false;
         HighestExecutedSequence = BroxContext.Sequence;
     }
@@ -123,8 +122,7 @@ public sealed class SharedCommandContext : ISharedModelViewInfo
 
     void FireOnce(Action<ICommandExecutionContext2> sideEffect, bool allowEverybody = false)
     {
-        if (!CanExecute(allowEverybody))
-            return;
+        if (!CanExecute(allowEverybody)) return;
         sideEffect(BroxContext);
         _updateHighestExecutedSequence = true;
     }

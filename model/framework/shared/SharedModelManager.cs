@@ -44,15 +44,13 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
     {
         if (!Guid.TryParseExact(description.Id, "D", out var id))
             throw new SdkException($"The id of a shared model must be a GUID, but '{description.Id}' was received");
-        if (!IsLoaded(id))
-            ReadModel(id, description.Data.ToArray(), description.Sequence);
+        if (!IsLoaded(id)) ReadModel(id, description.Data.ToArray(), description.Sequence);
         return new LoadSharedModelResult(description.Data);
     }
 
     public void LoadModel(Guid id, byte[] data)
     {
-        if (IsLoaded(id))
-            throw new InvalidOperationException($"SharedModel {id} is already loaded");
+        if (IsLoaded(id)) throw new InvalidOperationException($"SharedModel {id} is already loaded");
         ReadModel(id, data, loadSequence: 0);
     }
 
@@ -60,8 +58,7 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
     public bool Authorize(Guid id, ICommandExecutionContext context)
     {
         var authorized = _contexts[id].SharedModel.Authorize(_publicId);
-        if (!authorized)
-            _contexts.Remove(id);
+        if (!authorized) _contexts.Remove(id);
         return authorized;
     }
 
@@ -129,8 +126,7 @@ public sealed class SharedModelManager : IClientSharedModelManager, ISharedModel
 
     public void UnloadModel(Guid id)
     {
-        if (!_contexts.Remove(id, out var context))
-            return;
+        if (!_contexts.Remove(id, out var context)) return;
         _onExecuted.Remove(context.SharedModel);
         OnSharedModelUnloaded?.Invoke(id, context.SharedModel);
     }

@@ -25,8 +25,7 @@ sealed class JsonTable(JsonTextWriter writer)
         if (!_rowStarted)
             throw new InvalidOperationException("Row must be started before adding values. Use AddRow() first.");
         _cellCount++;
-        if (_cellCount > _width)
-            throw WidthDiffers();
+        if (_cellCount > _width) throw WidthDiffers();
         writer.WriteValue(value);
     }
 
@@ -47,10 +46,8 @@ sealed class JsonTable(JsonTextWriter writer)
 
     void EndRow()
     {
-        if (!_rowStarted)
-            return;
-        if (_width is not null && _cellCount != _width)
-            throw WidthDiffers();
+        if (!_rowStarted) return;
+        if (_width is not null && _cellCount != _width) throw WidthDiffers();
         _width = _cellCount;
         _rowStarted = false;
         writer.WriteEndArray();

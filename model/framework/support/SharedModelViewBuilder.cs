@@ -66,8 +66,7 @@ public sealed class SharedModelViewBuilder : ISharedModelViewBuilder, IDisposabl
 
     void EndView()
     {
-        if (_viewStarted)
-            _table.End();
+        if (_viewStarted) _table.End();
         _viewStarted = false;
     }
 

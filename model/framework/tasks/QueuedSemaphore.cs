@@ -39,8 +39,7 @@ public sealed class QueuedSemaphore : IDisposable
         lock (_waiters)
         {
             ThrowIfDisposed();
-            if (!_waiters.TryDequeue(out waiter))
-                _currentCount++;
+            if (!_waiters.TryDequeue(out waiter)) _currentCount++;
         }
         // Outside the lock: what the waiter does next must not hold up others.
         waiter?.SetResult(true);
@@ -62,7 +61,6 @@ public sealed class QueuedSemaphore : IDisposable
 
     void ThrowIfDisposed()
     {
-        if (_disposed)
-            throw new ObjectDisposedException(null, "QueuedSemaphore has been already disposed");
+        if (_disposed) throw new ObjectDisposedException(null, "QueuedSemaphore has been already disposed");
     }
 }

@@ -16,8 +16,7 @@ public abstract class TaskSequence : ITaskSequenceSource
     {
         ArgumentNullException.ThrowIfNull(tasks);
         Tasks = [.. tasks];
-        if (Tasks.Count == 0)
-            throw new ArgumentException("At least one task must be provided", nameof(tasks));
+        if (Tasks.Count == 0) throw new ArgumentException("At least one task must be provided", nameof(tasks));
         Log = log;
         _builder = builder;
     }
@@ -57,8 +56,7 @@ public abstract class TaskSequence : ITaskSequenceSource
     protected async Task RunTask(ITaskSequenceItem item, CancellationToken token)
     {
         var name = item.GetType().Name;
-        if (item.Progress > 0)
-            Log.Warn(() => $"Task {name} returned non-zero progress before it was started.");
+        if (item.Progress > 0) Log.Warn(() => $"Task {name} returned non-zero progress before it was started.");
 
         var stopwatch = Stopwatch.StartNew();
         var status = TaskStatus.RanToCompletion;
@@ -75,8 +73,7 @@ public abstract class TaskSequence : ITaskSequenceSource
             status = TaskStatus.Faulted;
             var fault = new SequenceItemFaultedEventArgs(item, exception);
             _builder.FireTaskFaultedEvent(fault);
-            if (fault.ThrowException)
-                throw;
+            if (fault.ThrowException) throw;
         }
         var elapsedMs = (int)stopwatch.ElapsedMilliseconds;
         CompletedTasks.Enqueue(item);
@@ -111,8 +108,7 @@ public sealed class SerialTaskSequence(IEnumerable<ITaskSequenceItem> tasks, ILo
     {
         foreach (var item in Tasks)
         {
-            if (token.IsCancellationRequested)
-                return;
+            if (token.IsCancellationRequested) return;
             try
             {
                 await RunTask(item, token).ConfigureAwait(false);
@@ -140,7 +136,6 @@ public sealed class ParallelTaskSequence(IEnumerable<ITaskSequenceItem> tasks, I
         var runs = Tasks.Select(item => RunTask(item, token)).ToList();
         await Task.WhenAll(runs).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         var failures = runs.Where(run => run.IsFaulted).Select(run => run.Exception!.InnerException!).ToList();
-        if (failures.Count > 0)
-            throw new AggregateException(failures);
+        if (failures.Count > 0) throw new AggregateException(failures);
     }
 }

@@ -61,8 +61,7 @@ public sealed partial class AdventureDataProvider
 
     EventCampaignDefinition First(IEnumerable<EventCampaignDefinition> campaigns, long time)
     {
-        if (EventCampaignDefinitions.Count == 0)
-            throw new InvalidOperationException("No events found");
+        if (EventCampaignDefinitions.Count == 0) throw new InvalidOperationException("No events found");
         return campaigns.FirstOrDefault()
             ?? throw new InvalidOperationException($"No unlocked event campaigns found for {time}");
     }

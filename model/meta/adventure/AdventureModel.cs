@@ -96,8 +96,7 @@ public sealed class AdventureModel : Orlend.Sdk.ModelFramework.Model, IAdventure
         foreach (var campaign in definitionProvider.GetPowerGatedCampaignDefinitions())
         {
             var id = campaign.CampaignDefinitionId;
-            if (_campaignProgress.ContainsKey(id))
-                continue;
+            if (_campaignProgress.ContainsKey(id)) continue;
             var progress = progressFactory.CreateDynamicModel(id);
             var allies = new AllyInventory(modelManager);
             _campaignProgress.Add(id, progress);
@@ -122,10 +121,8 @@ public sealed class AdventureModel : Orlend.Sdk.ModelFramework.Model, IAdventure
     public void ResetPowerGatedCampaign(IModelManager modelManager, ITeamSelectionStorage teamSelectionStorage, string campaignId)
     {
         DeleteCampaignBattleTeams(modelManager, teamSelectionStorage, key => key.StartsWith(campaignId + "_", StringComparison.Ordinal));
-        if (_allyInventories.Remove(campaignId, out var allies))
-            allies.DeleteInventory(modelManager);
-        if (_campaignDetails.Remove(campaignId, out var details))
-            modelManager.Delete(details);
+        if (_allyInventories.Remove(campaignId, out var allies)) allies.DeleteInventory(modelManager);
+        if (_campaignDetails.Remove(campaignId, out var details)) modelManager.Delete(details);
         _campaignProgress.Remove(campaignId);
         CurrentCampaignId = null;
     }
@@ -151,8 +148,7 @@ public sealed class AdventureModel : Orlend.Sdk.ModelFramework.Model, IAdventure
             oldProgress.DeleteNestedModels(modelManager);
             modelManager.Delete(oldProgress);
         }
-        if (oldDetails is not null)
-            modelManager.Delete(oldDetails);
+        if (oldDetails is not null) modelManager.Delete(oldDetails);
         oldAllies?.DeleteInventory(modelManager);
     }
 
@@ -175,13 +171,11 @@ public sealed class AdventureModel : Orlend.Sdk.ModelFramework.Model, IAdventure
             modelManager, teamSelectionStorage, key => key.StartsWith(EventCampaignTeamIdentifier, StringComparison.Ordinal));
         _eventCampaignAllyInventory?.DeleteInventory(modelManager);
         _eventCampaignAllyInventory = null;
-        if (EventCampaignDetailsModel is not null)
-            modelManager.Delete(EventCampaignDetailsModel);
+        if (EventCampaignDetailsModel is not null) modelManager.Delete(EventCampaignDetailsModel);
         EventCampaignDetailsModel = null;
         EventCampaignContainer = null;
         CurrentEventCampaignId = null;
-        if (_currentCampaignType == CampaignType.Event)
-            CurrentCampaignId = null;
+        if (_currentCampaignType == CampaignType.Event) CurrentCampaignId = null;
     }
 
     static CampaignDetailsModel CreateDetails(

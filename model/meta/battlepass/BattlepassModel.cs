@@ -30,8 +30,7 @@ public sealed class BattlepassModel : Orlend.Sdk.ModelFramework.Model, IBattlepa
     public void ResetBattlepass(string battlepassId, long resetTime)
     {
         _claimedMilestoneRewards.GetValueOrDefault(battlepassId)?.Clear();
-        if (!IsPremiumRewardUnlocked(battlepassId))
-            return;
+        if (!IsPremiumRewardUnlocked(battlepassId)) return;
         _regularityCheckStartTime[battlepassId] = resetTime;
         _unlockedPremiumRewards[battlepassId] = false;
     }
@@ -71,10 +70,8 @@ public sealed class BattlepassModel : Orlend.Sdk.ModelFramework.Model, IBattlepa
     /// <param name="nextReset">The coming reset, counted from now.</param>
     public void ForgetFutureClock(string battlepassId, long nextReset, long now)
     {
-        if (GetResetTimestamp(battlepassId) > nextReset)
-            _resetTimeStamps[battlepassId] = nextReset;
-        if (GetRegularityStartTimestamp(battlepassId, 0) > now)
-            _regularityCheckStartTime[battlepassId] = now;
+        if (GetResetTimestamp(battlepassId) > nextReset) _resetTimeStamps[battlepassId] = nextReset;
+        if (GetRegularityStartTimestamp(battlepassId, 0) > now) _regularityCheckStartTime[battlepassId] = now;
     }
 
     public IReadOnlyDictionary<string, IReadOnlySet<string>> GetCopyOfClaimedMilestones() =>
@@ -84,8 +81,7 @@ public sealed class BattlepassModel : Orlend.Sdk.ModelFramework.Model, IBattlepa
 
     public IEmitsRecords GetAnalyticsView()
     {
-        if (!_silenceAnalyticsOnce)
-            return _analytics ??= new BattlepassModelAnalytics(this);
+        if (!_silenceAnalyticsOnce) return _analytics ??= new BattlepassModelAnalytics(this);
         _silenceAnalyticsOnce = false;
         return new EmptyAnalytics<BattlepassModel>(this, unchecked((int)RefId));
     }

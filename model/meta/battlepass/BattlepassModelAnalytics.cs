@@ -31,8 +31,7 @@ public sealed class BattlepassModelAnalytics(BattlepassModel battlepasses)
         foreach (var (passId, claimed) in from)
         {
             var missing = to.TryGetValue(passId, out var others) ? claimed.Except(others).ToList() : [.. claimed];
-            if (missing.Count > 0)
-                Record(passId, missing);
+            if (missing.Count > 0) Record(passId, missing);
         }
     }
 

@@ -135,8 +135,7 @@ public sealed class BulletinBoardModel : Model, IBulletinBoardModel, IAnalyzable
     {
         for (var slot = 0; slot < MaxQuests; slot++)
         {
-            if (_quests[slot]?.QuestState == state)
-                RemoveQuestAt(slot);
+            if (_quests[slot]?.QuestState == state) RemoveQuestAt(slot);
         }
     }
 }

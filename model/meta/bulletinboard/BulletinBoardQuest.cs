@@ -52,13 +52,11 @@ public sealed class BulletinBoardQuest : ITimedQuest, IAnalyzable
 
     public bool TryStartQuest(IEnumerable<ICharacterItem> characters, IReadOnlyTimer timer)
     {
-        if (_state != QuestState.Inactive)
-            return false;
+        if (_state != QuestState.Inactive) return false;
         characters.ThrowIfNull(nameof(characters));
         timer.ThrowIfNull(nameof(timer));
         List<ICharacterItem> selected = [.. characters];
-        if (!Requirements.RequirementsMet(selected))
-            return false;
+        if (!Requirements.RequirementsMet(selected)) return false;
         _state = QuestState.Active;
         Timer = timer;
         _selectedCharacters = selected.ConvertAll(character => new QuestCharacterSelection(character));
@@ -70,8 +68,7 @@ public sealed class BulletinBoardQuest : ITimedQuest, IAnalyzable
         // Whoever left in the future, by a clock that ran ahead, leaves now.
         if (_state == QuestState.Active && Timer?.StartTime > currentTime)
             Timer = new Timer(currentTime, Timer.Duration);
-        if (_state == QuestState.Active && Timer?.TimeExpired(currentTime) == true)
-            _state = QuestState.Completed;
+        if (_state == QuestState.Active && Timer?.TimeExpired(currentTime) == true) _state = QuestState.Completed;
         return _state;
     }
 

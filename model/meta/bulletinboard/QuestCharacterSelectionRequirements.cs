@@ -68,8 +68,7 @@ public sealed class QuestCharacterSelectionRequirements : ICharacterSelectionReq
         foreach (var character in selectedCharacters.OrderBy(character => character.Rarity))
         {
             var filled = unfilled.FindIndex(rarity => rarity <= character.Rarity);
-            if (filled >= 0)
-                unfilled.RemoveAt(filled);
+            if (filled >= 0) unfilled.RemoveAt(filled);
         }
         return unfilled;
     }

@@ -80,8 +80,7 @@ public sealed class RandomGedQuestDetailsGenerator : IQuestDetailsGenerator
         for (var attempt = 0; attempt < max; attempt++)
         {
             var id = (slot + attempt + _localizationIdStartingPoint) % max + 1;
-            if (usedLocalizationIds?.Contains(id) != true)
-                return id;
+            if (usedLocalizationIds?.Contains(id) != true) return id;
         }
         throw new InvalidOperationException("Could not create unique localization index for Bulletin Board quest. "
             + "Check Config BulletinBoard.MaxQuestNameOptions and add more quest localizations.");

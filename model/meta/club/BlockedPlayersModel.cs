@@ -12,8 +12,7 @@ public sealed class BlockedPlayersModel : Model
     public void AddPlayerToBlockedPlayers(Guid playerId)
     {
         playerId.ThrowIfEmpty(nameof(playerId));
-        if (!IsPlayerBlocked(playerId))
-            BlockedPlayers.Add(playerId);
+        if (!IsPlayerBlocked(playerId)) BlockedPlayers.Add(playerId);
     }
 
     public void RemovePlayerFromBlockedPlayers(Guid playerId)

@@ -52,8 +52,7 @@ public sealed class UpgradeEquipmentCommand(
             price.Add(part.Item, part.AmountChange);
         foreach (var item in scrap)
             price.Add(item, -1);
-        if (!inventory.CommitTransaction(price))
-            throw new InvalidOperationException("Transaction failed");
+        if (!inventory.CommitTransaction(price)) throw new InvalidOperationException("Transaction failed");
 
         scrap.ForEach(item => item.SetItemUsedForMerge());
         target.LevelUpEquipment(gameData);

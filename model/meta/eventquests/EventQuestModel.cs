@@ -66,8 +66,7 @@ public sealed class EventQuestModel : Orlend.Sdk.ModelFramework.Model, IEventQue
         eventRuleBroker.ThrowIfNull(nameof(eventRuleBroker));
         foreach (var task in TaskModels ?? [])
         {
-            if (task.HasDefinition)
-                eventRuleBroker.RemoveRuleListener(task.Definition);
+            if (task.HasDefinition) eventRuleBroker.RemoveRuleListener(task.Definition);
             modelManager.Delete(task);
         }
         TaskModels?.Clear();
@@ -100,8 +99,7 @@ public sealed class EventQuestModel : Orlend.Sdk.ModelFramework.Model, IEventQue
         IEventRuleBrokerModel eventRuleBroker,
         long newResetTime)
     {
-        if (newResetTime > 0)
-            SetResetTimestamp(newResetTime);
+        if (newResetTime > 0) SetResetTimestamp(newResetTime);
         ClearTaskModels(modelManager, eventRuleBroker);
         CreateTaskModels(modelManager, contentManager, playerInventory);
         SetupCurrentTaskModels(contentManager, eventRuleBroker, playerInventory);

@@ -27,8 +27,7 @@ public sealed class GachaModel : Model, IGachaModel
     /// <summary>Only the first call counts.</summary>
     public void InitializePityPulls(IEnumerable<(string LootDropId, int MissedPulls)> initialMissedPityPulls)
     {
-        if (IsPityPullsInitialized)
-            return;
+        if (IsPityPullsInitialized) return;
         _pityPulls = [];
         foreach (var (lootDropId, missedPulls) in initialMissedPityPulls)
             _pityPulls.Add(lootDropId, missedPulls);
@@ -67,15 +66,13 @@ public sealed class GachaModel : Model, IGachaModel
     /// <summary>A generator begins with the time of its first pull.</summary>
     RandomModel GetRandomModel(string id, long time)
     {
-        if (!_randomModels.TryGetValue(id, out var random))
-            _randomModels.Add(id, random = new RandomModel(time));
+        if (!_randomModels.TryGetValue(id, out var random)) _randomModels.Add(id, random = new RandomModel(time));
         return random;
     }
 
     OrderedDictionary<string, int> PityPullsFor(string lootDropId)
     {
-        if (_pityPulls is null)
-            throw new InvalidOperationException("Pity Pulls are not initialized");
+        if (_pityPulls is null) throw new InvalidOperationException("Pity Pulls are not initialized");
         return string.IsNullOrEmpty(lootDropId)
             ? throw new InvalidOperationException("Empty or null values not allowed for pity pulls")
             : _pityPulls;

@@ -38,15 +38,13 @@ public sealed class LootDropOpener
 
     public void CheckAutoSave()
     {
-        if (PityFeatureUnlocked && AutoSaveMissedPulls && Builder is not null)
-            SaveMissedPulls();
+        if (PityFeatureUnlocked && AutoSaveMissedPulls && Builder is not null) SaveMissedPulls();
     }
 
     /// <summary>Remembers the misses for the next opening, once for each loot drop.</summary>
     public void SaveMissedPulls()
     {
-        if (_missedPullsSaved || Builder is null)
-            return;
+        if (_missedPullsSaved || Builder is null) return;
         Gacha.SetOrAddMissedPulls(Builder.Definition.Id, Builder.GetMissedPulls());
         _missedPullsSaved = true;
     }

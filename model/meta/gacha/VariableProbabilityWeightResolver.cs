@@ -68,8 +68,7 @@ public sealed class VariableProbabilityWeightResolver : IWeightResolver
             .Select(faction => best.Where(character => character.Faction == faction).DistinctBy(character => character.DefinitionId).Count())
             .ToList();
         var fewest = counts.Min();
-        if (fewest > MaxRainbowIndex)
-            return MaxRainbowIndex;
+        if (fewest > MaxRainbowIndex) return MaxRainbowIndex;
         FixedPoint surplus = 0;
         foreach (var count in counts)
         {

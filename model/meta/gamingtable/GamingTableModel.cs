@@ -22,8 +22,7 @@ public sealed class GamingTableModel : Model, IAnalyzable
 
     public void Initialize(IConfigProvider configProvider, IModelManager modelManager)
     {
-        if (_slots.Count > 0)
-            throw new InvalidOperationException("GamingTableModel has already been initialized");
+        if (_slots.Count > 0) throw new InvalidOperationException("GamingTableModel has already been initialized");
         for (var i = 0; i < configProvider.GetInitialGamingTableOpenSlotCount(); i++)
             AddSlot(modelManager);
     }
@@ -71,8 +70,7 @@ public sealed class GamingTableModel : Model, IAnalyzable
     public void Seat(InventoryItem character, InventoryItemCollection inventory, ModelCommandContext context)
     {
         var index = GetNextOpenAndAvailableSlotIndex(context.Time);
-        if (index == NoSlot)
-            throw new InvalidOperationException("No open and available slot index available");
+        if (index == NoSlot) throw new InvalidOperationException("No open and available slot index available");
         if (IsItemOccupyingASlot(character))
             throw new InvalidOperationException($"Character {character.DefinitionId} is already seated at the gaming table");
         if (character.IsOnBrenmoorHero)
@@ -106,8 +104,7 @@ public sealed class GamingTableModel : Model, IAnalyzable
     public void ClearAllFilledSlots(ICharacterUpgradeProvider characterProvider) =>
         _slots.ForEach(slot =>
         {
-            if (slot.IsFilled())
-                slot.ForceRemoveItem(characterProvider);
+            if (slot.IsFilled()) slot.ForceRemoveItem(characterProvider);
         });
 
     public IEmitsRecords GetAnalyticsView() => _analytics ??= new GamingTableModelAnalytics(this);

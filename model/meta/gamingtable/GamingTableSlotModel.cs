@@ -49,8 +49,7 @@ public sealed class GamingTableSlotModel : Model, IAnalyzable
     /// <summary>The character leaves at its first level.</summary>
     public void RemoveItem(long currentTime, IContentManager contentManager)
     {
-        if (!IsFilled())
-            throw new InvalidOperationException("Tried to remove item from slot but item didn't exist");
+        if (!IsFilled()) throw new InvalidOperationException("Tried to remove item from slot but item didn't exist");
         ForceRemoveItem(contentManager.GetCharacterUpgradeProvider());
         _cooldownEndTime = currentTime + contentManager.GetConfigProvider().GetGamingTableSlotCooldownDuration();
     }

@@ -26,8 +26,7 @@ public sealed class GamingTableSlotModelAnalytics(GamingTableSlotModel slot)
         recordable.RecordChange("CharacterRefId", copy.CharacterRefId, present.CharacterRefId);
         recordable.RecordChange("CooldownEndtime", copy.CooldownEndTime, present.CooldownEndTime);
         recordable.RecordChange("CharacterDefinitionId", copy.CharacterDefinitionId, present.CharacterDefinitionId);
-        if (copy != present)
-            recordable.RecordField("Index", actual.GetIndex());
+        if (copy != present) recordable.RecordField("Index", actual.GetIndex());
     }
 
     protected override bool HasObject(GamingTableSlotModel other) => ReferenceEquals(actual, other);

@@ -51,8 +51,7 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
         Name = definition.Name;
         Level = definition.Level;
         WithRechargeInfoProvider(new ResourceGeneratorRechargeInfoProvider(definition, contentManager));
-        if (!IsValidRewards(definition, contentManager))
-            SetupRewards(definition, contentManager);
+        if (!IsValidRewards(definition, contentManager)) SetupRewards(definition, contentManager);
     }
 
     public void UpdateTime(long currentTimestamp) => Recharge?.UpdateTime(currentTimestamp);
@@ -97,8 +96,7 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
         foreach (var reward in Entries)
         {
             var amount = GetStoredAmount(reward);
-            if (amount < 1)
-                continue;
+            if (amount < 1) continue;
             Recharge!.SaveRechargeAdjustmentTimestamp(reward);
             var item = modelManager.Create<InventoryItem>();
             item.InitWithParams(reward.Id, contentManager);
@@ -129,8 +127,7 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
     public void Upgrade(IContentManager contentManager, InventoryItemCollection payment)
     {
         var definitions = contentManager.GetGameData();
-        if (!CanUpgrade(definitions, payment, out var error))
-            throw new InvalidOperationException(error);
+        if (!CanUpgrade(definitions, payment, out var error)) throw new InvalidOperationException(error);
 
         var present = GetDefinition(definitions);
         var price = new InventoryItemTransaction();
@@ -169,8 +166,7 @@ public sealed class ResourceGeneratorInstance() : Inventory<RechargeableItem>(In
         var hoursById = new OrderedDictionary<string, int>();
         for (var group = 0; group < ResourceGeneratorDefinition.RewardTypeCount; group++)
         {
-            if (definition.Timer(group) <= 0)
-                continue;
+            if (definition.Timer(group) <= 0) continue;
             foreach (var item in definition.GetRewardType(group, contentManager).Entries)
                 hoursById.TryAdd(item.DefinitionId, definition.Timer(group));
         }

@@ -17,8 +17,7 @@ public sealed class ResourceGeneratorModel : Model
     /// <summary>A generator that content no longer knows stays, and makes nothing.</summary>
     public void StartupInitialize(IContentManager contentManager, IAnalyticsManager? analytics)
     {
-        if (Initialized)
-            throw new InvalidOperationException("Resource generator has already been initialized");
+        if (Initialized) throw new InvalidOperationException("Resource generator has already been initialized");
         foreach (var generator in _generators)
         {
             if (contentManager.GetGameData().GetResourceGeneratorDefinition(generator.Name, generator.Level) is { } definition)

@@ -25,10 +25,8 @@ public sealed class ResourceGeneratorRechargeInfoProvider : IRechargeInfoProvide
     public long GetRechargeRateMillisecondsPerUnit(RechargeableItem item)
     {
         var amount = _amounts.GetValueOrDefault(item.Id);
-        if (item.HoursPerUnit == 0)
-            throw new InvalidOperationException("Timer is 0 for " + item.Id);
-        if (amount == 0)
-            throw new InvalidOperationException("Increase per is 0 for " + item.Id);
+        if (item.HoursPerUnit == 0) throw new InvalidOperationException("Timer is 0 for " + item.Id);
+        if (amount == 0) throw new InvalidOperationException("Increase per is 0 for " + item.Id);
         return System.Math.Max(1, (long)((FixedPoint)(item.HoursPerUnit * MillisecondsToHour) / amount));
     }
 

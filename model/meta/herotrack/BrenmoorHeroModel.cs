@@ -50,8 +50,7 @@ public sealed class BrenmoorHeroModel : Model, IBrenmoorHeroModel, ICharacterLev
         if (IsOnBrenmoorHeroTrack)
             throw new InvalidOperationException(
                 $"Can't enter {LevelUpTrack.BrenmoorHero}. Level up track already set to {LevelUpTrack}");
-        if (FirstEntryTime == 0)
-            FirstEntryTime = entryTime;
+        if (FirstEntryTime == 0) FirstEntryTime = entryTime;
         LevelUpTrack = LevelUpTrack.BrenmoorHero;
     }
 
@@ -71,8 +70,7 @@ public sealed class BrenmoorHeroModel : Model, IBrenmoorHeroModel, ICharacterLev
     /// <summary>Lifts whoever joins the roster. Does nothing before the player is on the track.</summary>
     public void AddListenerToInventoryItemAmountChanged(InventoryItemCollection inventory)
     {
-        if (!IsOnBrenmoorHeroTrack)
-            return;
+        if (!IsOnBrenmoorHeroTrack) return;
         inventory.ItemAmountChanged -= OnCharacterAmountChanged;
         inventory.ItemAmountChanged += OnCharacterAmountChanged;
     }
@@ -80,8 +78,7 @@ public sealed class BrenmoorHeroModel : Model, IBrenmoorHeroModel, ICharacterLev
     /// <summary>Whoever leaves is changed too: an amount of 0 is an amount like others.</summary>
     void OnCharacterAmountChanged(ItemAmountChangedArgs<InventoryItem> args)
     {
-        if (IsOnBrenmoorHeroTrack && args.Entry.ItemType == ItemType.Character)
-            Join(args.Entry, CurrentRosterLevel);
+        if (IsOnBrenmoorHeroTrack && args.Entry.ItemType == ItemType.Character) Join(args.Entry, CurrentRosterLevel);
     }
 
     void Join(ICharacterItem character, int level)

@@ -29,8 +29,7 @@ public sealed class MissedRewardCollection
     public void SendToInboxIfAny(
         InboxModel inboxModel, long time, string? titleLocalizationId, string? shortDescriptionLocalizationId, string? fullDescriptionLocalizationId)
     {
-        if (_missedRewards.Count == 0)
-            return;
+        if (_missedRewards.Count == 0) return;
         inboxModel.Items!.Add(new InboxItem
         {
             Id = string.Format(CultureInfo.InvariantCulture, MessageIdFormat, _originKey, _originId, time),

@@ -22,8 +22,7 @@ public sealed class EnterLeagueTierSharedCommand : SharedCommand
         bucketSize.ThrowIfNotPositive(nameof(bucketSize));
         splitSize.ThrowIfNotPositive(nameof(splitSize));
         tierPointLimit.ThrowIfNegative(nameof(tierPointLimit));
-        if (bucketSize < splitSize)
-            throw new ArgumentOutOfRangeException(nameof(bucketSize), "bucketSize < splitSize");
+        if (bucketSize < splitSize) throw new ArgumentOutOfRangeException(nameof(bucketSize), "bucketSize < splitSize");
         seasonId.ThrowIfNullOrEmpty(nameof(seasonId));
         leagueHandlerId.ThrowIfEmpty(nameof(leagueHandlerId));
         _tierId = tierId;
@@ -39,8 +38,7 @@ public sealed class EnterLeagueTierSharedCommand : SharedCommand
     {
         var tier = (LeagueTierSharedModel)context.SharedModel;
         var log = context.BroxContext.LoggingService;
-        if (tier.TierId != _tierId)
-            throw new InvalidOperationException($"Invalid tier {_tierId} for {tier.TierId}");
+        if (tier.TierId != _tierId) throw new InvalidOperationException($"Invalid tier {_tierId} for {tier.TierId}");
         if (_seasonStartTime > 0 && _seasonStartTime < tier.SeasonStartTime)
             log.Error(() => $"Attempted to enter tier from past active season UTC time ({_seasonStartTime}).");
         else if (tier.Enter(_seasonId, _seasonStartTime, _bucketSize, _splitSize, context) is { } bucket)

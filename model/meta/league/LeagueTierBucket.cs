@@ -47,8 +47,7 @@ public sealed class LeagueTierBucket : ILeagueTierBucket
     /// <summary>The split has come: from now on this is the new bucket.</summary>
     public void Settle()
     {
-        if (Settled)
-            return;
+        if (Settled) return;
         Settled = true;
         Index++;
     }
@@ -56,8 +55,7 @@ public sealed class LeagueTierBucket : ILeagueTierBucket
     public void UpdateLeaderboard(string entryId, int score, ILeaderboardService leaderboardService)
     {
         leaderboardService.Replace(GetLeaderboardId(0), entryId, score);
-        if (!Settled)
-            leaderboardService.Replace(GetLeaderboardId(1), entryId, score);
+        if (!Settled) leaderboardService.Replace(GetLeaderboardId(1), entryId, score);
     }
 
     public string GetLeaderboardId(int bucketOffset)

@@ -52,10 +52,8 @@ public sealed class LeagueTierSharedModel : SharedModel
     public LeagueTierBucket? Enter(string seasonId, long seasonStartTime, int bucketSize, int splitSize, SharedCommandContext? context)
     {
         seasonId.ThrowIfNullOrEmpty(nameof(seasonId));
-        if (seasonStartTime < SeasonStartTime || seasonId == _prevSeasonId)
-            return null;
-        if (seasonId != SeasonId)
-            BeginSeason(seasonId, seasonStartTime, context);
+        if (seasonStartTime < SeasonStartTime || seasonId == _prevSeasonId) return null;
+        if (seasonId != SeasonId) BeginSeason(seasonId, seasonStartTime, context);
 
         if (FindEmptiest(bucketSize) is var emptiest and >= 0 && emptiest != CurrentIndex)
         {
@@ -73,8 +71,7 @@ public sealed class LeagueTierSharedModel : SharedModel
     public void Leave(string seasonId, int bucketIndex)
     {
         seasonId.ThrowIfNullOrEmpty(nameof(seasonId));
-        if (seasonId == SeasonId && _bucketFill[bucketIndex] > 0)
-            _bucketFill[bucketIndex]--;
+        if (seasonId == SeasonId && _bucketFill[bucketIndex] > 0) _bucketFill[bucketIndex]--;
     }
 
     /// <summary>Lets the tier be found as it is now.</summary>

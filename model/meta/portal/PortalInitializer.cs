@@ -88,8 +88,7 @@ public static class PortalInitializer
             }
             previous = stage;
         }
-        if (previous is not null)
-            run.Builder.AddExitNode(previous);
+        if (previous is not null) run.Builder.AddExitNode(previous);
 
         var rules = CreatePortalRelicTagsRules(run, portalProvider);
         run.Start();
@@ -111,8 +110,7 @@ public static class PortalInitializer
                 stage.CurrentPlayerNodeId = node.Id;
                 node.IsCurrentNode = true;
             }
-            if (nodeDefinition.ExitNode)
-                stage.Builder.AddExitNode(node);
+            if (nodeDefinition.ExitNode) stage.Builder.AddExitNode(node);
             stage.Builder.AddNode(node);
             foreach (var number in nodeDefinition.ConnectionsTo ?? [])
                 stage.Builder.AddEdge(node, nodes[number], new PortalEdge(node.Id, nodes[number].Id));
@@ -124,8 +122,7 @@ public static class PortalInitializer
     /// <summary>Null when no timetable names the portal. What the run has used up of the rules before stays used.</summary>
     public static PortalTags? CreatePortalRelicTagsRules(IPortalModel run, IPortalProvider portalProvider)
     {
-        if (run.GetScheduleForPortalModel(portalProvider) is not { } schedule)
-            return null;
+        if (run.GetScheduleForPortalModel(portalProvider) is not { } schedule) return null;
         return run.AvailableRelicsTags is { } existing
             ? new PortalTags(existing, schedule.RelicsPoolTags)
             : new PortalTags(schedule.RelicsPoolTags);

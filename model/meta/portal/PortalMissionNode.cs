@@ -14,8 +14,7 @@ public sealed partial class PortalMissionNode : PortalMissionNodeBase, IMissionG
 
     public PortalMissionNode(string id)
     {
-        if (!IdPattern.IsMatch(id))
-            throw new ArgumentException($"Value must be of form 1.2.3 (got {id})", nameof(id));
+        if (!IdPattern.IsMatch(id)) throw new ArgumentException($"Value must be of form 1.2.3 (got {id})", nameof(id));
         Id = id;
     }
 

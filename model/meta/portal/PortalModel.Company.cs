@@ -44,8 +44,7 @@ public sealed partial class PortalModel
             participation = new CharacterParticipation(character);
             CharacterStates.Add(participation);
         }
-        if (!participation.IsAnalyticsRegistered)
-            analytics?.RegisterAnalyzable(participation, null);
+        if (!participation.IsAnalyticsRegistered) analytics?.RegisterAnalyzable(participation, null);
         return participation;
     }
 
@@ -59,8 +58,7 @@ public sealed partial class PortalModel
     /// <summary>Before the run goes: a team that holds somebody who is gone makes the save unreadable.</summary>
     public void RemoveAllAcquiredCharactersFromBattleTeam(PlayerModel player)
     {
-        if (FindTeam(player) is not { } team)
-            return;
+        if (FindTeam(player) is not { } team) return;
         foreach (var character in _acquiredCharacters.Characters)
             team.TryRemoveItem((InventoryItem)character);
     }

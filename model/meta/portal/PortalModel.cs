@@ -79,12 +79,10 @@ public sealed partial class PortalModel : MissionWorkflow<PortalStageNode, Porta
     /// <summary>Fixes the run's layout, or takes it up again after a start of the game.</summary>
     public void StartWorkflows()
     {
-        if (!Started)
-            Start();
+        if (!Started) Start();
         foreach (var stage in Nodes)
         {
-            if (!stage.Started)
-                stage.Start();
+            if (!stage.Started) stage.Start();
         }
     }
 
@@ -108,8 +106,7 @@ public sealed partial class PortalModel : MissionWorkflow<PortalStageNode, Porta
     /// <summary>A run that a clock running ahead has begun in the future begins now: the gate would stay shut for years.</summary>
     public void ForgetFutureClock(long time)
     {
-        if (StartTime > time)
-            (StartTime, EndTime) = (time, time + EndTime - StartTime);
+        if (StartTime > time) (StartTime, EndTime) = (time, time + EndTime - StartTime);
     }
 
     public bool HasTimerEnded(long time) => EndTime < time;

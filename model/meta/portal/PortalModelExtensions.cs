@@ -19,8 +19,7 @@ public static class PortalModelExtensions
     /// <summary>The window that the player can use next, the present one included.</summary>
     public static PortalScheduleDefinition? GetNextPortalSchedule(this PlayerModel player, long time, IPortalProvider provider)
     {
-        if (player.IsPortalPlayableAtTime(time, provider))
-            return provider.FindScheduleDefinition(time);
+        if (player.IsPortalPlayableAtTime(time, provider)) return provider.FindScheduleDefinition(time);
         return player.Portal is { } run && provider.FindScheduleDefinition(run.StartTime) is { } played
             ? provider.ScheduleDefinitions
                 .Where(schedule => schedule.StartDate >= time && schedule.Id != played.Id)
@@ -59,15 +58,13 @@ public static class PortalModelExtensions
         }
 
         timeUntilNextRun = 0;
-        if (!player.HasCompletedPortalTutorial(contentManager.GetConfigProvider()))
-            return PortalScheduleState.Tutorial;
+        if (!player.HasCompletedPortalTutorial(contentManager.GetConfigProvider())) return PortalScheduleState.Tutorial;
         if (player.MainInventory.GetCurrenciesWithTag(PortalConfig.TokenTag, contentManager.GetGameData())
             .Any(token => player.MainInventory.GetItemAmount(token) > 0))
         {
             return PortalScheduleState.TokensAvailable;
         }
-        if (player.IsPortalPlayableAtTime(now, portals))
-            return PortalScheduleState.ScheduledPortalStartable;
+        if (player.IsPortalPlayableAtTime(now, portals)) return PortalScheduleState.ScheduledPortalStartable;
 
         var next = player.GetNextPortalSchedule(now, portals);
         timeUntilNextRun = next is null ? long.MaxValue : next.StartDate - now;
@@ -92,8 +89,7 @@ public static class PortalModelExtensions
                 continue;
             }
             var priority = configProvider.GetConfig<long>(PortalConfig.TokenPriority(currency.DefinitionId));
-            if (priority > bestPriority)
-                (best, bestPriority) = (currency, priority);
+            if (priority > bestPriority) (best, bestPriority) = (currency, priority);
         }
         return best;
     }

@@ -24,8 +24,7 @@ public static partial class PortalReader
             if (match.Success)
                 edges.Add(new Edge(GetOrAddNode(match.Groups[1].Value), GetOrAddNode(match.Groups[5].Value)));
         }
-        if (stages.Count == 0)
-            return;
+        if (stages.Count == 0) return;
         if (stages.Keys.Last() - stages.Keys.First() != stages.Count - 1)
             throw new ArgumentException("The stages of the portal are not numbered one after the other", nameof(data));
 
@@ -41,17 +40,14 @@ public static partial class PortalReader
         }
         foreach (var node in nodes.Values)
         {
-            if (edges.TrueForAll(edge => edge.To != node))
-                stages[node.Stage].Builder.AddEntryNode(node);
-            if (edges.TrueForAll(edge => edge.From != node))
-                stages[node.Stage].Builder.AddExitNode(node);
+            if (edges.TrueForAll(edge => edge.To != node)) stages[node.Stage].Builder.AddEntryNode(node);
+            if (edges.TrueForAll(edge => edge.From != node)) stages[node.Stage].Builder.AddExitNode(node);
         }
         Join(portal, [.. stages.Values]);
 
         PortalMissionNode GetOrAddNode(string id)
         {
-            if (nodes.TryGetValue(id, out var node))
-                return node;
+            if (nodes.TryGetValue(id, out var node)) return node;
             node = new PortalMissionNode(id);
             nodes.Add(id, node);
             if (!stages.ContainsKey(node.Stage))

@@ -43,8 +43,7 @@ public sealed class AutoPromotionManager(IRarityUpDataService data) : IAutoPromo
         {
             foreach (var target in available.WhereRarityExactly(rarity).OrderByDescending(participant => participant.Level))
             {
-                if (!TryAddSinglePromotion(target, available, out var step))
-                    continue;
+                if (!TryAddSinglePromotion(target, available, out var step)) continue;
                 promotions.Enqueue(step);
                 hasPlanned = true;
             }
@@ -65,8 +64,7 @@ public sealed class AutoPromotionManager(IRarityUpDataService data) : IAutoPromo
     bool TryAddSinglePromotion(PromotionParticipant target, AvailablePromotionCharactersByRarity available, [NotNullWhen(true)] out IRarityUpStep? step)
     {
         step = null;
-        if (!ShouldTryToPromote(target, available))
-            return false;
+        if (!ShouldTryToPromote(target, available)) return false;
 
         var costs = data.GetRarityCosts(target.Rarity);
         costs.ThrowIfNullOrEmpty(nameof(costs));
@@ -95,8 +93,7 @@ public sealed class AutoPromotionManager(IRarityUpDataService data) : IAutoPromo
 
     bool ShouldTryToPromote(PromotionParticipant target, AvailablePromotionCharactersByRarity available)
     {
-        if (target.State != PromotionState.Free)
-            return false;
+        if (target.State != PromotionState.Free) return false;
         if (data.IsMaxRarity(target))
         {
             target.State = PromotionState.MaxedOnCurrentTier;

@@ -12,8 +12,7 @@ public sealed class PromotionQueryService(IRarityUpDataService data, IAutoPromot
         var plan = new Queue<IRarityUpStep>();
         while (autoPromotionManager.TryAddPromotionsForGroup(group, plan))
         {
-            if (plan.Any(step => step.ParticipantToPromote.State == PromotionState.MaxedOnCurrentTier))
-                return true;
+            if (plan.Any(step => step.ParticipantToPromote.State == PromotionState.MaxedOnCurrentTier)) return true;
         }
         return false;
     }

@@ -29,8 +29,7 @@ public sealed class ResetCharacterLevelCommand : ModelCommand
 
     public static void AssertCharacterValidForReset(ICharacterItem targetCharacter)
     {
-        if (CharacterIsValidForReset(targetCharacter))
-            return;
+        if (CharacterIsValidForReset(targetCharacter)) return;
         if (targetCharacter.ItemType != ItemType.Character)
             throw new InvalidOperationException(
                 $"Invalid item type for item {targetCharacter.ItemType}. Item type should be character");
@@ -53,8 +52,7 @@ public sealed class ResetCharacterLevelCommand : ModelCommand
         var characters = context.ContentManager.GetCharacterUpgradeProvider();
         var refund = inventory.CreateTransactionFromDefinitions(
             characters.GetCumulativeLevelUpCosts(target.Level, absoluteAmounts: true), context.ModelService, context.ContentManager);
-        if (!rewards.CommitTransaction(refund))
-            throw new InvalidOperationException("Commit transaction failed");
+        if (!rewards.CommitTransaction(refund)) throw new InvalidOperationException("Commit transaction failed");
         target.SetLevelAndUpdateCharacterNonSerializedFields(1, characters);
         gamingTable.RefreshEffectiveLevel(inventory, characters);
     }

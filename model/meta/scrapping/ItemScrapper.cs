@@ -73,11 +73,9 @@ public sealed class ItemScrapper
     /// <param name="resetLevelResources">Whether the price of the characters' levels comes back too.</param>
     public InventoryItemTransaction GetScrapRewards(IReadOnlyCollection<InventoryItem> characters, bool resetLevelResources)
     {
-        if (!characters.All(ValidItem))
-            throw new InvalidOperationException("Character not valid for scrapping");
+        if (!characters.All(ValidItem)) throw new InvalidOperationException("Character not valid for scrapping");
         var rewards = new InventoryItemCollection();
-        if (resetLevelResources)
-            rewards.CommitTransaction(GetLevelResources(characters));
+        if (resetLevelResources) rewards.CommitTransaction(GetLevelResources(characters));
         foreach (var character in characters)
             rewards.CommitTransaction(CreateTransaction(GetExchange(character)));
         return rewards.CreateTransaction();

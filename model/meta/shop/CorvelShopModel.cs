@@ -34,8 +34,7 @@ public sealed class CorvelShopModel : ShopModel
     /// <summary>Sells the product anew, if the player knows it.</summary>
     public void ResetProductState(string productId)
     {
-        if (!ShopProducts.TryGetValue(productId, out var state))
-            return;
+        if (!ShopProducts.TryGetValue(productId, out var state)) return;
         state.PurchaseCount = 0;
         NonVisitedShopProducts.Add(productId);
     }
@@ -55,8 +54,7 @@ public sealed class CorvelShopModel : ShopModel
 
     public override IEmitsRecords GetAnalyticsView()
     {
-        if (!_silenceAnalyticsOnce)
-            return _analytics ??= new CorvelShopModelAnalytics(this);
+        if (!_silenceAnalyticsOnce) return _analytics ??= new CorvelShopModelAnalytics(this);
         _silenceAnalyticsOnce = false;
         return new EmptyAnalytics<CorvelShopModel>(this, unchecked((int)RefId));
     }

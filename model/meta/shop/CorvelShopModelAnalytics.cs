@@ -24,11 +24,9 @@ public sealed class CorvelShopModelAnalytics(CorvelShopModel shop) : Analyzable<
     protected override void RecordChange()
     {
         var changed = actual.ShopProducts.Values.Where(state => !state.Equals(copy.Products.GetValueOrDefault(state.Id))).ToList();
-        if (changed.Count > 0)
-            Record("ShopProductStates", changed);
+        if (changed.Count > 0) Record("ShopProductStates", changed);
         var visits = actual.NonVisitedShopProducts.Except(copy.NonVisited).Union(copy.NonVisited.Except(actual.NonVisitedShopProducts)).ToList();
-        if (visits.Count > 0)
-            Record("NonVisitedProducts", visits.Order(StringComparer.Ordinal));
+        if (visits.Count > 0) Record("NonVisitedProducts", visits.Order(StringComparer.Ordinal));
         foreach (var (type, reset) in actual.RecurringResetCycleTimeStamps)
             recordable.RecordChange(type + "ResetTime", copy.Resets[type], reset);
     }

@@ -29,8 +29,7 @@ public static class ShopAvailability
         for (var id = sectionId; !string.IsNullOrEmpty(id);)
         {
             var section = shopData.GetShopSectionDefinitionWithId(id);
-            if (!resolver.IsDefinitionAvailable(section, time))
-                return false;
+            if (!resolver.IsDefinitionAvailable(section, time)) return false;
             id = section.ParentId;
         }
         return true;

@@ -19,8 +19,7 @@ public sealed class DiaryProgressService : IDiaryProgressService
     public FixedPoint GetProgress(string diarySetId, int chapterNumber)
     {
         var count = GetMilestoneCount(diarySetId, chapterNumber);
-        if (count == 0)
-            return GetDiaryProgress(diarySetId).Chapter < chapterNumber ? 0 : 1;
+        if (count == 0) return GetDiaryProgress(diarySetId).Chapter < chapterNumber ? 0 : 1;
         return (FixedPoint)GetReachedMilestoneCount(diarySetId, chapterNumber) / count;
     }
 

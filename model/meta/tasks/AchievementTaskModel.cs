@@ -94,8 +94,7 @@ public sealed class AchievementTaskModel : Orlend.Sdk.ModelFramework.Model, ITas
 
     public void AddProgress(int stageIndex, int amount, IBlackboard<InventoryItem, ItemType, string> blackboard)
     {
-        if (AchievementCompleted)
-            return;
+        if (AchievementCompleted) return;
         var stage = Stages[stageIndex];
         var progress = blackboard.GetCounter(BlackboardCategory, GetKey(stage)) + amount;
         blackboard.SetCounter(BlackboardCategory, GetKey(stage), System.Math.Min(stage.RequiredProgress, progress));
@@ -146,7 +145,6 @@ public sealed class AchievementTaskModel : Orlend.Sdk.ModelFramework.Model, ITas
 
     void CacheProgress(IBlackboard<InventoryItem, ItemType, string> blackboard)
     {
-        if (!AchievementCompleted)
-            AnalyticsCachedProgress = GetProgress(blackboard);
+        if (!AchievementCompleted) AnalyticsCachedProgress = GetProgress(blackboard);
     }
 }

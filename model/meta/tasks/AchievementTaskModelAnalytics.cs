@@ -15,20 +15,17 @@ public sealed class AchievementTaskModelAnalytics(AchievementTaskModel achieveme
         recordable.RecordField("D", actual.DefinitionId);
         recordable.RecordField("AC", present.Completed);
         recordable.RecordField("ACP", present.Progress);
-        if (!present.Completed)
-            recordable.RecordField("Id", present.StageId);
+        if (!present.Completed) recordable.RecordField("Id", present.StageId);
         RecordStage();
     }
 
     protected override void RecordChange()
     {
         var present = GetCopy(actual);
-        if (present == copy)
-            return;
+        if (present == copy) return;
         recordable.RecordChange("AC", copy.Completed, present.Completed);
         recordable.RecordChange("ACP", copy.Progress, present.Progress);
-        if (!present.Completed && present.StageId != copy.StageId)
-            recordable.RecordField("D", present.StageId);
+        if (!present.Completed && present.StageId != copy.StageId) recordable.RecordField("D", present.StageId);
         RecordStage();
     }
 
@@ -38,8 +35,7 @@ public sealed class AchievementTaskModelAnalytics(AchievementTaskModel achieveme
 
     void RecordStage()
     {
-        if (!actual.HasDefinition || actual.Definition is not { } stage)
-            return;
+        if (!actual.HasDefinition || actual.Definition is not { } stage) return;
         recordable.RecordField("ASI", stage.AchievementStageIndex);
         recordable.RecordField("RP", stage.RequiredProgress);
     }

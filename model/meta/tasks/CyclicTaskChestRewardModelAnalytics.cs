@@ -13,8 +13,7 @@ public sealed class CyclicTaskChestRewardModelAnalytics(CyclicTaskChestRewardMod
 
     protected override void RecordChange()
     {
-        if (actual.Claimed == copy)
-            return;
+        if (actual.Claimed == copy) return;
         recordable.RecordField("Claimed", actual.Claimed);
         RecordDefinition();
     }
@@ -25,8 +24,7 @@ public sealed class CyclicTaskChestRewardModelAnalytics(CyclicTaskChestRewardMod
 
     void RecordDefinition()
     {
-        if (actual.Definition is not { } definition)
-            return;
+        if (actual.Definition is not { } definition) return;
         recordable.RecordField("Id", definition.Id);
         recordable.RecordField("RequiredPoints", definition.RequiredPoints);
         recordable.RecordField("ChestRewardType", definition.ChestRewardType.ToString());

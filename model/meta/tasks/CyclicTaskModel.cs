@@ -78,8 +78,7 @@ public class CyclicTaskModel : Orlend.Sdk.ModelFramework.Model, ITaskModel, IVie
 
     public void ClaimReward(IModelManager modelManager, IContentManager contentManager, PlayerInventory inventory)
     {
-        if (Claimed)
-            throw new InvalidOperationException($"Task with id {DefinitionId} is already claimed.");
+        if (Claimed) throw new InvalidOperationException($"Task with id {DefinitionId} is already claimed.");
         if (!GetCompleted(inventory.AsBlackboard()))
             throw new InvalidOperationException(
                 "Trying to claim a task reward for a task that isn't completed. Task definition id: " + DefinitionId);

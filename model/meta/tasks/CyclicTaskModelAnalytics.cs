@@ -18,8 +18,7 @@ public sealed class CyclicTaskModelAnalytics(CyclicTaskModel task) : Analyzable<
     protected override void RecordChange()
     {
         var present = GetCopy(actual);
-        if (present == copy)
-            return;
+        if (present == copy) return;
         recordable.RecordChange("Claimed", copy.Claimed, present.Claimed);
         recordable.RecordChange("AnalyticsCachedProgress", copy.Progress, present.Progress);
         RecordDefinition();
@@ -31,8 +30,7 @@ public sealed class CyclicTaskModelAnalytics(CyclicTaskModel task) : Analyzable<
 
     void RecordDefinition()
     {
-        if (!actual.HasDefinition)
-            return;
+        if (!actual.HasDefinition) return;
         var definition = actual.Definition;
         recordable.RecordField("Id", definition.Id);
         recordable.RecordField("RequiredProgress", definition.RequiredProgress);

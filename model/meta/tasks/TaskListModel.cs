@@ -123,14 +123,12 @@ public sealed class TaskListModel : Orlend.Sdk.ModelFramework.Model, ITaskListMo
 
     static void ThrowIfEmpty<T>(IReadOnlyCollection<T> definitions, string message)
     {
-        if (definitions.Count == 0)
-            throw new InvalidOperationException(message);
+        if (definitions.Count == 0) throw new InvalidOperationException(message);
     }
 
     static T FindOrCreate<T>(List<T> models, Predicate<T> match, IModelManager modelManager) where T : class, IModel, new()
     {
-        if (models.Find(match) is { } known)
-            return known;
+        if (models.Find(match) is { } known) return known;
         var model = modelManager.Create<T>();
         models.Add(model);
         return model;
@@ -139,8 +137,7 @@ public sealed class TaskListModel : Orlend.Sdk.ModelFramework.Model, ITaskListMo
     /// <summary>None for a new player, and when the text cannot be read.</summary>
     DateTime? ReadResetTime(CyclicTaskType type)
     {
-        if (_resetCycleDateTimes.TryGetValue(type, out var known))
-            return known;
+        if (_resetCycleDateTimes.TryGetValue(type, out var known)) return known;
         const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         return DateTime.TryParse(TaskResetCycleDateTimeStrings.GetValueOrDefault(type), CultureInfo.InvariantCulture, utc, out var saved) ? saved : null;
     }

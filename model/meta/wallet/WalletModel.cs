@@ -19,8 +19,7 @@ public class WalletModel : SharedModel, IWalletModel
     {
         if (GetPurchase(purchase.TransactionId) is not null)
             throw new InvalidOperationException("Purchase already exists");
-        if (purchase.Receipt is not null)
-            throw new ArgumentException("Unexpected Receipt");
+        if (purchase.Receipt is not null) throw new ArgumentException("Unexpected Receipt");
         _purchases.Add(purchase);
     }
 

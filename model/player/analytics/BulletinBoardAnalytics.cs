@@ -52,8 +52,7 @@ public sealed class BulletinBoardQuestAnalytics(BulletinBoardQuest quest)
         var present = GetCopy(actual);
         var hasMoved = recordable.RecordChange("QuestState", copy.State, present.State);
         hasMoved |= recordable.RecordChange("SelectedCharacters", copy.SelectedCharacters, present.SelectedCharacters);
-        if (hasMoved)
-            recordable.RecordField("QuestSlot", actual.QuestSlot);
+        if (hasMoved) recordable.RecordField("QuestSlot", actual.QuestSlot);
     }
 
     protected override bool HasObject(BulletinBoardQuest other) => ReferenceEquals(actual, other);

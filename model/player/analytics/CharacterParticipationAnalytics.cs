@@ -32,8 +32,7 @@ public sealed class CharacterParticipationAnalytics(CharacterParticipation parti
         hasChanged |= recordable.RecordChange("GetCurrentHealth", copy.CurrentHealth, present.CurrentHealth);
         hasChanged |= recordable.RecordChange("ManaPercentage", copy.ManaPercentage, present.ManaPercentage);
         hasChanged |= recordable.RecordChange("GetCurrentMana", copy.CurrentMana, present.CurrentMana);
-        if (hasChanged)
-            RecordIdentity();
+        if (hasChanged) RecordIdentity();
     }
 
     protected override bool HasObject(CharacterParticipation other) => ReferenceEquals(actual, other);
@@ -42,8 +41,7 @@ public sealed class CharacterParticipationAnalytics(CharacterParticipation parti
 
     void RecordIdentity()
     {
-        if (actual.Character is not { } character)
-            return;
+        if (actual.Character is not { } character) return;
         recordable.RecordField("RefId", character.RefId);
         recordable.RecordField("DefinitionId", character.DefinitionId);
     }

@@ -32,8 +32,7 @@ public sealed class InventoryItemAnalytics(InventoryItem item)
 
     protected override void RecordSnapshot()
     {
-        if (actual.Amount == 0)
-            return;
+        if (actual.Amount == 0) return;
         RecordGrade();
         RecordIdentity();
         if (actual.ItemType == ItemType.Character)
@@ -73,8 +72,7 @@ public sealed class InventoryItemAnalytics(InventoryItem item)
         changed |= RecordSlot("ESHe", present.Head, copy.Head);
         changed |= RecordSlot("ESL", present.Legs, copy.Legs);
         changed |= RecordSlot("EST", present.Torso, copy.Torso);
-        if (changed)
-            RecordIdentity();
+        if (changed) RecordIdentity();
         if (present.IsEquipped != copy.IsEquipped)
         {
             recordable.RecordField("IE", present.IsEquipped);
@@ -104,16 +102,14 @@ public sealed class InventoryItemAnalytics(InventoryItem item)
 
     bool RecordDelta(string key, long present, long old)
     {
-        if (present == old)
-            return false;
+        if (present == old) return false;
         recordable.RecordField(key, present - old);
         return true;
     }
 
     bool RecordSlot(string key, long present, long old)
     {
-        if (present == old)
-            return false;
+        if (present == old) return false;
         recordable.RecordField(key, present);
         return true;
     }

@@ -26,8 +26,7 @@ public sealed class PortalModelAnalytics(PortalModel portal)
     {
         var present = GetCopy(actual);
         recordable.RecordChange("Stage", copy.Stage, present.Stage);
-        if (CurrentNode is not { } node || (copy.NodeX, copy.NodeY) == (present.NodeX, present.NodeY))
-            return;
+        if (CurrentNode is not { } node || (copy.NodeX, copy.NodeY) == (present.NodeX, present.NodeY)) return;
         RecordSnapshot();
         recordable.RecordField("NodeNumber", node.NodeNumber);
         recordable.RecordField("NodeX", node.X);

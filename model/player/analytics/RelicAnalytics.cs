@@ -11,8 +11,7 @@ public sealed class RelicAnalytics(Relic relic) : Analyzable<Relic>(relic)
 
     protected override void RecordChange()
     {
-        if (CurrentCommandType == typeof(InitializeBattleCommand))
-            RecordSnapshot();
+        if (CurrentCommandType == typeof(InitializeBattleCommand)) RecordSnapshot();
     }
 
     protected override bool HasObject(Relic other) => ReferenceEquals(actual, other);

@@ -22,10 +22,8 @@ public sealed class ResourceGeneratorInstanceAnalytics(ResourceGeneratorInstance
         var present = GetCopy(actual);
         var hasGrown = recordable.RecordChange("Level", copy.Level, present.Level);
         var wasClaimed = recordable.RecordChange("ClaimTimestamp", copy.ClaimTimestamp, present.ClaimTimestamp);
-        if (hasGrown || wasClaimed)
-            recordable.RecordField("Name", actual.Name);
-        if (wasClaimed)
-            recordable.RecordField("LastClaimTimestamp", System.Math.Max(0, actual.LastClaimTimestamp));
+        if (hasGrown || wasClaimed) recordable.RecordField("Name", actual.Name);
+        if (wasClaimed) recordable.RecordField("LastClaimTimestamp", System.Math.Max(0, actual.LastClaimTimestamp));
         recordable.RecordDelta("Level", copy.Level, present.Level);
     }
 

@@ -16,8 +16,7 @@ public sealed class ClaimGenericRewardsCommand : ModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var player = _playerModel!.Ref!;
-        if (player.Rewards is null)
-            throw new InvalidOperationException("No rewards initialized");
+        if (player.Rewards is null) throw new InvalidOperationException("No rewards initialized");
         var opener = new LootDropOpener(
             player.GachaModel,
             player.Seed.GenerateRandom(SeedCategoryType.GenericRewards, SeedId),

@@ -143,8 +143,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     static List<CharacterDefinition> ReadStartingRoster(ModelCommandContext context)
     {
         var ids = StartingRosterPattern().Matches(context.GetConfigProvider().GetConfig<string>(StartingRosterConfigId));
-        if (ids.Count == 0)
-            throw new InvalidOperationException("No valid starting roster found in config.");
+        if (ids.Count == 0) throw new InvalidOperationException("No valid starting roster found in config.");
         var characters = context.ContentManager.GetCharacterUpgradeProvider();
         return [.. ids.Select(id => characters.GetDefinition(id.Groups[1].Value))];
     }
@@ -243,8 +242,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
 
     static void InitializeGamingTable(PlayerModel player, ModelCommandContext context)
     {
-        if (player.GamingTable is not null)
-            return;
+        if (player.GamingTable is not null) return;
         player.GamingTable = context.ModelService.Create<GamingTableModel>();
         player.GamingTable.Initialize(context.GetConfigProvider(), context.ModelService);
     }

@@ -14,8 +14,7 @@ public sealed class SetDailyLoginStreakSupportCommand(PlayerModel player, int lo
 
     public override void Execute(ModelCommandContext context)
     {
-        if (_player?.Ref?.LoginModel is not { } logins)
-            return;
+        if (_player?.Ref?.LoginModel is not { } logins) return;
         var today = context.Time.FromUnixTimeMilliseconds();
         var nextLogin = ResetCycleDateTimeHelper.GetNextDailyResetCycleDateTime(context.GetConfigProvider(), context.Time);
         logins.SetRegularityInDays(_loginStreak, today);

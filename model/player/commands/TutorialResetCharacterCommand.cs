@@ -19,8 +19,7 @@ public sealed class TutorialResetCharacterCommand : ModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var inventory = Inventory?.Ref ?? throw new InvalidOperationException("Player reference is null.");
-        if (string.IsNullOrEmpty(DefinitionId))
-            throw new InvalidOperationException("DefinitionId is null.");
+        if (string.IsNullOrEmpty(DefinitionId)) throw new InvalidOperationException("DefinitionId is null.");
         inventory.Entries.First(item => item.DefinitionId == DefinitionId)
             .ResetLevel(context.ContentManager.GetCharacterUpgradeProvider());
     }

@@ -34,11 +34,9 @@ public sealed class TutorialSetItemAmountCommand : ModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var inventory = Inventory?.Ref ?? throw new InvalidOperationException("Player reference is null.");
-        if (string.IsNullOrEmpty(DefinitionId))
-            throw new InvalidOperationException("DefinitionId is null.");
+        if (string.IsNullOrEmpty(DefinitionId)) throw new InvalidOperationException("DefinitionId is null.");
         var item = inventory.FindInventoryItem(DefinitionId);
-        if (item is null && Amount == 0)
-            return;
+        if (item is null && Amount == 0) return;
 
         if (item is not null && Amount == 0 && item.ShouldBeRemovedAtZeroAmount)
             inventory.Remove(item);

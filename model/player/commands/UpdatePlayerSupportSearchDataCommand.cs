@@ -22,8 +22,7 @@ public sealed class UpdatePlayerSupportSearchDataCommand : ModelCommand
 
     public override void Execute(ModelCommandContext context)
     {
-        if (_clubName?.Length > MaxAllowedClubNameLength)
-            throw new InvalidOperationException("Invalid club name");
+        if (_clubName?.Length > MaxAllowedClubNameLength) throw new InvalidOperationException("Invalid club name");
         var role = string.IsNullOrEmpty(_clubName) ? ClubMemberRole.NotInitialized : _memberRole;
         _player!.Ref!.SaveSupportInfo(SupportSearchIndexField.ClubName, _clubName ?? "");
         _player.Ref.SaveSupportInfo(SupportSearchIndexField.ClubMemberRole, role.ToString());

@@ -22,8 +22,7 @@ public sealed class DailyLoginEventModel : Model, IDailyLoginEventModel
     public void ForgetFutureClock(IConfigProvider configProvider, long time)
     {
         var latest = ResetCycleDateTimeHelper.GetNextDailyResetCycleDateTime(configProvider, time + 1);
-        if (NextDailyLoginEvent > latest)
-            NextDailyLoginEvent = latest;
+        if (NextDailyLoginEvent > latest) NextDailyLoginEvent = latest;
     }
 
     public void AddLoginDateToHistory(DateTime date)
@@ -34,19 +33,15 @@ public sealed class DailyLoginEventModel : Model, IDailyLoginEventModel
 
     public int GetConsecutiveDaysLoggedInFromDate(DateTime startingTime)
     {
-        if (_lastDateIndex < 0)
-            return 0;
+        if (_lastDateIndex < 0) return 0;
         var days = 0;
         var newer = default(DateTime);
         for (var i = 0; i < _dailyLoginHistory.Length; i++)
         {
             var date = _dailyLoginHistory[(_lastDateIndex - i + _dailyLoginHistory.Length) % _dailyLoginHistory.Length];
-            if (date == default || date < startingTime.Date)
-                break;
-            if (newer != default && newer - date > TimeSpan.FromDays(1))
-                break;
-            if (date != newer)
-                days++;
+            if (date == default || date < startingTime.Date) break;
+            if (newer != default && newer - date > TimeSpan.FromDays(1)) break;
+            if (date != newer) days++;
             newer = date;
         }
         return days;

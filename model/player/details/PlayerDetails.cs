@@ -67,16 +67,14 @@ public sealed class PlayerDetails : Model, IEquatable<PlayerDetails>
 
     public void CreateTokenIfMissing(long time, Guid publicId)
     {
-        if (!string.IsNullOrEmpty(PlayerToken))
-            return;
+        if (!string.IsNullOrEmpty(PlayerToken)) return;
         ReadOnlySpan<byte> id = publicId.ToByteArray();
         var random = new RandomModel(
             time ^ BinaryPrimitives.ReadInt64LittleEndian(id) ^ BinaryPrimitives.ReadInt64LittleEndian(id[8..]));
         var token = new StringBuilder();
         for (var i = 0; i < TokenLength; i++)
         {
-            if (i > 0 && i % TokenSegmentLength == 0)
-                token.Append('-');
+            if (i > 0 && i % TokenSegmentLength == 0) token.Append('-');
             token.Append(TokenCharacters[random.Next(TokenCharacters.Length)]);
         }
         PlayerToken = token.ToString();

@@ -16,8 +16,7 @@ public sealed partial class InventoryItem
         {
             case ItemType.Character:
                 var characters = contentManager.GetCharacterProvider();
-                if (!characters.ContainsDefinition(id))
-                    throw MissingDefinition(nameof(CharacterDefinition), id);
+                if (!characters.ContainsDefinition(id)) throw MissingDefinition(nameof(CharacterDefinition), id);
                 var upgrades = (ICharacterUpgradeProvider)characters;
                 InitCharacterWithDefinition(upgrades.GetDefinition(id), upgrades);
                 break;
@@ -46,8 +45,7 @@ public sealed partial class InventoryItem
     {
         characterDefinition.ThrowIfNull(nameof(characterDefinition));
         ItemType = ItemType.Character;
-        if (string.IsNullOrEmpty(DefinitionId))
-            DefinitionId = characterDefinition.Id;
+        if (string.IsNullOrEmpty(DefinitionId)) DefinitionId = characterDefinition.Id;
         Level = System.Math.Max(Level, 1);
         Faction = characterDefinition.Faction;
         if (characterData is not null)
@@ -163,8 +161,7 @@ public sealed partial class InventoryItem
     public void SetEquipmentLevelFromItemAmount(
         ItemAmountDefinition definition, IEquipmentItemDefinitionProvider definitionProvider)
     {
-        if (definition.TryGetLevel(out var level))
-            SetEquipmentLevel(level, definitionProvider);
+        if (definition.TryGetLevel(out var level)) SetEquipmentLevel(level, definitionProvider);
     }
 
     public void InitShardItem(ShardItemDefinition definition)

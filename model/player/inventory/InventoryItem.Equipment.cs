@@ -25,14 +25,10 @@ public sealed partial class InventoryItem
     {
         get
         {
-            if (_hands?.Ref is { } onHands)
-                yield return onHands;
-            if (_head?.Ref is { } onHead)
-                yield return onHead;
-            if (_legs?.Ref is { } onLegs)
-                yield return onLegs;
-            if (_torso?.Ref is { } onTorso)
-                yield return onTorso;
+            if (_hands?.Ref is { } onHands) yield return onHands;
+            if (_head?.Ref is { } onHead) yield return onHead;
+            if (_legs?.Ref is { } onLegs) yield return onLegs;
+            if (_torso?.Ref is { } onTorso) yield return onTorso;
         }
     }
 
@@ -79,8 +75,7 @@ public sealed partial class InventoryItem
     public void RemoveEquipmentAtSlot(EquipmentSlot slot)
     {
         ref var place = ref Slot(slot);
-        if (place?.Ref is { } equipment)
-            equipment.IsEquipped = false;
+        if (place?.Ref is { } equipment) equipment.IsEquipped = false;
         place = null;
     }
 
@@ -88,8 +83,7 @@ public sealed partial class InventoryItem
     public void ReplaceEquipmentAtSlot(EquipmentSlot slot, InventoryItem equipment)
     {
         SetEquipmentAtSlot(slot, equipment, out var oldItem);
-        if (oldItem is not null)
-            oldItem.IsEquipped = false;
+        if (oldItem is not null) oldItem.IsEquipped = false;
     }
 
     public void RemoveAllEquipment()

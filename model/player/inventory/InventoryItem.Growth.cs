@@ -79,16 +79,13 @@ public sealed partial class InventoryItem
     public LevelUpValidationResult CanLevelUp(
         IContentManager contentManager, IInventory inventory, ICharacterUpgradeProvider characterProvider)
     {
-        if (IsGamingTableLevelActive)
-            return LevelUpValidationResult.AssignedToGamingTableSlot;
+        if (IsGamingTableLevelActive) return LevelUpValidationResult.AssignedToGamingTableSlot;
 
         var isAtMaxLevel = Level >= characterProvider.GetMaxLevel(Rarity);
-        if (isAtMaxLevel && IsOnBrenmoorHero)
-            return LevelUpValidationResult.AlreadyMaxBrenmoorHeroLevel;
+        if (isAtMaxLevel && IsOnBrenmoorHero) return LevelUpValidationResult.AlreadyMaxBrenmoorHeroLevel;
         if (characterProvider.FindLevelDefinition(NextLevel) is not { } nextLevel)
             return LevelUpValidationResult.Failed;
-        if (isAtMaxLevel)
-            return LevelUpValidationResult.AlreadyMaxLevel;
+        if (isAtMaxLevel) return LevelUpValidationResult.AlreadyMaxLevel;
         return InventoryParser.ValidateTransactionFromItemAmounts(nextLevel.Cost, contentManager, inventory)
             ? LevelUpValidationResult.Ok
             : LevelUpValidationResult.InsufficentResources;
@@ -117,8 +114,7 @@ public sealed partial class InventoryItem
         if (ItemType != ItemType.Character)
             throw new InvalidOperationException(
                 $"Item: {DefinitionId} of type: {ItemType} is not a character item and cannot be promotable");
-        if (IsMaxRarity)
-            return false;
+        if (IsMaxRarity) return false;
 
         var used = new List<ICharacterItem> { this };
         foreach (var cost in costs)
@@ -126,12 +122,10 @@ public sealed partial class InventoryItem
             var candidates = cost.SameCharacter ? inventory.FindCharactersByDefinitionId(DefinitionId) : inventory.Characters;
             var ingredient = candidates.FirstOrDefault(
                 character => cost.CanUpgradeAUsingB(this, character) && !used.Contains(character));
-            if (ingredient is null)
-                return false;
+            if (ingredient is null) return false;
             used.Add(ingredient);
         }
-        if (used.Count == 1)
-            throw new InvalidOperationException("No costs provided");
+        if (used.Count == 1) throw new InvalidOperationException("No costs provided");
         return true;
     }
 

@@ -160,8 +160,7 @@ public sealed partial class InventoryItem : Orlend.Sdk.ModelFramework.Model,
 
     public IEmitsRecords GetAnalyticsView()
     {
-        if (!_silenceAnalyticsOnce)
-            return _analytics ??= new InventoryItemAnalytics(this);
+        if (!_silenceAnalyticsOnce) return _analytics ??= new InventoryItemAnalytics(this);
         _silenceAnalyticsOnce = false;
         return new EmptyAnalytics<InventoryItem>(this, unchecked((int)RefId));
     }

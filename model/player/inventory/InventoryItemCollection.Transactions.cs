@@ -20,10 +20,8 @@ public partial class InventoryItemCollection
         var transaction = new InventoryItemTransaction();
         foreach (var item in Entries)
         {
-            if (item.AmountPaid > 0)
-                transaction.AddPaid(item, item.AmountPaid);
-            if (item.Amount != item.AmountPaid)
-                transaction.Add(item, item.Amount - item.AmountPaid);
+            if (item.AmountPaid > 0) transaction.AddPaid(item, item.AmountPaid);
+            if (item.Amount != item.AmountPaid) transaction.Add(item, item.Amount - item.AmountPaid);
         }
         return transaction;
     }
@@ -56,8 +54,7 @@ public partial class InventoryItemCollection
             if (cost.ItemType is not (ItemType.Currency or ItemType.ResourceGenerator or ItemType.Shard))
                 throw new InvalidOperationException($"Item type {cost.ItemType} is not supported");
             var item = FindOrCreateItem(cost.ItemType, cost.DefinitionId, modelManager, contentManager);
-            if (cost.ItemAmount != 0)
-                transaction.Add(item, cost.ItemAmount);
+            if (cost.ItemAmount != 0) transaction.Add(item, cost.ItemAmount);
         }
         return transaction;
     }
@@ -103,8 +100,7 @@ public partial class InventoryItemCollection
     InventoryItem FindOrCreateItem(
         ItemType itemType, string id, IModelManager? modelManager, IContentManager contentManager)
     {
-        if (FindItem(itemType, id) is { } held)
-            return held;
+        if (FindItem(itemType, id) is { } held) return held;
         var item = CreateInventoryItem(modelManager);
         item.InitWithParams(id, itemType, contentManager);
         item.TrySetMergeable(true); // or more of the same, won later, would lie beside it

@@ -142,8 +142,7 @@ public partial class InventoryItemCollection : BlackboardInventory<InventoryItem
 
     protected virtual void Dispose(bool disposing)
     {
-        if (!disposing)
-            return;
+        if (!disposing) return;
         _equipmentsDataView.Dispose();
         _charactersDataView.Dispose();
         _currenciesDataView.Dispose();

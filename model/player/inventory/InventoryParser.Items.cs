@@ -97,8 +97,7 @@ public static partial class InventoryParser
         IModelManager modelManager,
         LootDropOpener? lootDropOpener)
     {
-        if (modelManager is null)
-            throw new ArgumentNullException(nameof(modelManager), "Model manager cannot be null");
+        if (modelManager is null) throw new ArgumentNullException(nameof(modelManager), "Model manager cannot be null");
         return CreateInventoryFromDefinitions(
             OpenLootDropsIfAsked(definitions, contentManager, lootDropOpener), contentManager, modelManager);
     }

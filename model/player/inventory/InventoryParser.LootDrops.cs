@@ -66,8 +66,7 @@ public static partial class InventoryParser
         foreach (var item in OpenLootDrops([.. inventory.Entries], contentManager, lootDropOpener, modelManager))
         {
             var (amount, amountPaid) = (item.Amount, item.AmountPaid);
-            if (amountPaid != 0)
-                opened.AddPaid(item, amountPaid);
+            if (amountPaid != 0) opened.AddPaid(item, amountPaid);
             opened.Add(item, amount - amountPaid);
         }
         return opened;

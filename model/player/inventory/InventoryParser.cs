@@ -75,8 +75,7 @@ public static partial class InventoryParser
     public static ItemAmountDefinition ParseItemFromString(string typeString, string itemString, bool allowProperties)
     {
         var match = ItemPattern.Match(itemString);
-        if (!match.Success)
-            throw new ArgumentException("Error in format. Could not parse item: " + itemString);
+        if (!match.Success) throw new ArgumentException("Error in format. Could not parse item: " + itemString);
 
         var amountText = match.Groups["amount"].Value;
         long.TryParse(amountText, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var amount)

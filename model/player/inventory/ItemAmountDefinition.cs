@@ -79,8 +79,7 @@ public sealed record ItemAmountDefinition(
     /// <summary>A hero with a level but no rarity takes the first rarity of its tier.</summary>
     public ItemAmountDefinition WithDefaultCharacterRarityIfMissing(IContentManager contentManager)
     {
-        if (ItemType != ItemType.Character || !HasLevel || HasRarity)
-            return this;
+        if (ItemType != ItemType.Character || !HasLevel || HasRarity) return this;
         var characters = contentManager.GetCharacterUpgradeProvider();
         return this with { Rarity = characters.GetStartingRarity(characters.GetDefinition(DefinitionId).Tier) };
     }
@@ -101,8 +100,7 @@ public sealed record ItemAmountDefinition(
         if (HasRarity && !LevelAndRarityValidation.IsCharacterRarityInRange(
                 this, Rarity, contentManager.GetCharacterUpgradeProvider(), out errorMessage))
             return false;
-        if (!HasLevel)
-            return true;
+        if (!HasLevel) return true;
         return ItemType == ItemType.Character
             ? LevelAndRarityValidation.IsCharacterLevelInRange(
                 this, Level, contentManager.GetCharacterUpgradeProvider(), out errorMessage)

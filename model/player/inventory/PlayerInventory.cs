@@ -39,8 +39,7 @@ public sealed class PlayerInventory : InventoryItemCollection
         {
             if (!cachedItemAmounts.TryGetValue(cost.DefinitionId, out var owned))
                 cachedItemAmounts.Add(cost.DefinitionId, owned = GetAmountWithDefinitionId(cost.DefinitionId));
-            if (owned < cost.AbsAmount)
-                return false;
+            if (owned < cost.AbsAmount) return false;
         }
         return true;
     }
@@ -51,28 +50,24 @@ public sealed class PlayerInventory : InventoryItemCollection
 
     public void SetupForAnalytics(IAnalyticsManager? manager)
     {
-        if (manager is null)
-            return;
+        if (manager is null) return;
         foreach (var item in Entries)
             manager.RegisterAnalyzable(item, null);
     }
 
     public void SilenceAnalyticsForNextCommand(IReadOnlyCollection<ItemType>? filterItemTypes)
     {
-        if (filterItemTypes is null)
-            return;
+        if (filterItemTypes is null) return;
         foreach (var item in Entries)
         {
-            if (filterItemTypes.Contains(item.ItemType))
-                item.IgnoreAnalyticsForOneCommand();
+            if (filterItemTypes.Contains(item.ItemType)) item.IgnoreAnalyticsForOneCommand();
         }
     }
 
     /// <summary>Another copy of a hero can make any of the others ready for promotion, or no longer so.</summary>
     void HandleInventoryChanged(ItemAmountChangedArgs<InventoryItem> args)
     {
-        if (args.Entry.ItemType != ItemType.Character)
-            return;
+        if (args.Entry.ItemType != ItemType.Character) return;
         foreach (var character in Characters)
             ((InventoryItem)character).InvalidatePromotionStatus();
     }

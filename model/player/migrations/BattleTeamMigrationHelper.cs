@@ -13,8 +13,7 @@ static class BattleTeamMigrationHelper
             log.Info(() => "Team-selection not found. No need for migration.");
             return false;
         }
-        if (root.TryGetValue<JObject>("TeamSelection.BattleTeams", out teams))
-            return true;
+        if (root.TryGetValue<JObject>("TeamSelection.BattleTeams", out teams)) return true;
         log.Info(() => "Battle-team container not found. No need for migration.");
         return false;
     }

@@ -26,13 +26,11 @@ public sealed class PlayerModel_0_0_0_to_1_0_0() : SavedModelMigration<PlayerMod
 
     static void HandleInventory(JObject root, ILoggingService log)
     {
-        if (!root.TryGetValue<JArray>("MainInventory.Entries", out var entries))
-            return;
+        if (!root.TryGetValue<JArray>("MainInventory.Entries", out var entries)) return;
         foreach (var entry in entries)
         {
             var amount = entry.NumberAt("Amount");
-            if (entry.TextAt("Details.DefinitionId") != GreatShard || amount <= MaxGreatShards)
-                continue;
+            if (entry.TextAt("Details.DefinitionId") != GreatShard || amount <= MaxGreatShards) continue;
             log.Info(() => $"Migration: Changing amount of inventory entry {GreatShard} from {amount} to {MaxGreatShards}.");
             entry["Amount"] = MaxGreatShards;
         }
@@ -40,8 +38,7 @@ public sealed class PlayerModel_0_0_0_to_1_0_0() : SavedModelMigration<PlayerMod
 
     static void HandleInbox(JObject root, ILoggingService log)
     {
-        if (!root.TryGetValue<JArray>("Inbox.InboxItems", out var items))
-            return;
+        if (!root.TryGetValue<JArray>("Inbox.InboxItems", out var items)) return;
         foreach (var item in items.ToList())
         {
             if (item.TextAt("Id") is not { } id || !id.StartsWith(MissedRewards, StringComparison.Ordinal) || item.FlagAt("IsClaimed"))

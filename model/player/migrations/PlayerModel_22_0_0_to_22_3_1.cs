@@ -15,8 +15,7 @@ public sealed class PlayerModel_22_0_0_to_22_3_1() : SavedModelMigration<PlayerM
 
     static void RemoveEventCampaignBattleTeam(JObject root, ILoggingService log)
     {
-        if (!BattleTeamMigrationHelper.TryGetBattleTeams(root, log, out var teams))
-            return;
+        if (!BattleTeamMigrationHelper.TryGetBattleTeams(root, log, out var teams)) return;
         var team = teams.Properties().FirstOrDefault(team => team.Name.Contains(FirstEventCampaign, StringComparison.Ordinal));
         if (team is null)
         {

@@ -44,8 +44,7 @@ public sealed class PlayerModel_22_3_1_to_23_0_0() : SavedModelMigration<PlayerM
 
     static void HandleTeamSelectionStorage(JObject root, JsonSerializer serializer, ILoggingService log)
     {
-        if (!BattleTeamMigrationHelper.TryGetBattleTeams(root, log, out var teams))
-            return;
+        if (!BattleTeamMigrationHelper.TryGetBattleTeams(root, log, out var teams)) return;
         if (!root.TryGetValue<JObject>("MainInventory", out var savedInventory))
         {
             log.Info(() => "No main-inventory found. Aborting event-campaign battle-team migration. Wouldn't be able to assess ally-characters.");

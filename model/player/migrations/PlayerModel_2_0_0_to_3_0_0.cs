@@ -50,8 +50,7 @@ public sealed class PlayerModel_2_0_0_to_3_0_0() : SavedModelMigration<PlayerMod
                 continue;
             foreach (var part in PartsOfACampaign)
             {
-                if (adventure.TryGetValue<JObject>(part, out var models))
-                    models.Remove(id);
+                if (adventure.TryGetValue<JObject>(part, out var models)) models.Remove(id);
             }
             log.Info(() => $"Migration: Removed data for unstarted campaign {id}.");
         }
@@ -62,8 +61,7 @@ public sealed class PlayerModel_2_0_0_to_3_0_0() : SavedModelMigration<PlayerMod
     {
         foreach (var campaign in campaigns.Properties())
         {
-            if (!campaign.Value.TryGetValue<JObject>(CampaignDetails, out var details))
-                continue;
+            if (!campaign.Value.TryGetValue<JObject>(CampaignDetails, out var details)) continue;
             foreach (var field in UnlockFields)
             {
                 details[field] = new JArray();

@@ -10,8 +10,7 @@ public sealed class PlayerModel_3_0_0_to_22_0_0() : SavedModelMigration<PlayerMo
         if (root.TryGetValue<JObject>("BrenmoorHeroModel", out var hero)
             && Read<BrenmoorHeroModel>(hero, serializer) is { IsOnBrenmoorHeroTrack: true } model)
         {
-            if (model.CurrentRosterLevel == 0)
-                HandleBrenmoorHero(root, hero, serializer, log);
+            if (model.CurrentRosterLevel == 0) HandleBrenmoorHero(root, hero, serializer, log);
             HandleGamingTable(root, log);
             HandleCharactersOnGamingTable(root, log);
         }
@@ -20,11 +19,9 @@ public sealed class PlayerModel_3_0_0_to_22_0_0() : SavedModelMigration<PlayerMo
 
     static void HandleBrenmoorHero(JObject root, JObject hero, JsonSerializer serializer, ILoggingService log)
     {
-        if (!root.TryGetValue<JObject>("MainInventory", out var savedInventory))
-            return;
+        if (!root.TryGetValue<JObject>("MainInventory", out var savedInventory)) return;
         var inventory = Read<InventoryItemCollection>(savedInventory, serializer);
-        if (InventoryUtilities.GetTopCharacters(1, inventory).FirstOrDefault() is not { } best)
-            return;
+        if (InventoryUtilities.GetTopCharacters(1, inventory).FirstOrDefault() is not { } best) return;
         hero["CurrentRosterLevel"] = best.Level;
         log.Info(() => $"Updated BrenmoorHeroModel.CurrentRosterLevel to {best.Level}");
     }

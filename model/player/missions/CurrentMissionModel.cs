@@ -131,8 +131,7 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
 
     public void SetBattleResult(EndResult result)
     {
-        if (Result is not null)
-            throw new InvalidOperationException($"Mission has result already set: {result}");
+        if (Result is not null) throw new InvalidOperationException($"Mission has result already set: {result}");
         Result = result;
     }
 
@@ -150,8 +149,7 @@ public sealed class CurrentMissionModel : Model, IViewModel, IInitializeCurrentM
     {
         if (!_initialized)
             throw new InvalidOperationException($"Can't claim rewards from mission that wasn't initialized. Id {Id}");
-        if (Claimed)
-            throw new InvalidOperationException($"Current mission with id {Id} is already claimed.");
+        if (Claimed) throw new InvalidOperationException($"Current mission with id {Id} is already claimed.");
         if (ResultState != EndCondition.Victory)
             throw new InvalidOperationException(
                 $"Trying to claim current mission with id {Id} but result state was {ResultState}");

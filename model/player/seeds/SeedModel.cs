@@ -34,8 +34,7 @@ public sealed class SeedModel : Model, IRandomModelProvider
 
     public long GetSeed(SeedCategoryType category, string id)
     {
-        if (!IsInitialized)
-            throw new InvalidOperationException("GetSeed error: Seed model is not initialized");
+        if (!IsInitialized) throw new InvalidOperationException("GetSeed error: Seed model is not initialized");
         return _seedCategories.TryGetValue(category, out var seeds) ? seeds.GetSeed(id) : 0;
     }
 
@@ -47,8 +46,7 @@ public sealed class SeedModel : Model, IRandomModelProvider
 
     public SeedModelCategory GetOrCreateSeedModelCategory(SeedCategoryType category)
     {
-        if (!IsInitialized)
-            throw new InvalidOperationException("IncrementSeed error: Seed model is not initialized");
+        if (!IsInitialized) throw new InvalidOperationException("IncrementSeed error: Seed model is not initialized");
         if (!_seedCategories.TryGetValue(category, out var seeds))
         {
             seeds = new SeedModelCategory();

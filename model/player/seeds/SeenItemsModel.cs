@@ -22,8 +22,7 @@ public sealed class SeenItemsModel : Model
     /// <summary>False when the player has never seen it.</summary>
     public bool Claim(string id, SeenItemType itemType)
     {
-        if (Find(id, itemType) is not { } item)
-            return false;
+        if (Find(id, itemType) is not { } item) return false;
         item.SetClaimed();
         return true;
     }

@@ -35,8 +35,7 @@ public sealed class BattleTeamSelectionModel : Model, IBattleTeamSelectionModel
     {
         (item?.Ref).ThrowIfNull(nameof(item));
         ThrowIfNotAdmitted(item!.Ref!);
-        if (Full || _teamSelection.Exists(member => member.RefId == item.RefId))
-            return false;
+        if (Full || _teamSelection.Exists(member => member.RefId == item.RefId)) return false;
         _teamSelection.Add(item);
         return true;
     }
@@ -46,8 +45,7 @@ public sealed class BattleTeamSelectionModel : Model, IBattleTeamSelectionModel
     public bool TryRemoveItem(InventoryItem item)
     {
         var place = _teamSelection.FindIndex(member => item.Equals(member.Ref));
-        if (place < 0)
-            return false;
+        if (place < 0) return false;
         _teamSelection.RemoveAt(place);
         return true;
     }

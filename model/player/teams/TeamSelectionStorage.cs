@@ -26,8 +26,7 @@ public sealed class TeamSelectionStorage : Model, ITeamSelectionStorage
         storyTeam.SetScope(InventoryItemScope.Global);
         foreach (var character in player.MainInventory.Characters.SortRosterOnlyByLevel())
         {
-            if (!storyTeam.AddItem(((InventoryItem)character).ToRef()))
-                break;
+            if (!storyTeam.AddItem(((InventoryItem)character).ToRef())) break;
         }
         _battleTeams = new() { [BattleTeamKeys.StoryModeKey] = storyTeam };
     }
@@ -58,8 +57,7 @@ public sealed class TeamSelectionStorage : Model, ITeamSelectionStorage
         if (!BattleTeams.TryGetValue(BattleTeamKeys.StoryModeKey, out var storyTeam))
             throw new InvalidOperationException(
                 $"Something went wrong, battle team for {BattleTeamKeys.StoryModeKey} has not yet been initialized!");
-        if (HasBattleTeam(gameModeKey))
-            return false;
+        if (HasBattleTeam(gameModeKey)) return false;
 
         var team = context.ModelService.Create<BattleTeamSelectionModel>();
         team.SetScope(teamScope);
@@ -77,8 +75,7 @@ public sealed class TeamSelectionStorage : Model, ITeamSelectionStorage
 
     public bool TryDeleteBattleTeam(string gameModeKey, IModelManager modelManager)
     {
-        if (!BattleTeams.Remove(gameModeKey, out var team))
-            return false;
+        if (!BattleTeams.Remove(gameModeKey, out var team)) return false;
         modelManager.Delete(team);
         return true;
     }

@@ -82,18 +82,15 @@ sealed class EvaluationOrder
                 case SpecialToken:
                     throw new SyntaxException("Encountered orphan right parenthesis");
                 case OperatorBase arriving:
-                    if (_waiting.Count > operatorFloor && _waiting.Peek().AllowPopWith(arriving))
-                        ApplyNewest();
+                    if (_waiting.Count > operatorFloor && _waiting.Peek().AllowPopWith(arriving)) ApplyNewest();
                     _waiting.Push(arriving);
                     break;
             }
         }
         while (_waiting.Count > operatorFloor)
             ApplyNewest();
-        if (_operands <= operandFloor)
-            throw new SyntaxException("Operand stack empty");
-        if (_operands > operandFloor + 1)
-            throw new SyntaxException("Operand stack not empty");
+        if (_operands <= operandFloor) throw new SyntaxException("Operand stack empty");
+        if (_operands > operandFloor + 1) throw new SyntaxException("Operand stack not empty");
     }
 
     void ApplyNewest()
@@ -107,8 +104,7 @@ sealed class EvaluationOrder
 
     void Add(Step step, int taken)
     {
-        if (_operands < taken)
-            throw new SyntaxException("Operand stack empty");
+        if (_operands < taken) throw new SyntaxException("Operand stack empty");
         _operands += 1 - taken;
         MaxOperands = System.Math.Max(MaxOperands, _operands);
         _steps.Add(step);
@@ -119,11 +115,9 @@ sealed class EvaluationOrder
         var depth = 1;
         for (var i = leftIndex + 1; i < tokens.Length; i++)
         {
-            if (tokens[i] is not SpecialToken parenthesis)
-                continue;
+            if (tokens[i] is not SpecialToken parenthesis) continue;
             depth += parenthesis.type == SpecialToken.Type.LeftParenthesis ? 1 : -1;
-            if (depth == 0)
-                return i;
+            if (depth == 0) return i;
         }
         throw new SyntaxException("Could not find matching parenthesis");
     }

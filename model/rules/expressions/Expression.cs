@@ -72,27 +72,20 @@ public sealed class Expression
     /// <summary>Reads one piece as an operator, a parenthesis, a literal or a call; whatever is none of them is a variable.</summary>
     public static Token Convert(string text, int index, int length)
     {
-        if (length == 2 && Operators.TryParse(text[index], text[index + 1], out var op))
-            return op;
+        if (length == 2 && Operators.TryParse(text[index], text[index + 1], out var op)) return op;
         if (length == 1)
         {
-            if (text[index] == '(')
-                return new SpecialToken(SpecialToken.Type.LeftParenthesis);
-            if (text[index] == ')')
-                return new SpecialToken(SpecialToken.Type.RightParenthesis);
-            if (Operators.TryParse(text[index], out op))
-                return op;
+            if (text[index] == '(') return new SpecialToken(SpecialToken.Type.LeftParenthesis);
+            if (text[index] == ')') return new SpecialToken(SpecialToken.Type.RightParenthesis);
+            if (Operators.TryParse(text[index], out op)) return op;
         }
 
         var piece = text.Substring(index, length);
-        if (piece.Equals("true", StringComparison.OrdinalIgnoreCase))
-            return new Literal(true);
-        if (piece.Equals("false", StringComparison.OrdinalIgnoreCase))
-            return new Literal(false);
+        if (piece.Equals("true", StringComparison.OrdinalIgnoreCase)) return new Literal(true);
+        if (piece.Equals("false", StringComparison.OrdinalIgnoreCase)) return new Literal(false);
         if (long.TryParse(piece, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole))
             return new Literal(whole);
-        if (TryParseDecimal(piece, out var number))
-            return new Literal(new FixedPoint(number));
+        if (TryParseDecimal(piece, out var number)) return new Literal(new FixedPoint(number));
         if (TryParseMethod(piece, out var name, out var parameterExpression))
             return new Method(name, parameterExpression);
         return new Variable(string.Intern(piece)); // the same text as whoever sets the variable has, which is found sooner
@@ -112,17 +105,13 @@ public sealed class Expression
                     index = FindClosingQuote(text, index);
                     break;
                 case '(':
-                    if (index == 0 || parameterExpression != "")
-                        throw MalformedCall(text);
+                    if (index == 0 || parameterExpression != "") throw MalformedCall(text);
                     depth++;
-                    if (name == "")
-                        name = text[..index];
+                    if (name == "") name = text[..index];
                     break;
                 case ')':
-                    if (name == "" || parameterExpression != "")
-                        throw MalformedCall(text);
-                    if (depth == 1)
-                        parameterExpression = text[(name.Length + 1)..^1];
+                    if (name == "" || parameterExpression != "") throw MalformedCall(text);
+                    if (depth == 1) parameterExpression = text[(name.Length + 1)..^1];
                     depth--;
                     break;
             }
@@ -139,8 +128,7 @@ public sealed class Expression
     {
         foreach (var token in tokens)
         {
-            if (token is Variable variable)
-                names.Add(variable.Name);
+            if (token is Variable variable) names.Add(variable.Name);
             if (token is Method method)
             {
                 names.Add(method.Name);
@@ -156,8 +144,7 @@ public sealed class Expression
         {
             while (end < text.Length && IsOperandChar(text[end]))
                 end++;
-            if (end < text.Length && text[end] == '(')
-                end = FindEndOfCall(text, end);
+            if (end < text.Length && text[end] == '(') end = FindEndOfCall(text, end);
         }
         else if (!IsSingleCharOperator(text[start], CharAt(text, end)))
         {
@@ -193,8 +180,7 @@ public sealed class Expression
     static int FindClosingQuote(string text, int openingQuote)
     {
         var closingQuote = text.IndexOf(Quote, openingQuote + 1);
-        if (closingQuote < 0)
-            throw new SyntaxException($"Unterminated string starting at index {openingQuote + 1}");
+        if (closingQuote < 0) throw new SyntaxException($"Unterminated string starting at index {openingQuote + 1}");
         return closingQuote;
     }
 

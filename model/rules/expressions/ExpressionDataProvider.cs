@@ -16,8 +16,7 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
 
     public ExpressionDataProvider SetVariable(string name, Value value)
     {
-        if (_variableFunctions.Count > 0 && _variableFunctions.ContainsKey(name))
-            throw VariableExists(name);
+        if (_variableFunctions.Count > 0 && _variableFunctions.ContainsKey(name)) throw VariableExists(name);
         _variables[name] = value;
         ProviderChange?.Invoke(name);
         return this;
@@ -25,8 +24,7 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
 
     public ExpressionDataProvider SetVariable(string name, Func<Value> function)
     {
-        if (_variables.ContainsKey(name))
-            throw VariableExists(name);
+        if (_variables.ContainsKey(name)) throw VariableExists(name);
         _variableFunctions[name] = function;
         ProviderChange?.Invoke(name);
         return this;
@@ -59,10 +57,8 @@ public sealed class ExpressionDataProvider : IExpressionDataProvider
 
     public bool TryGetVariable(string name, out Value value)
     {
-        if (_variables.TryGetValue(name, out value))
-            return true;
-        if (!_variableFunctions.TryGetValue(name, out var function))
-            return false;
+        if (_variables.TryGetValue(name, out value)) return true;
+        if (!_variableFunctions.TryGetValue(name, out var function)) return false;
         value = function();
         return true;
     }

@@ -98,8 +98,7 @@ public class ExpressionEvaluator
     /// <summary>Until the scope is disposed, nothing is evaluated or reported; then all changes are, once.</summary>
     public PauseEvaluationScope PauseEvaluation()
     {
-        if (!_started)
-            throw new InvalidOperationException("Evaluator is not started");
+        if (!_started) throw new InvalidOperationException("Evaluator is not started");
         _started = false;
         return new PauseEvaluationScope(this);
     }
@@ -111,10 +110,8 @@ public class ExpressionEvaluator
         {
             var oldResult = watched.LastResult;
             var newResult = EvaluateValue(watched.Expression);
-            if (newResult.Equals(oldResult))
-                continue;
-            if (_started)
-                OnResultChanged?.Invoke(watched.Expression.Name, oldResult.ToObject(), newResult.ToObject());
+            if (newResult.Equals(oldResult)) continue;
+            if (_started) OnResultChanged?.Invoke(watched.Expression.Name, oldResult.ToObject(), newResult.ToObject());
             watched.LastResult = newResult;
         }
     }
@@ -124,8 +121,7 @@ public class ExpressionEvaluator
 
     void EvaluateAllIfStarted()
     {
-        if (_started)
-            EvaluateAll();
+        if (_started) EvaluateAll();
     }
 
     public sealed class PauseEvaluationScope : IDisposable

@@ -77,21 +77,16 @@ public static class Operators
         /// <summary>A truth times a number keeps the number or makes it zero.</summary>
         public static Value Operate(Value a, Value b)
         {
-            if (a.TryAsLong(out var i) && b.TryAsLong(out var j))
-                return unchecked(i * j);
-            if (AreNumeric(a, b, out var x, out var y))
-                return x * y;
-            if (a.TryAsBool(out var keep) && !b.IsBool && !b.IsString)
-                return Keep(b, keep);
-            if (b.TryAsBool(out keep) && !a.IsBool && !a.IsString)
-                return Keep(a, keep);
+            if (a.TryAsLong(out var i) && b.TryAsLong(out var j)) return unchecked(i * j);
+            if (AreNumeric(a, b, out var x, out var y)) return x * y;
+            if (a.TryAsBool(out var keep) && !b.IsBool && !b.IsString) return Keep(b, keep);
+            if (b.TryAsBool(out keep) && !a.IsBool && !a.IsString) return Keep(a, keep);
             throw new OperandException("*", nameof(Multiply), a, b);
         }
 
         static Value Keep(Value number, bool keep)
         {
-            if (keep)
-                return number;
+            if (keep) return number;
             return number.IsLong ? (Value)0L : default(FixedPoint);
         }
     }
@@ -115,8 +110,7 @@ public static class Operators
                     -1 => unchecked(-i), // the smallest number has no opposite: the processor would trap
                     _ => i / j,
                 };
-            if (AreNumeric(a, b, out var x, out var y))
-                return x / y;
+            if (AreNumeric(a, b, out var x, out var y)) return x / y;
             throw new OperandException("/", nameof(Divide), a, b);
         }
     }
@@ -139,8 +133,7 @@ public static class Operators
                     -1 => 0L,
                     _ => i % j,
                 };
-            if (AreNumeric(a, b, out var x, out var y))
-                return x % y;
+            if (AreNumeric(a, b, out var x, out var y)) return x % y;
             throw new OperandException("%", nameof(Modulo), a, b);
         }
     }
@@ -157,12 +150,9 @@ public static class Operators
         /// <summary>Joins texts, and texts with numbers, as well.</summary>
         public static Value Operate(Value a, Value b)
         {
-            if (a.TryAsLong(out var i) && b.TryAsLong(out var j))
-                return unchecked(i + j);
-            if (AreNumeric(a, b, out var x, out var y))
-                return x + y;
-            if ((a.IsString || b.IsString) && !a.IsBool && !b.IsBool)
-                return a.ToString() + b.ToString();
+            if (a.TryAsLong(out var i) && b.TryAsLong(out var j)) return unchecked(i + j);
+            if (AreNumeric(a, b, out var x, out var y)) return x + y;
+            if ((a.IsString || b.IsString) && !a.IsBool && !b.IsBool) return a.ToString() + b.ToString();
             throw new OperandException("+", nameof(Add), a, b);
         }
     }
@@ -178,10 +168,8 @@ public static class Operators
 
         public static Value Operate(Value a, Value b)
         {
-            if (a.TryAsLong(out var i) && b.TryAsLong(out var j))
-                return unchecked(i - j);
-            if (AreNumeric(a, b, out var x, out var y))
-                return x - y;
+            if (a.TryAsLong(out var i) && b.TryAsLong(out var j)) return unchecked(i - j);
+            if (AreNumeric(a, b, out var x, out var y)) return x - y;
             throw new OperandException("-", nameof(Subtract), a, b);
         }
     }
@@ -233,10 +221,8 @@ public static class Operators
     /// <summary>Whole numbers compare exactly, also where they are too large for a fixed-point number.</summary>
     static int Compare(Value a, Value b, string token, string name)
     {
-        if (a.TryAsLong(out var i) && b.TryAsLong(out var j))
-            return i.CompareTo(j);
-        if (AreNumeric(a, b, out var x, out var y))
-            return x.CompareTo(y);
+        if (a.TryAsLong(out var i) && b.TryAsLong(out var j)) return i.CompareTo(j);
+        if (AreNumeric(a, b, out var x, out var y)) return x.CompareTo(y);
         throw new OperandException(token, name, a, b);
     }
 

@@ -53,8 +53,7 @@ public readonly struct Value : IEquatable<Value>
 
     public static implicit operator FixedPoint(Value value)
     {
-        if (!value.TryAsFixedPoint(out var result))
-            value.AssertType(ValueType.FixedPoint);
+        if (!value.TryAsFixedPoint(out var result)) value.AssertType(ValueType.FixedPoint);
         return result;
     }
 
@@ -84,8 +83,7 @@ public readonly struct Value : IEquatable<Value>
 
     public void AssertType(ValueType toType)
     {
-        if (_valueType != toType)
-            throw new TypeCoercionException(_valueType, toType);
+        if (_valueType != toType) throw new TypeCoercionException(_valueType, toType);
     }
 
     public bool TryAsBool(out bool value)

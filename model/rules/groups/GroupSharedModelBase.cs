@@ -68,14 +68,10 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
     public MembershipResult Join(GroupMemberBase memberBase, int maxMembers)
     {
         var playerId = memberBase.PublicId;
-        if (HasBan(playerId))
-            return MembershipResult.Banned;
-        if (HasMember(playerId))
-            return MembershipResult.Succeeded;
-        if (!IsOpen && !HasInvite(playerId))
-            return MembershipResult.NotOpen;
-        if (MemberCount >= maxMembers)
-            return MembershipResult.Full;
+        if (HasBan(playerId)) return MembershipResult.Banned;
+        if (HasMember(playerId)) return MembershipResult.Succeeded;
+        if (!IsOpen && !HasInvite(playerId)) return MembershipResult.NotOpen;
+        if (MemberCount >= maxMembers) return MembershipResult.Full;
 
         RemovePlayer(playerId);
         _members.Add(CreateMember(memberBase));
@@ -85,14 +81,10 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
     public MembershipResult RequestJoin(GroupMemberBase memberBase, int maxMembers)
     {
         var playerId = memberBase.PublicId;
-        if (HasBan(playerId))
-            return MembershipResult.Banned;
-        if (HasJoinRequest(playerId))
-            return MembershipResult.Succeeded;
-        if (HasMember(playerId))
-            return MembershipResult.AlreadyMember;
-        if (MemberCount >= maxMembers)
-            return MembershipResult.Full;
+        if (HasBan(playerId)) return MembershipResult.Banned;
+        if (HasJoinRequest(playerId)) return MembershipResult.Succeeded;
+        if (HasMember(playerId)) return MembershipResult.AlreadyMember;
+        if (MemberCount >= maxMembers) return MembershipResult.Full;
 
         _requests.Add(memberBase);
         return MembershipResult.Succeeded;
@@ -106,12 +98,9 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
 
     public MembershipResult AcceptJoin(Guid actorId, Guid acceptedId, int maxMembers)
     {
-        if (!IsAuthorized(actorId, CanAccept))
-            return MembershipResult.Unauthorized;
-        if (Find(_requests, acceptedId) is not { } request)
-            return MembershipResult.NoRequest;
-        if (MemberCount >= maxMembers)
-            return MembershipResult.Full;
+        if (!IsAuthorized(actorId, CanAccept)) return MembershipResult.Unauthorized;
+        if (Find(_requests, acceptedId) is not { } request) return MembershipResult.NoRequest;
+        if (MemberCount >= maxMembers) return MembershipResult.Full;
 
         RemovePlayer(acceptedId);
         _members.Add(CreateMember(request));
@@ -120,10 +109,8 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
 
     public MembershipResult RejectJoin(Guid actorId, Guid rejectedId)
     {
-        if (!IsAuthorized(actorId, CanAccept))
-            return MembershipResult.Unauthorized;
-        if (!HasJoinRequest(rejectedId))
-            return MembershipResult.NoRequest;
+        if (!IsAuthorized(actorId, CanAccept)) return MembershipResult.Unauthorized;
+        if (!HasJoinRequest(rejectedId)) return MembershipResult.NoRequest;
 
         RemovePlayer(rejectedId);
         return MembershipResult.Succeeded;
@@ -132,16 +119,11 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
     public MembershipResult Invite(Guid actorId, GroupMemberBase memberBase, int maxMembers)
     {
         var playerId = memberBase.PublicId;
-        if (!IsAuthorized(actorId, CanInvite))
-            return MembershipResult.Unauthorized;
-        if (HasBan(playerId))
-            return MembershipResult.Banned;
-        if (HasInvite(playerId))
-            return MembershipResult.Succeeded;
-        if (HasMember(playerId))
-            return MembershipResult.AlreadyMember;
-        if (MemberCount >= maxMembers)
-            return MembershipResult.Full;
+        if (!IsAuthorized(actorId, CanInvite)) return MembershipResult.Unauthorized;
+        if (HasBan(playerId)) return MembershipResult.Banned;
+        if (HasInvite(playerId)) return MembershipResult.Succeeded;
+        if (HasMember(playerId)) return MembershipResult.AlreadyMember;
+        if (MemberCount >= maxMembers) return MembershipResult.Full;
 
         _invites.Add(memberBase);
         return MembershipResult.Succeeded;
@@ -149,10 +131,8 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
 
     public MembershipResult Kick(Guid actorId, Guid kickedId)
     {
-        if (Find(_members, kickedId) is not { } kicked)
-            return MembershipResult.NotMember;
-        if (!IsAuthorized(actorId, actor => CanKick(actor, kicked)))
-            return MembershipResult.Unauthorized;
+        if (Find(_members, kickedId) is not { } kicked) return MembershipResult.NotMember;
+        if (!IsAuthorized(actorId, actor => CanKick(actor, kicked))) return MembershipResult.Unauthorized;
 
         RemovePlayer(kickedId);
         return MembershipResult.Succeeded;
@@ -160,10 +140,8 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
 
     public MembershipResult Ban(Guid actorId, Guid bannedId)
     {
-        if (Find(_members, bannedId) is not { } banned)
-            return MembershipResult.NotMember;
-        if (!IsAuthorized(actorId, actor => CanBan(actor, banned)))
-            return MembershipResult.Unauthorized;
+        if (Find(_members, bannedId) is not { } banned) return MembershipResult.NotMember;
+        if (!IsAuthorized(actorId, actor => CanBan(actor, banned))) return MembershipResult.Unauthorized;
 
         RemovePlayer(bannedId);
         _bans.Add(new GroupMemberBase(banned.PublicId, banned.NotificationHandlerId));
@@ -172,8 +150,7 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
 
     public MembershipResult Unban(Guid actorId, Guid unbannedId)
     {
-        if (!IsAuthorized(actorId, CanUnban))
-            return MembershipResult.Unauthorized;
+        if (!IsAuthorized(actorId, CanUnban)) return MembershipResult.Unauthorized;
 
         RemoveFirst(_bans, unbannedId);
         return MembershipResult.Succeeded;
@@ -224,7 +201,6 @@ public abstract class GroupSharedModelBase<TMember> : SharedModel, IGroupSharedM
     static void RemoveFirst<T>(List<T> players, Guid publicId) where T : GroupMemberBase
     {
         var index = players.FindIndex(player => player.PublicId == publicId);
-        if (index >= 0)
-            players.RemoveAt(index);
+        if (index >= 0) players.RemoveAt(index);
     }
 }

@@ -14,8 +14,7 @@ public abstract class GuildSharedModelBase<TMember, TRole> : GroupSharedModelBas
     /// <summary>The number comes from a player's device, so only defined roles count.</summary>
     public MembershipResult ChangeRole(Guid actorId, Guid targetId, int newRoleInt)
     {
-        if (!HasMember(actorId) || !HasMember(targetId))
-            return MembershipResult.NotMember;
+        if (!HasMember(actorId) || !HasMember(targetId)) return MembershipResult.NotMember;
 
         var newRole = (TRole)Enum.ToObject(typeof(TRole), newRoleInt);
         var target = GetMember(targetId);

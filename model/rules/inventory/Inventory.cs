@@ -80,8 +80,7 @@ public abstract partial class Inventory<T> where T : class
     /// <summary>Takes the item out whatever the limits say; null when it is not held.</summary>
     public T? Remove(T item)
     {
-        if (_entries.FindEntry(item) is not { } entry)
-            return null;
+        if (_entries.FindEntry(item) is not { } entry) return null;
 
         var oldAmount = entry.Amount;
         entry.Amount = 0;
@@ -125,8 +124,7 @@ public abstract partial class Inventory<T> where T : class
                 return false;
             if (!TryExchange(entry, part.Item, amount, part.AmountChange - part.AmountPaidChange, part.Behavior, out amount))
                 return false;
-            if (entry is not null)
-                amounts[entry] = amount;
+            if (entry is not null) amounts[entry] = amount;
         }
         return true;
     }
@@ -134,12 +132,10 @@ public abstract partial class Inventory<T> where T : class
     /// <summary>Applies every part, or changes nothing and returns false.</summary>
     public bool CommitTransaction(InventoryTransaction<T> transaction)
     {
-        if (!ValidateTransaction(transaction))
-            return false;
+        if (!ValidateTransaction(transaction)) return false;
         foreach (var part in transaction.Parts)
         {
-            if (part.AmountPaidChange != 0)
-                Exchange(part.Item, part.AmountPaidChange, paid: true, part.Behavior);
+            if (part.AmountPaidChange != 0) Exchange(part.Item, part.AmountPaidChange, paid: true, part.Behavior);
             Exchange(part.Item, part.AmountChange - part.AmountPaidChange, paid: false, part.Behavior);
         }
         return true;
@@ -182,8 +178,7 @@ public abstract partial class Inventory<T> where T : class
         ArgumentNullException.ThrowIfNull(item);
         var entry = _entries.FindEntry(item);
         var oldAmount = entry?.Amount ?? 0;
-        if (!TryExchange(entry, item, oldAmount, amount, behavior, out var newAmount))
-            return false;
+        if (!TryExchange(entry, item, oldAmount, amount, behavior, out var newAmount)) return false;
 
         if (entry is null)
         {
@@ -244,12 +239,10 @@ public abstract partial class Inventory<T> where T : class
                     adjustedAmount = currentAmount;
                     continue;
                 }
-                if (!soft.Apply(behavior, currentAmount, ref adjustedAmount))
-                    return false;
+                if (!soft.Apply(behavior, currentAmount, ref adjustedAmount)) return false;
             }
             var hard = validator.ValidateHardLimit(entry?.Details, currentAmount, newAmount);
-            if (!hard.Apply(behavior, currentAmount, ref adjustedAmount))
-                return false;
+            if (!hard.Apply(behavior, currentAmount, ref adjustedAmount)) return false;
         }
         return true;
     }

@@ -14,8 +14,7 @@ sealed class InventoryEntryList<T>(int capacity) : IInventoryEntryCollection<T> 
     public bool Remove(InventoryEntry<T> entry)
     {
         var index = _entries.FindLastIndex(candidate => candidate.Details.Equals(entry.Details));
-        if (index < 0)
-            return false;
+        if (index < 0) return false;
         _entries.RemoveAt(index);
         return true;
     }
@@ -26,8 +25,7 @@ sealed class InventoryEntryList<T>(int capacity) : IInventoryEntryCollection<T> 
     {
         foreach (var entry in _entries)
         {
-            if (entry.Details.Equals(item))
-                return entry;
+            if (entry.Details.Equals(item)) return entry;
         }
         return null;
     }

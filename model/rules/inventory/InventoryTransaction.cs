@@ -45,8 +45,7 @@ public abstract class InventoryTransaction<T> where T : class
     public bool Commit(Inventory<T> source, Inventory<T> target)
     {
         var inverse = new InverseTransaction<T>(this);
-        if (!source.ValidateTransaction(inverse) || !target.ValidateTransaction(this))
-            return false;
+        if (!source.ValidateTransaction(inverse) || !target.ValidateTransaction(this)) return false;
         source.CommitTransaction(inverse);
         target.CommitTransaction(this);
         return true;

@@ -8,8 +8,7 @@ public readonly record struct ValidationResult(ValidationStatus Status, long Cap
     /// <summary>Caps the suggested amount where the behavior allows it; false when the exchange fails.</summary>
     public bool Apply(ExchangeBehavior behavior, long existingAmount, ref long suggestedAmount)
     {
-        if (Status == ValidationStatus.Ok)
-            return true;
+        if (Status == ValidationStatus.Ok) return true;
         if (Status == ValidationStatus.OtherValidationFailure || !behavior.HasFlag(ExchangeBehavior.DiscardOverage))
             return false;
 

@@ -7,8 +7,7 @@ public sealed class LocalTransactionStore
 
     public void Store(Guid transactionId, PurchaseProduct product)
     {
-        if (Contains(transactionId))
-            throw new InvalidOperationException("TransactionId already exists");
+        if (Contains(transactionId)) throw new InvalidOperationException("TransactionId already exists");
         _transactions.Add((transactionId, product));
     }
 

@@ -39,11 +39,9 @@ public class ShopModel : Model, IShopModel
     /// <summary>Counts a purchase of a limited product, and fails when the limit is reached.</summary>
     public virtual void IncreasePurchaseCount(ShopProductDefinitionBase shopProduct)
     {
-        if (!shopProduct.HasPurchaseLimit)
-            return;
+        if (!shopProduct.HasPurchaseLimit) return;
         ThrowIfSoldOut(shopProduct);
-        if (!ShopProducts.ContainsKey(shopProduct.Id))
-            AddShopProduct(shopProduct.Id, 0);
+        if (!ShopProducts.ContainsKey(shopProduct.Id)) AddShopProduct(shopProduct.Id, 0);
         ShopProducts[shopProduct.Id].Purchased();
     }
 

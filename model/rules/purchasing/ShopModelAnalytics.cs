@@ -16,8 +16,7 @@ public sealed class ShopModelAnalytics(ShopModel model) : Analyzable<ShopModel, 
         var changed = actual.ShopProducts.Values
             .Where(state => !state.Equals(copy.GetValueOrDefault(state.Id)))
             .ToList();
-        if (changed.Count > 0)
-            Record(changed);
+        if (changed.Count > 0) Record(changed);
     }
 
     protected override bool HasObject(ShopModel other) => ReferenceEquals(actual, other);

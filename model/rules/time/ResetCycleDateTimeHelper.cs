@@ -109,8 +109,7 @@ public static class ResetCycleDateTimeHelper
     /// <summary>The first moment from the start on, in steps of that length, that does not lie before now.</summary>
     static long NextStep(long start, long now, long step, string stepName)
     {
-        if (start >= now)
-            return start;
+        if (start >= now) return start;
         step.ThrowIfNotPositive(stepName);
         return start + (now - start + step - 1) / step * step;
     }

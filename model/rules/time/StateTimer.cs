@@ -49,8 +49,7 @@ public sealed class StateTimer<T> : IStateTimer<T> where T : struct, Enum
         foreach (var (state, duration) in _states)
         {
             end += duration;
-            if (currentTime < end)
-                return state;
+            if (currentTime < end) return state;
         }
         return _expiredState;
     }
@@ -68,8 +67,7 @@ public sealed class StateTimer<T> : IStateTimer<T> where T : struct, Enum
         foreach (var (state, duration) in _states)
         {
             end += duration;
-            if (EqualityComparer<T>.Default.Equals(state, targetState))
-                return end - currentTime;
+            if (EqualityComparer<T>.Default.Equals(state, targetState)) return end - currentTime;
         }
         return _endTime - currentTime;
     }

@@ -37,12 +37,9 @@ public sealed class MissionGraph<TNode, TEdge>
         if (string.IsNullOrEmpty(node.Id))
             throw new InvalidOperationException("Node id may not be null or empty string");
         var state = FindExistingNode(node);
-        if (state is null)
-            NodeStates.Add(state = new GraphItemState<TNode>(node));
-        if (isEntry)
-            state.Flags |= GraphItemFlags.Entry;
-        if (isExit)
-            state.Flags |= GraphItemFlags.Exit;
+        if (state is null) NodeStates.Add(state = new GraphItemState<TNode>(node));
+        if (isEntry) state.Flags |= GraphItemFlags.Entry;
+        if (isExit) state.Flags |= GraphItemFlags.Exit;
     }
 
     public void AddEdge(TNode fromNode, TNode toNode, TEdge edge)
@@ -71,8 +68,7 @@ public sealed class MissionGraph<TNode, TEdge>
     /// <summary>Resolves the connections, once; the graph must not grow afterwards.</summary>
     public void Initialize()
     {
-        if (_initialized)
-            return;
+        if (_initialized) return;
         _initialized = true;
         _loggingService?.Debug(() => $"Initializing lookup data for {NodeStates.Count} nodes and {EdgeStates.Count} edges");
 

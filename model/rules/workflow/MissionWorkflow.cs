@@ -145,16 +145,14 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
         var traversedEdges = new HashSet<GraphItemState<TEdge>>();
         foreach (var node in Graph.NodeStates)
         {
-            if (node.IsEntry)
-                Visit(node, isAccessible: true, traversedEdges);
+            if (node.IsEntry) Visit(node, isAccessible: true, traversedEdges);
         }
     }
 
     /// <summary>Walks each edge once, so circles end; a node that several ways reach only gains by every visit.</summary>
     void Visit(GraphItemState<TNode> node, bool isAccessible, HashSet<GraphItemState<TEdge>> traversedEdges)
     {
-        if (isAccessible)
-            node.CurrentState &= ~MissionStateFlags.Inaccessible;
+        if (isAccessible) node.CurrentState &= ~MissionStateFlags.Inaccessible;
         if (_stateProviders.TrueForAll(provider => provider.IsNodeAvailable(node.Item)))
             node.CurrentState = (node.CurrentState & ~MissionStateFlags.Locked) | MissionStateFlags.Available;
         if (_stateProviders.TrueForAll(provider => provider.IsNodeCompleted(node.Item)))
@@ -163,8 +161,7 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
         var isNodeTraversable = _stateProviders.TrueForAll(provider => provider.IsNodeTraversable(node.Item));
         foreach (var connection in Graph.ConnectionsByNode[node])
         {
-            if (!traversedEdges.Add(connection.Edge))
-                continue;
+            if (!traversedEdges.Add(connection.Edge)) continue;
             var isEdgeTraversable = _stateProviders.TrueForAll(
                 provider => provider.IsEdgeTraversable(node.Item, connection.ToNode.Item, connection.Edge.Item));
             connection.Edge.CurrentState = isEdgeTraversable ? MissionStateFlags.Available : MissionStateFlags.Inaccessible;
@@ -182,8 +179,7 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
         for (var i = 0; i < states.Count; i++)
         {
             var (state, oldState) = (states[i], oldStates[i]);
-            if (state.CurrentState == oldState)
-                continue;
+            if (state.CurrentState == oldState) continue;
             _loggingService!.Trace(() => $"- {kind} {state.Item.Id} change: {oldState} --> {state.CurrentState}");
             onChange?.Invoke(this, new GraphItemStateChangeEventArgs<T>(state.Item, oldState, state.CurrentState));
         }
@@ -202,8 +198,7 @@ public class MissionWorkflow<TNode, TEdge> : IMissionGraphItem
 
     void ThrowIfStarted()
     {
-        if (Started)
-            throw new InvalidOperationException("Workflow engine has been started.");
+        if (Started) throw new InvalidOperationException("Workflow engine has been started.");
     }
 
     void ThrowIfNotStarted()

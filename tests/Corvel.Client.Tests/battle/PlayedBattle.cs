@@ -24,7 +24,8 @@ public sealed class PlayedBattle : IDisposable
         world.Picture = Stage;
         Chance.Seed(1);
         pipeline = StartGame();
-        if (board is not null) Run(context => context.GetGameData().SetCustomGridData(new([Boards.Design(mission, board)])));
+        if (board is not null)
+            Run(context => context.GetGameData().SetCustomGridData(new([Boards.Design(mission, board)])));
         if (team.Length > 0) Run(context => ChooseTeam(context, team));
         Run(context => ChooseMission(context, mission));
         RegisterServices();
@@ -83,7 +84,8 @@ public sealed class PlayedBattle : IDisposable
     {
         for (var left = atMostSeconds; !condition(); left -= Frame)
         {
-            if (left < 0) throw new TimeoutException($"It did not happen within {atMostSeconds} seconds. Log: {string.Join(" | ", Log.Entries.TakeLast(20))}");
+            if (left < 0)
+                throw new TimeoutException($"It did not happen within {atMostSeconds} seconds. Log: {string.Join(" | ", Log.Entries.TakeLast(20))}");
             Step();
         }
     }
@@ -136,7 +138,8 @@ public sealed class PlayedBattle : IDisposable
 
     static void StepBeside(long started, float seconds)
     {
-        if (Stopwatch.GetElapsedTime(started).TotalSeconds > 30) throw new TimeoutException("It is still loading after half a minute.");
+        if (Stopwatch.GetElapsedTime(started).TotalSeconds > 30)
+            throw new TimeoutException("It is still loading after half a minute.");
         Loop.Step(seconds);
     }
 
@@ -151,7 +154,8 @@ public sealed class PlayedBattle : IDisposable
         Until(() => game.GameManager is not null);
         Load(game.LoadContentAsync("DataPatch[]", "DataPatch", default));
         foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder).Select(path => Path.GetFileName(path)))
-            if (document.StartsWith("Json", StringComparison.Ordinal) && document != "JsonLocalizationData") Load(game.LoadContentAsync(document, document, default));
+            if (document.StartsWith("Json", StringComparison.Ordinal) && document != "JsonLocalizationData")
+                Load(game.LoadContentAsync(document, document, default));
         var player = (PlayerModel)game.GameManager!.Primary;
         game.ExecuteCommand(new InitializePlayerCommand(player));
         game.ExecuteCommand(new InitializeInventoryItemsCommand(player));

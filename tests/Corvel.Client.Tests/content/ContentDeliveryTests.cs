@@ -43,10 +43,8 @@ public sealed class ContentDeliveryTests : IDisposable
         server.BeforeAnswer = async _ =>
         {
             var now = Interlocked.Increment(ref open);
-            if (now == 4)
-                fourAtOnce.TrySetResult();
-            if (now > 4)
-                isCrowded = true;
+            if (now == 4) fourAtOnce.TrySetResult();
+            if (now > 4) isCrowded = true;
             await fourAtOnce.Task;
             Interlocked.Decrement(ref open);
         };

@@ -116,7 +116,8 @@ public sealed class MoorTests
             for (var i = 0; i < Math.Min(done, 7); i++) campaign.RewardsModel.SetRewardsClaimedFromStep("", "", $"{i}");
             foreach (var quest in new[] { "BreadFog", "BreadSmall", "BreadGates", "BreadNeighbours", "BreadThief" }.Take(done - 7))
             {
-                if (!campaign.QuestList.HasQuest(quest)) campaign.QuestList.StartQuest(s_content.GetAdventureData().GetAdventureQuestDefinition(quest));
+                if (!campaign.QuestList.HasQuest(quest))
+                    campaign.QuestList.StartQuest(s_content.GetAdventureData().GetAdventureQuestDefinition(quest));
                 FindQuest(campaign, quest).CurrentProgress = 100;
             }
         });

@@ -64,10 +64,8 @@ public sealed class ShippedAbilityTests
 
     static IBattleEntity FindOwner(AbilityDefinition ability, AbilityBattle battle)
     {
-        if (s_characters.Definitions.Any(Owns))
-            return battle.Hero;
-        if (s_enemies.Definitions.Any(Owns) || ability.SlotId < SlotId.Reactive1)
-            return battle.Enemy;
+        if (s_characters.Definitions.Any(Owns)) return battle.Hero;
+        if (s_enemies.Definitions.Any(Owns) || ability.SlotId < SlotId.Reactive1) return battle.Enemy;
         return new EnvironmentAbilityOwner(new EnvironmentAbilityDefinition("Relic"));
 
         bool Owns(IAbilityOwnerDefinition owner) => owner.OwnedAbilityNames.Values.Contains(ability.Name);

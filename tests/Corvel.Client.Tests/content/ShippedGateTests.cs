@@ -19,10 +19,12 @@ public sealed class ShippedGateTests
             if (Regex.Match(feature.HowToUnlock, @"Chapter(\d+)Mission(\d+)$") is not { Success: true } mission) continue;
             var (chapter, number) = (Read(mission.Groups[1]), Read(mission.Groups[2]));
             session.Run(_ => (story.DefaultDifficultyProgress.CurrentChapterNumber, story.DefaultDifficultyProgress.CurrentMissionNumber, story.DefaultDifficultyProgress.ChapterIsCompleted) = (chapter, number, false));
-            if (session.Player.IsFeatureUnlocked(feature.Id)) mistakes.Add($"{feature.Id} is open before mission {chapter}-{number}");
+            if (session.Player.IsFeatureUnlocked(feature.Id))
+                mistakes.Add($"{feature.Id} is open before mission {chapter}-{number}");
             session.Run(context => story.UpdateStoryProgress(
                 chapter, number, context.GetStoryProvider(), session.Player.AvailabilityResolver, session.Player.GetRequiredSingleton<IDiaryAvailabilityResolver>()));
-            if (!session.Player.IsFeatureUnlocked(feature.Id)) mistakes.Add($"{feature.Id} is still closed after mission {chapter}-{number}");
+            if (!session.Player.IsFeatureUnlocked(feature.Id))
+                mistakes.Add($"{feature.Id} is still closed after mission {chapter}-{number}");
         }
         Assert.Equal([], mistakes);
     }

@@ -29,10 +29,8 @@ public sealed class BrokenMessageTests : IDisposable
         var victim = new BrokenLine(models);
         for (var tries = 100_000; tries > 0; tries--)
         {
-            if (tries > 50_000 && tries % 1000 == 0)
-                victim = new BrokenLine(models);
-            if (tries == 50_000)
-                before = GC.GetTotalMemory(forceFullCollection: true);
+            if (tries > 50_000 && tries % 1000 == 0) victim = new BrokenLine(models);
+            if (tries == 50_000) before = GC.GetTotalMemory(forceFullCollection: true);
             var frame = random.Next(4) == 0
                 ? Message(random.Next(3), (PlatformCommand)random.Next(40), body => body.WriteRaw(Noise(random), 0, 64))
                 : Mutate(models[random.Next(models.Length)], random);

@@ -27,8 +27,7 @@ public sealed class DiscoveryTests : IDisposable
     {
         var controller = new DiscoveryControllerBase<GardenerRecord>();
         controller.Initialize(device.Pipeline, default);
-        if (maxItems is { } count)
-            controller.EnableFileCache(count);
+        if (maxItems is { } count) controller.EnableFileCache(count);
         return controller;
     }
 

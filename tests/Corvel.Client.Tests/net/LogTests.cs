@@ -85,7 +85,8 @@ public sealed class LogTests
         var line = await Task.Run(() => new LogUpload(new(desk)).SendAsync([new(new(Engine.LogLevel.Warning, "The oven is cold", "at Bakery"))], isPacked: true));
         Assert.Matches(report, line.Text);
         Assert.Equal(answer, line.Trace);
-        if (token == "right") Assert.EndsWith("\n\nWarning: The oven is cold\nat Bakery\n", ReadOnly(Directory.GetFiles(folder).Single()));
+        if (token == "right")
+            Assert.EndsWith("\n\nWarning: The oven is cold\nat Bakery\n", ReadOnly(Directory.GetFiles(folder).Single()));
         Assert.Equal(token == "right" ? 1 : 0, told.Count);
         Directory.Delete(folder, recursive: true);
     }

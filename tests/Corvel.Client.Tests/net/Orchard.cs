@@ -60,8 +60,7 @@ public sealed class PickCommand : GardenerCommand
 
     public override void Execute(ModelCommandContext context)
     {
-        if (Apples < 0)
-            throw new InvalidOperationException("Apples do not grow back.");
+        if (Apples < 0) throw new InvalidOperationException("Apples do not grow back.");
         var gardener = Gardener.Ref!;
         gardener.Apples += Apples + gardener.Luck.Next(10);
         gardener.Picked.Add(Apples);

@@ -21,8 +21,7 @@ public sealed class WholeGameTests : IDisposable
     void Start(bool offline = false, byte[]? token = null)
     {
         device = new Device(new Game(disableAnalytics: true), clock, offline ? null : new DirectTransport(service), offline).Join(token);
-        if (!offline)
-            device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
+        if (!offline) device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
         device.Load("DataPatch[]", "DataPatch");
         foreach (var document in service.Documents.Keys.Where(document => document.StartsWith("Json", StringComparison.Ordinal) && !document.Contains('/')))
             device.Load(document, document);

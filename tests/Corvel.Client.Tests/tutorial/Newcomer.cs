@@ -27,12 +27,14 @@ sealed class Newcomer(InstalledGame game)
             {
                 game.Until(() =>
                 {
-                    if (game.State == "MainState" && World.FindObject("Play")?.Get<Button>() is { CanAnswer: true } play) play.Click();
+                    if (game.State == "MainState" && World.FindObject("Play")?.Get<Button>() is { CanAnswer: true } play)
+                        play.Click();
                     return condition() || game.State is not ("MainState" or "");
                 });
                 continue;
             }
-            if (left < 0) throw new TimeoutException($"Held fast in \"{game.State}\" at \"{Step}\". {string.Join('\n', game.Log.TakeLast(20))}");
+            if (left < 0)
+                throw new TimeoutException($"Held fast in \"{game.State}\" at \"{Step}\". {string.Join('\n', game.Log.TakeLast(20))}");
             Act();
             for (var i = 0; i < 10 && !condition(); i++) game.Play(.05);
         }

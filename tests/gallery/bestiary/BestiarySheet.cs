@@ -120,8 +120,7 @@ sealed class BestiarySheet : IDisposable
         foreach (var word in text.Split(' '))
         {
             var wordWidth = Measure(word, textFace, TextSize);
-            if (x + wordWidth > width)
-                (x, y) = (0, y + LineHeight);
+            if (x + wordWidth > width) (x, y) = (0, y + LineHeight);
             Write(canvas, word, textFace, TextSize, s_cream, Inset + x, y);
             x += wordWidth + (TextSize * 0.28f);
         }

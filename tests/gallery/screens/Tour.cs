@@ -150,7 +150,8 @@ sealed class Tour : IDisposable
             ?? throw new InvalidOperationException($"No button to be seen is called \"{name}\", only {string.Join(", ", World.FindAll<Button>().Select(button => button.Owner.Name).Distinct())}.");
         var middle = place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
         var top = Input.HitsAt(middle) is [var hit, ..] ? hit.Owner : null;
-        if (top?.InParents<Button>()?.Owner != place) throw new InvalidOperationException($"Nobody can touch \"{name}\": {(top is null ? "it lies outside of the screen" : $"{top.Path} lies over it")}.");
+        if (top?.InParents<Button>()?.Owner != place)
+            throw new InvalidOperationException($"Nobody can touch \"{name}\": {(top is null ? "it lies outside of the screen" : $"{top.Path} lies over it")}.");
         Pointers.Current.Press(middle);
         Pointers.Current.Release(middle);
     }

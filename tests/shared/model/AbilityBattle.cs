@@ -136,8 +136,7 @@ sealed class AbilityBattle : IDamageEnvironmentProvider
 
     void Give(string owner, SlotId slot, AbilityEffects effects)
     {
-        if (!abilities.TryGetValue(owner, out var slots))
-            abilities.Add(owner, slots = []);
+        if (!abilities.TryGetValue(owner, out var slots)) abilities.Add(owner, slots = []);
         slots[slot] = new AbilityDefinition($"{owner}_{slot}", $"{owner}_{slot}", 1, slot, effects);
     }
 

@@ -56,8 +56,7 @@ sealed class BattleSettings : IConfigProvider
     public bool TryFindConfig<T>(string id, out T value)
     {
         var exists = values.TryGetValue(id, out var found);
-        if (found is (FixedPoint number, string text))
-            found = typeof(T) == typeof(string) ? text : number;
+        if (found is (FixedPoint number, string text)) found = typeof(T) == typeof(string) ? text : number;
         value = exists ? (T)found! : default!;
         return exists;
     }

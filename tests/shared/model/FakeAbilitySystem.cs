@@ -29,8 +29,7 @@ sealed class FakeAbilitySystem(params SlotId[] slots) : IReadWriteAbilitySystem,
 
     public bool TriggerReaction(TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, TriggerContext? context)
     {
-        if (Listener is not null)
-            Heard.Add(triggerEvaluator!.Evaluate(Listener));
+        if (Listener is not null) Heard.Add(triggerEvaluator!.Evaluate(Listener));
         Reaction?.Invoke(triggerId);
         return Listener is not null;
     }
@@ -43,8 +42,7 @@ sealed class FakeAbilitySystem(params SlotId[] slots) : IReadWriteAbilitySystem,
     public IReadOnlyDictionary<SlotId, AbilityEffects>? RegisterEntity(
         IBattleEntity source, SelectionWeights<IBattleEntity>? persistentTargetingWeights)
     {
-        if (IsEntityRegistered(source))
-            throw new InvalidOperationException("Duplicate registration " + source);
+        if (IsEntityRegistered(source)) throw new InvalidOperationException("Duplicate registration " + source);
         Registered.Add(source);
         return slots.ToDictionary(slot => slot, _ => new AbilityEffects());
     }

@@ -94,10 +94,8 @@ public sealed class FakeGameServices : ICommandExecutionContext2, ISaveContext
         {
             var isProperty = method!.IsSpecialName;
             var operation = $"{name}.{(isProperty ? method.Name[4..] : method.Name)}";
-            if (!isProperty)
-                services.Calls.Add(new ServiceCall(operation, arguments!));
-            if (services.Answers.TryGetValue(operation, out var answer))
-                return answer(arguments!);
+            if (!isProperty) services.Calls.Add(new ServiceCall(operation, arguments!));
+            if (services.Answers.TryGetValue(operation, out var answer)) return answer(arguments!);
             var type = method.ReturnType;
             return type.IsValueType && type != typeof(void) ? Activator.CreateInstance(type) : null;
         }

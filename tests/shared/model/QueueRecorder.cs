@@ -19,8 +19,7 @@ public class QueueRecorder : DispatchProxy
 
     protected override object? Invoke(MethodInfo? method, object?[]? arguments)
     {
-        if (method!.IsSpecialName)
-            return entries.Count;
+        if (method!.IsSpecialName) return entries.Count;
         if (method.Name == nameof(IAbilityAnimationQueue.RemoveLast))
             entries.RemoveAt(entries.Count - 1);
         else

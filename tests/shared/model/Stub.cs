@@ -18,8 +18,7 @@ public class Stub : DispatchProxy
     protected override object? Invoke(MethodInfo? method, object?[]? arguments)
     {
         var member = method!.IsSpecialName ? method.Name[4..] : method.Name;
-        if (answers.TryGetValue(member, out var value))
-            return value;
+        if (answers.TryGetValue(member, out var value)) return value;
         return method.ReturnType.IsValueType && method.ReturnType != typeof(void)
             ? Activator.CreateInstance(method.ReturnType)
             : null;

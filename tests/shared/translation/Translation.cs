@@ -52,8 +52,10 @@ public sealed class Translation
         {
             var missing = texts.Count(text => !known.TryGetValue(text.Key, out var translation) || translation.IsMissing);
             var old = texts.Where(text => known.TryGetValue(text.Key, out var translation) && IsOld(translation, text)).Select(text => text.Key).ToList();
-            if (missing > 0) yield return $"{language}/{Path.GetFileName(file)}: {missing} of {texts.Count} are missing";
-            if (old.Count > 0) yield return $"{language}/{Path.GetFileName(file)}: older than their English texts are {string.Join(", ", old)}";
+            if (missing > 0)
+                yield return $"{language}/{Path.GetFileName(file)}: {missing} of {texts.Count} are missing";
+            if (old.Count > 0)
+                yield return $"{language}/{Path.GetFileName(file)}: older than their English texts are {string.Join(", ", old)}";
         }
     }
 

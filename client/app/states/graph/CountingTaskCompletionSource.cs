@@ -11,7 +11,8 @@ public sealed class CountingTaskCompletionSource
 
     public void Start()
     {
-        if (_completed) throw new InvalidOperationException("CountingTaskCompletionSource has completed. New operations cannot be started.");
+        if (_completed)
+            throw new InvalidOperationException("CountingTaskCompletionSource has completed. New operations cannot be started.");
         _runningTasks++;
         _totalTasks++;
     }

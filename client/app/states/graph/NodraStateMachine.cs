@@ -26,7 +26,8 @@ public sealed class NodraStateMachine : StateMachine
         for (var next = output; next is { Targets: [var target, ..] };)
         {
             var node = graph.Find(target)!;
-            if (node.Name.EndsWith(State, StringComparison.Ordinal) || node.Kind is UiNodeKind.SubGraphNode or UiNodeKind.ExitNode) return node;
+            if (node.Name.EndsWith(State, StringComparison.Ordinal) || node.Kind is UiNodeKind.SubGraphNode or UiNodeKind.ExitNode)
+                return node;
             if (!passed.Add(node)) break;
             next = node.Outputs.FirstOrDefault();
         }

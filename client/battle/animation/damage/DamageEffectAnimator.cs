@@ -46,7 +46,8 @@ public sealed class DamageEffectAnimator : EffectAnimator<EntityAttackResult>
         {
             if (Stage.Team.TryGetCharacter(attack.OriginId, out var hero))
             {
-                if (isReaction) await _battleVfxManager.SpawnAttackProjectileVfx(hero.Owner, enemy.Owner).WaitAsync(cancelToken);
+                if (isReaction)
+                    await _battleVfxManager.SpawnAttackProjectileVfx(hero.Owner, enemy.Owner).WaitAsync(cancelToken);
                 enemy.ReceiveAttackFromCharacter(attack);
                 return isReaction ? _postProjectileDamageDelaySec : _postNonProjectileDamageDelaySec;
             }

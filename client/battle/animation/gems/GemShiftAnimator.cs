@@ -33,7 +33,8 @@ public sealed class GemShiftAnimator
             try
             {
                 lastToArrive = await ShiftAsync(shiftedGems ?? [], spawnedGems, animationOption, cancelToken);
-                if (lastToArrive is not null && animationOption != GemShiftAnimationOption.NoAnimationQueueBlock) await lastToArrive.WhenStopped();
+                if (lastToArrive is not null && animationOption != GemShiftAnimationOption.NoAnimationQueueBlock)
+                    await lastToArrive.WhenStopped();
             }
             finally
             {
@@ -64,7 +65,8 @@ public sealed class GemShiftAnimator
         foreach (var (cell, gem) in spawnedGems ?? new Dictionary<GridIndex, Gem>())
         {
             // The first gems of a battle lie there before it begins.
-            if (Stage.Gems.GemControllers.GetTileAt(cell)?.GemModel.LocalId != gem.LocalId) moves.Add((cell, SpawnBelowBoard(cell, gem)));
+            if (Stage.Gems.GemControllers.GetTileAt(cell)?.GemModel.LocalId != gem.LocalId)
+                moves.Add((cell, SpawnBelowBoard(cell, gem)));
         }
 
         return StartMoves(moves);

@@ -38,7 +38,8 @@ public abstract class MessageSpooler<T> : IDisposable
         ArgumentNullException.ThrowIfNull(processor);
         if (maxItemsInBatch < 1) throw new ArgumentException("Must be at least 1", nameof(maxItemsInBatch));
         if (minWaitTime <= TimeSpan.Zero) throw new ArgumentException("Must be greater than zero", nameof(minWaitTime));
-        if (maxWaitTime < minWaitTime) throw new ArgumentException("Must be greater than or equal to minWaitTime", nameof(maxWaitTime));
+        if (maxWaitTime < minWaitTime)
+            throw new ArgumentException("Must be greater than or equal to minWaitTime", nameof(maxWaitTime));
         (_storage, _processor, _maxItemsInBatch, _minWaitTime, _maxWaitTime, _clock) = (storage, processor, maxItemsInBatch, minWaitTime, maxWaitTime, clock);
         Task.Run(SendAllAsync);
     }

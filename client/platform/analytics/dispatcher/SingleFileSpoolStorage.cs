@@ -48,7 +48,8 @@ public sealed class SingleFileSpoolStorage : ISpoolStorage, IDisposable
 
     public long Store(ReadOnlySpan<byte> data)
     {
-        if (data.Length > _size) throw new InvalidOperationException($"Data length {data.Length} bytes exceeds spool file size of {_size} bytes");
+        if (data.Length > _size)
+            throw new InvalidOperationException($"Data length {data.Length} bytes exceeds spool file size of {_size} bytes");
         TakeLock();
         try
         {
@@ -112,7 +113,8 @@ public sealed class SingleFileSpoolStorage : ISpoolStorage, IDisposable
 
     void TakeLock()
     {
-        if (!_lock.Wait(LockTimeoutMilliseconds)) throw new TimeoutException("Could not acquire file access lock for spool file " + Path.GetFileName(_path));
+        if (!_lock.Wait(LockTimeoutMilliseconds))
+            throw new TimeoutException("Could not acquire file access lock for spool file " + Path.GetFileName(_path));
     }
 
     FileStream Open()

@@ -23,7 +23,8 @@ public sealed class AdventureController
         if (!_player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.AdventureEventCampaigns)) return;
         var now = _commandPipeline.Time;
         if (!_adventureDefinitionProvider.HasOngoingEventCampaignDefinition(now)) return;
-        if (_adventureModel.CurrentEventCampaignId == _adventureDefinitionProvider.GetOngoingEventCampaignDefinition(now).Id) return;
+        if (_adventureModel.CurrentEventCampaignId == _adventureDefinitionProvider.GetOngoingEventCampaignDefinition(now).Id)
+            return;
         // The last event's team is dismissed with it, so its campaign must be there.
         if (_adventureModel.CurrentEventCampaignId is not null) await LoadEventCampaignDynamicModelAsync();
         _commandPipeline.ExecuteCommand(new CreateEventCampaignCommand(_adventureModel, _player.AvailabilityResolver, _player, _player.TeamSelection));

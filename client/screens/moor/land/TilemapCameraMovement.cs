@@ -83,7 +83,8 @@ public sealed class TilemapCameraMovement : Component
         var (first, second, count) = (default(Touch), default(Touch), 0);
         foreach (var touch in Input.Touches)
         {
-            if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled || Input.IsOverInterface(touch.FingerId)) continue;
+            if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled || Input.IsOverInterface(touch.FingerId))
+                continue;
             if (count++ == 0) first = touch;
             else if (count == 2) second = touch;
         }

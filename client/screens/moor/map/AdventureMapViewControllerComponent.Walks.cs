@@ -51,7 +51,8 @@ public sealed partial class AdventureMapViewControllerComponent
     /// <summary>The eye comes along, and a finger on the land takes over.</summary>
     void Follow(Vector3 place, CancellationToken token)
     {
-        if (!_tilemapCameraMovement.Camera.IsPositionInView(place, MarginAround)) _tilemapCameraMovement.AnimateToPositionAsync(place, token).Forget();
+        if (!_tilemapCameraMovement.Camera.IsPositionInView(place, MarginAround))
+            _tilemapCameraMovement.AnimateToPositionAsync(place, token).Forget();
     }
 
     /// <summary>Fog beside the player lifts, and at a place happens what there is to do. Nothing comes of a walk over open ground.</summary>
@@ -78,7 +79,8 @@ public sealed partial class AdventureMapViewControllerComponent
                 await _visualEffectSystem.HandlePlayerAttemptInteractionFailedAsync();
             }
             await FinalizeMoveResultAsync(token);
-            if (node is { NodeType: AdventureNodeType.End, IsNodeCompleted: true } && !token.IsCancellationRequested) _viewStateChanger.ChangeViewState(ViewState.CampaignSelection);
+            if (node is { NodeType: AdventureNodeType.End, IsNodeCompleted: true } && !token.IsCancellationRequested)
+                _viewStateChanger.ChangeViewState(ViewState.CampaignSelection);
         }
     }
 
@@ -88,7 +90,8 @@ public sealed partial class AdventureMapViewControllerComponent
         _graphVisualizer.SyncFog();
         // What has come out of it is above or beside the player, and belongs into the picture with them.
         var uncovered = cleared.Select(_graphVisualizer.GetTileWorldCoordinates).ToList();
-        if (uncovered.Count > 0) Follow((_playerController.AvatarPosition + uncovered.Aggregate(Vector3.Add) / uncovered.Count) / 2, token);
+        if (uncovered.Count > 0)
+            Follow((_playerController.AvatarPosition + uncovered.Aggregate(Vector3.Add) / uncovered.Count) / 2, token);
     }
 
     /// <summary>After every deed: what is done is told, what has been found is shown, and the book pays when nothing is left.</summary>

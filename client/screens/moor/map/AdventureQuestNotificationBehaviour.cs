@@ -12,7 +12,8 @@ public sealed class AdventureQuestNotificationBehaviour : Component
     /// <summary>Each quest is announced once, and all that are new together.</summary>
     public void ShowQuestsClaimableNotification(IEnumerable<CampaignQuestProgress> claimableQuests)
     {
-        if (_notificationStorage.RegisterNotificationShownForQuests(claimableQuests.Select(static quest => quest.Id))) Show("Adventure.Notification.QuestCompleted");
+        if (_notificationStorage.RegisterNotificationShownForQuests(claimableQuests.Select(static quest => quest.Id)))
+            Show("Adventure.Notification.QuestCompleted");
     }
 
     public void Show(string textKey, params object[] values)

@@ -50,7 +50,8 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
 
     async Task HandleCampaignCardClickedAsync(CampaignCardClickedClientCommand clicked)
     {
-        if (_isCampaignCardClickBeingHandled || _viewModel!.CampaignCards.FirstOrDefault(card => card.CampaignId == clicked.CampaignId) is not { } card) return;
+        if (_isCampaignCardClickBeingHandled || _viewModel!.CampaignCards.FirstOrDefault(card => card.CampaignId == clicked.CampaignId) is not { } card)
+            return;
         _isCampaignCardClickBeingHandled = true;
         try
         {

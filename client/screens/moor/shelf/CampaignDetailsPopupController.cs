@@ -16,7 +16,8 @@ public sealed class CampaignDetailsPopupController : PopupController
     public async Task RestartAsync(RestartCampaignClientCommand command)
     {
         var question = new ConfirmationViewModel(AdventureConstants.RestartTitleKey, AdventureConstants.RestartMessageKey, AdventureConstants.ConfirmKey, AdventureConstants.CancelKey);
-        if (await OpenPopupAsync(AdventureConstants.ConfirmationPopupName, question) is true) ClosePopup(CampaignCardInteractionResult.Restart);
+        if (await OpenPopupAsync(AdventureConstants.ConfirmationPopupName, question) is true)
+            ClosePopup(CampaignCardInteractionResult.Restart);
     }
 
     public override void ClosePopup(object? result) => base.ClosePopup(result as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None);

@@ -61,8 +61,10 @@ public sealed class CampaignShelf
 
     CampaignCardViewModel? CreateEventCard()
     {
-        if (!_player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.AdventureEventCampaigns) || !_player.IsFeatureUnlocked(FeatureUnlock.AdventureEventCampaigns)) return null;
-        if (_adventureModel.EventCampaignDetailsModel is not { EventCampaignId: { } eventId } model || !_definitionProvider.HasEventCampaignDefinition(eventId)) return null;
+        if (!_player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.AdventureEventCampaigns) || !_player.IsFeatureUnlocked(FeatureUnlock.AdventureEventCampaigns))
+            return null;
+        if (_adventureModel.EventCampaignDetailsModel is not { EventCampaignId: { } eventId } model || !_definitionProvider.HasEventCampaignDefinition(eventId))
+            return null;
         var (fair, now) = (_definitionProvider.GetEventCampaignDefinition(eventId), _pipeline.Time);
         if (now < fair.StartDate || now >= fair.EndDate) return null;
         var details = model.CampaignDetails;

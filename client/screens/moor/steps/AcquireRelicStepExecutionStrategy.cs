@@ -6,7 +6,8 @@ public sealed class AcquireRelicStepExecutionStrategy(StepExecutionContext conte
     public async Task<StepExecutionResult> ExecuteAsync(IAdventureNode targetNode, AdventureNodeStep step, CancellationToken token)
     {
         var campaign = context.CampaignProgress;
-        if (!campaign.RelicStorage.AreRelicsFoundForBag(step.StepId)) context.CommandPipeline.ExecuteCommand(new FindRelicsCommand(targetNode.Id, campaign));
+        if (!campaign.RelicStorage.AreRelicsFoundForBag(step.StepId))
+            context.CommandPipeline.ExecuteCommand(new FindRelicsCommand(targetNode.Id, campaign));
         var cards = campaign.RelicStorage.GetRelicsFoundForBag(step.StepId)
             .Select((relic, i) => new RelicOptionViewModel(context.AdventureDefinitionProvider.GetRelicDefinition(relic.Id), i, context.Localization));
         if (await context.IocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.ChooseRelicPopupName, new OptionSelectionViewModel([.. cards]), token) is not int chosen)

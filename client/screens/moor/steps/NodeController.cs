@@ -20,7 +20,8 @@ public sealed class NodeController
     {
         var map = Stage.MapModel;
         // A fight on another land, or in a campaign that has been begun anew since.
-        if (_battleStepStatusProvider.Node is { } fought && (!map.TryFindNodeById(fought.Id, out var here) || here != fought)) _battleStepStatusProvider.Cleanup();
+        if (_battleStepStatusProvider.Node is { } fought && (!map.TryFindNodeById(fought.Id, out var here) || here != fought))
+            _battleStepStatusProvider.Cleanup();
         // The game may have been closed between the end of a deed and the moment when its place was cleared.
         foreach (var node in map.Nodes.Where(node => node.IsNodeCompleted && node.NodeType is not (AdventureNodeType.PuzzleTarget or AdventureNodeType.PuzzleTrigger)
             && map.TileGrid.HasFlags(node.Coordinates, AdventureTileFlags.Interactable)).ToList())

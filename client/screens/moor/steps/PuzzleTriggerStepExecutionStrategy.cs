@@ -23,7 +23,8 @@ public sealed class PuzzleTriggerStepExecutionStrategy(StepExecutionContext cont
         context.CommandPipeline.ExecuteCommand(new TriggerPuzzleCommand(context.AdventureModel, targetNode.Id, puzzle, map, campaign.QuestList, campaign));
 
         var jump = context.VisualEffectSystem.HandlePlayerEndedNodeInteractionAsync(player.CurrentTilePosition);
-        if (recorder.DidTriggerStateChange()) await MoveAsync(new(targetNode.Id, targetNode.Coordinates, puzzle.GetReadOnlyTrigger(targetNode.Id).State), token);
+        if (recorder.DidTriggerStateChange())
+            await MoveAsync(new(targetNode.Id, targetNode.Coordinates, puzzle.GetReadOnlyTrigger(targetNode.Id).State), token);
         await jump;
         token.ThrowIfCancellationRequested();
 

@@ -7,7 +7,8 @@ public sealed class ReviveStepExecutionStrategy(StepExecutionContext context) : 
     {
         var stats = context.CampaignProgress.CharacterStatsProvider;
         var question = new AdventureReviveViewModel(context.GetCharacters(), stats, context.Localization);
-        if (await context.IocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.ReviveStepConfirmationPopupName, question, token) is not true) return StepExecutionResult.Cancelled;
+        if (await context.IocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.ReviveStepConfirmationPopupName, question, token) is not true)
+            return StepExecutionResult.Cancelled;
         AudioComponentBase.PlaySound("SFX_Heal");
         var fallen = context.GetCharacters().Where(hero => stats.GetNormalizedCharacterHealthByRefId(hero.RefId) == 0).ToList();
         context.CommandPipeline.ExecuteCommand(new ReviveRandomAdventureCharacterCommand(context.CampaignProgress));

@@ -6,8 +6,10 @@ public sealed class SetStageStepExecutionStrategy(StepExecutionContext context) 
     public async Task<StepExecutionResult> ExecuteAsync(IAdventureNode targetNode, AdventureNodeStep step, CancellationToken token)
     {
         var stageId = step.Param1;
-        if (stageId == context.CampaignProgress.CurrentStageId) throw new InvalidOperationException($"Trying to re-enter current stage {stageId}");
-        if (!context.CampaignProgress.StageExists(stageId)) throw new InvalidOperationException($"Attempting to enter stage that doesn't exist {stageId}");
+        if (stageId == context.CampaignProgress.CurrentStageId)
+            throw new InvalidOperationException($"Trying to re-enter current stage {stageId}");
+        if (!context.CampaignProgress.StageExists(stageId))
+            throw new InvalidOperationException($"Attempting to enter stage that doesn't exist {stageId}");
         if (FindQuestion(targetNode, stageId) is { } question && await context.IocContainer.ShowPopupAndWaitUntilClosedAsync(
             question, new PassageViewModel(context.AdventureDefinitionProvider.GetAdventureStageDefinition(stageId), context.Localization), token) is not true)
             return StepExecutionResult.Cancelled;

@@ -52,7 +52,8 @@ public sealed class AdventurePlayerController : Component
     /// <summary>The pin wears the face that neighbours see.</summary>
     public async Task LoadPlayerAvatarAsync(CancellationToken token)
     {
-        if (await _resourceService.LoadResource<Sprite>(_neighbours.Find(_pipeline.PublicId).AvatarPath, this, token) is { } face) _portrait.Sprite = face;
+        if (await _resourceService.LoadResource<Sprite>(_neighbours.Find(_pipeline.PublicId).AvatarPath, this, token) is { } face)
+            _portrait.Sprite = face;
     }
 
     /// <summary>Puts the pin where the model says that the player is.</summary>

@@ -126,7 +126,8 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 
     void UpdateChapterProgressIfNeeded()
     {
-        if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted) CommandPipeline.ExecuteCommand(FinishedChapter.Leave(_storyProgressModel, Player));
+        if (_storyProgressModel.SelectedDifficultyProgress.ChapterIsCompleted)
+            CommandPipeline.ExecuteCommand(FinishedChapter.Leave(_storyProgressModel, Player));
     }
 
     async Task ShowDifficultyTransitionAsync(string difficultyId, int chapterNumber)

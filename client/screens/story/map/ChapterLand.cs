@@ -23,7 +23,8 @@ public sealed class ChapterLand : Component
     /// <summary>A map that belongs to no player yet lays its own road.</summary>
     protected override void OnStart()
     {
-        if (Owner.InChildren<MeshPathBuilder>(includeInactive: true) is { CurveData: null } road) road.Get<MeshProgressBar>()?.SetProgressTo(ReachedMission);
+        if (Owner.InChildren<MeshPathBuilder>(includeInactive: true) is { CurveData: null } road)
+            road.Get<MeshProgressBar>()?.SetProgressTo(ReachedMission);
     }
 
     void Mirror()

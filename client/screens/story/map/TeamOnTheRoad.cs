@@ -24,7 +24,8 @@ public sealed class TeamOnTheRoad : Component
     {
         // Nobody lays a road but the screen, once its places are known.
         if (_road.Get<MeshPathBuilder>() is not { CurveData: not null }) return;
-        if (_road.GetPathProgressShader() is var light && light != _light) (_light, _place) = (light, _road.FindEndOfLight());
+        if (_road.GetPathProgressShader() is var light && light != _light)
+            (_light, _place) = (light, _road.FindEndOfLight());
         var scale = float.Lerp(1, _farScale, Math.Clamp(_place.Y / _farAway, 0, 1));
         var bobbing = BobbingHeight * (float)Math.Sin(Time.Now / BobbingSeconds * Math.Tau);
         this.GetRequired<Rectangle>().AnchoredPosition = _place + new Vector2(0, (_above + bobbing) * scale);

@@ -60,7 +60,8 @@ public sealed class CornerLineCurve(CurveData curveData) : ICurve, ICurveMesh
     {
         var (a, b, c, d) = (nodes[first], nodes[first + 1], nodes[first + 2], nodes[first + 3]);
         var reach = _properties.CornerPointDist;
-        if (!Utility.FindLineIntersection(a, b + Utility.Normalised(b - a) * reach, d, c + Utility.Normalised(c - d) * reach, out corner)) return false;
+        if (!Utility.FindLineIntersection(a, b + Utility.Normalised(b - a) * reach, d, c + Utility.Normalised(c - d) * reach, out corner))
+            return false;
         var meeting = corner;
         var detour = Vector2.Distance(a, meeting) + Vector2.Distance(b, meeting) - Vector2.Distance(a, b);
         return Math.Abs(detour) > _properties.CornerPointOnLineDistTest

@@ -62,7 +62,8 @@ public sealed class MeshBuilder(ICurveMesh curveMesh, MeshImage target)
             var first = _vertices.Count;
             Add(points[i] - left, new(0, along));
             Add(points[i] + left, new(1, along));
-            if (i < points.Length - 1) _triangles.AddRange([first, first + 1, first + 2, first + 1, first + 3, first + 2]);
+            if (i < points.Length - 1)
+                _triangles.AddRange([first, first + 1, first + 2, first + 1, first + 3, first + 2]);
         }
     }
 

@@ -61,7 +61,8 @@ public sealed class MeshProgressBar : Component
         var node = _pathBuilder!.NodesReader!.GetNodes()[nodeIdx];
         var closest = 0;
         for (var i = 1; i < evenlySpacedPoints.Count; i++)
-            if (Vector2.DistanceSquared(evenlySpacedPoints[i], node) <= Vector2.DistanceSquared(evenlySpacedPoints[closest], node)) closest = i;
+            if (Vector2.DistanceSquared(evenlySpacedPoints[i], node) <= Vector2.DistanceSquared(evenlySpacedPoints[closest], node))
+                closest = i;
         var total = LengthUntil(evenlySpacedPoints, evenlySpacedPoints.Count - 1);
         return total > 0 ? LengthUntil(evenlySpacedPoints, closest - 1) / total : 0;
     }

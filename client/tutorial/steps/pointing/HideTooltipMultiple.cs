@@ -6,8 +6,7 @@ public sealed class HideTooltipMultiple : TutorialStepBase
     public override Task ExecuteAsync(CancellationToken token)
     {
         foreach (var anchor in World.FindAll<TutorialAnchor>())
-            if (anchor.AnchorId == Param1)
-                anchor.Clear();
+            if (anchor.AnchorId == Param1) anchor.Clear();
         return Task.CompletedTask;
     }
 }

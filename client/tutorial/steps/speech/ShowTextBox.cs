@@ -12,7 +12,8 @@ public sealed partial class ShowTextBox : TutorialStepBase
     {
         var waits = ToSwitch(Param3);
         var popup = await _stage.ShowPopupAsync(Param1, new TextBoxSequence([.. ParsePages(Param2).Select(ToPage)], waits));
-        if (ToOptionalSwitch(Param4)) popup.Owner.Children.FirstOrDefault(child => child.Name.Equals("overlay", StringComparison.OrdinalIgnoreCase))?.SetActive(false);
+        if (ToOptionalSwitch(Param4))
+            popup.Owner.Children.FirstOrDefault(child => child.Name.Equals("overlay", StringComparison.OrdinalIgnoreCase))?.SetActive(false);
         var closed = popup.InitializeTaskCompletion(token);
         if (waits) await closed;
     }

@@ -19,14 +19,16 @@ public sealed class WaitForClientCommand : ClientCommandTutorialStep
         var begun = Time.UnscaledNow;
         await base.ExecuteAsync(token);
         // A fight goes on with its lesson all the same.
-        if (Param1.Length == 0 && BattleStep.IsOver && Time.UnscaledNow - begun < TimeToRead) throw new TutorialOverException("nobody can have read it");
+        if (Param1.Length == 0 && BattleStep.IsOver && Time.UnscaledNow - begun < TimeToRead)
+            throw new TutorialOverException("nobody can have read it");
     }
 
     public override IClientCommand? FilterClientCommand(IClientCommand? command)
     {
         if (command is null) return null;
         // Whoever has read the speech or halted the fight may still want to see where the hand points.
-        if (Param1.Length == 0 && (command is ProgressTextClientCommand || FightBreak.Includes(command))) return command;
+        if (Param1.Length == 0 && (command is ProgressTextClientCommand || FightBreak.Includes(command)))
+            return command;
         if (!command.GetType().Name.Contains(Param1, StringComparison.Ordinal)) return _blockOthers ? null : command;
         SetCommandExecuted();
         return _blockTarget ? null : command;

@@ -51,7 +51,8 @@ public sealed class BroxAddressablesLocator
     {
         if (Prefs.GetString(VersionKey) == AppInfo.Version) return;
         Prefs.SetString(VersionKey, AppInfo.Version);
-        if (Directory.Exists(Engine.Assets.CatalogFolder)) Directory.Delete(Engine.Assets.CatalogFolder, recursive: true);
+        if (Directory.Exists(Engine.Assets.CatalogFolder))
+            Directory.Delete(Engine.Assets.CatalogFolder, recursive: true);
     }
 
     string Resolve(string address)
@@ -64,7 +65,8 @@ public sealed class BroxAddressablesLocator
     void OnFailure(AssetHandle handle, Exception error)
     {
         Engine.Assets.LogException(handle, error);
-        if (error is UnknownAddressException && !_downloader.IsDownloading) _applicationReload.ReloadAfterExceptionAsync(error).Forget();
+        if (error is UnknownAddressException && !_downloader.IsDownloading)
+            _applicationReload.ReloadAfterExceptionAsync(error).Forget();
     }
 
     sealed class UnknownAddressException(string address) : Exception($"No list names the file {address}.");

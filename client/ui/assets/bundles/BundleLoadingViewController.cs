@@ -23,7 +23,8 @@ public sealed class BundleLoadingViewController : NodraStateController
     public override void StartState()
     {
         base.StartState();
-        if (StateContext!.Data is BundleLoadingViewModel page) StartLoadingSequence(page, StateMachine.GetCancellationToken()).Forget();
+        if (StateContext!.Data is BundleLoadingViewModel page)
+            StartLoadingSequence(page, StateMachine.GetCancellationToken()).Forget();
     }
 
     async Task StartLoadingSequence(BundleLoadingViewModel page, CancellationToken token)
@@ -50,7 +51,8 @@ public sealed class BundleLoadingViewController : NodraStateController
     async Task<bool> DownloadAsync(BundleLoadingViewModel page, CancellationToken token)
     {
         page.Size = _bundleDownloader.DownloadSize(page.Definitions);
-        if (await OpenPopupAsync(ConfirmDownloadPopup, new ConfirmDownloadViewModel(BundleLoadingViewModel.ToMegabytes(page.Size))) is not true) return false;
+        if (await OpenPopupAsync(ConfirmDownloadPopup, new ConfirmDownloadViewModel(BundleLoadingViewModel.ToMegabytes(page.Size))) is not true)
+            return false;
         _downloadPanel.SetActive(true);
         DataContext!.Bind();
         await _bundleDownloader.DownloadBundles(page.Definitions, token);

@@ -65,6 +65,7 @@ public sealed class AudioBankManager(AudioEventManager audioEventManager, MusicM
 
     static void CheckMixerGroup(string name)
     {
-        if (name.Length > 0 && AudioManager.FindGroup(name) is null) Log.Warning($"MixerGroup {name} not found when trying to load.");
+        if (name.Length > 0 && AudioManager.FindGroup(name) is null)
+            Log.Warning($"MixerGroup {name} not found when trying to load.");
     }
 }

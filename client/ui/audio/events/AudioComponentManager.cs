@@ -27,7 +27,8 @@ sealed class AudioComponentManager
             count++;
             lastStart = System.Math.Max(lastStart, playing.TimePlayed);
         }
-        if (lastStart > _audio.DspTime - sourceComponent.MinimumDelay || count >= sourceComponent.MaximumInstance) return null;
+        if (lastStart > _audio.DspTime - sourceComponent.MinimumDelay || count >= sourceComponent.MaximumInstance)
+            return null;
 
         var source = (sourceComponent.Loop ? _loopingSources : _oneShotSources).GetFreeSource();
         // A source that was taken from another sound is no longer that sound's to change.

@@ -86,7 +86,8 @@ sealed class RuntimeAudioComponent
             return;
         }
         var clip = component.Clips[Chance.Range(0, component.Clips.Count)];
-        if (clip.Seconds < component.FadeIn + component.FadeOut) Log.Debug($"AudioComponent: {component.DefinitionId} Fade in and out are overlapping.");
+        if (clip.Seconds < component.FadeIn + component.FadeOut)
+            Log.Debug($"AudioComponent: {component.DefinitionId} Fade in and out are overlapping.");
         AudioSource.Owner.Name = $"AudioSource - {clip.Name}";
         AudioSource.Clip = clip;
         AudioSource.Loop = _loop && component.Clips.Count == 1;

@@ -34,7 +34,8 @@ public sealed class RuntimeMusicTrack
         _container = SceneObject.Create($"Music Track: {DefinitionId}", parent);
         _currentSource = NewSource();
         _nextSource = NewSource();
-        if (_track.TransitionPart is { } transition) _transitionPart = new(audio, transition, NewSource(), _track.AudioMixerGroup);
+        if (_track.TransitionPart is { } transition)
+            _transitionPart = new(audio, transition, NewSource(), _track.AudioMixerGroup);
         _loading = LoadAsync();
         if (_loading.IsCompleted) Begin();
     }
@@ -55,7 +56,8 @@ public sealed class RuntimeMusicTrack
     {
         // Nothing is heard yet: it is still loading.
         if (_currentPart is null) _wish = (intensity, transition);
-        if (_currentPart is null || intensity == _currentPart.Intensity || GetPartByIntensity(intensity) is not { } part) return;
+        if (_currentPart is null || intensity == _currentPart.Intensity || GetPartByIntensity(intensity) is not { } part)
+            return;
         if (_nextPart is { IsPlaying: true }) _queue = (part, transition);
         else ScheduleChange(part, transition);
     }
@@ -114,7 +116,8 @@ public sealed class RuntimeMusicTrack
         }
         if (Stopping || GetPartByIntensity(PartIntensity.Start) is not { } opening) return;
         var start = World.Current.Audio.Now + Lead;
-        if (_inTimeWith?._currentPart is { } other) start = NotTooLate(_audio.DspTime + other.GetTimeToNextBar(), other.Bar);
+        if (_inTimeWith?._currentPart is { } other)
+            start = NotTooLate(_audio.DspTime + other.GetTimeToNextBar(), other.Bar);
         PlayPart(opening, start);
         if (_wish is var (intensity, transition)) ChangeIntensity(intensity, transition);
     }
@@ -123,7 +126,8 @@ public sealed class RuntimeMusicTrack
     {
         _currentPart = new(_audio, part, _currentSource, _track.AudioMixerGroup);
         _currentPart.Play(time);
-        if (part.PartIntensity == PartIntensity.Start && GetLowestIntensityPart() is { } lowest) ScheduleNext(lowest, _currentPart.EndTime, playTransition: true);
+        if (part.PartIntensity == PartIntensity.Start && GetLowestIntensityPart() is { } lowest)
+            ScheduleNext(lowest, _currentPart.EndTime, playTransition: true);
     }
 
     void ScheduleChange(MusicPart part, TransitionType transition)

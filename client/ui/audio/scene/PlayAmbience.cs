@@ -26,13 +26,15 @@ public sealed class PlayAmbience : AudioComponentBase
         var ambience = Ambiences[EventId];
         if (--ambience.Askers > 0) return;
         Ambiences.Remove(EventId);
-        if (ambience.IsPlayed) AudioManager?.Events?.Stop(EventId, target: null, immediate: false, stopAllInstances: false);
+        if (ambience.IsPlayed)
+            AudioManager?.Events?.Stop(EventId, target: null, immediate: false, stopAllInstances: false);
     }
 
     protected override void OnUpdate()
     {
         var ambience = Ambiences[EventId];
-        if (ambience.IsPlayed || AudioManager?.Events is not { } events || !events.AvailableEvents.TryGet(EventId, out _)) return;
+        if (ambience.IsPlayed || AudioManager?.Events is not { } events || !events.AvailableEvents.TryGet(EventId, out _))
+            return;
         ambience.IsPlayed = true;
         events.Play(EventId);
     }

@@ -27,7 +27,8 @@ public sealed partial class CorvelHudNotificationHelper
     /// <summary>The next level can be paid, if it costs anything, and thread and the other unworn clothes together give enough points for it.</summary>
     public bool ShouldShowEquipmentUpgradeNotification(InventoryItem clothes)
     {
-        if (!_player.IsFeatureUnlocked(FeatureUnlock.Equipment) || clothes.Level >= gameData.GetEquipmentMaxLevel(clothes.Rarity)) return false;
+        if (!_player.IsFeatureUnlocked(FeatureUnlock.Equipment) || clothes.Level >= gameData.GetEquipmentMaxLevel(clothes.Rarity))
+            return false;
         var next = gameData.GetEquipmentLevelDefinition(clothes.Rarity, clothes.Level);
         var points = Inventory.GetAmountWithDefinitionId(nameof(CurrencyType.EquipmentUpgradeToken))
             + Inventory.Equipment.Where(other => !other.IsEquipped && !other.Equals(clothes))
@@ -58,7 +59,8 @@ public sealed partial class CorvelHudNotificationHelper
         foreach (var clothes in Inventory.Equipment)
         {
             var place = (clothes.EquipmentSlot, clothes.Faction);
-            if (!clothes.IsEquipped && (!best.TryGetValue(place, out var rarity) || clothes.Rarity > rarity)) best[place] = clothes.Rarity;
+            if (!clothes.IsEquipped && (!best.TryGetValue(place, out var rarity) || clothes.Rarity > rarity))
+                best[place] = clothes.Rarity;
         }
         return best;
     }

@@ -13,7 +13,8 @@ public sealed class Door : CommandContext
     public override void InitializeContext()
     {
         CommandFieldBindings = [new() { CommandField = nameof(OpenDoorClientCommand.To), FixedValue = To }];
-        if (FeatureUnlock.Length > 0) CommandFieldBindings.Add(new() { CommandField = nameof(OpenDoorClientCommand.FeatureUnlock), FixedValue = FeatureUnlock });
+        if (FeatureUnlock.Length > 0)
+            CommandFieldBindings.Add(new() { CommandField = nameof(OpenDoorClientCommand.FeatureUnlock), FixedValue = FeatureUnlock });
         base.InitializeContext();
     }
 }

@@ -44,8 +44,7 @@ public sealed class AbilityFactory : IAbilityFactory
             definition.ThrowIfMissingRequirements(source is EnemyBattleModel, abilityId, abilityEffects.TriggerDefinition);
             groups[i] = CreateEffectGroup(source, definition, persistentTargetingWeights);
         }
-        if (_logger is not null)
-            TraceAbility(_logger, source, abilityId, groups.Length);
+        if (_logger is not null) TraceAbility(_logger, source, abilityId, groups.Length);
         return new AbilityInstance(abilityId, groups);
     }
 

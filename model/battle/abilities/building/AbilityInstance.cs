@@ -10,8 +10,7 @@ public sealed class AbilityInstance : IAbility
         children.ThrowIfNullOrEmpty(nameof(children));
         AbilityId = abilityId;
         _children = children;
-        if (_children.Contains(null))
-            throw new ArgumentNullException("child in " + abilityId);
+        if (_children.Contains(null)) throw new ArgumentNullException("child in " + abilityId);
     }
 
     public string AbilityId { get; }

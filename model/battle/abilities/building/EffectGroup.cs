@@ -45,8 +45,7 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
     /// <summary>The owner's death is noticed only after the first draw: a dead owner's group still announces one target.</summary>
     public void Execute(IAbilityContext abilityContext)
     {
-        if (!string.IsNullOrEmpty(_condition) && !_conditions.IsSatisfied(_condition, Source, abilityContext))
-            return;
+        if (!string.IsNullOrEmpty(_condition) && !_conditions.IsSatisfied(_condition, Source, abilityContext)) return;
 
         TargetSelector.InitDrawLoop(abilityContext);
         for (var drawn = 0; TargetSelector.TryDrawTarget(abilityContext.ExecutionId, out var target); drawn++)
@@ -62,8 +61,7 @@ public abstract class EffectGroup<TArg> : IEffectGroup where TArg : class
                 throw new InvalidOperationException(
                     $"Drew {MaxTargets + 1} targets, not sure if that's fine. If yes - up the limit in the code.");
             }
-            if (!MayGoOn)
-                return;
+            if (!MayGoOn) return;
         }
     }
 

@@ -13,8 +13,7 @@ public sealed class GridEffectGroup(
     /// <summary>The first cell stands for all, with its gem as the effect left it.</summary>
     protected override void OnEffectExecuted(List<GridIndex> model, IAbilityContext context)
     {
-        if (model.Count == 0)
-            return;
+        if (model.Count == 0) return;
         context.PreviousBattleEntityTarget = null;
         context.PreviousGridEntityTarget = new GridGem(model[0], gemGrid.GetTileAt(model[0]));
     }

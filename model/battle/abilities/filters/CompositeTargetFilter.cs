@@ -23,8 +23,7 @@ public sealed class CompositeTargetFilter<T> : ITargetFilter<T>
     {
         foreach (var filter in _filters)
         {
-            if (filter.IsTargetOverriden(entityLocalId))
-                return true;
+            if (filter.IsTargetOverriden(entityLocalId)) return true;
         }
         return false;
     }

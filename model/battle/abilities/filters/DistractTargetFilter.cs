@@ -10,18 +10,15 @@ public sealed class DistractTargetFilter<TEntity>(Type ownerType) : ITargetFilte
     {
         allTargets.ThrowIfNull("");
         _lastTargetSelected = "";
-        if (_isTargetFriendly)
-            return [];
+        if (_isTargetFriendly) return [];
 
         List<TEntity>? distracting = null;
         var targets = allTargets.AsList();
         for (var i = 0; i < targets.Count; i++)
         {
-            if (targets[i].IsDistracting)
-                (distracting ??= []).Add(targets[i]);
+            if (targets[i].IsDistracting) (distracting ??= []).Add(targets[i]);
         }
-        if (distracting is null)
-            return [];
+        if (distracting is null) return [];
         _lastTargetSelected = distracting[0].LocalId;
         return distracting;
     }

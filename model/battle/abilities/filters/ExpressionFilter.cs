@@ -26,8 +26,7 @@ public abstract class ExpressionFilter<T> : ITargetFilter<T>, IExpressionDataPro
         foreach (var candidate in allTargets)
         {
             _target = candidate;
-            if (_evaluation.Evaluate(_expression))
-                kept.Add(candidate);
+            if (_evaluation.Evaluate(_expression)) kept.Add(candidate);
         }
         return kept;
     }

@@ -21,11 +21,9 @@ public sealed class FallbackCompositeFilter<T> : ITargetFilter<T>
     public IEnumerable<T> FilterTargets(IEnumerable<T> allTargets)
     {
         var first = _primaryFilter.FilterTargets(allTargets).AsList();
-        if (first.Count == 0)
-            return first;
+        if (first.Count == 0) return first;
         var second = _secondaryFilter.FilterTargets(first).AsList();
-        if (second.Count == 0)
-            return first;
+        if (second.Count == 0) return first;
         var third = _tertiaryFilter.FilterTargets(second).AsList();
         return third.Count > 0 ? third : second;
     }

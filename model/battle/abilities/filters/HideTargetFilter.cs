@@ -10,14 +10,12 @@ public sealed class HideTargetFilter<TEntity>(Type ownerType) : ITargetFilter<TE
     {
         allTargets.ThrowIfNull(nameof(allTargets));
         _lastNotHidingTargets.Clear();
-        if (_isTargetFriendly)
-            return allTargets;
+        if (_isTargetFriendly) return allTargets;
 
         var targets = allTargets.AsList();
         for (var i = 0; i < targets.Count; i++)
         {
-            if (!targets[i].IsHiding)
-                _lastNotHidingTargets.Add(targets[i].LocalId);
+            if (!targets[i].IsHiding) _lastNotHidingTargets.Add(targets[i].LocalId);
         }
         var isAnyLeftOut = _lastNotHidingTargets.Count > 0 && _lastNotHidingTargets.Count < targets.Count;
         return isAnyLeftOut ? targets.Where(target => !target.IsHiding).ToList() : targets;

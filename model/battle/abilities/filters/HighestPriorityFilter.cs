@@ -24,8 +24,7 @@ public sealed class HighestPriorityFilter<T> : ITargetFilter<T>
             var filtered = _priorityOrder[i].FilterTargets(candidates);
             filtered.ThrowIfNull(nameof(filtered));
             var kept = filtered.AsList();
-            if (kept.Count == 0)
-                continue;
+            if (kept.Count == 0) continue;
             _lastToDecide = _priorityOrder[i];
             return kept;
         }

@@ -18,8 +18,7 @@ public sealed class RemovedGemFilter : ITargetFilter<GridIndex>
         var present = new List<GridIndex>(cells.Count);
         for (var i = 0; i < cells.Count; i++)
         {
-            if (!_gemGrid.GetTileAt(cells[i]).IsRemoved)
-                present.Add(cells[i]);
+            if (!_gemGrid.GetTileAt(cells[i]).IsRemoved) present.Add(cells[i]);
         }
         return present;
     }

@@ -20,8 +20,7 @@ public sealed class TargetFilterFactory : ITargetFilterFactory
         grid.ThrowIfNull(nameof(grid));
         expressions.ThrowIfNull(nameof(expressions));
         var present = new RemovedGemFilter(grid);
-        if (expressions.Count == 0)
-            return present;
+        if (expressions.Count == 0) return present;
         return new CompositeTargetFilter<GridIndex>(
             present,
             new HighestPriorityFilter<GridIndex>([.. expressions.Select(rule => new GemExpressionFilter(grid, rule))]));
@@ -33,8 +32,7 @@ public sealed class TargetFilterFactory : ITargetFilterFactory
     {
         expressions.ThrowIfNull(nameof(expressions));
         ownerType.ThrowIfNull(nameof(ownerType));
-        if (expressions.Count > 0)
-            return CreateEntityFilters(expressions.Select(createExpressionFilter), ownerType);
+        if (expressions.Count > 0) return CreateEntityFilters(expressions.Select(createExpressionFilter), ownerType);
         if (!_withoutRules.TryGetValue((ownerType, typeof(TEntity)), out var known))
             _withoutRules.Add((ownerType, typeof(TEntity)), known = CreateEntityFilters([new NoopTargetFilter<TEntity>()], ownerType));
         return (HighestPriorityFilter<TEntity>)known;

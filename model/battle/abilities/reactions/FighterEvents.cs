@@ -71,8 +71,7 @@ static class FighterEvents
     static ExpressionEvaluator? DescribeFighters(
         this IReactionSystem reactions, TriggerId trigger, IBattleEntity source, IBattleEntity target)
     {
-        if (!reactions.HasListeners(trigger))
-            return null;
+        if (!reactions.HasListeners(trigger)) return null;
         var evaluator = reactions.CreateEvaluator(trigger);
         evaluator.SetVariable(source, AbilityVariables.ActingEntityFormat);
         AbilityVariables.AddBattleEntityTypePropertiesToExpressionEvaluator(

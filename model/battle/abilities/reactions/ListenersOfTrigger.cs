@@ -20,13 +20,11 @@ sealed class ListenersOfTrigger
     {
         foreach (var listener in _effects)
         {
-            if (listener.MayAnswer(subject))
-                return true;
+            if (listener.MayAnswer(subject)) return true;
         }
         foreach (var listener in _abilities)
         {
-            if (listener.MayAnswer(subject))
-                return true;
+            if (listener.MayAnswer(subject)) return true;
         }
         return false;
     }
@@ -34,8 +32,7 @@ sealed class ListenersOfTrigger
     /// <summary>An evaluator for one firing. It comes back afterwards, so that only reactions within reactions make new ones.</summary>
     public KnownRulesEvaluator TakeEvaluator()
     {
-        if (_mayHaveNewRules)
-            ReadNewRules();
+        if (_mayHaveNewRules) ReadNewRules();
         var evaluator = _idleEvaluator ?? new KnownRulesEvaluator(_namesRead);
         _idleEvaluator = null;
         return evaluator;
@@ -43,8 +40,7 @@ sealed class ListenersOfTrigger
 
     public void ReturnEvaluator(KnownRulesEvaluator evaluator)
     {
-        if (evaluator.NamesRead == _namesRead)
-            _idleEvaluator = evaluator;
+        if (evaluator.NamesRead == _namesRead) _idleEvaluator = evaluator;
     }
 
     public void Add(TemporaryTriggerListener listener)
@@ -69,8 +65,7 @@ sealed class ListenersOfTrigger
     {
         foreach (var listener in _effects)
         {
-            if (ReferenceEquals(listener.Source, owner) && listener.Effect.Id == effectId)
-                return listener;
+            if (ReferenceEquals(listener.Source, owner) && listener.Effect.Id == effectId) return listener;
         }
         return null;
     }
@@ -83,8 +78,7 @@ sealed class ListenersOfTrigger
 
     public void RemoveAllOf(IBattleEntity entity)
     {
-        if (RemoveAllOf(entity, _effects) | RemoveAllOf(entity, _abilities))
-            _inOrder = null;
+        if (RemoveAllOf(entity, _effects) | RemoveAllOf(entity, _abilities)) _inOrder = null;
     }
 
     static bool RemoveAllOf<T>(IBattleEntity entity, List<T> listeners) where T : TriggerListenerBase
@@ -92,8 +86,7 @@ sealed class ListenersOfTrigger
         var before = listeners.Count;
         for (var i = before - 1; i >= 0; i--)
         {
-            if (ReferenceEquals(listeners[i].Source, entity))
-                listeners.RemoveAt(i);
+            if (ReferenceEquals(listeners[i].Source, entity)) listeners.RemoveAt(i);
         }
         return listeners.Count < before;
     }
@@ -106,15 +99,13 @@ sealed class ListenersOfTrigger
             AddRule(listener);
         foreach (var listener in _abilities)
             AddRule(listener);
-        if (_rules.Count == known)
-            return;
+        if (_rules.Count == known) return;
         _namesRead = new NamesRead(_rules);
         _idleEvaluator = null;
     }
 
     void AddRule(TriggerListenerBase listener)
     {
-        if (listener.Condition is { } rule)
-            _rules.Add(rule);
+        if (listener.Condition is { } rule) _rules.Add(rule);
     }
 }

@@ -15,8 +15,7 @@ public sealed class TemporaryTriggerListener : TriggerListenerBase
     public override bool ExecuteListener(
         TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, IAbilitySystemContext abilitySystemContext)
     {
-        if (!ConditionSatisfied(triggerEvaluator))
-            return false;
+        if (!ConditionSatisfied(triggerEvaluator)) return false;
         Effect.ExecuteReaction(triggerId, triggerEvaluator, abilitySystemContext);
         return true;
     }

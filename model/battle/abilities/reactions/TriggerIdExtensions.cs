@@ -9,12 +9,10 @@ public static class TriggerIdExtensions
     public static void ThrowIfConditionIsMissing(
         this TriggerId id, string? triggerCondition, string sourceId, string abilityId)
     {
-        if (id != TriggerId.TemporaryEffectChanged)
-            return;
+        if (id != TriggerId.TemporaryEffectChanged) return;
 
         var variables = Enum.GetNames<TemporaryEffectStatus>().Select(AbilityVariables.TemporaryEffectEventProperty).ToList();
-        if (triggerCondition is not null && variables.Any(triggerCondition.Contains))
-            return;
+        if (triggerCondition is not null && variables.Any(triggerCondition.Contains)) return;
         throw new InvalidOperationException(
             $"{sourceId}.{abilityId} is missing a required Condition on the {nameof(TriggerId)}.{id}. "
             + $"Requires any of: {string.Concat(variables.Select(variable => $"[{variable}] "))}");

@@ -27,10 +27,8 @@ public sealed class TriggerListener : TriggerListenerBase
     public override bool ExecuteListener(
         TriggerId triggerId, ExpressionEvaluator? triggerEvaluator, IAbilitySystemContext abilitySystemContext)
     {
-        if (!Source.IsAlive && !_executeEvenIfOwnerDead)
-            return false;
-        if (!ConditionSatisfied(triggerEvaluator))
-            return false;
+        if (!Source.IsAlive && !_executeEvenIfOwnerDead) return false;
+        if (!ConditionSatisfied(triggerEvaluator)) return false;
 
         var queue = abilitySystemContext.AnimationQueue;
         queue.Enqueue(Source.LocalId, triggerId);

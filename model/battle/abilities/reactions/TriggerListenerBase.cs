@@ -40,11 +40,9 @@ public abstract class TriggerListenerBase : ITriggerListener
     /// <summary>All listeners of an event share its evaluator, which therefore learns each time whose condition it is.</summary>
     protected bool ConditionSatisfied(ExpressionEvaluator? evaluator)
     {
-        if (Condition is not { } rule)
-            return true;
+        if (Condition is not { } rule) return true;
         evaluator.ThrowIfNull("");
-        if (_namesSource)
-            evaluator.SetVariable(SourceId, Source.LocalId);
+        if (_namesSource) evaluator.SetVariable(SourceId, Source.LocalId);
         return evaluator.EvaluateValue(rule);
     }
 }

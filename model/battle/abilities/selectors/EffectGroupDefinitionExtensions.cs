@@ -66,8 +66,7 @@ public static class EffectGroupDefinitionExtensions
     {
         foreach (var required in requiredConditions)
         {
-            if (possibleContainer?.Contains(required, StringComparison.OrdinalIgnoreCase) != true)
-                return false;
+            if (possibleContainer?.Contains(required, StringComparison.OrdinalIgnoreCase) != true) return false;
         }
         return true;
     }

@@ -8,8 +8,7 @@ public sealed class SelectionWeights<TArg> where TArg : notnull
     /// <summary>A target that has no weight yet gets 1.</summary>
     public int GetOrAddWeight(TArg key)
     {
-        if (!_weights.TryGetValue(key, out var weight))
-            _weights.Add(key, weight = 1);
+        if (!_weights.TryGetValue(key, out var weight)) _weights.Add(key, weight = 1);
         return weight;
     }
 

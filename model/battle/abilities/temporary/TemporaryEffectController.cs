@@ -30,8 +30,7 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
             _activeEffectsReused.Clear();
             foreach (var effect in _registeredEffects)
             {
-                if (effect.IsActive)
-                    _activeEffectsReused.Add(effect);
+                if (effect.IsActive) _activeEffectsReused.Add(effect);
             }
             return _activeEffectsReused;
         }
@@ -80,8 +79,7 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
 
     public bool TryRemoveEffect(IAbilitySystemContext abilitySystemContext, TemporaryEffectId tmpEffectId)
     {
-        if (Find(tmpEffectId) is not { } effect)
-            return false;
+        if (Find(tmpEffectId) is not { } effect) return false;
         RemoveOnDemand(effect, abilitySystemContext);
         return true;
     }
@@ -95,8 +93,7 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
         var candidates = new List<ITemporaryEffect>();
         foreach (var effect in _registeredEffects)
         {
-            if (Suits(effect.Id, selectionCriteria))
-                candidates.Add(effect);
+            if (Suits(effect.Id, selectionCriteria)) candidates.Add(effect);
         }
         candidates.Shuffle(abilitySystemContext.EnvironmentContext.Random);
 
@@ -121,21 +118,16 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
         _effectsToUpdateReused.AddRange(_registeredEffects);
         foreach (var effect in _effectsToUpdateReused)
         {
-            if (!_owner.IsAlive)
-                return;
-            if (effect.Id.UpdatePhase() != phase || !_registeredEffects.Contains(effect))
-                continue;
-            if (effect.OnUpdate(abilitySystemContext))
-                _onExpiredReusedContainer.Add(effect);
+            if (!_owner.IsAlive) return;
+            if (effect.Id.UpdatePhase() != phase || !_registeredEffects.Contains(effect)) continue;
+            if (effect.OnUpdate(abilitySystemContext)) _onExpiredReusedContainer.Add(effect);
         }
 
         foreach (var effect in _onExpiredReusedContainer)
         {
-            if (!_owner.IsAlive)
-                return;
+            if (!_owner.IsAlive) return;
             // The end of one effect may have renewed another.
-            if (!_registeredEffects.Contains(effect) || effect.IsActive)
-                continue;
+            if (!_registeredEffects.Contains(effect) || effect.IsActive) continue;
             effect.OnRemoved(abilitySystemContext.AnimationQueue, forceRemoved: false);
             _registeredEffects.Remove(effect);
             reactionSystem.AnnounceTemporaryEffect(_owner, _owner, effect.Id, TemporaryEffectStatus.Removed);
@@ -150,8 +142,7 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
     {
         for (var i = 0; i < _registeredEffects.Count; i++)
         {
-            if (listenersAreLost && _registeredEffects[i] is ThornsTemporaryEffect thorns)
-                thorns.ListenForDamage();
+            if (listenersAreLost && _registeredEffects[i] is ThornsTemporaryEffect thorns) thorns.ListenForDamage();
             if (_registeredEffects[i] is UpdateBasedTemporaryEffect { UpdatesLeft: 0 } spent)
             {
                 spent.OnRemoved(animationQueue, forceRemoved: false);
@@ -172,8 +163,7 @@ public sealed class TemporaryEffectController : ITemporaryEffectController
     {
         foreach (var effect in _registeredEffects)
         {
-            if (effect.Id == id)
-                return effect;
+            if (effect.Id == id) return effect;
         }
         return null;
     }

@@ -38,8 +38,7 @@ public sealed class TemporaryEffectDamageTierHelper
     {
         for (var tier = _damageTierTags.Length - 1; tags is not null && tier > 0; tier--)
         {
-            if (tags.Contains(_damageTierTags[tier]))
-                return _damageTierMultipliers[tier];
+            if (tags.Contains(_damageTierTags[tier])) return _damageTierMultipliers[tier];
         }
         return _damageTierMultipliers[0];
     }

@@ -33,8 +33,7 @@ public sealed class DamageStatExpressionFilter(string condition, DamageStat targ
         {
             Describe(Variables, Names, current[i]);
             Evaluate();
-            if (Enabled)
-                Overwrite(current[i]);
+            if (Enabled) Overwrite(current[i]);
         }
         return current;
     }

@@ -11,8 +11,7 @@ public sealed class DodgeDamageFilter : DurableDamageFilterBase
     protected override void Change(IDamage entry)
     {
         var damage = entry.GetTotalDamage();
-        if (RemainingDurability <= 0 || damage <= 0)
-            return;
+        if (RemainingDurability <= 0 || damage <= 0) return;
         entry.NegatedTotalDamage += damage;
         RemainingDurability -= 1;
         entry.AddFilterReceipt(new FilterApplicationReceipt(TemporaryEffectId.Dodge, RemainingDurability, -1));

@@ -26,10 +26,8 @@ public sealed class FactionFilter(ICombatMultiplierProvider combatMultiplierProv
         var weakest = _strongestFirst[0];
         foreach (var entry in _strongestFirst)
         {
-            if (entry.BaseDamage < weakest.BaseDamage)
-                weakest = entry;
-            if (entry.SourceFaction != entry.AttackContext.AttackEntity.Faction)
-                continue;
+            if (entry.BaseDamage < weakest.BaseDamage) weakest = entry;
+            if (entry.SourceFaction != entry.AttackContext.AttackEntity.Faction) continue;
             entry.SetSameFactionContribution(
                 combatMultiplierProvider.GetSameFactionGemDamageContributionMultiplier(_contributing.Count));
             _contributing.Add(entry);

@@ -11,8 +11,7 @@ public sealed class ShieldDamageFilter : DurableDamageFilterBase
     protected override void Change(IDamage entry)
     {
         var absorbed = FixedPoint.Min(RemainingDurability, entry.GetTotalDamage());
-        if (absorbed <= 0)
-            return;
+        if (absorbed <= 0) return;
         entry.NegatedTotalDamage += absorbed;
         RemainingDurability -= absorbed;
         entry.AddFilterReceipt(new FilterApplicationReceipt(TemporaryEffectId.Shield, RemainingDurability, absorbed));

@@ -71,8 +71,7 @@ public sealed class CampaignDefinition : IGameDataEntry
 
     public void AssertCampaignIsAccessible()
     {
-        if (!CampaignUnlocked)
-            throw new InvalidOperationException($"Campaign {Id} is not accessible. It is locked.");
+        if (!CampaignUnlocked) throw new InvalidOperationException($"Campaign {Id} is not accessible. It is locked.");
         if (CampaignComingSoon)
             throw new InvalidOperationException($"Campaign {Id} is not accessible. It is coming-soon.");
     }

@@ -8,8 +8,7 @@ static class CampaignCommandExtensions
         this IAdventureNode node, NodeStepType expected, Func<NodeStepType, string>? refuse = null)
     {
         var step = node.NodeSteps.GetCurrentStep();
-        if (step is not null && step.NodeStepType == expected)
-            return step;
+        if (step is not null && step.NodeStepType == expected) return step;
         var actual = step?.NodeStepType ?? NodeStepType.None;
         throw new InvalidOperationException(
             refuse?.Invoke(actual) ?? $"Can't complete step. Expected step of type {expected}, but got step of type {actual}.");
@@ -26,8 +25,7 @@ static class CampaignCommandExtensions
     public static void RemoveAlliesFromBattleTeam(
         this ITeamSelectionStorage teamSelection, ICampaignProgressModel campaignProgress, IEnumerable<ICharacterItem> allies)
     {
-        if (!teamSelection.HasBattleTeam(campaignProgress.BattleTeamId))
-            return;
+        if (!teamSelection.HasBattleTeam(campaignProgress.BattleTeamId)) return;
         var team = teamSelection.GetBattleTeam(campaignProgress.BattleTeamId);
         foreach (var ally in allies)
             team.TryRemoveItem((InventoryItem)ally);

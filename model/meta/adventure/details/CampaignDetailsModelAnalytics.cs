@@ -55,8 +55,7 @@ public sealed class CampaignDetailsModelAnalytics(CampaignDetailsModel details)
         RecordCount("CompletedQuestCount", copy.CompletedQuests, present.CompletedQuests);
         RecordCount("AvailableStepRewardCount", copy.AvailableRewards, present.AvailableRewards);
         RecordCount("ClaimedStepRewardCount", copy.ClaimedRewards, present.ClaimedRewards);
-        if (copy.Relics != present.Relics)
-            RecordRelics(actual.CampaignDetails.RelicIds);
+        if (copy.Relics != present.Relics) RecordRelics(actual.CampaignDetails.RelicIds);
     }
 
     protected override bool HasObject(CampaignDetailsModel other) => ReferenceEquals(actual, other);
@@ -77,11 +76,9 @@ public sealed class CampaignDetailsModelAnalytics(CampaignDetailsModel details)
 
     void RecordRelics(List<string> relicIds)
     {
-        if (relicIds.Count == 0)
-            return;
+        if (relicIds.Count == 0) return;
         recordable.RecordField("relics", "RelicIds");
         recordable.RecordField("new_relic_id", relicIds[^1]);
-        if (relicIds.FindLast(id => id != relicIds[^1]) is { } other)
-            recordable.RecordField("relic_id", other);
+        if (relicIds.FindLast(id => id != relicIds[^1]) is { } other) recordable.RecordField("relic_id", other);
     }
 }

@@ -40,8 +40,7 @@ public sealed class HiddenAreasModel : Orlend.Sdk.ModelFramework.Model, IHiddenA
     /// <summary>Only the first sequence that waits for the quest counts, and only in its own campaign.</summary>
     public void HandleQuestCompleted(string questId)
     {
-        if (!_definitionProvider!.DoesQuestCompletedHiddenAreaSequenceExist(questId))
-            return;
+        if (!_definitionProvider!.DoesQuestCompletedHiddenAreaSequenceExist(questId)) return;
         var sequence = _definitionProvider.GetQuestCompletedHiddenAreaSequenceDefinition(questId);
         var campaignId = _campaignInfoModel.GetRequired().CampaignDefinitionId;
         if (_definitionProvider.DoesCampaignHaveHiddenAreaSequence(sequence.Id, campaignId))

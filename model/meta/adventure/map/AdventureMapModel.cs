@@ -45,8 +45,7 @@ public sealed class AdventureMapModel : Orlend.Sdk.ModelFramework.Model, IAdvent
 
     public void Start()
     {
-        if (Started)
-            throw new InvalidOperationException("Campaign has been initialized.");
+        if (Started) throw new InvalidOperationException("Campaign has been initialized.");
         Started = true;
         if (_nodeGraph.Count(node => node.NodeType == AdventureNodeType.Start) != 1)
             throw new InvalidOperationException("The graph must have exactly one enter node.");
@@ -56,8 +55,7 @@ public sealed class AdventureMapModel : Orlend.Sdk.ModelFramework.Model, IAdvent
 
     public void Continue()
     {
-        if (!Started)
-            throw new InvalidOperationException("Campaign hasn't been initialized. Call Start() first.");
+        if (!Started) throw new InvalidOperationException("Campaign hasn't been initialized. Call Start() first.");
     }
 
     public void MoveToTile(TilePath path) => CurrentTile = path.TargetTile;
@@ -135,8 +133,7 @@ public sealed class AdventureMapModel : Orlend.Sdk.ModelFramework.Model, IAdvent
     {
         var definition = definitionProvider.GetPuzzleTriggerDefinition(stageId, puzzleTrigger.Id);
         var state = definition.States![puzzleTrigger.State];
-        if (AdventureConstants.IsEmptyPuzzleNode(state.TileId))
-            return;
+        if (AdventureConstants.IsEmptyPuzzleNode(state.TileId)) return;
         AddNode(new AdventureGraphNode(
             definition.Id,
             definition.Coordinates.X,
@@ -153,8 +150,7 @@ public sealed class AdventureMapModel : Orlend.Sdk.ModelFramework.Model, IAdvent
     {
         var definition = definitionProvider.GetPuzzleTargetDefinition(stageId, puzzleTarget.Id);
         var state = definition.States![puzzleTarget.State];
-        if (AdventureConstants.IsEmptyPuzzleNode(state.TileId))
-            return;
+        if (AdventureConstants.IsEmptyPuzzleNode(state.TileId)) return;
         var node = new AdventureGraphNode(
             definition.Id,
             state.XCoord,
@@ -162,16 +158,14 @@ public sealed class AdventureMapModel : Orlend.Sdk.ModelFramework.Model, IAdvent
             AdventureNodeType.PuzzleTarget,
             AdventureNodeStep.CreateSequence(state.NodeStepDefinitions));
         AddNode(node);
-        if (!state.IsUnlocked)
-            _tileGrid.AddNodeTileAt(node.Coordinates);
+        if (!state.IsUnlocked) _tileGrid.AddNodeTileAt(node.Coordinates);
     }
 
     public void RemoveNodeOfPuzzleTarget(IReadonlyPuzzleTarget puzzleTarget) => RemovePuzzleNode(puzzleTarget.Id);
 
     void RemovePuzzleNode(string id)
     {
-        if (!TryFindNodeById(id, out var node))
-            return;
+        if (!TryFindNodeById(id, out var node)) return;
         RemoveNodeWithId(id);
         _tileGrid.RemoveNodeTileAt(node.Coordinates);
     }

@@ -56,8 +56,7 @@ public sealed class TileGrid : ITileGrid, IFogTileIndexProvider
     {
         for (var i = 1; i < path.Path.Count; i++)
         {
-            if (!IsValidTransition(path.Path[i - 1], path.Path[i]))
-                return false;
+            if (!IsValidTransition(path.Path[i - 1], path.Path[i])) return false;
         }
         return true;
     }
@@ -133,8 +132,7 @@ public sealed class TileGrid : ITileGrid, IFogTileIndexProvider
 
     ref AdventureTileFlags At(TileIndex tile)
     {
-        if (!IsWithinMap(tile))
-            throw new IndexOutOfRangeException($"Tile {tile} is outside the map.");
+        if (!IsWithinMap(tile)) throw new IndexOutOfRangeException($"Tile {tile} is outside the map.");
         return ref _tiles[GetIndexFromTileIndex(tile)];
     }
 }

@@ -45,8 +45,7 @@ public sealed class AdventureCharacterStatsStorage : IAdventureCharacterStatsPer
 
     public void ReviveRandomCharacter()
     {
-        if (_refIdToNormalizedStatsMap.Count == 0)
-            return;
+        if (_refIdToNormalizedStatsMap.Count == 0) return;
         var fallen = CharactersWhere(health => health == 0);
         SetHealth(
             fallen.Length > 0

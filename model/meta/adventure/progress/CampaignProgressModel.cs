@@ -94,8 +94,7 @@ public sealed class CampaignProgressModel : Orlend.Sdk.ModelFramework.Model, ICa
     {
         var map = definitionProvider.GetAdventureMapDefinition(CampaignDefinitionId);
         map.ThrowIfNull("adventureMapDefinition");
-        if (map.StageIds is null)
-            throw new InvalidOperationException("Stages list is not initialized");
+        if (map.StageIds is null) throw new InvalidOperationException("Stages list is not initialized");
         if (map.StageIds.Count == 0)
             throw new InvalidOperationException("Attempting to create stages from empty stage Ids list");
         _stages = [.. map.StageIds.Select(stageId => new CampaignStage(stageId, definitionProvider, modelManager))];
@@ -153,8 +152,7 @@ public sealed class CampaignProgressModel : Orlend.Sdk.ModelFramework.Model, ICa
 
     public void TryRemoveCompletedNode(IAdventureNode node)
     {
-        if (node.IsNodeCompleted)
-            CurrentStage.MapModel.TileGrid.RemoveNodeTileAt(node.Coordinates);
+        if (node.IsNodeCompleted) CurrentStage.MapModel.TileGrid.RemoveNodeTileAt(node.Coordinates);
     }
 
     public IEnumerable<AdventureNodeStep> GetNodeSteps(NodeStepType stepType) =>

@@ -37,15 +37,13 @@ public sealed class AdventurePuzzleModel : Orlend.Sdk.ModelFramework.Model, IAdv
 
     public void TriggerPuzzle(string triggerId)
     {
-        if (!IsTriggerInteractable(triggerId))
-            return;
+        if (!IsTriggerInteractable(triggerId)) return;
         var trigger = _puzzleStorage.GetTrigger(triggerId);
         trigger.Interact();
         var snapshot = trigger.GetSnapshot();
         foreach (var target in _puzzleStorage.GetTargets(triggerId))
         {
-            if (_puzzleStorage.IsTargetFree(target.Id))
-                target.Manipulate(snapshot);
+            if (_puzzleStorage.IsTargetFree(target.Id)) target.Manipulate(snapshot);
         }
     }
 
@@ -90,11 +88,9 @@ public sealed class AdventurePuzzleModel : Orlend.Sdk.ModelFramework.Model, IAdv
     void RegisterCondition(
         string ownerId, string? puzzleId, IAdventureDefinitionProvider definitionProvider, Action<string, string, bool> register)
     {
-        if (puzzleId is null)
-            return;
+        if (puzzleId is null) return;
         var puzzle = definitionProvider.GetPuzzleDefinition(puzzleId);
-        if (puzzle.OwnersToConditions?.SingleOrDefault(entry => entry.OwnerId == ownerId) is not { } owner)
-            return;
+        if (puzzle.OwnersToConditions?.SingleOrDefault(entry => entry.OwnerId == ownerId) is not { } owner) return;
         if (!_puzzleStorage.IsConditionRegistered(owner.ConditionId))
             _puzzleStorage.RegisterCondition(owner.ConditionId, CreateCondition(puzzle, owner, definitionProvider));
         register(ownerId, owner.ConditionId, owner.ReverseCondition);

@@ -57,7 +57,6 @@ public sealed class TriggersInSecondPositionPuzzleTarget : IPuzzleTarget
     public void Manipulate(PuzzleTriggerSnapshot triggerSnapshot)
     {
         var place = Array.FindIndex(_triggerSnapshots, known => known.TriggerId == triggerSnapshot.TriggerId);
-        if (place >= 0)
-            _triggerSnapshots[place] = triggerSnapshot;
+        if (place >= 0) _triggerSnapshots[place] = triggerSnapshot;
     }
 }

@@ -25,8 +25,7 @@ public sealed class ResetAdventureModelSupportCommand(PlayerModel playerModel) :
             context.BroxContext.LoggingService.Error(() => "Trying to reset AdventureModel, but PlayerModel is null!");
             return;
         }
-        if (player.AdventureModel is null)
-            return;
+        if (player.AdventureModel is null) return;
         foreach (var key in player.TeamSelection.GetAllBattleTeamKeys())
         {
             if (key.Contains(AdventureBattleTeamIdentifier, StringComparison.Ordinal))

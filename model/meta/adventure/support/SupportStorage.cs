@@ -10,8 +10,7 @@ public sealed class SupportStorage
 
     public void AddSupportAction(string campaignId, SupportAction action)
     {
-        if (!_supportActions.TryGetValue(campaignId, out var actions))
-            _supportActions.Add(campaignId, actions = []);
+        if (!_supportActions.TryGetValue(campaignId, out var actions)) _supportActions.Add(campaignId, actions = []);
         actions.Add(action);
     }
 

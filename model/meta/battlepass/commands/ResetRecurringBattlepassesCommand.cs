@@ -20,10 +20,8 @@ public sealed class ResetRecurringBattlepassesCommand(
         foreach (var pass in context.GetShopData().GetAllAvailableBattlepasses(_availabilityResolver.GetRequired(), context.Time))
         {
             var reset = model.GetResetTimestamp(pass.Id);
-            if (!pass.IsRecurring || context.Time < reset)
-                continue;
-            if (reset != 0)
-                BattlepassHelper.SendMissedRewards(pass, inventory, model, inbox, context.Time);
+            if (!pass.IsRecurring || context.Time < reset) continue;
+            if (reset != 0) BattlepassHelper.SendMissedRewards(pass, inventory, model, inbox, context.Time);
             model.ResetBattlepass(pass.Id, reset);
             model.SetResetTimestamp(pass.Id, BattlepassHelper.GetNextReset(pass.Definition, context.GetConfigProvider(), context.Time));
             BattlepassHelper.ForgetProgress(pass, inventory);

@@ -44,8 +44,7 @@ public sealed class ClaimQuestRewardsCommand : ModelCommand
             [new GameEventEntry(GameEvent.CompleteBounty, 1, TagParser.FormatQuestLevelTag(quest))]);
         quest.SetOnCooldown();
         quest.ClearAssignedCharacters();
-        if (wait != 0 && quest.Timer?.TimeLeft(context.Time) < -wait)
-            Replace(board, gameData, config, context);
+        if (wait != 0 && quest.Timer?.TimeLeft(context.Time) < -wait) Replace(board, gameData, config, context);
     }
 
     /// <summary>Whoever comes long after the end has waited enough for the next errand.</summary>

@@ -31,7 +31,6 @@ public sealed class RefreshBulletinBoardCommand : ModelCommand
             context.Time,
             ResetCycleDateTimeHelper.GetNextDailyResetCycleDateTime(config, context.Time).ToUnixTimeMilliseconds(),
             ResetCycleDateTimeHelper.GetNextDailyTriResetCycleDateTime(config, context.Time));
-        if (board.BoardLevel > oldLevel)
-            board.FillQuestSlots(gameData, config, context.AnalyticsManager, context.Time);
+        if (board.BoardLevel > oldLevel) board.FillQuestSlots(gameData, config, context.AnalyticsManager, context.Time);
     }
 }

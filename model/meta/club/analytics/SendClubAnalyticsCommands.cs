@@ -72,7 +72,6 @@ public sealed class UpdateClubAnalyticsTimestampSharedCommand : SharedCommand
     public override void Execute(SharedCommandContext context)
     {
         var club = (ClubSharedModel)context.SharedModel;
-        if (club.HasMember(context.SenderId))
-            club.LastAnalyticUpdateTimestamp = _timestamp;
+        if (club.HasMember(context.SenderId)) club.LastAnalyticUpdateTimestamp = _timestamp;
     }
 }

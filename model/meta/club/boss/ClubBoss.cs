@@ -82,8 +82,7 @@ public sealed class ClubBoss
     public void StartBattle(Guid publicId)
     {
         var participant = GetClubBossParticipant(publicId);
-        if (participant is null)
-            _participants.Add(participant = new() { PublicId = publicId });
+        if (participant is null) _participants.Add(participant = new() { PublicId = publicId });
         participant.IsInBattle = true;
         participant.LastDamage = 0;
     }
@@ -91,8 +90,7 @@ public sealed class ClubBoss
     /// <summary>Spends a try.</summary>
     public void IncreaseParticipantBattleCount(Guid publicId, ILoggingService? logger)
     {
-        if (FindFighting(publicId, logger) is { } participant)
-            participant.BattleCount++;
+        if (FindFighting(publicId, logger) is { } participant) participant.BattleCount++;
     }
 
     /// <summary>Books what a member did. A boss that falls gets up with its full health; damage beyond its health is lost.</summary>
@@ -104,8 +102,7 @@ public sealed class ClubBoss
             logger?.Error(() => $"Battle end time {time} is before the boss was created");
             return;
         }
-        if (FindFighting(publicId, logger) is not { } participant)
-            return;
+        if (FindFighting(publicId, logger) is not { } participant) return;
 
         participant.IsInBattle = false;
         participant.BestDamage = System.Math.Max(participant.BestDamage, damage);
@@ -126,8 +123,7 @@ public sealed class ClubBoss
     ClubBossParticipant? FindFighting(Guid publicId, ILoggingService? logger)
     {
         var participant = GetClubBossParticipant(publicId);
-        if (participant is { IsInBattle: true })
-            return participant;
+        if (participant is { IsInBattle: true }) return participant;
         logger?.Error(() => participant is null
             ? $"Participant {publicId} not found in participants"
             : $"Participant {publicId} has not started battle");

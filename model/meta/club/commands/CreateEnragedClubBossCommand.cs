@@ -24,7 +24,6 @@ public sealed class CreateEnragedClubBossSharedCommand : SharedCommand
     public override void Execute(SharedCommandContext context)
     {
         var club = (ClubSharedModel)context.SharedModel;
-        if (club.EnragedClubBossModel is null)
-            club.CreateEnragedClubBoss();
+        if (club.EnragedClubBossModel is null) club.CreateEnragedClubBoss();
     }
 }

@@ -29,10 +29,8 @@ public sealed class KickFromClubSharedCommand : GroupSharedCommand
 
     public KickFromClubSharedCommand(Guid kickedId, long time) : base(time)
     {
-        if (kickedId == Guid.Empty)
-            throw new ArgumentNullException(nameof(kickedId));
-        if (time < 0)
-            throw new ArgumentException("time cannot be negative", nameof(time));
+        if (kickedId == Guid.Empty) throw new ArgumentNullException(nameof(kickedId));
+        if (time < 0) throw new ArgumentException("time cannot be negative", nameof(time));
         _kickedId = kickedId;
     }
 

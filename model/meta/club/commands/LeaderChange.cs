@@ -7,8 +7,7 @@ static class LeaderChange
     public static MembershipResult Execute(SharedCommandContext context, ClubSharedModel club, Guid? newLeader, long time)
     {
         var oldLeader = club.ClubLeader?.PublicId;
-        if (oldLeader is { } leader)
-            club.ChangeRole(leader, leader, (int)ClubMemberRole.Member);
+        if (oldLeader is { } leader) club.ChangeRole(leader, leader, (int)ClubMemberRole.Member);
         var chosen = newLeader ?? club.LastLoggedMember!.PublicId;
         var result = club.ChangeRole(context.SenderId, chosen, (int)ClubMemberRole.Leader);
         if (result == MembershipResult.Succeeded)

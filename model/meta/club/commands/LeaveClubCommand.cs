@@ -19,8 +19,7 @@ public sealed class LeaveClubCommand : ModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var player = _player!.Ref!;
-        if (player.ClubId == _clubId)
-            player.ClubId = Guid.Empty;
+        if (player.ClubId == _clubId) player.ClubId = Guid.Empty;
         context.PublishCommand(_clubId, new LeaveGroupSharedCommand(context.Time));
         context.AnalyticsManager.Analytics.RecordField("clubId", _clubId);
     }

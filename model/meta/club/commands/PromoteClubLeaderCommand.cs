@@ -29,8 +29,7 @@ public sealed class PromoteToClubLeaderSharedCommand(long currentTime, Guid newL
 
     MembershipResult Promote(ClubSharedModel club, SharedCommandContext context)
     {
-        if (!club.CanEdit(context.SenderId) || context.SenderId == _newLeader)
-            return MembershipResult.Unauthorized;
+        if (!club.CanEdit(context.SenderId) || context.SenderId == _newLeader) return MembershipResult.Unauthorized;
         // The leader steps down only for somebody who is there to take over.
         return club.HasMember(_newLeader) ? LeaderChange.Execute(context, club, _newLeader, Time) : MembershipResult.NotMember;
     }

@@ -64,8 +64,7 @@ public sealed class UpdateClubSharedCommand : SharedCommand
     public override void Execute(SharedCommandContext context)
     {
         var club = (ClubSharedModel)context.SharedModel;
-        if (!club.CanEdit(context.SenderId))
-            return;
+        if (!club.CanEdit(context.SenderId)) return;
         club.Name = _name;
         club.LanguageCode = _languageCode;
         club.Description = _description;

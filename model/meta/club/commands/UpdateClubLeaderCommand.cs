@@ -33,8 +33,7 @@ public sealed class UpdateClubLeaderSharedCommand : SharedCommand
         playerModelRef.ThrowIfNull(nameof(playerModelRef));
         if (clubUpdateLeaderTimeLimit < 1)
             throw new ArgumentException("clubUpdateLeaderTimeLimit must be greater than zero", nameof(clubUpdateLeaderTimeLimit));
-        if (currentTime < 0)
-            throw new ArgumentException("currentTime must be greater than zero", nameof(currentTime));
+        if (currentTime < 0) throw new ArgumentException("currentTime must be greater than zero", nameof(currentTime));
         _playerModel = playerModelRef;
         _clubUpdateLeaderTimeLimit = clubUpdateLeaderTimeLimit;
         _currentTime = currentTime;

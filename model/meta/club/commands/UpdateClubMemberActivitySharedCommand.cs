@@ -17,11 +17,9 @@ public sealed class UpdateClubMemberActivitySharedCommand(Guid playerId, long ti
         _time.ThrowIfNegative(nameof(_time));
         var club = (ClubSharedModel)context.SharedModel;
         var isMember = club.HasMember(_playerId);
-        if (isMember)
-            club.GetMember(_playerId).LastLoggedInTimestamp = _time;
+        if (isMember) club.GetMember(_playerId).LastLoggedInTimestamp = _time;
         foreach (var member in club.Members)
             member.IsActive = _time - member.LastLoggedInTimestamp < InactivityTresholdTimeMs;
-        if (isMember)
-            club.UpdateDiscoverable(context);
+        if (isMember) club.UpdateDiscoverable(context);
     }
 }

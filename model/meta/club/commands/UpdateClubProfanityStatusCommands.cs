@@ -26,8 +26,7 @@ public sealed class UpdateClubNameProfanityStatusSharedCommand(ProfanityStatus n
     public override void Execute(SharedCommandContext context)
     {
         var club = (ClubSharedModel)context.SharedModel;
-        if (!club.CanEdit(context.SenderId))
-            return;
+        if (!club.CanEdit(context.SenderId)) return;
         club.NameProfanityStatus = _nameProfanityStatus;
         if (_nameProfanityStatus == ProfanityStatus.Profane)
             (club.Name, club.LanguageCode) = ("Club " + context.SharedModelId.ToString()[..LengthOfNameInNumbers], CorvelLanguageCode.en_US);
@@ -56,10 +55,8 @@ public sealed class UpdateClubDescriptionProfanityStatusSharedCommand(ProfanityS
     public override void Execute(SharedCommandContext context)
     {
         var club = (ClubSharedModel)context.SharedModel;
-        if (!club.CanEdit(context.SenderId))
-            return;
+        if (!club.CanEdit(context.SenderId)) return;
         club.DescriptionProfanityStatus = _descriptionProfanityStatus;
-        if (_descriptionProfanityStatus == ProfanityStatus.Profane)
-            club.Description = "";
+        if (_descriptionProfanityStatus == ProfanityStatus.Profane) club.Description = "";
     }
 }

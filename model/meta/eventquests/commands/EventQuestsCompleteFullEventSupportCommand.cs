@@ -11,8 +11,7 @@ public sealed class EventQuestsCompleteFullEventSupportCommand : EventQuestsSupp
     {
         foreach (var task in quest.AvailableTaskModels.Where(task => !task.Claimed))
             CompleteAndClaim(task, inventory, context);
-        if (!quest.IsClaimable(inventory.AsBlackboard(), context.ContentManager))
-            return;
+        if (!quest.IsClaimable(inventory.AsBlackboard(), context.ContentManager)) return;
         var rewards = context.GetEventData().GetEventQuestWithId(quest.EventId).Definition.Rewards!;
         inventory.Receive(InventoryParser.CreateInventoryFromDefinitions(rewards, context.ContentManager, context.ModelService));
         quest.SetClaimed(true);

@@ -13,8 +13,7 @@ public sealed class EventQuestsSetTaskProgressSupportCommand : EventQuestsSuppor
     public EventQuestsSetTaskProgressSupportCommand(PlayerModel playerModel, string eventQuestId, string taskId, int newProgress) : base(playerModel, eventQuestId)
     {
         taskId.ThrowIfNullOrWhiteSpace(nameof(taskId));
-        if (newProgress < 0)
-            throw new ArgumentException("can't be negative", nameof(newProgress));
+        if (newProgress < 0) throw new ArgumentException("can't be negative", nameof(newProgress));
         _taskId = taskId;
         _newProgress = newProgress;
     }

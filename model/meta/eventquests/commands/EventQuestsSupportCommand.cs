@@ -48,8 +48,7 @@ public abstract class EventQuestsSupportCommand : SupportCommand
 
     protected static void CompleteAndClaim(EventTaskModel task, PlayerInventory inventory, ModelCommandContext context)
     {
-        if (!task.GetCompleted(inventory.AsBlackboard()))
-            task.CompleteTask(inventory.AsBlackboard());
+        if (!task.GetCompleted(inventory.AsBlackboard())) task.CompleteTask(inventory.AsBlackboard());
         task.ClaimReward(context.ModelService, context.ContentManager, inventory);
     }
 }

@@ -35,8 +35,7 @@ public sealed class ResetRecurringEventQuestCommand : ModelCommand
         foreach (var quest in _eventQuestsListModel.GetRequired().EventList)
         {
             var data = context.GetEventData().GetEventQuestWithId(quest.EventId);
-            if (!data.IsRecurring || quest.ResetTimestamp > context.Time)
-                continue;
+            if (!data.IsRecurring || quest.ResetTimestamp > context.Time) continue;
             EventQuestsHelper.SendMissedRewards(quest, context, inventory, _inboxModel.GetRequired());
             quest.InitializeNewCycle(
                 context.ModelService, context.ContentManager, inventory, _eventRuleBroker.GetRequired(), EventQuestsHelper.GetNextReset(data.Definition, context));

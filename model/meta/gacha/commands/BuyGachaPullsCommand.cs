@@ -56,8 +56,7 @@ public abstract class BuyGachaPullsCommand : GachaPullModelCommandBase
             var character = SelectGachaItem(
                 definition, _gachaModel.GetRequired(), _resolverModel.GetRequired(), _iocProvider.GetRequired(), context, inventory);
             // Whatever is wrong with the pools shows at the first draw, while nothing is paid.
-            if (characters.Count == 0)
-                inventory.CommitTransaction(price);
+            if (characters.Count == 0) inventory.CommitTransaction(price);
             inventory.Add(character, 1);
             events.EnterGameEventEntries([new GameEventEntry(GameEvent.GachaPull, 1, [.. character.Tags])]);
             characters.Add(character);

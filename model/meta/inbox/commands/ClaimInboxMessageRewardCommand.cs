@@ -17,8 +17,7 @@ public sealed class ClaimInboxMessageRewardCommand(PlayerModel playerModel, stri
             ?? throw new InvalidOperationException("Failed to consume inbox reward, inbox message did not exist " + _id);
         if (item.IsClaimed)
             throw new InvalidOperationException("Failed to consume inbox reward, inbox message was already claimed " + _id);
-        if (item.HasRewards)
-            player.MainInventory.ReceiveWhatStillExists(item.Rewards!, allowProperties: true, context);
+        if (item.HasRewards) player.MainInventory.ReceiveWhatStillExists(item.Rewards!, allowProperties: true, context);
         item.SetClaimed();
     }
 }

@@ -43,12 +43,10 @@ public sealed class InboxMessageSupportCommand(
     /// <summary>Writes the rewards as this player can take them, and tells what is wrong with them.</summary>
     string? CheckRewards(ref string? rewards, ModelCommandContext context)
     {
-        if (string.IsNullOrWhiteSpace(rewards))
-            return null;
+        if (string.IsNullOrWhiteSpace(rewards)) return null;
         if (!InventoryParser.TryParseToItemDefinitions(rewards, out var items, allowProperties: true))
             return "Could not parse reward string: " + rewards;
-        if (items.Count == 0)
-            return "Given reward string yielded no rewards: " + rewards;
+        if (items.Count == 0) return "Given reward string yielded no rewards: " + rewards;
         if (items.Find(item => !context.ContentManager.ItemIdExists(item.DefinitionId)) is { } unknown)
             return "Reward string contains undefined item Id: " + unknown.DefinitionId;
 
@@ -62,8 +60,7 @@ public sealed class InboxMessageSupportCommand(
         rewards = InventoryParser.CreateStringFromItemAmountDefinitions(items, includeProperties: true);
         foreach (var item in items)
         {
-            if (!item.AreLevelAndRarityRangesValid(context.ContentManager, out var fault))
-                return fault;
+            if (!item.AreLevelAndRarityRangesValid(context.ContentManager, out var fault)) return fault;
         }
         return null;
     }

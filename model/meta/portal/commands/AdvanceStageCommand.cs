@@ -11,8 +11,7 @@ public sealed class AdvanceStageCommand : PortalRunCommand
 
     public AdvanceStageCommand(PlayerModel player, IEventRuleBrokerModel eventBroker) : base(player)
     {
-        if (eventBroker is null)
-            throw new ArgumentException("eventBroker cannot be null");
+        if (eventBroker is null) throw new ArgumentException("eventBroker cannot be null");
         _eventBroker = eventBroker.ToRef();
     }
 
@@ -48,8 +47,7 @@ public sealed class CompletePortalCommand : PortalRunCommand
     {
         var run = Player.Portal ?? throw new InvalidOperationException("No portal available");
         var stage = GetCompletedStage(run);
-        if (!run.ExitNodes.Contains(stage))
-            throw new InvalidOperationException("Current node is not an exit node");
+        if (!run.ExitNodes.Contains(stage)) throw new InvalidOperationException("Current node is not an exit node");
 
         Player.MainInventory.Receive(OpenChest(context, Player, stage));
         run.RemoveAllAcquiredCharactersFromBattleTeam(Player);

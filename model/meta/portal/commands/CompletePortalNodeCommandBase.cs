@@ -23,8 +23,7 @@ public abstract class CompletePortalNodeCommandBase : PortalRunCommand
     /// <summary>Fails unless the player can go to the node now, and it is of the right kind.</summary>
     protected (PortalStageNode Stage, PortalMissionNode Node) GetStageAndMission()
     {
-        if (_resolved is { } resolved)
-            return resolved;
+        if (_resolved is { } resolved) return resolved;
         var player = FindPlayer() ?? throw new InvalidOperationException("No player available");
         var run = player.Portal ?? throw new InvalidOperationException("No portal available");
         var stage = run.GetCurrentNode() ?? throw new InvalidOperationException("No current stage available");

@@ -30,8 +30,7 @@ public abstract class PortalRunCommand : ModelCommand
     {
         if (index < 0 || index >= run.GetOptionCount())
             throw new InvalidOperationException($"No option with index {index} available max {run.GetOptionCount()}");
-        if (run.GetOption(index).Type != type)
-            throw new InvalidOperationException($"Option {index} is no {type}");
+        if (run.GetOption(index).Type != type) throw new InvalidOperationException($"Option {index} is no {type}");
         run.SelectOption(index, context);
     }
 

@@ -24,7 +24,6 @@ public sealed class InitializeStoryDifficultyForSessionCommand : ModelCommand
         var story = player.StoryProgressModel;
         var staysOpen = DiaryAvailabilityResolver.IsChapterReplayabilityEnabled(_featureUnlockResolver.GetRequired())
             && diaries.IsDiarySetAvailable(story.CurrentDifficultyId);
-        if (!staysOpen)
-            story.SetDifficulty(StoryProgressModel.DefaultDifficultyId);
+        if (!staysOpen) story.SetDifficulty(StoryProgressModel.DefaultDifficultyId);
     }
 }

@@ -31,16 +31,11 @@ public sealed class SetDifficultyProgressSupportCommand(
     string? FindObstacle(out StoryProgress? progress)
     {
         progress = null;
-        if (string.IsNullOrEmpty(_difficultyId))
-            return $"Member {nameof(_difficultyId)} was null.";
-        if (_chapter < 1)
-            return $"Member {nameof(_chapter)} was invalid. The value was {_chapter}.";
-        if (_mission < 1)
-            return $"Member {nameof(_mission)} was invalid. The value was {_mission}.";
-        if (_player is null)
-            return $"Member {nameof(_player)} was null.";
-        if (_player.Ref is not { } player)
-            return "Member Ref state is invalid. Its member Ref is null";
+        if (string.IsNullOrEmpty(_difficultyId)) return $"Member {nameof(_difficultyId)} was null.";
+        if (_chapter < 1) return $"Member {nameof(_chapter)} was invalid. The value was {_chapter}.";
+        if (_mission < 1) return $"Member {nameof(_mission)} was invalid. The value was {_mission}.";
+        if (_player is null) return $"Member {nameof(_player)} was null.";
+        if (_player.Ref is not { } player) return "Member Ref state is invalid. Its member Ref is null";
         if (player.StoryProgressModel is not { } story)
             return $"Member Ref state is invalid. Its member {nameof(PlayerModel.StoryProgressModel)} is null";
         if (player.Services is not { } services)

@@ -20,13 +20,11 @@ public sealed class UpdateStoryMissionProgressCommand(
         IConcludedMissionModel mission = _concludedMissionModel.GetRequired();
         var player = _playerModel.GetRequired();
         var features = _featureUnlockResolver.GetRequired();
-        if (mission.Result?.EndCondition != EndCondition.Victory)
-            return;
+        if (mission.Result?.EndCondition != EndCondition.Victory) return;
 
         var story = context.GetStoryProvider();
         var definition = story.GetMissionDefinition(mission.Id!);
-        if (definition.ChapterNumber != progress.SelectedDifficultyProgress.CurrentChapterNumber)
-            return;
+        if (definition.ChapterNumber != progress.SelectedDifficultyProgress.CurrentChapterNumber) return;
         var result = progress.UpdateStoryProgress(
             definition.ChapterNumber, definition.MissionNumber, story, features,
             player.GetRequiredSingleton<IDiaryAvailabilityResolver>());

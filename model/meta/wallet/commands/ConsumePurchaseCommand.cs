@@ -11,10 +11,8 @@ public abstract class ConsumePurchaseCommand : ModelCommand
 
     protected ConsumePurchaseCommand(Guid transactionId, Guid productId)
     {
-        if (transactionId == Guid.Empty)
-            throw new ArgumentNullException(nameof(transactionId));
-        if (productId == Guid.Empty)
-            throw new ArgumentNullException(nameof(productId));
+        if (transactionId == Guid.Empty) throw new ArgumentNullException(nameof(transactionId));
+        if (productId == Guid.Empty) throw new ArgumentNullException(nameof(productId));
         (TransactionId, ProductId) = (transactionId, productId);
     }
 

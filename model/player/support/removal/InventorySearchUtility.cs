@@ -36,8 +36,7 @@ public static class InventorySearchUtility
                 (type, id) = (Read<ItemType>(key), value);
         }
         id.ThrowIfNullOrEmpty("definitionId");
-        if (type == ItemType.None)
-            throw new ArgumentException("An item has a type.", nameof(type));
+        if (type == ItemType.None) throw new ArgumentException("An item has a type.", nameof(type));
         return new(id, type, System.Math.Abs(amount), rarity, level);
     }
 
@@ -61,8 +60,7 @@ public static class InventorySearchUtility
     {
         foundItems = [];
         errorMessage = $"Expected ItemAmountDefinition of a unique type, but type was {definition.ItemType}";
-        if (!definition.ItemType.IsUniqueType())
-            return false;
+        if (!definition.ItemType.IsUniqueType()) return false;
         foundItems =
         [
             .. collectionToSearch.Entries

@@ -18,8 +18,7 @@ public sealed class RemoveItemsSupportCommand(PlayerModel player, string item, i
     {
         if (_item.Split(':') is not [var type, var id])
             throw new InvalidOperationException($"Unable to parse item '{_item}'");
-        if (_amount < 1)
-            throw new InvalidOperationException($"Amount must be at least 1 (received {_amount})");
+        if (_amount < 1) throw new InvalidOperationException($"Amount must be at least 1 (received {_amount})");
         var items = InventoryParser.ParseToItemDefinitions($"{type.Trim()}{{{id.Trim()}(-{_amount})}}", allowProperties: false);
         _player.GetRequired().MainInventory.Receive(InventoryParser.CreateInventoryFromDefinitions(items, context.ContentManager, context.ModelService));
     }

@@ -65,13 +65,11 @@ public sealed class RemovePlayerItemsSupportCommand : SupportCommand
             InventorySearchUtility.TryFindSeparateUniqueItems(player.MainInventory, item, out var found, out var fault);
             foreach (var one in found)
             {
-                if (TryRemoveUniqueItem(one, player, context))
-                    continue;
+                if (TryRemoveUniqueItem(one, player, context)) continue;
                 fault += $"\nCould not remove character with id {item.DefinitionId} because player has {MinimumCharacters} characters or less!";
                 break;
             }
-            if (fault.Length > 0)
-                report(fault);
+            if (fault.Length > 0) report(fault);
         }
     }
 
@@ -81,8 +79,7 @@ public sealed class RemovePlayerItemsSupportCommand : SupportCommand
         var inventory = player.MainInventory;
         if (item.ItemType == ItemType.Character)
         {
-            if (inventory.Characters.Count() <= MinimumCharacters)
-                return false;
+            if (inventory.Characters.Count() <= MinimumCharacters) return false;
             player.RelieveOfDuties(item, context.ContentManager);
         }
         else

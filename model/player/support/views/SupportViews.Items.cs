@@ -18,8 +18,7 @@ public static partial class SupportViews
 
     static void ListCurrencies(IContentManager contentManager, IPrimaryModel primaryModel, ISupportViewBuilder builder)
     {
-        if (Validate(contentManager, primaryModel, builder).MainInventory is not { } inventory)
-            return;
+        if (Validate(contentManager, primaryModel, builder).MainInventory is not { } inventory) return;
         foreach (var item in inventory.ItemsOfType(ItemType.Currency).Concat(inventory.ItemsOfType(ItemType.Shard)))
             builder.AddRow().AddValue(item.DefinitionId).AddValue(inventory.GetAmount(item)).AddValue(inventory.GetAmountPaid(item));
     }
@@ -27,8 +26,7 @@ public static partial class SupportViews
     /// <summary>The first column finds the items again when support takes them away.</summary>
     static void ListRemovableInventoryItems(IContentManager contentManager, IPrimaryModel primaryModel, ISupportViewBuilder builder)
     {
-        if (Validate(contentManager, primaryModel, builder).MainInventory is not { } inventory)
-            return;
+        if (Validate(contentManager, primaryModel, builder).MainInventory is not { } inventory) return;
         foreach (var (item, amount) in InventorySearchUtility.GetRemovableItemTypesAndAmounts(inventory, RemovableItemTypes.OrderInSupportView))
             builder.AddRow().AddValue(item).AddValue(amount);
     }

@@ -6,8 +6,7 @@ public static partial class SupportViews
 {
     static void ListBattlepassMilestones(IContentManager contentManager, IPrimaryModel primaryModel, ISupportViewBuilder builder)
     {
-        if (Validate(contentManager, primaryModel, builder).BattlepassModel is not { } battlepasses)
-            return;
+        if (Validate(contentManager, primaryModel, builder).BattlepassModel is not { } battlepasses) return;
         foreach (var (battlepass, milestones) in battlepasses.GetCopyOfClaimedMilestones())
         {
             foreach (var milestone in milestones)
@@ -29,10 +28,8 @@ public static partial class SupportViews
                     $"Chapter: {progress.CurrentChapterNumber}, Mission: {progress.CurrentMissionNumber}, ChapterIsCompleted: {progress.ChapterIsCompleted}");
             }
         }
-        if (player.BulletinBoardModel is { } board)
-            builder.AddKeyValueRow("Bulletin Board Level", board.BoardLevel);
-        if (player.MainInventory is not { } inventory)
-            return;
+        if (player.BulletinBoardModel is { } board) builder.AddKeyValueRow("Bulletin Board Level", board.BoardLevel);
+        if (player.MainInventory is not { } inventory) return;
         if (player.BrenmoorHeroModel is { } track)
         {
             var (entry, level) = track.IsOnBrenmoorHeroTrack
@@ -70,8 +67,7 @@ public static partial class SupportViews
     {
         const int width = 4;
         var player = Validate(contentManager, primaryModel, builder);
-        if (player.MainInventory?.AsBlackboard() is not { } blackboard || player.EventQuestsListModel is null)
-            return;
+        if (player.MainInventory?.AsBlackboard() is not { } blackboard || player.EventQuestsListModel is null) return;
         foreach (var quest in player.EventQuestsListModel.EventList)
         {
             builder.AddRow(width, quest.EventId);

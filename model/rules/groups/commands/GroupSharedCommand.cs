@@ -17,20 +17,17 @@ public abstract class GroupSharedCommand(long time) : SharedCommand
         Guid targetNotificationHandlerId,
         SharedCommandContext context)
     {
-        if (context.SenderId != context.PublicId)
-            return;
+        if (context.SenderId != context.PublicId) return;
         group.InvokeMembershipResult(result);
         SendMembershipNotification(action, targetNotificationHandlerId, result, context);
-        if (result == MembershipResult.Succeeded)
-            group.UpdateDiscoverable(context);
+        if (result == MembershipResult.Succeeded) group.UpdateDiscoverable(context);
     }
 
     /// <summary>Tells the player concerned, when the action succeeded and somebody listens.</summary>
     protected void SendMembershipNotification(
         MembershipAction action, Guid notificationHandlerId, MembershipResult result, SharedCommandContext context)
     {
-        if (result != MembershipResult.Succeeded || notificationHandlerId == Guid.Empty)
-            return;
+        if (result != MembershipResult.Succeeded || notificationHandlerId == Guid.Empty) return;
         var notification = new MembershipNotification(context.SharedModelId, action, context.SenderId, Time);
         context.PublishCommand(notificationHandlerId, new MembershipNotificationSharedCommand(notification));
     }

@@ -22,8 +22,7 @@ public abstract class BlackboardInventory<T, TCategory, TKey>(int capacity) : In
         var lookups = new Dictionary<(TCategory, TKey), T>();
         return (category, key, createPermanent) =>
         {
-            if (createPermanent)
-                return factory(category, key);
+            if (createPermanent) return factory(category, key);
             if (!lookups.TryGetValue((category, key), out var item))
                 lookups.Add((category, key), item = factory(category, key));
             return item;

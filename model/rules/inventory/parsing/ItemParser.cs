@@ -8,15 +8,13 @@ public static class ItemParser
     /// <summary>Separators may be doubled or left out; a group of nothing but commas is empty.</summary>
     public static List<T> ParseToItemDefinitions<T>(string value) where T : InventoryItemData, new()
     {
-        if (value is null)
-            throw new ArgumentNullException(nameof(value), "Value may not be null");
+        if (value is null) throw new ArgumentNullException(nameof(value), "Value may not be null");
 
         var scanner = new Scanner(value);
         var items = new List<(string Category, string Id, string Amount)>();
         do
         {
-            if (!scanner.TryTake(';'))
-                ReadGroup(ref scanner, items);
+            if (!scanner.TryTake(';')) ReadGroup(ref scanner, items);
         }
         while (!scanner.IsAtEnd);
 
@@ -39,8 +37,7 @@ public static class ItemParser
         scanner.Take('{');
         do
         {
-            if (scanner.TryTake(','))
-                continue;
+            if (scanner.TryTake(',')) continue;
             var id = scanner.TakeWord();
             scanner.Take('(');
             var amount = scanner.TakeNumber();
@@ -61,16 +58,14 @@ public static class ItemParser
 
         public bool TryTake(char expected)
         {
-            if (!_rest.StartsWith(expected))
-                return false;
+            if (!_rest.StartsWith(expected)) return false;
             Advance(1);
             return true;
         }
 
         public void Take(char expected)
         {
-            if (!TryTake(expected))
-                throw Failure();
+            if (!TryTake(expected)) throw Failure();
         }
 
         public string TakeWord()
@@ -92,8 +87,7 @@ public static class ItemParser
 
         string TakePiece(int length, int minLength)
         {
-            if (length < minLength)
-                throw Failure();
+            if (length < minLength) throw Failure();
             var piece = _rest[..length].ToString();
             Advance(length);
             return piece;

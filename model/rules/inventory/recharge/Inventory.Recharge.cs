@@ -24,8 +24,7 @@ public abstract partial class Inventory<T>
     /// <summary>The amount now, with what the item has regained. Saving puts the gain into the stored amount.</summary>
     public long GetAmount(T item, bool saveRechargeTime = false)
     {
-        if (_entries.FindEntry(item) is not { } entry)
-            return 0;
+        if (_entries.FindEntry(item) is not { } entry) return 0;
         if (RechargeInfoProvider is not { } provider
             || entry.Details is not IRechargingItem
             || !provider.IsRechargeEnabled(item))
@@ -38,8 +37,7 @@ public abstract partial class Inventory<T>
             ApplyLimits(entry, amount, change, ExchangeBehavior.DiscardOverage, retainSoftLimitOverage: true, out amount);
         if (saveRechargeTime)
         {
-            if (amount < entry.Amount)
-                entry.AmountPaid = System.Math.Max(0, entry.AmountPaid + change);
+            if (amount < entry.Amount) entry.AmountPaid = System.Math.Max(0, entry.AmountPaid + change);
             entry.Amount = amount;
             provider.SaveRechargeAdjustmentTimestamp(item);
         }

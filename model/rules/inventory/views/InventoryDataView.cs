@@ -36,16 +36,14 @@ public abstract class InventoryDataView<T, TResult>(bool lazyEvaluation) : Inven
     /// <summary>Looks again at once, for changes that the inventory does not hear of.</summary>
     public void Refresh()
     {
-        if (Inventory is not { } inventory)
-            return;
+        if (Inventory is not { } inventory) return;
         Reset();
         inventory.WithDataView(this);
     }
 
     public IEnumerator<TResult> GetEnumerator()
     {
-        if (Inventory is null)
-            throw new InvalidOperationException("DataView must be initialized first");
+        if (Inventory is null) throw new InvalidOperationException("DataView must be initialized first");
         return Evaluate().GetEnumerator();
     }
 
@@ -54,8 +52,7 @@ public abstract class InventoryDataView<T, TResult>(bool lazyEvaluation) : Inven
     internal override void Update(IInventoryEntryCollection<T> entries)
     {
         _changedEntries = entries;
-        if (!lazyEvaluation)
-            Evaluate();
+        if (!lazyEvaluation) Evaluate();
     }
 
     /// <summary>Gets the stored amount: recharging items show what was last saved.</summary>
@@ -69,15 +66,13 @@ public abstract class InventoryDataView<T, TResult>(bool lazyEvaluation) : Inven
     /// <summary>Fills a new list, so that whoever still walks the old one is not disturbed.</summary>
     List<TResult> Evaluate()
     {
-        if (_changedEntries is not { } entries)
-            return _results;
+        if (_changedEntries is not { } entries) return _results;
 
         var results = new List<TResult>();
         foreach (var entry in entries)
         {
             var result = Select(entry.Details, entry.Amount);
-            if (Where(result))
-                results.Add(result);
+            if (Where(result)) results.Add(result);
         }
         var mapped = Map(results);
         _results = ReferenceEquals(mapped, results) ? results : [.. mapped];

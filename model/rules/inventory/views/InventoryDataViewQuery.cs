@@ -14,8 +14,7 @@ public sealed class InventoryDataViewQuery<T, TResult>(
     {
         get
         {
-            if (!_evaluated)
-                Evaluate();
+            if (!_evaluated) Evaluate();
             return _value;
         }
     }
@@ -31,7 +30,6 @@ public sealed class InventoryDataViewQuery<T, TResult>(
     {
         _inventoryEntries = entries;
         _evaluated = false;
-        if (!lazyEvaluation)
-            Evaluate();
+        if (!lazyEvaluation) Evaluate();
     }
 }

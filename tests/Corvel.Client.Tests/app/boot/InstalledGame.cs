@@ -24,7 +24,8 @@ public sealed class InstalledGame : IDisposable
         var installed = Path.Combine(folders.Persistent, "installed");
         folders = folders with { Packaged = Path.Combine(installed, "assets") };
         Directory.CreateDirectory(Path.Combine(installed, "content"));
-        if (!Directory.Exists(folders.Packaged)) Directory.CreateSymbolicLink(folders.Packaged, Path.Combine(AppContext.BaseDirectory, "assets"));
+        if (!Directory.Exists(folders.Packaged))
+            Directory.CreateSymbolicLink(folders.Packaged, Path.Combine(AppContext.BaseDirectory, "assets"));
         foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder)) Repair(Path.GetFileName(document));
     }
 

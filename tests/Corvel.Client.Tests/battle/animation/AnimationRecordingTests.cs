@@ -71,7 +71,8 @@ public sealed class AnimationRecordingTests : IDisposable
         for (; animator is not null; animator = animator.BaseType)
         {
             foreach (var field in animator.GetFields(Private).Where(field => field.IsDefined(typeof(InjectAttribute))))
-                if (services.GetSingleton(field.FieldType) is null) services.RegisterSingleton(Invent(field.FieldType), field.FieldType, false);
+                if (services.GetSingleton(field.FieldType) is null)
+                    services.RegisterSingleton(Invent(field.FieldType), field.FieldType, false);
         }
     }
 }

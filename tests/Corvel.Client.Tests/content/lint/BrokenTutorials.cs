@@ -46,7 +46,8 @@ sealed class BrokenTutorials : IContentCheck
         foreach (var rule in content["ContextualTutorialRuleDefinition"])
         {
             var read = (ContextualTutorialRuleDefinition)rule.Read;
-            if (!lessons.Contains(read.TutorialId)) yield return rule.Mistake($"there is no tutorial \"{read.TutorialId}\"", "Write its steps beside the rule");
+            if (!lessons.Contains(read.TutorialId))
+                yield return rule.Mistake($"there is no tutorial \"{read.TutorialId}\"", "Write its steps beside the rule");
             if (read.RuleEvent == GameEvent.ChangeState && read.RuleTags.FirstOrDefault(state => !HasState(state)) is { } unknown)
                 yield return rule.Mistake($"no screen is called \"{unknown}\"", "Take a state of assets/ui/screens/Graph.xml");
         }

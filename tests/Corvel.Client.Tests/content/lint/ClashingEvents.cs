@@ -16,7 +16,8 @@ sealed class ClashingEvents : IContentCheck
         {
             var quest = (EventQuestsDefinition)record.Read;
             var games = content.Game.GetGameData().GetAllEventTaskDefinitionsInPools(quest.TaskPools).Count;
-            if (games < quest.TotalTasks) yield return record.Mistake($"it wants {quest.TotalTasks} tasks, and its pools hold {games}", "Write more, or ask for fewer");
+            if (games < quest.TotalTasks)
+                yield return record.Mistake($"it wants {quest.TotalTasks} tasks, and its pools hold {games}", "Write more, or ask for fewer");
             foreach (var other in quests.Skip(index + 1).Select(other => (EventQuestsDefinition)other.Read))
                 if (RunTogether(quest, other) && quest.TaskPools.Intersect(other.TaskPools).Any())
                     yield return record.Mistake($"it can run together with {other.Id}, which draws from the same pool", "The end of one silences both: give each a pool of its own");

@@ -25,7 +25,8 @@ sealed class ImpossibleSwaps : IContentCheck
             foreach (var step in lesson)
             {
                 var read = (TutorialStepData)step.Read;
-                if (battle.TurnOperationOrder.SwapGems(At(read.Param1, read.Param2), At(read.Param3, read.Param4)) is not null) continue;
+                if (battle.TurnOperationOrder.SwapGems(At(read.Param1, read.Param2), At(read.Param3, read.Param4)) is not null)
+                    continue;
                 yield return step.Mistake("its swap makes no match there", "Take another, or change the board in CustomGridData");
                 break;
             }

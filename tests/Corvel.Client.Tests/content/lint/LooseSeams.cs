@@ -13,7 +13,8 @@ sealed class LooseSeams : IContentCheck
             foreach (var record in levels.OrderBy(record => ((EquipmentLevelDefinition)record.Read).Level))
             {
                 var level = (EquipmentLevelDefinition)record.Read;
-                if (level.Level != expected) yield return record.Mistake($"level {expected} of {levels.Key} is missing", "Write it, or number the levels anew");
+                if (level.Level != expected)
+                    yield return record.Mistake($"level {expected} of {levels.Key} is missing", "Write it, or number the levels anew");
                 expected = level.Level + 1;
                 if (level.EquipmentPointCost <= 0 || level.EquipmentPointValue <= 0)
                     yield return record.Mistake("it costs no points, or is worth none", "Give both a number above 0");

@@ -33,8 +33,7 @@ sealed class LostStages : IContentCheck
         }
         foreach (var node in nodes)
         {
-            if (node.X is < 0 or > LastColumn || node.Y < 0)
-                yield return $"node {node.Id} lies beside the board";
+            if (node.X is < 0 or > LastColumn || node.Y < 0) yield return $"node {node.Id} lies beside the board";
             foreach (var number in node.ConnectionsTo ?? [])
             {
                 if (places[number].ToArray() is not [var next])
@@ -43,8 +42,7 @@ sealed class LostStages : IContentCheck
                     yield return $"the way from {node.Id} to {next.Id} does not join neighbouring cells";
             }
             var reached = Walk(node, places);
-            if (reached.Contains(node))
-                yield return $"the way from {node.Id} leads back to it";
+            if (reached.Contains(node)) yield return $"the way from {node.Id} leads back to it";
             if (node != exit && !reached.Contains(exit) || node != entry && !Walk(entry, places).Contains(node))
                 yield return $"node {node.Id} lies on no way from the entry to the exit";
             if (node.AddCharacterSettings is { MinLevel: < 0 })

@@ -8,8 +8,7 @@ sealed class MissingAbilities : IContentCheck
         var versions = content["AbilityDefinition"].Select(record => (AbilityDefinition)record.Read).ToLookup(ability => ability.Name);
         foreach (var record in content.Records)
         {
-            if (record.Read is not IAbilityOwnerDefinition owner)
-                continue;
+            if (record.Read is not IAbilityOwnerDefinition owner) continue;
             foreach (var (slot, name) in owner.OwnedAbilityNames)
             {
                 if (!versions.Contains(name))

@@ -100,7 +100,8 @@ sealed class MoorWalk
         if (puzzle?.OwnersToConditions!.FirstOrDefault(owner => owner.OwnerId == trigger.Id) is { } lockedBy)
         {
             var wanted = puzzle.TriggersInTargetStatesConditions!.Single(condition => condition.Id == lockedBy.ConditionId).TargetStates;
-            if (puzzle.TriggerIds.Index().Any(other => situation.Get(FindTrigger(other.Item)) != wanted[other.Index])) return null;
+            if (puzzle.TriggerIds.Index().Any(other => situation.Get(FindTrigger(other.Item)) != wanted[other.Index]))
+                return null;
         }
         return trigger.Behavior == PuzzleTriggerBehavior.CyclesStates ? (position + 1) % trigger.States!.Count : position == 0 ? 1 : null;
     }

@@ -8,8 +8,10 @@ sealed class NamelessEvents : IContentCheck
         foreach (var record in content[nameof(ExternalAnalyticsEventDefinition)])
         {
             var told = (ExternalAnalyticsEventDefinition)record.Read;
-            if (told.RuleEvent == GameEvent.None) yield return record.Mistake("nothing ever raises it", "Give it a RuleEvent");
-            if (string.IsNullOrEmpty(told.ExternalEventName)) yield return record.Mistake("it has no name", "Write an ExternalEventName");
+            if (told.RuleEvent == GameEvent.None)
+                yield return record.Mistake("nothing ever raises it", "Give it a RuleEvent");
+            if (string.IsNullOrEmpty(told.ExternalEventName))
+                yield return record.Mistake("it has no name", "Write an ExternalEventName");
             if (string.IsNullOrEmpty(told.ExternalEventParameterName) != string.IsNullOrEmpty(told.ExternalEventParameterValueExpression))
                 yield return record.Mistake("it has a parameter without a value, or a value without a name", "Write both or neither");
         }

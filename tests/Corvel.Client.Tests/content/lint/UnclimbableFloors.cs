@@ -11,9 +11,12 @@ sealed class UnclimbableFloors : IContentCheck
         foreach (var record in content[nameof(LabFloorDefinition)].OrderBy(record => ((LabFloorDefinition)record.Read).FloorNumber))
         {
             var floor = (LabFloorDefinition)record.Read;
-            if (floor.EnemyLevelOffset <= below?.EnemyLevelOffset) yield return record.Mistake("its foes are no stronger than those below", "Raise EnemyLevelOffset");
-            if (battles.GetValueOrDefault(floor.BattleLevelDefinitionId)?.IsEnragingBattle == true) yield return record.Mistake("its foe grows for ever", "Only a club can fight such a battle");
-            if (!texts.ContainsKey($"Lab.Drusk.Floor.{floor.FloorNumber}")) yield return record.Mistake("Drusk says nothing about it", $"Write the text \"Lab.Drusk.Floor.{floor.FloorNumber}\"");
+            if (floor.EnemyLevelOffset <= below?.EnemyLevelOffset)
+                yield return record.Mistake("its foes are no stronger than those below", "Raise EnemyLevelOffset");
+            if (battles.GetValueOrDefault(floor.BattleLevelDefinitionId)?.IsEnragingBattle == true)
+                yield return record.Mistake("its foe grows for ever", "Only a club can fight such a battle");
+            if (!texts.ContainsKey($"Lab.Drusk.Floor.{floor.FloorNumber}"))
+                yield return record.Mistake("Drusk says nothing about it", $"Write the text \"Lab.Drusk.Floor.{floor.FloorNumber}\"");
             below = floor;
         }
     }

@@ -34,7 +34,8 @@ sealed class UnfinishedCampaigns : IContentCheck
             if (!pictures.Exists(book.CampaignCardImage))
                 yield return record.Mistake($"its book has no cover \"{book.CampaignCardImage}\"", "Draw it; fairs name theirs with its folder");
         }
-        if (!campaign.CampaignUnlocked) yield return record.Mistake("it is shut for good", "Let it be CampaignComingSoon instead");
+        if (!campaign.CampaignUnlocked)
+            yield return record.Mistake("it is shut for good", "Let it be CampaignComingSoon instead");
         if (campaign.CampaignComingSoon) yield break;
 
         var stages = definitions.GetAdventureStages(campaign.Id);
@@ -105,7 +106,8 @@ sealed class UnfinishedCampaigns : IContentCheck
     static IEnumerable<string> CheckBattle(ContentRecord record, WrittenContent content)
     {
         var mission = (AdventureMissionDefinition)record.Read;
-        if (!string.IsNullOrEmpty(mission.MissionReward)) yield return record.Mistake("nobody pays its reward", "Let a step of the place do it");
+        if (!string.IsNullOrEmpty(mission.MissionReward))
+            yield return record.Mistake("nobody pays its reward", "Let a step of the place do it");
         if (content.Game.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).IsEnragingBattle)
             yield return record.Mistake("its foe enrages, which ends the battle after some turns", "Choose another level");
     }

@@ -40,8 +40,10 @@ sealed class UnkeptErrands : IContentCheck
         foreach (var record in content[nameof(BulletinBoardRequirementDefinition)])
         {
             var needed = (BulletinBoardRequirementDefinition)record.Read;
-            if (needed.CharacterCount > MostHeroes) yield return record.Mistake($"it asks for {needed.CharacterCount} heroes", $"Ask for {MostHeroes} at most");
-            if (needed.RarityRequirement?.Count > needed.CharacterCount) yield return record.Mistake("it asks for more rarities than heroes", "Name one for each hero");
+            if (needed.CharacterCount > MostHeroes)
+                yield return record.Mistake($"it asks for {needed.CharacterCount} heroes", $"Ask for {MostHeroes} at most");
+            if (needed.RarityRequirement?.Count > needed.CharacterCount)
+                yield return record.Mistake("it asks for more rarities than heroes", "Name one for each hero");
         }
         foreach (var record in content[nameof(BulletinBoardRewardDefinition)])
         {
@@ -55,11 +57,13 @@ sealed class UnkeptErrands : IContentCheck
         var record = content.Records.First(record => record.Id == "BulletinBoard.MaxQuestNameOptions");
         var titles = content.Game.GetConfigProvider().GetConfig<long>(record.Id);
         var texts = ShippedContent.GetTexts(content.Game);
-        if (titles < FewestTitles) yield return record.Mistake($"{titles} titles soon repeat themselves", $"Write {FewestTitles} or more");
+        if (titles < FewestTitles)
+            yield return record.Mistake($"{titles} titles soon repeat themselves", $"Write {FewestTitles} or more");
         for (var line = 1; line <= titles; line++)
         {
             var key = string.Create(CultureInfo.InvariantCulture, $"BulletinBoard.View.Quest.Title.Line{line}");
-            if (!texts.ContainsKey(key)) yield return record.Mistake($"its text \"{key}\" is not written", "Add it to JsonLocalizationData/en-US");
+            if (!texts.ContainsKey(key))
+                yield return record.Mistake($"its text \"{key}\" is not written", "Add it to JsonLocalizationData/en-US");
         }
     }
 

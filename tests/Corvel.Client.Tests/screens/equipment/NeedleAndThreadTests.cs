@@ -76,7 +76,8 @@ public sealed class NeedleAndThreadTests : IDisposable
     {
         var upgrade = Open(thread: 12, pieces: 1);
         upgrade.AutoSelect();
-        if (gone.Length > 0) screens.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => player.MainInventory.Remove(player.MainInventory.FindInventoryItem(gone)!)));
+        if (gone.Length > 0)
+            screens.Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => player.MainInventory.Remove(player.MainInventory.FindInventoryItem(gone)!)));
         Assert.Equal(isStillPossible, upgrade.IsStillPossible);
     }
 

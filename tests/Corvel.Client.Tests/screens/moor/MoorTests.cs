@@ -79,7 +79,8 @@ public sealed class MoorTests
         var heard = new List<string>();
         game.Bootstrapper.IocContainer.GetRequiredSingleton<CommandPipeline>().OnCommandExecuted += command =>
         {
-            if (command is MoveToAdventureTileCommand or ClearFogCommand or TriggerSaveCommand) heard.Add(command.GetType().Name);
+            if (command is MoveToAdventureTileCommand or ClearFogCommand or TriggerSaveCommand)
+                heard.Add(command.GetType().Name);
         };
         TouchTile(game, 5, 3);
         Assert.Equal((new(5, 3), new(5, 1)), (Avatar.CurrentClientTile, Map.CurrentTile));

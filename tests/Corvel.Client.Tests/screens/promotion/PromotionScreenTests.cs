@@ -38,7 +38,8 @@ public sealed class PromotionScreenTests : IDisposable
     [InlineData(true)]
     public void WhoRisesByThemselvesIsShownOnceTheServiceKnowsOfIt(bool hasService)
     {
-        if (hasService) game.Line = new DirectTransport(new(new Game(disableAnalytics: true), new JsonSerializer(), game.Clock) { Documents = ShippedDocuments.Read() });
+        if (hasService)
+            game.Line = new DirectTransport(new(new Game(disableAnalytics: true), new JsonSerializer(), game.Clock) { Documents = ShippedDocuments.Read() });
         game.Start().Enter();
         Send(new ReachMissionCommand(game.Player, 5, 1));
         Send(new ReceiveItemsCommand(game.Player, "Character{Hero_BramTolliver(1)}"));

@@ -43,24 +43,28 @@ static class BoundNames
 
     static IEnumerable<string> CheckSound(string name)
     {
-        if (!Bank.AudioEvents.Exists(sound => sound.DefinitionId == name)) yield return $"there is no sound called {name}";
+        if (!Bank.AudioEvents.Exists(sound => sound.DefinitionId == name))
+            yield return $"there is no sound called {name}";
     }
 
     static IEnumerable<string> CheckMusic(string name)
     {
-        if (!Bank.MusicTracks.Exists(track => track.DefinitionId == name)) yield return $"there is no music called {name}";
+        if (!Bank.MusicTracks.Exists(track => track.DefinitionId == name))
+            yield return $"there is no music called {name}";
     }
 
     static IEnumerable<string> CheckDoor(string to, string feature)
     {
         if (Doors.LeadsToState(to) ? !ScreenStates.Names.Contains(to) : !File.Exists(Path.Combine(AppContext.BaseDirectory, $"assets/popups/{to}.xml")))
             yield return $"there is no {(Doors.LeadsToState(to) ? "state" : "popup")} called {to}";
-        if (feature.Length > 0 && !Enum.IsDefined(typeof(FeatureUnlock), feature)) yield return $"there is no feature called {feature}";
+        if (feature.Length > 0 && !Enum.IsDefined(typeof(FeatureUnlock), feature))
+            yield return $"there is no feature called {feature}";
     }
 
     static IEnumerable<string> CheckBadge(string question)
     {
-        if (question.Length > 0 && typeof(CorvelHudNotificationHelper).GetMethod(question, []) is null) yield return $"no badge is called {question}";
+        if (question.Length > 0 && typeof(CorvelHudNotificationHelper).GetMethod(question, []) is null)
+            yield return $"no badge is called {question}";
     }
 
     static IEnumerable<string> CheckText(string key)
@@ -84,7 +88,8 @@ static class BoundNames
         // Elsewhere code sends its own commands through it.
         if (context.AssociatedCommandType.Length == 0)
         {
-            if (context.GetType() == typeof(CommandContext) && context.Owner.Get<Button>() is not null) yield return "its button does nothing";
+            if (context.GetType() == typeof(CommandContext) && context.Owner.Get<Button>() is not null)
+                yield return "its button does nothing";
             yield break;
         }
         if (!ViewBindingTypeResolver.TryGetClientCommandType(context.AssociatedCommandType, out var command))
@@ -96,7 +101,8 @@ static class BoundNames
         {
             if (command.GetMember(field.CommandField, MemberTypes.Field | MemberTypes.Property, BindingFlags.Public | BindingFlags.Instance) is [])
                 yield return $"{command.Name} has no {field.CommandField}";
-            if (field.FixedValue.Length == 0 && Follow(TypeAbove(context), field.ViewModelField) is []) yield return $"nothing is called {field.ViewModelField}";
+            if (field.FixedValue.Length == 0 && Follow(TypeAbove(context), field.ViewModelField) is [])
+                yield return $"nothing is called {field.ViewModelField}";
         }
     }
 
@@ -112,7 +118,8 @@ static class BoundNames
         foreach (var name in path.Split('.', StringSplitOptions.RemoveEmptyEntries))
         {
             // What is only known by an interface or base class may have more than that.
-            if (found.Any(place => !place.IsSealed && !place.IsValueType && ViewModelValueProvider.FindMembers(place, name) is [])) return null;
+            if (found.Any(place => !place.IsSealed && !place.IsValueType && ViewModelValueProvider.FindMembers(place, name) is []))
+                return null;
             found = [.. found.SelectMany(place => ViewModelValueProvider.FindMembers(place, name)).Select(TypeOf)];
         }
         return found;

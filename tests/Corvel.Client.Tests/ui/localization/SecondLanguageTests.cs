@@ -69,7 +69,8 @@ public sealed partial class SecondLanguageTests : IDisposable
         void Look(string screen)
         {
             foreach (var text in World.FindAll<Text>().Where(text => text.Enabled && Letters().IsMatch(Markup().Replace(text.Value, "").Replace("Sample", ""))))
-                if (text.Owner.InParents<IDeveloperView>() is null && !Array.Exists(Names, name => text.Owner.Path.Contains($"/{name}"))) english.Add($"{screen}: \"{text.Value}\" at {text.Owner.Path}");
+                if (text.Owner.InParents<IDeveloperView>() is null && !Array.Exists(Names, name => text.Owner.Path.Contains($"/{name}")))
+                    english.Add($"{screen}: \"{text.Value}\" at {text.Owner.Path}");
         }
     }
 
@@ -135,7 +136,8 @@ public sealed partial class SecondLanguageTests : IDisposable
     object? DataFor(string state)
     {
         var player = game.Player;
-        if (state == "TokenEventState") return RunningGame.Content.GetEventData().GetTokenEventWithId("Regatta2027_Tokens");
+        if (state == "TokenEventState")
+            return RunningGame.Content.GetEventData().GetTokenEventWithId("Regatta2027_Tokens");
         if (state.StartsWith("Character", StringComparison.Ordinal)) return player.MainInventory.Characters.First();
         if (state is not ("MissionDetailsState" or "TeamSelectionState")) return null;
         RunningGame.Pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));

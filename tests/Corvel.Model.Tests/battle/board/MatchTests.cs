@@ -121,8 +121,7 @@ public class MatchTests
                 foreach (var offset in new GridIndex[] { new(0, 1), new(1, 0) })
                 {
                     var tile = new GridIndex(row, column);
-                    if (!grid.IsIndexValid(tile + offset))
-                        continue;
+                    if (!grid.IsIndexValid(tile + offset)) continue;
                     var swapped = new GridModel<Gem>(grid);
                     swapped.SwapTiles(tile, tile + offset);
                     var matches = new List<MatchMetadata>();

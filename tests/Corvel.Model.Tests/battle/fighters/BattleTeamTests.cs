@@ -43,8 +43,7 @@ public sealed class BattleTeamTests
         var hero = team.Models[0];
         abilities.Add(TemporaryEffectId.Thorns, hero, "2");
         hero.DefeatEntity();
-        if (lostItsAbilities)
-            team.UnregisterDeadCharacters();
+        if (lostItsAbilities) team.UnregisterDeadCharacters();
 
         team.DoRaiseCharacter(hero.LocalId, 0.5);
 

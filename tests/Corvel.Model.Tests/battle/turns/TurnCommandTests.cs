@@ -23,8 +23,7 @@ public sealed class TurnCommandTests
 
         Execute(new BattleTimeOutCommand(battle), time);
         Assert.Equal(isPlayed ? null : EndCondition.Timeout, battle.EndResult?.EndCondition);
-        if (refusal is not null)
-            Assert.Equal(["Warn: " + refusal], services.Log.Entries);
+        if (refusal is not null) Assert.Equal(["Warn: " + refusal], services.Log.Entries);
         Assert.Equal(
             "BattleTimer can only be initialized once",
             Assert.Throws<InvalidOperationException>(() => battle.InitializeBattleTimer(new Timer(0, EndTime))).Message);

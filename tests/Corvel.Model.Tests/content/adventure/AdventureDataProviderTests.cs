@@ -32,8 +32,7 @@ public sealed class AdventureDataProviderTests : IContentManager
     public void EventCampaignsTakeTurns(long time, string? ongoing, string? ongoingOrNext)
     {
         Assert.Equal(ongoing is not null, adventures.HasOngoingEventCampaignDefinition(time));
-        if (ongoing is not null)
-            Assert.Equal(ongoing, adventures.GetOngoingEventCampaignDefinition(time).Id);
+        if (ongoing is not null) Assert.Equal(ongoing, adventures.GetOngoingEventCampaignDefinition(time).Id);
         if (ongoingOrNext is not null)
             Assert.Equal(ongoingOrNext, adventures.GetOngoingOrNextEventCampaignDefinition(time).Id);
         else

@@ -44,8 +44,7 @@ public sealed class SmallestDocumentTests
     public void ItIsAcceptedAndNothingLess(string document, string json)
     {
         Assert.NotNull(Load(document, json));
-        if (json != "{}")
-            Assert.ThrowsAny<Exception>(() => Load(document, "{}"));
+        if (json != "{}") Assert.ThrowsAny<Exception>(() => Load(document, "{}"));
     }
 
     static object Load(string document, string json)

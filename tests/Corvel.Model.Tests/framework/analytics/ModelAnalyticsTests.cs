@@ -116,8 +116,7 @@ public sealed class ModelAnalyticsTests
 
         protected override void RecordSnapshot()
         {
-            if (actual.Broken)
-                throw new InvalidOperationException("fell off");
+            if (actual.Broken) throw new InvalidOperationException("fell off");
             recordable.RecordField(nameof(Shelf.Loaves), actual.Loaves);
         }
 

@@ -9,8 +9,7 @@ public sealed class RandomModelTests
     public void ASeedAlwaysGivesTheSameNumbers(long seed, long? state, string draws)
     {
         var random = new RandomModel(seed);
-        if (state != null)
-            Assert.Equal(state, random.State);
+        if (state != null) Assert.Equal(state, random.State);
         Assert.Equal(draws, string.Join(' ', Enumerable.Range(0, 4).Select(_ => random.Next(100))));
     }
 

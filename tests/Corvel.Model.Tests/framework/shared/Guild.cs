@@ -33,8 +33,7 @@ public sealed class GiveFlourCommand : SharedCommand
     {
         ((Guild)context.SharedModel).Flour += Flour;
         context.SendTrustedCommand(new GiveLoavesCommand { Loaves = 1 }, ThankEverybody);
-        if (Spill)
-            throw new InvalidOperationException("spilt");
+        if (Spill) throw new InvalidOperationException("spilt");
     }
 }
 

@@ -93,8 +93,7 @@ public sealed class BulletinBoardTests
     public void ThanksRaiseTheBoard(int thanks, int level, int errands)
     {
         Refresh();
-        if (thanks > 0)
-            session.Give("Points", thanks);
+        if (thanks > 0) session.Give("Points", thanks);
         Refresh();
         Assert.Equal((level, errands), (Board.BoardLevel, Board.Quests.Count(quest => quest is not null)));
     }

@@ -113,8 +113,7 @@ public sealed class ClubTests
     [InlineData("{1001}", false)]
     public void AChatMessageHasOneToAThousandLetters(string text, bool isTaken)
     {
-        if (text[0] == '{')
-            text = new('a', int.Parse(text.Trim('{', '}')));
+        if (text[0] == '{') text = new('a', int.Parse(text.Trim('{', '}')));
         var services = new FakeGameServices();
         var context = new ModelCommandContext(Id(1), null!, null!, null!, serializer, null!, null!) { BroxContext = services };
         var command = new SendClubChatMessageCommand { ChatBrokerId = Id(50), Message = text };

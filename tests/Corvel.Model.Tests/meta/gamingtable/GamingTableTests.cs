@@ -47,7 +47,8 @@ public sealed class GamingTableTests
     {
         Seat(weak);
         var fifth = session.Inventory.Characters.Cast<InventoryItem>().Single(hero => hero.Level == 6 && hero != weak);
-        if (way == "is let go") session.Run(context => fifth.SetRarityAndUpdateCharacterNonSerializedFields(Rarity.Great, context.ContentManager.GetCharacterUpgradeProvider()));
+        if (way == "is let go")
+            session.Run(context => fifth.SetRarityAndUpdateCharacterNonSerializedFields(Rarity.Great, context.ContentManager.GetCharacterUpgradeProvider()));
         session.Send(way switch
         {
             "pays for a promotion" => new RarityUpCharacterModelCommand(session.Player, [new RarityUpStep(strong, [fifth])]),

@@ -97,14 +97,10 @@ public sealed class PortalRunTests
     [InlineData("begun", 105, PortalScheduleState.ScheduledPortalStartable, 0)]
     public void TheGateFollowsItsTimetable(string before, int minutes, PortalScheduleState state, int? minutesLeft)
     {
-        if (before.Contains("begun"))
-            Send(player => new InitializeScheduledPortalCommand(player));
-        if (before.Contains("completed"))
-            Run.SetPortalCompleted();
-        if (before.Contains("valve"))
-            session.Give("Valve");
-        if (before.Contains("learnt nothing"))
-            Learn("Begun");
+        if (before.Contains("begun")) Send(player => new InitializeScheduledPortalCommand(player));
+        if (before.Contains("completed")) Run.SetPortalCompleted();
+        if (before.Contains("valve")) session.Give("Valve");
+        if (before.Contains("learnt nothing")) Learn("Begun");
 
         Assert.Equal(state, Player.SolvePortalScheduleState(session.Content, Start + minutes * Hour / 60, out var left));
         Assert.Equal(minutesLeft is { } expected ? expected * Hour / 60 : long.MaxValue, left);
@@ -118,8 +114,7 @@ public sealed class PortalRunTests
     {
         session.Services.Time += 4 * Hour;
         Send(player => new InitializeScheduledPortalCommand(player));
-        if (isCompleted)
-            Run.SetPortalCompleted();
+        if (isCompleted) Run.SetPortalCompleted();
         session = new(session.Save(), CreateContent(), Start);
         Assert.Equal(state, Player.SolvePortalScheduleState(session.Content, Start, out _));
         Assert.NotEqual(PortalScheduleState.Continuable, Player.SolvePortalScheduleState(session.Content, Start + 2 * Hour, out _));

@@ -214,8 +214,7 @@ sealed class MoorWalker
         var path = new List<TileIndex> { target };
         while (ground[path[^1]] != path[^1])
             path.Add(ground[path[^1]]);
-        if (path.Count > 1)
-            session.Send(new MoveToAdventureTileCommand(Adventure, Campaign, new TilePath(path)));
+        if (path.Count > 1) session.Send(new MoveToAdventureTileCommand(Adventure, Campaign, new TilePath(path)));
     }
 
     bool LiftFog(Dictionary<TileIndex, TileIndex> ground)

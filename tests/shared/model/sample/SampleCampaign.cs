@@ -29,8 +29,7 @@ sealed class SampleCampaign(bool recorded = false, bool reloaded = false)
         for (var i = 0; i < battles; i++)
         {
             Play();
-            if (reloaded)
-                SaveAndLoad();
+            if (reloaded) SaveAndLoad();
         }
         return this;
     }

@@ -22,12 +22,9 @@ sealed class CommandPlayer : IAutoBattleConnector
         run(new StartTurnSwapGemsCommand(battle, from, to, onSwap));
         while (hasCascade && !battle.HasBattleEnded)
             run(new ContinueTurnNextCascadeIterationCommand(battle, onCascade));
-        if (!battle.HasBattleEnded)
-            run(new ContinueTurnCascadesEndCommand(battle, null));
-        if (!battle.HasBattleEnded)
-            run(new ContinueTurnEnemyTurnCommand(battle, null));
-        if (!battle.HasBattleEnded)
-            run(new FinalizeTurnCommand(battle, null));
+        if (!battle.HasBattleEnded) run(new ContinueTurnCascadesEndCommand(battle, null));
+        if (!battle.HasBattleEnded) run(new ContinueTurnEnemyTurnCommand(battle, null));
+        if (!battle.HasBattleEnded) run(new FinalizeTurnCommand(battle, null));
         return null;
     }
 

@@ -41,8 +41,7 @@ sealed class GrandTour
         session = new PlayerSession(content: content);
         foreach (var hero in content.GetCharacterProvider().Definitions)
         {
-            if (!session.Inventory.Characters.Any(owned => owned.DefinitionId == hero.Id))
-                session.Give(hero.Id);
+            if (!session.Inventory.Characters.Any(owned => owned.DefinitionId == hero.Id)) session.Give(hero.Id);
         }
     }
 
@@ -64,8 +63,7 @@ sealed class GrandTour
         for (var i = 0; i < battles; i++)
         {
             Play();
-            if (reloaded)
-                session = new PlayerSession(session.Save(), content);
+            if (reloaded) session = new PlayerSession(session.Save(), content);
         }
         return this;
     }

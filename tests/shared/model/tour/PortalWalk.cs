@@ -122,7 +122,8 @@ sealed class PortalWalk(PlayerSession start, long seed, bool reloaded = false)
         var fighter = new AutoBattler(battle, new CommandPlayer(battle, session.Run), random, new NullLogger(), default);
         while (battle.TurnOperationOrder.TurnCount < MaxTurns && fighter.NextMove())
         {
-            if (fighter.Abilities > MaxPowers) throw new InvalidOperationException($"Powers go on for ever with {string.Join(", ", Run.AcquiredRelics.Select(relic => relic.Id))}");
+            if (fighter.Abilities > MaxPowers)
+                throw new InvalidOperationException($"Powers go on for ever with {string.Join(", ", Run.AcquiredRelics.Select(relic => relic.Id))}");
         }
         Course.Add(battle);
         session.Run(battle.HasBattleEnded ? new BattleEndCommand(session.Player) : new BattleFleeCommand(session.Player));
@@ -154,10 +155,8 @@ sealed class PortalWalk(PlayerSession start, long seed, bool reloaded = false)
     void Send(Func<PlayerModel, ModelCommand> command)
     {
         session.Send(command(session.Player));
-        if (!reloaded)
-            return;
+        if (!reloaded) return;
         session = new(session.Save(), session.Content, session.Services.Time);
-        if (!Run.IsPortalCompleted)
-            session.Send(new ContinuePortalCommand(session.Player));
+        if (!Run.IsPortalCompleted) session.Send(new ContinuePortalCommand(session.Player));
     }
 }

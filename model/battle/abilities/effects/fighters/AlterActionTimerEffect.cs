@@ -21,8 +21,7 @@ public sealed class AlterActionTimerEffect : IEffect<EnemyBattleModel>
     {
         target.ThrowIfNull("");
         abilityContext.ThrowIfNull("");
-        if (!target.IsAlive || !target.CanAttack)
-            return;
+        if (!target.IsAlive || !target.CanAttack) return;
         var receipt = target.AlterActionTimer(_effectDefinition.AbsoluteActionTimerAlteration);
         abilityContext.AnimationQueue.Enqueue(receipt);
         _reactionSystem.AnnounceActionTimer(_source, target, receipt);

@@ -7,12 +7,10 @@ public sealed class AlterManaEffect(AlterManaEffectDefinition effectDefinition) 
     {
         target.ThrowIfNull("");
         abilityContext.ThrowIfNull("");
-        if (!target.IsAlive)
-            return;
+        if (!target.IsAlive) return;
         var multiplier = effectDefinition.MaxManaMultiplier;
         var alteration = (int)FixedPoint.Round(new FixedPoint(target.MaxMana) * multiplier);
-        if (alteration == 0)
-            alteration = multiplier < 0 ? -1 : 1;
+        if (alteration == 0) alteration = multiplier < 0 ? -1 : 1;
         abilityContext.AnimationQueue.Enqueue(target.AlterMana(alteration, alteredByEffect: true));
     }
 }

@@ -30,8 +30,7 @@ public class DamageEffect : IEffect<EntityModel>
     {
         target.ThrowIfNull("");
         abilityContext.ThrowIfNull("");
-        if (!target.IsAlive)
-            return;
+        if (!target.IsAlive) return;
 
         var filters = abilityContext.AbilityFilters;
         var damage = filters.Apply(
@@ -45,8 +44,7 @@ public class DamageEffect : IEffect<EntityModel>
 
         var attackHistory = target.ReceiveDamage(damage, filters, NoMatch);
         var result = new EntityAttackResult(Source.LocalId, attackHistory);
-        if (abilityContext.PreviousBattleEntityTarget is null)
-            result.MarkAsFirstDamageTarget();
+        if (abilityContext.PreviousBattleEntityTarget is null) result.MarkAsFirstDamageTarget();
         abilityContext.AnimationQueue.Enqueue(result);
         _reactionSystem.AnnounceDamage(Source, target, attackHistory);
     }

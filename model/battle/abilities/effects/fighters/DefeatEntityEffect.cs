@@ -7,7 +7,6 @@ public sealed class DefeatEntityEffect : IEffect<IBattleEntity>
     {
         target.ThrowIfNull(nameof(target));
         abilityContext.ThrowIfNull(nameof(abilityContext));
-        if (target.IsAlive)
-            abilityContext.AnimationQueue.Enqueue(target.DefeatEntity());
+        if (target.IsAlive) abilityContext.AnimationQueue.Enqueue(target.DefeatEntity());
     }
 }

@@ -21,8 +21,7 @@ public sealed class HealingEffect : IEffect<EntityModel>
     {
         target.ThrowIfNull(nameof(target));
         abilityContext.ThrowIfNull(nameof(abilityContext));
-        if (!target.IsAlive)
-            return;
+        if (!target.IsAlive) return;
         var history = target.DoHealing(target.MaxHealth * _effectDefinition.HealingMultiplier);
         abilityContext.AnimationQueue.Enqueue(history);
         _reactionSystem.AnnounceHealing(_source, target, history);

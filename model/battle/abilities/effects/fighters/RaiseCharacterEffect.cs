@@ -17,7 +17,6 @@ public sealed class RaiseCharacterEffect : IEffect<CharacterBattleModel>
     {
         target.ThrowIfNull(nameof(target));
         abilityContext.ThrowIfNull(nameof(abilityContext));
-        if (!target.IsAlive)
-            _battleTeam.DoRaiseCharacter(target.LocalId, _definition.ResultingHealthNormalized);
+        if (!target.IsAlive) _battleTeam.DoRaiseCharacter(target.LocalId, _definition.ResultingHealthNormalized);
     }
 }

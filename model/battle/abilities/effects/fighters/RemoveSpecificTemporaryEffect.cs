@@ -8,8 +8,7 @@ public sealed class RemoveSpecificTemporaryEffect(
         IBattleEntity target, ITemporaryEffectController effects, IAbilityContext abilityContext)
     {
         var id = definition.TemporaryEffectId;
-        if (!effects.HasTemporaryEffect(id))
-            return;
+        if (!effects.HasTemporaryEffect(id)) return;
         if (!effects.TryRemoveEffect(abilityContext, id))
         {
             throw new InvalidOperationException(

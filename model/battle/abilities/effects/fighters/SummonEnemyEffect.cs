@@ -38,8 +38,7 @@ public sealed class SummonEnemyEffect : IEffect<IBattleEntity>
         var enemy = SummonEnemyHelper.ChooseEnemy(_enemyProvider, _effectDefinition.Tags, _randomModel)
             ?? throw new InvalidOperationException(
                 "Couldn't find any enemies to summon with tags " + string.Join(" ", _effectDefinition.Tags));
-        if (!TryFindPosition(enemy, out var position))
-            return;
+        if (!TryFindPosition(enemy, out var position)) return;
 
         var instance = SummonEnemyHelper.CreateInstance(
             enemy,
@@ -61,8 +60,7 @@ public sealed class SummonEnemyEffect : IEffect<IBattleEntity>
         var hidesBehindSummoner = summoner is not null && summoner.Height >= enemy.Height;
         var free = _enemyGrid.VisualBoundingBoxGrid.FindValidVisualIndices(enemy.Width, hidesBehindSummoner);
         position = default;
-        if (free.Count == 0)
-            return false;
+        if (free.Count == 0) return false;
 
         var preferred = summoner is null ? -1 : free.IndexOf(new GridIndex(summoner.RowPosition, summoner.ColumnPosition));
         position = free[preferred >= 0 ? preferred : _randomModel.Next(free.Count)];

@@ -18,8 +18,7 @@ public abstract class TriggeringTemporaryEffect : IEffect<IBattleEntity>
     /// <summary>The dead keep their effects as they are.</summary>
     public void Execute(IBattleEntity target, IAbilityContext abilityContext)
     {
-        if (target.IsAlive)
-            Execute(target, target.TemporaryEffectController!, abilityContext);
+        if (target.IsAlive) Execute(target, target.TemporaryEffectController!, abilityContext);
     }
 
     protected abstract void Execute(

@@ -24,8 +24,7 @@ public abstract class GemEffect : IEffect<List<GridIndex>>
         var changedGems = new GemMap(targets.Count);
         foreach (var cell in targets)
         {
-            if (Change(cell, _board.GetTileAt(cell)) is not { } changed)
-                continue;
+            if (Change(cell, _board.GetTileAt(cell)) is not { } changed) continue;
             _board.SetTileAt(changed, cell);
             changedGems.Add(cell, changed);
         }

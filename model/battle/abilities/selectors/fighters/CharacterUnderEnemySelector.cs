@@ -56,8 +56,7 @@ public sealed class CharacterUnderEnemySelector : SourceSelectorBase<CharacterBa
         for (var i = 0; i < slots.Count && pool.Count < limit; i++)
         {
             var character = Source.Models[slots[i]];
-            if (CanBeDrawn(selectionState, character))
-                pool.Add(character);
+            if (CanBeDrawn(selectionState, character)) pool.Add(character);
         }
     }
 }

@@ -76,8 +76,7 @@ public abstract class EntitySelectorBase<TEntity> : ITargetSelector<TEntity> whe
     {
         _pool.Clear();
         GenerateOriginalPool(state, _pool);
-        if (_pool.Count == 0)
-            return null;
+        if (_pool.Count == 0) return null;
         var preferred = FilterHighestPriorityEntity(_pool).AsList();
         return preferred.Count > 0 ? preferred[0] : null;
     }

@@ -27,8 +27,7 @@ public sealed class RandomNonduplicateAllySelector<TEntity> : RandomNonduplicate
         base.GenerateOriginalPool(selectionState, pool);
         for (var i = pool.Count - 1; i >= 0; i--)
         {
-            if (pool[i].LocalId == _owner.LocalId)
-                pool.RemoveAt(i);
+            if (pool[i].LocalId == _owner.LocalId) pool.RemoveAt(i);
         }
     }
 }

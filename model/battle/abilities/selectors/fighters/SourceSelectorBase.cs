@@ -30,8 +30,7 @@ public abstract class SourceSelectorBase<TEntity> : EntitySelectorBase<TEntity> 
         pool.EnsureCapacity(models.Count);
         for (var i = 0; i < models.Count; i++)
         {
-            if (CanBeDrawn(selectionState, models[i]))
-                AddToPool(models[i], pool);
+            if (CanBeDrawn(selectionState, models[i])) AddToPool(models[i], pool);
         }
     }
 
@@ -42,7 +41,6 @@ public abstract class SourceSelectorBase<TEntity> : EntitySelectorBase<TEntity> 
 
     protected override void OnTargetDrawn(SelectionState<TEntity> selectionState, TEntity target)
     {
-        if (!AllowRepeat)
-            selectionState.SavedTargets.Add(target);
+        if (!AllowRepeat) selectionState.SavedTargets.Add(target);
     }
 }

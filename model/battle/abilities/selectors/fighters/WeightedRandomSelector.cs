@@ -42,16 +42,14 @@ public class WeightedRandomSelector<TEntity> : RandomEntitySelector<TEntity> whe
 
     protected override bool CanBeDrawn(SelectionState<TEntity> selectionState, TEntity entity)
     {
-        if (!CanSelectDeadTargets && !entity.IsAlive)
-            _entityWeights.TryRemoveWeight(entity);
+        if (!CanSelectDeadTargets && !entity.IsAlive) _entityWeights.TryRemoveWeight(entity);
         return base.CanBeDrawn(selectionState, entity);
     }
 
     protected override void OnTargetDrawn(SelectionState<TEntity> selectionState, TEntity target)
     {
         base.OnTargetDrawn(selectionState, target);
-        if (WasTargetOverriden(target.LocalId))
-            return;
+        if (WasTargetOverriden(target.LocalId)) return;
         var models = Source.Models;
         for (var i = 0; i < models.Count; i++)
         {

@@ -41,8 +41,7 @@ static class GemBoardCells
             {
                 for (var column = center.Column - range; column <= center.Column + range; column++)
                 {
-                    if (grid.IsIndexValid(row, column))
-                        cells.Add(new GridIndex(row, column));
+                    if (grid.IsIndexValid(row, column)) cells.Add(new GridIndex(row, column));
                 }
             }
         }

@@ -76,8 +76,7 @@ public sealed class GemsAtEnemyColumnsSelector : ManualSelectorBase
     List<int> ColumnsFromCenter(EnemyBattleModel enemy, List<int> columns)
     {
         // The enemy board has two columns for each of the gems, so this tests whether the enemy stands in its right half.
-        if (enemy.ColumnPosition + (enemy.Width - 1) / 2 >= Source.Columns)
-            columns.Reverse();
+        if (enemy.ColumnPosition + (enemy.Width - 1) / 2 >= Source.Columns) columns.Reverse();
         return TargetSelectorsHelper.FromCenterOut(columns);
     }
 }

@@ -14,8 +14,7 @@ public sealed class LineOfGemsSelector(
         while (TrySelectNextLine(state, out var firstCell))
         {
             var cells = Filter(isColumn ? Source.GetColumn(firstCell.Column) : Source.GetRow(firstCell.Row));
-            if (cells.Count == 0)
-                continue;
+            if (cells.Count == 0) continue;
             state.SelectionCount++;
             return cells;
         }
@@ -26,8 +25,7 @@ public sealed class LineOfGemsSelector(
     {
         foreach (var line in ShuffleIndices())
         {
-            if (!state.SavedTargets.Add(line))
-                continue;
+            if (!state.SavedTargets.Add(line)) continue;
             firstCell = line;
             return true;
         }

@@ -14,8 +14,7 @@ public sealed class ManualGemAndAdjacentSelector(
         var adjacent = new List<GridIndex>();
         foreach (var side in sides)
         {
-            if (Source.IsIndexValid(mainTarget + side))
-                adjacent.Add(mainTarget + side);
+            if (Source.IsIndexValid(mainTarget + side)) adjacent.Add(mainTarget + side);
         }
         return adjacent;
     }

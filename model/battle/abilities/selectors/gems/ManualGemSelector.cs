@@ -12,8 +12,7 @@ public class ManualGemSelector(IReadOnlyGridModel<Gem> source, ITargetFilter<Gri
         var picked = abilityContext.SelectedTargets.GetCell(Source);
         var additional = GetAdditionalTargets(picked);
         var cells = Filter([picked]);
-        if (cells.Count > 0)
-            cells.AddRange(additional);
+        if (cells.Count > 0) cells.AddRange(additional);
         return cells;
     }
 

@@ -7,8 +7,7 @@ public sealed class PreviousEffectTargetedGemSelector(IReadOnlyGridModel<Gem> so
     protected override List<GridIndex> SelectCells(IAbilityContext abilityContext)
     {
         var cell = abilityContext.PreviousGridEntityTarget.GridIndex;
-        if (!cell.IsValid)
-            throw new ArgumentException("An invalid GridIndex is not supported");
+        if (!cell.IsValid) throw new ArgumentException("An invalid GridIndex is not supported");
         return Source.IsIndexValid(cell) ? Filter([cell]) : [];
     }
 }

@@ -12,8 +12,7 @@ public class RandomGemSelector(
         _candidates.Clear();
         foreach (var cell in ShuffleIndices())
         {
-            if (!state.SavedTargets.Contains(cell))
-                _candidates.Add(cell);
+            if (!state.SavedTargets.Contains(cell)) _candidates.Add(cell);
         }
 
         var drawn = Filter(_candidates);

@@ -37,8 +37,7 @@ public abstract class RandomGridSelectorBase : GridSelectorBase
         _selectionState.SelectorThrowIfDoesntExist(abilityExecutionId);
         var state = _selectionState[abilityExecutionId];
         target = state.SelectionCount < MaxSelectionCount ? DrawCells(state) : [];
-        if (target.Count > 0)
-            return true;
+        if (target.Count > 0) return true;
         _selectionState.Remove(abilityExecutionId);
         return false;
     }

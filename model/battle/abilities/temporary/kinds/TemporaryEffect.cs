@@ -60,8 +60,7 @@ public abstract class TemporaryEffect(TemporaryEffectArguments arguments) : ITem
             throw new InvalidOperationException("Temporary effect ids didnt match while Altering. "
                 + $"Tried to merge {alteration.TemporaryEffectId} with {Id}");
         }
-        if (Count + alteration.AlterationValue <= 0)
-            return true;
+        if (Count + alteration.AlterationValue <= 0) return true;
         AlterCount(alteration.AlterationValue);
         abilitySystemContext.AnimationQueue.EnqueueMerge(CreateReceipt());
         return false;

@@ -24,16 +24,13 @@ public sealed class ThornsTemporaryEffect(TemporaryEffectArguments arguments) : 
     {
         triggerEvaluator.ThrowIfNull(nameof(triggerEvaluator));
         abilitySystemContext.ThrowIfNull(nameof(abilitySystemContext));
-        if (!IsActive || (FixedPoint)Read(triggerEvaluator, ReceivedDamage) <= 0)
-            return;
+        if (!IsActive || (FixedPoint)Read(triggerEvaluator, ReceivedDamage) <= 0) return;
         var attackingEntities = abilitySystemContext.TriggerContext?.ActingEntities;
         attackingEntities.ThrowIfNull(nameof(attackingEntities));
-        if (attackingEntities.Count == 0)
-            return;
+        if (attackingEntities.Count == 0) return;
 
         var histories = DamageAttackers(attackingEntities);
-        if (histories.Count == 0)
-            return;
+        if (histories.Count == 0) return;
         var triggeredByGems = (bool)Read(triggerEvaluator, TriggeredByGems);
         abilitySystemContext.AnimationQueue.Enqueue(new ThornsDamageResult(histories, _owner.LocalId, triggeredByGems));
         _reflectionsLeft--;
@@ -64,8 +61,7 @@ public sealed class ThornsTemporaryEffect(TemporaryEffectArguments arguments) : 
         var histories = new List<TrueDamageHistory>(attackers.Count);
         for (var i = 0; i < attackers.Count; i++)
         {
-            if (attackers[i].IsAlive)
-                histories.Add(attackers[i].ReceiveTrueDamage(damage));
+            if (attackers[i].IsAlive) histories.Add(attackers[i].ReceiveTrueDamage(damage));
         }
         return histories;
     }

@@ -32,8 +32,7 @@ public sealed class InitializeAdventureBattleCommand : ModelCommand
         var campaign = _campaignProgressRef.GetRequired();
         var step = campaign.GetNode(_targetNodeId).GetCurrentStep(
             NodeStepType.StartBattle, actual => $"Current step should be {NodeStepType.StartBattle} but is actually {actual}");
-        if (!campaign.CampaignStarted)
-            throw new InvalidOperationException("Adventure is not started");
+        if (!campaign.CampaignStarted) throw new InvalidOperationException("Adventure is not started");
 
         var mission = context.GetAdventureData().GetAdventureMissionDefinitions().First(mission => mission.Id == step.Param1);
         var level = context.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).Clone();

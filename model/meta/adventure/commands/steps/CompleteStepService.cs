@@ -8,8 +8,7 @@ public sealed class CompleteStepService : ICompleteStepService
         var node = campaignProgress.GetNode(nodeId);
         node.CompleteCurrentStep();
         campaignProgress.TryRemoveCompletedNode(node);
-        if (!node.IsNodeCompleted)
-            return;
+        if (!node.IsNodeCompleted) return;
         campaignProgress.QuestList.EnterGameEventEntries([node.CreateEventEntry(GameEvent.AdventureCompleteNode)]);
         node.CompletedEventSent = true;
     }

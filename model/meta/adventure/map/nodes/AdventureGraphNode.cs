@@ -40,8 +40,7 @@ public sealed class AdventureGraphNode : IAdventureNode
     public void CompleteCurrentStep()
     {
         NodeSteps.CompleteCurrentStep();
-        if (NodeSteps.Completed)
-            CompleteNode();
+        if (NodeSteps.Completed) CompleteNode();
     }
 
     /// <summary>Everything there can be done once more.</summary>

@@ -36,15 +36,12 @@ public sealed class ClaimClubBossRewardsSharedCommand : SharedCommand
     public override void Execute(SharedCommandContext context)
     {
         var club = (ClubSharedModel)context.SharedModel;
-        if (_publicId != context.SenderId || !club.HasMember(_publicId))
-            return;
+        if (_publicId != context.SenderId || !club.HasMember(_publicId)) return;
         var member = club.GetMember(_publicId);
-        if (member.BossReward is not { } reward)
-            return;
+        if (member.BossReward is not { } reward) return;
         if (reward.BossId == club.Boss?.Status?.Id && club.GetClubBossParticipant(_publicId) is { } participant)
         {
-            if (participant.RewardClaimed)
-                return;
+            if (participant.RewardClaimed) return;
             participant.RewardClaimed = true;
         }
         member.BossReward = null;

@@ -67,8 +67,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
         var log = context.BroxContext.LoggingService;
         var state = club.Boss?.BossTimer?.CurrentState(_time);
         var isAhead = club.Boss?.IsAhead(_time) == true;
-        if (state == BossTimerState.Active && !isAhead)
-            return;
+        if (state == BossTimerState.Active && !isAhead) return;
         if (club.BossTier != _bossTier)
         {
             log.Warn(() => $"Boss tier provided {_bossTier} does not match the actual boss tier {club.BossTier}");
@@ -99,8 +98,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
             log.Warn(() => $"Provided defeated state {_isDefeated} mismatches the boss defeated state");
             return;
         }
-        if (!boss.IsOver(_time))
-            return;
+        if (!boss.IsOver(_time)) return;
         if (!hasStood)
         {
             Call(boss, boss.Status!.Id, boss.BossDefinition!, boss.Status.MaxHealth);
@@ -116,8 +114,7 @@ public sealed class ResetClubBossSharedCommand : SharedCommand
     void MoveClub(ClubSharedModel club, bool defeated)
     {
         var points = club.ClubBossPoints + (defeated ? _clubBossPointGain : -_clubBossPointLoss);
-        if (_maxClubBossPoints != 0)
-            points = System.Math.Min(points, _maxClubBossPoints);
+        if (_maxClubBossPoints != 0) points = System.Math.Min(points, _maxClubBossPoints);
         club.ClubBossPoints = System.Math.Max(points, 0);
         club.BossTier = _newBossTier;
     }
