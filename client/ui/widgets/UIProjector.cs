@@ -32,6 +32,9 @@ public sealed class UIProjector : SceneImage, IPointerClick
         }
     }
 
+    /// <summary>Where it stands: a figure may bring another measure for this place, see <see cref="UIProjectionLayoutOverride"/>.</summary>
+    public ProjectionContext ProjectionContext { get; set; }
+
     /// <summary>Added to the place in the rectangle, in units of the screen.</summary>
     public Vector2 Offset { get; set; }
 
@@ -121,11 +124,17 @@ public sealed class UIProjector : SceneImage, IPointerClick
         if (_entity is null) return;
         (_entity.LocalPosition, _entity.LocalScale) = (Vector3.Zero, Vector3.One);
         if (FindBounds(_entity) is not { Width: > 0, Height: > 0 } bounds) return;
-        var area = Rectangle.Rect;
+        var (area, offset, scale) = (Rectangle.Rect, Offset, Scale);
+        if (_entity.Get<UIProjectionLayoutOverride>() is { } own && own.ProjectionContext == ProjectionContext)
+        {
+            var slot = own.SlotSize == Vector2.Zero ? area.Size : own.SlotSize;
+            var corner = own.SlotOffset - slot * Rectangle.Pivot;
+            (area, offset, scale) = (new(corner.X, corner.Y, slot.X, slot.Y), own.Offset, own.Scale);
+        }
         var size = Math.Min(area.Width / bounds.Width, area.Height / bounds.Height);
-        var scale = Scale * size;
+        scale *= size;
         _entity.LocalScale = new(scale, size);
-        _entity.LocalPosition = new(area.Center.X + Offset.X - bounds.Center.X * scale.X, area.Y + Offset.Y - bounds.Y * scale.Y, 0);
+        _entity.LocalPosition = new(area.Center.X + offset.X - bounds.Center.X * scale.X, area.Y + offset.Y - bounds.Y * scale.Y, 0);
     }
 
     /// <summary>What its figures cover, as this object sees it.</summary>
