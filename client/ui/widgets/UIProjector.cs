@@ -10,7 +10,7 @@ public sealed class UIProjector : SceneImage, IPointerClick
 {
     const float ShortestRest = 8, LongestRest = 20;
 
-    SceneObject? _entity;
+    SceneObject? _entity, _effect;
     Animator? _entityAnimator;
 
     /// <summary>Who is shown; none: nobody.</summary>
@@ -31,6 +31,26 @@ public sealed class UIProjector : SceneImage, IPointerClick
             InitAnimationState();
         }
     }
+
+    /// <summary>The effect beside the figure; none: there is none.</summary>
+    public SceneObject? VFXReference
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            _effect?.Destroy();
+            _effect = null;
+            if (value is null || !IsAlive) return;
+            _effect = value.CopyInactive(Owner);
+            _effect.LocalPosition += new Vector3(VFXData.Position, 0);
+            foreach (var air in _effect.AllInChildren<ParticleSystem>(includeInactive: true)) air.StartDelay += VFXData.Delay;
+            _effect.SetActive(true);
+        }
+    }
+
+    public UIProjectorVFXData VFXData { get; set; } = new();
 
     /// <summary>Where it stands: a figure may bring another measure for this place, see <see cref="UIProjectionLayoutOverride"/>.</summary>
     public ProjectionContext ProjectionContext { get; set; }
@@ -148,4 +168,15 @@ public sealed class UIProjector : SceneImage, IPointerClick
         }
         return whole;
     }
+}
+
+/// <summary>How a place shows the effects of its figures.</summary>
+[SettingGroup]
+public sealed class UIProjectorVFXData
+{
+    /// <summary>From the middle of the place.</summary>
+    public Vector2 Position { get; set; }
+
+    /// <summary>The figure comes first, by so many seconds.</summary>
+    public float Delay { get; set; }
 }
