@@ -48,6 +48,30 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(whole, File.ReadAllBytes(campaign));
     }
 
+    /// <summary>It only helps others to find somebody: nobody is locked out for it, and the next one takes its place.</summary>
+    [Theory]
+    [InlineData("{\"PublicId\":\"00ff00ff-00f")]
+    [InlineData("null")]
+    public void AProfileThatCannotBeReadIsWrittenAnew(string damage)
+    {
+        game.Start().Enter();
+        ShowProfile();
+        game.Quit();
+        var profile = Directory.GetFiles(Path.Combine(game.DataFolder, "Discovery"), "PlayerDiscoverable_*.txt").Single();
+        var whole = File.ReadAllText(profile);
+        File.WriteAllText(profile, damage);
+
+        game.Start().Enter();
+        ShowProfile();
+        Assert.Equal(whole, File.ReadAllText(profile));
+
+        void ShowProfile()
+        {
+            game.Play(2);
+            game.Bootstrapper.IocContainer.GetRequiredSingleton<PlayerDiscoveryController>().UpdateStoryProgressAndTeam(game.Player);
+        }
+    }
+
     [Fact]
     public void WithoutAnyCopyThePlayerDecides()
     {
