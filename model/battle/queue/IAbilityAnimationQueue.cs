@@ -62,7 +62,7 @@ public interface IAbilityAnimationQueue
     void Enqueue(int waveIndex, IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState> enemies) { }
 
     /// <summary>An entity's ability answers the trigger. Must record exactly one entry.</summary>
-    void Enqueue(string entityLocalId, TriggerId triggerId) { }
+    void Enqueue(string entityLocalId, TriggerId triggerId, SlotId slot) { }
 
     void Enqueue(GemAbilityImpactReceipt receipt) { }
 
