@@ -122,6 +122,21 @@ public sealed class StoryRoadTests : IDisposable
     }
 
     [Fact]
+    public void TheCurtainBeforeAChaptersLastFightShowsItsBoss()
+    {
+        var pipeline = screens.Services.GetSingleton<CommandPipeline>()!;
+        var functions = screens.Services.GetSingleton<CommonBindingFunctions>()!;
+        Assert.Equal(["TheCharcoalKing", "OldHedgerow", "TheUndertow", "TheLongQuiet", "TheTestCard"], Enumerable.Range(1, 5).Select(FindFace));
+
+        string FindFace(int chapter)
+        {
+            pipeline.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, chapter, 8));
+            pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
+            return Path.GetFileName(functions.GetStrongestFoePath(player.CurrentMission));
+        }
+    }
+
+    [Fact]
     public void AfterTheStoryTheDiariesAreOneTouchAway()
     {
         screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 5, 8, isChapterCompleted: true));
