@@ -8,20 +8,22 @@ using System.Text.RegularExpressions;
 /// Wins the story in ten days, summons with two table tokens a day, empties the wireless three times, and makes one hero of each
 /// craft as good as can be. Nobody pays for anything else.
 /// </summary>
-sealed class FaithfulPlayer
+class FaithfulPlayer
 {
     const int DaysOfStory = 10, TokensADay = 2, VisitsADay = 3;
     const string Summoning = "FriendsAndNeighbours", Portraits = "Shard_TornPortrait";
     static readonly long s_betweenVisits = (long)TimeSpan.FromHours(24.0 / VisitsADay).TotalMilliseconds;
     static readonly EquipmentSlot[] s_places = [EquipmentSlot.Head, EquipmentSlot.Torso, EquipmentSlot.Hands, EquipmentSlot.Legs];
 
-    readonly PlayerSession session = new(content: ShippedContent.Load());
+    readonly PlayerSession session;
     readonly string[] chosen;
     int missionsWon;
     readonly OrderedDictionary<string, int> steps = new() { ["promotion"] = 0, ["excellent"] = 0, ["ultra"] = 0, ["dressed"] = 0, ["track"] = 0 };
 
-    public FaithfulPlayer()
+    /// <param name="luck">Another number lets other heroes come.</param>
+    public FaithfulPlayer(IContentManager? content = null, int luck = 0)
     {
+        session = new(content: content ?? ShippedContent.Load(), time: PlayerSession.Start + luck);
         session.Run(new InitializeBrenmoorHeroModelCommand(Player));
         session.Run(new RegisterDiaryModelSideDependenciesCommand(Player, Player.AvailabilityResolver));
         chosen = [.. Heroes.Definitions.Where(hero => hero.Tier == Tier.Awesome).Select(hero => hero.Id)];
@@ -34,9 +36,11 @@ sealed class FaithfulPlayer
 
     public int TrackLevel => IsOnTrack ? BrenmoorHeroUtilities.CalculateBrenmoorHeroLevel(Track.CurrentRosterLevel, Track.MinLevel) : 0;
 
-    PlayerModel Player => session.Player;
+    public PlayerModel Player => session.Player;
 
     PlayerInventory Inventory => session.Inventory;
+
+    StoryProgressModel Story => Player.StoryProgressModel;
 
     BrenmoorHeroModel Track => Player.BrenmoorHeroModel!;
 
@@ -46,7 +50,7 @@ sealed class FaithfulPlayer
 
     ICharacterProvider Heroes => Content.GetCharacterProvider();
 
-    IEnumerable<InventoryItem> Roster => Inventory.Characters.Cast<InventoryItem>();
+    protected IEnumerable<InventoryItem> Roster => Inventory.Characters.Cast<InventoryItem>();
 
     /// <summary>The hash of all that is saved. Only the token for support is drawn anew for each player.</summary>
     public string DescribeState()
@@ -58,6 +62,14 @@ sealed class FaithfulPlayer
     public void Play(int day)
     {
         WinMissions(day);
+        VisitTown();
+        ImproveHeroes();
+        Remember(day);
+    }
+
+    /// <summary>Three times within a day.</summary>
+    public void VisitTown()
+    {
         session.Give("GamerToken", TokensADay);
         for (var token = 0; token < TokensADay; token++)
             Do(new GachaOnePullCommand(Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, Summoning, useCostA: true));
@@ -66,11 +78,35 @@ sealed class FaithfulPlayer
             session.Services.Time += s_betweenVisits;
             ListenToWireless();
         }
+    }
+
+    public void ImproveHeroes()
+    {
         OpenPortraitsAndHampers();
         Promote();
         Dress();
         TrainHeroes();
-        Remember(day);
+    }
+
+    /// <summary>Opens the next mission of the story, as far as the choice of the team.</summary>
+    public void EnterMission()
+    {
+        if (Story.DefaultDifficultyProgress.ChapterIsCompleted)
+            Do(new UpdateStoryChapterProgressCommand(Story, Inventory, Player));
+        Do(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, Story, Player));
+    }
+
+    /// <summary>The fight itself is another benchmark.</summary>
+    public void WinMission()
+    {
+        Do(new Script(context =>
+        {
+            Player.CurrentMission.SetBattleResult(new(EndCondition.Victory));
+            Story.UpdateStoryProgress(
+                Story.DefaultDifficultyChapter, Story.DefaultDifficultyMission, context.GetStoryProvider(), Player.AvailabilityResolver,
+                Player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
+        }));
+        Do(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Inventory));
     }
 
     // --- What comes in ---
@@ -80,21 +116,10 @@ sealed class FaithfulPlayer
     {
         var stories = Content.GetStoryProvider();
         var wanted = Math.Min(stories.GetMissionDefinitions().Count, Math.Max(stories.GetChapterMissionCount(1), stories.GetMissionDefinitions().Count * day / DaysOfStory));
-        var story = Player.StoryProgressModel;
         for (; missionsWon < wanted; missionsWon++)
         {
-            if (story.DefaultDifficultyProgress.ChapterIsCompleted)
-                Do(new UpdateStoryChapterProgressCommand(story, Inventory, Player));
-            Do(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, story, Player));
-            // The fight itself is another benchmark.
-            Do(new Script(context =>
-            {
-                Player.CurrentMission.SetBattleResult(new(EndCondition.Victory));
-                story.UpdateStoryProgress(
-                    story.DefaultDifficultyChapter, story.DefaultDifficultyMission, context.GetStoryProvider(), Player.AvailabilityResolver,
-                    Player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
-            }));
-            Do(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Inventory));
+            EnterMission();
+            WinMission();
         }
     }
 
@@ -176,7 +201,7 @@ sealed class FaithfulPlayer
     ICharacterUpgradeProvider Upgrades => Player.CreateCharacterUpgradeProvider(Content);
 
     /// <summary>The furthest copy of each chosen hero who has turned up.</summary>
-    List<InventoryItem> Best => [.. chosen.Select(id => Roster.Where(hero => hero.DefinitionId == id).MaxBy(hero => hero.Rarity)).OfType<InventoryItem>()];
+    protected virtual List<InventoryItem> Best => [.. chosen.Select(id => Roster.Where(hero => hero.DefinitionId == id).MaxBy(hero => hero.Rarity)).OfType<InventoryItem>()];
 
     void Remember(int day)
     {
