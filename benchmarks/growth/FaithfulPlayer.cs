@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 /// <summary>
 /// Wins the story in ten days, summons with two table tokens a day, empties the wireless three times, and makes one hero of each
-/// craft as good as can be. Nobody pays for anything else.
+/// craft as good as can be. With habits of their own, players earn more from then on: tasks pay the tokens, and more than those.
 /// </summary>
 class FaithfulPlayer
 {
@@ -17,13 +17,22 @@ class FaithfulPlayer
 
     readonly PlayerSession session;
     readonly string[] chosen;
-    int missionsWon;
-    readonly OrderedDictionary<string, int> steps = new() { ["promotion"] = 0, ["excellent"] = 0, ["ultra"] = 0, ["dressed"] = 0, ["track"] = 0 };
+    readonly Habits habits;
+    readonly Shopper shopper;
+    readonly DailyWork work;
+    int missionsWon, today, lastLevelDay;
+    readonly OrderedDictionary<string, int> steps = new()
+    {
+        ["promotion"] = 0, ["excellent"] = 0, ["ultra"] = 0, ["dressed"] = 0, ["sixty"] = 0, ["track"] = 0, ["last level"] = 0,
+    };
 
     /// <param name="luck">Another number lets other heroes come.</param>
-    public FaithfulPlayer(IContentManager? content = null, int luck = 0)
+    public FaithfulPlayer(Habits habits = Habits.None, IContentManager? content = null, int luck = 0)
     {
         session = new(content: content ?? ShippedContent.Load(), time: PlayerSession.Start + luck);
+        this.habits = habits;
+        shopper = new(session, Do);
+        work = new(session, habits, shopper, Do);
         session.Run(new InitializeBrenmoorHeroModelCommand(Player));
         session.Run(new RegisterDiaryModelSideDependenciesCommand(Player, Player.AvailabilityResolver));
         chosen = [.. Heroes.Definitions.Where(hero => hero.Tier == Tier.Awesome).Select(hero => hero.Id)];
@@ -35,6 +44,9 @@ class FaithfulPlayer
     public int Refused { get; private set; }
 
     public int TrackLevel => IsOnTrack ? BrenmoorHeroUtilities.CalculateBrenmoorHeroLevel(Track.CurrentRosterLevel, Track.MinLevel) : 0;
+
+    /// <summary>The most days between two levels of the long road, with those that the next one has taken so far, and which level it was.</summary>
+    public (int Days, int Level) LongestWait { get; private set; }
 
     public PlayerModel Player => session.Player;
 
@@ -61,31 +73,21 @@ class FaithfulPlayer
 
     public void Play(int day)
     {
+        today = day;
         WinMissions(day);
-        VisitTown();
+        if (day > DaysOfStory) work.Do(day - DaysOfStory - 1, IsOnTrack);
+        if (day > DaysOfStory && habits.HasFlag(Habits.Tasks))
+        {
+            work.Shop(IsOnTrack);
+            shopper.Summon();
+        }
+        else
+        {
+            SummonWithTokens();
+        }
+        ListenAllDay();
         ImproveHeroes();
         Remember(day);
-    }
-
-    /// <summary>Three times within a day.</summary>
-    public void VisitTown()
-    {
-        session.Give("GamerToken", TokensADay);
-        for (var token = 0; token < TokensADay; token++)
-            Do(new GachaOnePullCommand(Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, Summoning, useCostA: true));
-        for (var visit = 0; visit < VisitsADay; visit++)
-        {
-            session.Services.Time += s_betweenVisits;
-            ListenToWireless();
-        }
-    }
-
-    public void ImproveHeroes()
-    {
-        OpenPortraitsAndHampers();
-        Promote();
-        Dress();
-        TrainHeroes();
     }
 
     /// <summary>Opens the next mission of the story, as far as the choice of the team.</summary>
@@ -109,6 +111,14 @@ class FaithfulPlayer
         Do(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Inventory));
     }
 
+    public void ImproveHeroes()
+    {
+        OpenPortraitsAndHampers();
+        Promote();
+        Dress();
+        TrainHeroes();
+    }
+
     // --- What comes in ---
 
     /// <summary>The first evening is long: it takes the whole first chapter.</summary>
@@ -120,6 +130,22 @@ class FaithfulPlayer
         {
             EnterMission();
             WinMission();
+        }
+    }
+
+    protected void SummonWithTokens()
+    {
+        session.Give("GamerToken", TokensADay);
+        for (var token = 0; token < TokensADay; token++)
+            Do(new GachaOnePullCommand(Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, Summoning, useCostA: true));
+    }
+
+    protected void ListenAllDay()
+    {
+        for (var visit = 0; visit < VisitsADay; visit++)
+        {
+            session.Services.Time += s_betweenVisits;
+            ListenToWireless();
         }
     }
 
@@ -188,14 +214,27 @@ class FaithfulPlayer
     void TrainHeroes()
     {
         if (Player.IsFeatureUnlocked(FeatureUnlock.BrenmoorHero) && Track.CanEnterBrenmoorHeroLevelUpTrack(Inventory))
+        {
             Do(new EnterBrenmoorHeroLevelUpTrackCommand(Player));
+            lastLevelDay = today;
+        }
         if (IsOnTrack)
         {
-            while (Track.GetLevelUpValidationResult(Inventory, Content) == LevelUpValidationResult.Ok) Do(new LevelUpBrenmoorHeroRosterCommand(Player));
+            ClimbTogether();
             return;
         }
         while (Best.Where(hero => hero.CanLevelUp(Content, Inventory, Upgrades) == LevelUpValidationResult.Ok).MinBy(hero => hero.Level) is { } weakest)
             Do(new LevelUpCharacterCommand(Inventory, Player, weakest, Player.EventRuleBrokerModel));
+    }
+
+    void ClimbTogether()
+    {
+        if (Track.CurrentRosterLevel < Track.MaxLevel && today - lastLevelDay > LongestWait.Days) LongestWait = (today - lastLevelDay, TrackLevel + 1);
+        while (Track.GetLevelUpValidationResult(Inventory, Content) == LevelUpValidationResult.Ok)
+        {
+            Do(new LevelUpBrenmoorHeroRosterCommand(Player));
+            lastLevelDay = today;
+        }
     }
 
     ICharacterUpgradeProvider Upgrades => Player.CreateCharacterUpgradeProvider(Content);
@@ -210,7 +249,9 @@ class FaithfulPlayer
         Note("excellent", best.Exists(hero => hero.Rarity >= Rarity.Excellent));
         Note("ultra", best.Exists(hero => hero.Rarity >= Rarity.Ultra));
         Note("dressed", best.Count == chosen.Length && best.TrueForAll(hero => s_places.All(place => hero.GetEquipmentAtSlot(place) is not null)));
+        Note("sixty", best.Count == chosen.Length && best.TrueForAll(hero => hero.Level >= Track.MinLevel));
         Note("track", IsOnTrack);
+        Note("last level", IsOnTrack && Track.CurrentRosterLevel == Track.MaxLevel);
 
         void Note(string step, bool isDone)
         {

@@ -1,8 +1,9 @@
 namespace Corvel.Benchmarks;
 
 /// <summary>
-/// Looks before each move: tries every swap, every power and every target up to the foes' answer, and makes the move that
-/// leaves the team best off. Which gems will fall is unknown, so each try meets others.
+/// Looks before each move: tries every swap, every power and every target up to the foes' answer and one usual turn more, in
+/// which lasting effects show, and makes the move that leaves the team best off. Which gems will fall is unknown, so each try
+/// meets others.
 /// </summary>
 /// <param name="begin">Begins the same battle each time: the moves made so far lead to the same place.</param>
 sealed class CarefulPlayer(Func<MissionBattle> begin, BattleLevelInstance level)
@@ -74,8 +75,7 @@ sealed class CarefulPlayer(Func<MissionBattle> begin, BattleLevelInstance level)
         var turn = battle.Turns;
         swap(battle);
         if (battle.Turns > turn || battle.Model.HasBattleEnded) return;
-        var usual = battle.FindUsualSwap();
-        battle.SwapGems(usual.Tile, usual.Pair);
+        battle.SwapAsUsual();
     };
 
     double Try(Action<MissionBattle> move) => Enumerable.Range(0, Tries).Average(chance => Imagine(move, chance));
@@ -86,6 +86,7 @@ sealed class CarefulPlayer(Func<MissionBattle> begin, BattleLevelInstance level)
         foreach (var made in moves) made(battle);
         battle.ChangeLuck((moves.Count * Tries) + chance);
         move(battle);
+        if (!battle.Model.HasBattleEnded) battle.SwapAsUsual();
         return Judge(battle);
     }
 
@@ -104,14 +105,17 @@ sealed class CarefulPlayer(Func<MissionBattle> begin, BattleLevelInstance level)
         foreach (var foe in battle.Model.EnemyGrid.Models)
         {
             if (!foe.IsAlive) continue;
-            foesHealth += (double)foe.CurrentHealth;
+            foesHealth += (double)foe.CurrentHealth * GetWeight(foe.Objective);
             if (!foe.CanAttack) continue;
             foesAttack += (double)foe.Attack;
             bites += (double)foe.Attack / foe.ActionTimer;
         }
         var foes = foesHealth * foesAttack;
         foreach (var wave in level.EnemyWaves.Skip(battle.Model.EnemyGrid.CurrentWaveIndex + 1))
-            foes += wave.Sum(foe => (double)foe.MaxHealth) * wave.Sum(foe => (double)foe.MaxAttack);
+            foes += wave.Sum(foe => (double)foe.MaxHealth * GetWeight(foe.Objective)) * wave.Sum(foe => (double)foe.MaxAttack);
         return Math.Log(Math.Max(health - (NextBites * bites), health * LeastLeft) * attack / (foes + 1));
     }
+
+    /// <summary>The others are gone with the last who has to be beaten.</summary>
+    static double GetWeight(bool isObjective) => isObjective ? 1 : 0.3;
 }

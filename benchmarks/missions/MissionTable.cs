@@ -24,13 +24,13 @@ static class MissionTable
     }
 
     /// <summary>
-    /// Takes the beginning of mission ids to play only those, as Chapter3 or Chapter3Mission8, then the number of battles and
-    /// that of threads.
+    /// Takes the beginnings of mission ids to play only those, as Chapter3 or Chapter2Mission8, then the number of battles and that
+    /// of threads.
     /// </summary>
     public static int Run(string[] args)
     {
         var started = Stopwatch.GetTimestamp();
-        var chosen = args.FirstOrDefault(arg => !char.IsDigit(arg[0])) ?? "";
+        var chosen = args.Where(arg => !char.IsDigit(arg[0])).DefaultIfEmpty("").ToArray();
         var numbers = args.Where(arg => char.IsDigit(arg[0])).Select(arg => int.Parse(arg, CultureInfo.InvariantCulture)).ToArray();
         var battles = numbers.ElementAtOrDefault(0) is > 0 and var wanted ? wanted : DefaultBattles;
         var threads = numbers.ElementAtOrDefault(1) is > 0 and var some ? some : Environment.ProcessorCount;
@@ -45,7 +45,7 @@ static class MissionTable
             """);
         foreach (var (index, mission) in arena.Missions.Index())
         {
-            if (!mission.Id.StartsWith(chosen, StringComparison.Ordinal)) continue;
+            if (!chosen.Any(beginning => mission.Id.StartsWith(beginning, StringComparison.Ordinal))) continue;
             var name = $"{mission.ChapterNumber}-{mission.MissionNumber}";
             var inTheEvening = Measure(arena, mission, [.. evening.Select(teams => teams[index])], battles, threads);
             var inOneDay = Measure(arena, mission, [.. runner.Select(teams => teams[index])], battles, threads);

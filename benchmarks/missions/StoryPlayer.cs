@@ -4,7 +4,7 @@ namespace Corvel.Benchmarks;
 /// Goes through the story with the team that the game itself advises, and trains one hero of each craft with all that comes in.
 /// </summary>
 /// <param name="isRunner">Wins the whole story in one day; others a chapter a day, with time for the town in between.</param>
-sealed class StoryPlayer(IContentManager content, int luck, bool isRunner) : FaithfulPlayer(content, luck)
+sealed class StoryPlayer(IContentManager content, int luck, bool isRunner) : FaithfulPlayer(content: content, luck: luck)
 {
     static readonly CorvelLocalizationProvider s_texts = ShippedTexts.Provide(new Dictionary<string, string>());
 
@@ -20,13 +20,19 @@ sealed class StoryPlayer(IContentManager content, int luck, bool isRunner) : Fai
         var teams = new List<ICharacterItem[]>();
         foreach (var mission in missions)
         {
-            if (mission.MissionNumber == 1 && mission.ChapterNumber > 1 && !isRunner) VisitTown();
+            if (mission.MissionNumber == 1 && mission.ChapterNumber > 1 && !isRunner) SpendDay();
             ImproveHeroes();
             EnterMission();
             teams.Add([.. ChooseTeam().Select(Copy)]);
             WinMission();
         }
         return teams;
+    }
+
+    void SpendDay()
+    {
+        SummonWithTokens();
+        ListenAllDay();
     }
 
     IReadOnlyList<InventoryItem> ChooseTeam()

@@ -88,8 +88,8 @@ sealed class MissionBattle : IAutoBattleConnector
         return this;
     }
 
-    /// <summary>The swap that the automatic player would make now.</summary>
-    public Permutation FindUsualSwap() => player.FindBestMove();
+    /// <summary>As the automatic player would now.</summary>
+    public void SwapAsUsual() => player.Swap();
 
     /// <summary>From now on other gems fall, and other heroes are hit.</summary>
     public void ChangeLuck(long seed) => chance.State = new RandomModel(seed).State;
