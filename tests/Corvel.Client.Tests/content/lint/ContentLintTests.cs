@@ -91,7 +91,7 @@ public sealed class ContentLintTests
     [InlineData("EquipmentLevelDefinition", "Good_3", "Level", "4", "level 3 of Good is missing")]
     [InlineData("EquipmentLevelDefinition", "Good_3", "EquipmentPointCost", "0", "it costs no points")]
     [InlineData("EquipmentLevelDefinition", "Good_3", "RawCost", "'Currency{EquipmentUpgradeToken(-3)}'", "asks for thread")]
-    [InlineData("LootDropDefinition", "Loot_Clothes", "Rarity", "'Good 100'", "EquipmentItemDefinition Gear_TideHead2: nothing gives it")]
+    [InlineData("LootDropDefinition", "Loot_Clothes", "Rarity", "'Good 100'", "EquipmentItemDefinition Gear_TideTorso2: nothing gives it")]
     [InlineData("ResourceGeneratorItemDefinition", "Hamper_Xp", "Id", "'Hamper_Tea'", "Hamper_Tea: nothing gives it")]
     [InlineData("ResourceGeneratorDefinition", "WirelessThatGives_2", "GeneratorRewards2", "'Currency{Coins(5)}'", "it makes \"Coins\" in two groups")]
     [InlineData("GamingTableSlotDefinition", "Seat_3", "UnlockPrice", "'Currency{GeneratorToken(-1)}'", "which a generator takes unasked")]
