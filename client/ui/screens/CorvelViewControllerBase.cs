@@ -156,6 +156,8 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
     {
         AudioComponentBase.PlaySound("SFX_DoorLocked");
         var feature = CommandPipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(command.Feature);
-        OpenPopup(MessagePopup, new MessagePopupData(Localization.Get("FeatureUnlock.Title.Locked"), Localization.Get(feature.HowToUnlock), "", "-"));
+        // No mission opens what is shut for everybody.
+        var reason = Player.AvailabilityResolver.IsFeatureMasterEnabled(command.Feature) ? feature.HowToUnlock : "FeatureUnlock.Locked.Closed";
+        OpenPopup(MessagePopup, new MessagePopupData(Localization.Get("FeatureUnlock.Title.Locked"), Localization.Get(reason), "", "-"));
     }
 }
