@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 /// <summary>
 /// Wins the story in ten days, summons with two table tokens a day, empties the wireless three times, and makes one hero of each
-/// craft as good as can be. Nobody pays for anything else.
+/// craft as good as can be. With habits of their own, players earn more from then on: tasks pay the tokens, and more than those.
 /// </summary>
 sealed class FaithfulPlayer
 {
@@ -17,11 +17,20 @@ sealed class FaithfulPlayer
 
     readonly PlayerSession session = new(content: ShippedContent.Load());
     readonly string[] chosen;
-    int missionsWon;
-    readonly OrderedDictionary<string, int> steps = new() { ["promotion"] = 0, ["excellent"] = 0, ["ultra"] = 0, ["dressed"] = 0, ["track"] = 0 };
-
-    public FaithfulPlayer()
+    readonly Habits habits;
+    readonly Shopper shopper;
+    readonly DailyWork work;
+    int missionsWon, today, lastLevelDay;
+    readonly OrderedDictionary<string, int> steps = new()
     {
+        ["promotion"] = 0, ["excellent"] = 0, ["ultra"] = 0, ["dressed"] = 0, ["sixty"] = 0, ["track"] = 0, ["last level"] = 0,
+    };
+
+    public FaithfulPlayer(Habits habits = Habits.None)
+    {
+        this.habits = habits;
+        shopper = new(session, Do);
+        work = new(session, habits, shopper, Do);
         session.Run(new InitializeBrenmoorHeroModelCommand(Player));
         session.Run(new RegisterDiaryModelSideDependenciesCommand(Player, Player.AvailabilityResolver));
         chosen = [.. Heroes.Definitions.Where(hero => hero.Tier == Tier.Awesome).Select(hero => hero.Id)];
@@ -33,6 +42,9 @@ sealed class FaithfulPlayer
     public int Refused { get; private set; }
 
     public int TrackLevel => IsOnTrack ? BrenmoorHeroUtilities.CalculateBrenmoorHeroLevel(Track.CurrentRosterLevel, Track.MinLevel) : 0;
+
+    /// <summary>The most days between two levels of the long road, with those that the next one has taken so far, and which level it was.</summary>
+    public (int Days, int Level) LongestWait { get; private set; }
 
     PlayerModel Player => session.Player;
 
@@ -57,10 +69,18 @@ sealed class FaithfulPlayer
 
     public void Play(int day)
     {
+        today = day;
         WinMissions(day);
-        session.Give("GamerToken", TokensADay);
-        for (var token = 0; token < TokensADay; token++)
-            Do(new GachaOnePullCommand(Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, Summoning, useCostA: true));
+        if (day > DaysOfStory) work.Do(day - DaysOfStory - 1, IsOnTrack);
+        if (day > DaysOfStory && habits.HasFlag(Habits.Tasks))
+        {
+            work.Shop(IsOnTrack);
+            shopper.Summon();
+        }
+        else
+        {
+            SummonWithTokens();
+        }
         for (var visit = 0; visit < VisitsADay; visit++)
         {
             session.Services.Time += s_betweenVisits;
@@ -96,6 +116,13 @@ sealed class FaithfulPlayer
             }));
             Do(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Inventory));
         }
+    }
+
+    void SummonWithTokens()
+    {
+        session.Give("GamerToken", TokensADay);
+        for (var token = 0; token < TokensADay; token++)
+            Do(new GachaOnePullCommand(Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, Summoning, useCostA: true));
     }
 
     void ListenToWireless()
@@ -163,14 +190,27 @@ sealed class FaithfulPlayer
     void TrainHeroes()
     {
         if (Player.IsFeatureUnlocked(FeatureUnlock.BrenmoorHero) && Track.CanEnterBrenmoorHeroLevelUpTrack(Inventory))
+        {
             Do(new EnterBrenmoorHeroLevelUpTrackCommand(Player));
+            lastLevelDay = today;
+        }
         if (IsOnTrack)
         {
-            while (Track.GetLevelUpValidationResult(Inventory, Content) == LevelUpValidationResult.Ok) Do(new LevelUpBrenmoorHeroRosterCommand(Player));
+            ClimbTogether();
             return;
         }
         while (Best.Where(hero => hero.CanLevelUp(Content, Inventory, Upgrades) == LevelUpValidationResult.Ok).MinBy(hero => hero.Level) is { } weakest)
             Do(new LevelUpCharacterCommand(Inventory, Player, weakest, Player.EventRuleBrokerModel));
+    }
+
+    void ClimbTogether()
+    {
+        if (Track.CurrentRosterLevel < Track.MaxLevel && today - lastLevelDay > LongestWait.Days) LongestWait = (today - lastLevelDay, TrackLevel + 1);
+        while (Track.GetLevelUpValidationResult(Inventory, Content) == LevelUpValidationResult.Ok)
+        {
+            Do(new LevelUpBrenmoorHeroRosterCommand(Player));
+            lastLevelDay = today;
+        }
     }
 
     ICharacterUpgradeProvider Upgrades => Player.CreateCharacterUpgradeProvider(Content);
@@ -185,7 +225,9 @@ sealed class FaithfulPlayer
         Note("excellent", best.Exists(hero => hero.Rarity >= Rarity.Excellent));
         Note("ultra", best.Exists(hero => hero.Rarity >= Rarity.Ultra));
         Note("dressed", best.Count == chosen.Length && best.TrueForAll(hero => s_places.All(place => hero.GetEquipmentAtSlot(place) is not null)));
+        Note("sixty", best.Count == chosen.Length && best.TrueForAll(hero => hero.Level >= Track.MinLevel));
         Note("track", IsOnTrack);
+        Note("last level", IsOnTrack && Track.CurrentRosterLevel == Track.MaxLevel);
 
         void Note(string step, bool isDone)
         {

@@ -128,8 +128,8 @@ static partial class SampleData
     {
         get
         {
-            var details = new CampaignDetails { Started = true, CompletionPercentage = 64, AvailableQuestCount = 5, CompletedQuestCount = 2, AvailableStepRewardCount = 5, ClaimedStepRewardCount = 3 };
-            return new(new(MoorBook, details, CampaignCardState.InProgress), MoorBook, details, [], Texts);
+            var details = new CampaignDetails { Started = true, CompletionPercentage = 100, AvailableQuestCount = 5, CompletedQuestCount = 5, AvailableStepRewardCount = 7, ClaimedStepRewardCount = 7 };
+            return new(new(MoorBook, details, CampaignCardState.Completed), MoorBook, details, [], Texts, hasNextBook: true);
         }
     }
 

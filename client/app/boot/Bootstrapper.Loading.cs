@@ -77,6 +77,7 @@ public sealed partial class Bootstrapper
         // The first save takes longest, since its code is new: nobody moves yet.
         _commandPipeline!.SaveModels();
         if (_save is (var older, true)) await TellOfOlderSaveAsync(older);
+        _copy = null;
 
         // How long the player looks at the title page says nothing about the device.
         _bootstrapperAnalytics.FirstFullBootSequenceComplete();
@@ -148,11 +149,14 @@ public sealed partial class Bootstrapper
         var player = _player = IocContainer.GetRequiredSingleton<PlayerModel>();
         var pipeline = _commandPipeline!;
         await MeasureAsync("InitPlayer", () => pipeline.ExecuteCommandAsync(new InitializePlayerCommand(player, Profile?.Handle)));
+        ThrowIfStartingAnew();
         if (player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.GameServiceKeepAlive))
             pipeline.EnableGameServiceKeepAlive();
         await ExecuteStrategyAsync(new BrenmoorHeroInitializationStrategy(), token);
         Prefs.SetString(PlayerTokenKey, player.PlayerDetails.PlayerToken!);
         pipeline.ExecuteCommand(new InitializeInventoryItemsCommand(player));
+        ThrowIfStartingAnew();
+        _isPlayerReady = true;
         // Only now do heroes know what they are worth.
         IocContainer.GetRequiredSingleton<IBrenmoorHeroManager>().EnterBrenmoorHeroLevelUpTrack();
         pipeline.ExecuteCommand(new InitializeRewardsCommand(player));
@@ -161,6 +165,12 @@ public sealed partial class Bootstrapper
         StateMachineUtilities.BindChangeStateToEventBroker(player.EventRuleBrokerModel, StateMachine!);
         // Tasks may count the screens that somebody visits.
         StateMachine!.RoutingCompleted += (_, _) => pipeline.GameManager!.ModelManager.MarkChanged();
+    }
+
+    /// <summary>A copy has taken the place of a save that was not whole.</summary>
+    void ThrowIfStartingAnew()
+    {
+        if (_reloadLock) throw new OperationCanceledException("The game starts anew.");
     }
 
     /// <summary>Providers are asked for anew each time, so that they follow the pipeline.</summary>

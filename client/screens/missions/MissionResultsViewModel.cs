@@ -13,34 +13,23 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public bool IsVictory => EndCondition == EndCondition.Victory;
 
-    public bool CountsDamage => kind.CountsDamage;
+    public MissionResultsLook Look => (kind.CountsDamage, IsVictory, WasHopeless, kind.RetryFrom) switch
+    {
+        (true, _, _, _) => MissionResultsLook.Damage,
+        (_, true, _, _) => MissionResultsLook.Victory,
+        (_, _, false, null) => MissionResultsLook.Defeat,
+        (_, _, false, _) => MissionResultsLook.DefeatWithRetry,
+        (_, _, true, null) => MissionResultsLook.Hopeless,
+        _ => MissionResultsLook.HopelessWithRetry,
+    };
 
-    public bool IsPaidLater => CountsDamage && !kind.CameTooLate;
-
-    public string HowPaidLater => localizationProvider.Get(HasFallen ? "MissionResults.Damage.Fell" : "MissionResults.Damage.Later");
+    public string HowPaidLater => kind.CameTooLate ? "" : localizationProvider.Get(HasFallen ? "MissionResults.Damage.Fell" : "MissionResults.Damage.Later");
 
     /// <summary>The boss got the last blow here.</summary>
-    bool HasFallen => IsVictory && IsPaidLater;
-
-    /// <summary>Something has been won.</summary>
-    public bool ShowsRewards => IsVictory && !CountsDamage;
-
-    public bool ShowsDefeat => !IsVictory && !CountsDamage;
-
-    public bool CanTryAgain => ShowsDefeat && kind.RetryFrom is not null;
+    bool HasFallen => IsVictory && kind is { CountsDamage: true, CameTooLate: false };
 
     /// <summary>Another craft would not have helped.</summary>
-    public bool WasHopeless => ShowsDefeat && player.CurrentMission.IsHopelessFor([.. BattleTeam.Characters]);
-
-    // --- The way on, after a defeat ---
-
-    public bool ShouldTryAgain => CanTryAgain && !WasHopeless;
-
-    public bool CanTryAgainInVain => CanTryAgain && WasHopeless;
-
-    public bool LeadsOn => CanTryAgain || WasHopeless;
-
-    public bool OnlyLeadsBack => !ShowsRewards && !LeadsOn;
+    bool WasHopeless => player.CurrentMission.IsHopelessFor([.. BattleTeam.Characters]);
 
     /// <summary>Dots, as long as nobody has counted it.</summary>
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
@@ -63,7 +52,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     /// <summary>How a hero takes it.</summary>
     public string GetFace(string heroId) =>
-        characters.GetPortraitIconPath(heroId).Replace("]", IsVictory ? "-Glad]" : CountsDamage ? "-Calm]" : "-Afraid]");
+        characters.GetPortraitIconPath(heroId).Replace("]", IsVictory ? "-Glad]" : kind.CountsDamage ? "-Calm]" : "-Afraid]");
 
     public int WavesBeaten { get; init; }
 
@@ -113,7 +102,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         : localizationProvider.Get("MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
 
     public string Summary => localizationProvider.Get(
-        kind.CameTooLate ? "MissionResults.Damage.TooLate" : CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? $"MissionResults.Victory.{VictoryWords}" : "MissionResults.Defeat.Text");
+        kind.CameTooLate ? "MissionResults.Damage.TooLate" : kind.CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? $"MissionResults.Victory.{VictoryWords}" : "MissionResults.Defeat.Text");
 
     string VictoryWords => Progress switch
     {
@@ -133,6 +122,21 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         EndCondition = endCondition == EndCondition.Flee ? EndCondition.Defeat : endCondition;
         BattleEndState = EndConditionToBattleEndUIStateHelper.EndConditionToBattleEndUIState(player.CurrentMission.GameplayMode, endCondition);
     }
+}
+
+/// <summary>What the page shows, and which ways lead on from it.</summary>
+public enum MissionResultsLook
+{
+    Victory,
+
+    /// <summary>The damage is what the battle was about.</summary>
+    Damage,
+    Defeat,
+    DefeatWithRetry,
+
+    /// <summary>The way on leads to the heroes.</summary>
+    Hopeless,
+    HopelessWithRetry,
 }
 
 public sealed record MissionResultsTeamViewModel(int AverageCharacterLevel, IEnumerable<FactionViewModel> FactionColors) : IViewModel;
