@@ -119,7 +119,7 @@ public sealed class ContentLintTests
     [InlineData("AdventureStageDefinition", "PeatRoad", "AdventureTileFlagMapDefinition.Flags[233]", "13", "PeatRoad_Brambles lies in fog that cannot be lifted")]
     [InlineData("AdventureStageDefinition", "PeatRoad", "Nodes[6].XCoord", "1", "one can pass by PeatRoad_TollHouse")]
     [InlineData("AdventureQuestDefinition", "BreadSmall", "RequiredProgress", "90", "its quest BreadSmall asks for 90")]
-    [InlineData("AdventureMissionDefinition", "SootCats", "MissionReward", "'Currency{Coins(1)}'", "nobody pays its reward")]
+    [InlineData("AdventureMissionDefinition", "SootCats", "MissionReward", "''", "nothing is paid for winning it")]
     [InlineData("EventCampaignDefinition", "FoggyFair_202703", "EndDate", "1812000000000", "one at a time")]
     [InlineData("StageDefinition", "LongKitchen_1", "Data[0].ConnectionsTo", "[2, 3, 10]", "from 1.1 to 6.1 does not join neighbouring cells")]
     [InlineData("StageDefinition", "LongKitchen_1", "Data[4].ConnectionsTo", "[2]", "the way from 2.1 leads back to it")]

@@ -48,6 +48,7 @@ public sealed class MoorTests
         game.TouchUntil("Leave", "AdventureState");
         UntilOpen(game);
         Assert.NotEqual(0, sentHome);
+        Assert.False(ResourcesHudViewController.OnScreen!.SuppressRebind);
         Assert.False(Map.TileGrid.HasFlags(new(2, 2), AdventureTileFlags.Interactable));
 
         TouchTile(game, 5, 3);
@@ -165,6 +166,25 @@ public sealed class MoorTests
         game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
         Assert.True(game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds") > diamonds);
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    /// <summary>Nothing is left to find there: its main button opens the next book, where one can be read.</summary>
+    [Fact]
+    public void AFinishedBookLeadsToTheNext()
+    {
+        using var game = EnterTheMoor();
+        DoEverything(game);
+        game.GoBack();
+        game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
+        game.Touch("Cover");
+        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.Touch("Next");
+        game.Until(() => Popups.Visible is [var popup, ..] && popup.Owner.AllInChildren<DataContext>(includeInactive: true).Exists(
+            static book => book.ViewModelInstance is CampaignDetailsPopupViewModel { CampaignName: "Adventure.CampaignPost.Name" }) && !PopupController.TransitionActive);
+        game.Touch("Start");
+        EndDialog(game);
+        UntilOpen(game);
+        Assert.Equal("LowWater", Campaign.CurrentStageId);
     }
 
     /// <summary>Whoever has opened both ways is told of a third, sees it come out of hiding, and stands where they stood.</summary>
