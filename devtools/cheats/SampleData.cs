@@ -28,6 +28,8 @@ static partial class SampleData
         ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
         ["AdventureRewardsCompletion"] = static () => new CampaignCompletionRewardPopupViewModel(MoorChest, MoorBook.CampaignNameLocalizationId!, Texts),
         ["AdventureRewardsPopup"] = static () => new AdventureRewardPopupViewModel(MoorChest),
+        ["BattlepassGoldenSide"] = static () => new BattlepassShopConfirmationViewModel(
+            RunningGame.Content.GetShopData().GetBattlepass("Season"), RunningGame.Player.MainInventory, RunningGame.Content),
         ["BoardLevelInfoPopup"] = static () => new BulletinBoardLevelInfoPopupViewModel(
             RunningGame.Player, Texts, RunningGame.Content, BoardWithErrands.BoardLevel),
         ["BulletinBoardDispatch"] = static () => Errand,
@@ -125,8 +127,8 @@ static partial class SampleData
     {
         get
         {
-            var details = new CampaignDetails { Started = true, CompletionPercentage = 64, AvailableQuestCount = 5, CompletedQuestCount = 2, AvailableStepRewardCount = 5, ClaimedStepRewardCount = 3 };
-            return new(new(MoorBook, details, CampaignCardState.InProgress), MoorBook, details, [], Texts);
+            var details = new CampaignDetails { Started = true, CompletionPercentage = 100, AvailableQuestCount = 5, CompletedQuestCount = 5, AvailableStepRewardCount = 7, ClaimedStepRewardCount = 7 };
+            return new(new(MoorBook, details, CampaignCardState.Completed), MoorBook, details, [], Texts, hasNextBook: true);
         }
     }
 

@@ -60,7 +60,8 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
             ClaimMilestoneReward(reward);
             Refresh();
         }
-        else if (reward.IsBehindLock) ShowMessage("Battlepass.Title.UnlockUltraRewards", Localization.Get("Battlepass.Description.UnlockUltraRewards"));
+        else if (reward.IsBehindLock) OpenPopup("BattlepassGoldenSide", new BattlepassShopConfirmationViewModel(
+            _viewModel!.Pass!.Value, Player.MainInventory, CommandPipeline.ContentManager!));
         else FindCard(reward)?.Get<TooltipTargetBinding>()!.ExecuteOpenTooltip(new());
     }
 
@@ -128,6 +129,4 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         _milestoneContent.StopMovement();
         _milestoneContent.NormalizedPosition = new(0, hidden <= 0 ? 1 : Math.Clamp(1 - milestone * (rows.CellSize.Y + rows.Spacing.Y) / hidden, 0, 1));
     }
-
-    void ShowMessage(string titleKey, string message) => OpenPopup("MessagePopup", new MessagePopupData(Localization.Get(titleKey), message, "", "-"));
 }

@@ -112,6 +112,37 @@ public sealed class PowerTests : IDisposable
         Assert.True(battle.Scene.InputLocked);
     }
 
+    /// <summary>The tap comes while gems still fly, and is kept for later; then the player lets the game play.</summary>
+    [Fact]
+    public void NobodyAsksForATargetOnceTheGamePlays()
+    {
+        battle.Player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 3;
+        Charge(Tam);
+        var swap = battle.AllowedSwaps[0];
+        battle.Swipe(swap.Tile, swap.Pair);
+        Tap(Tam.Owner);
+        battle.Scene.TryStartAutoBattle();
+        var turns = battle.Model.TurnOperationOrder;
+        battle.Until(() => IsDark || turns.TurnCount > 3 || battle.Model.HasBattleEnded);
+        Assert.False(IsDark);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AChoiceEndsWithTheBattleOrWhenThePowerIsGone(bool battleEnds)
+    {
+        Charge(Tam);
+        Tap(Tam.Owner);
+        battle.Play(.2);
+        Assert.True(IsDark);
+        if (battleEnds) battle.Model.TurnOperationOrder.End(EndCondition.Timeout);
+        else Tam.CharacterModel.AlterMana(-Tam.CharacterModel.MaxMana, alteredByEffect: false);
+        battle.Play(.1);
+        Assert.False(IsDark);
+        Assert.Equal(!battleEnds, IsSpent(Tam));
+    }
+
     [Fact]
     public void AHeldFingerExplainsAHeroAndATapMovesOnWithoutUsingThePower()
     {

@@ -45,9 +45,10 @@ public sealed class DoorTests : IDisposable
         door.To = "NowhereState";
         door.Bind();
         Assert.False(door.Owner.ActiveInTree);
+        Assert.True(Doors.LeadsSomewhere("BrenmoorState"));
 
         foreach (var sign in World.FindAll<DoorBinding>(includeInactive: true).Where(door => door.Owner.InParents<View>()!.ViewName == "Brenmoor"))
-            Doors.FindScreen(sign.To)?.Owner.DestroyNow();
+            sign.To = "NowhereState";
         Assert.False(Doors.LeadsSomewhere("BrenmoorState"));
     }
 
