@@ -233,9 +233,7 @@ public sealed partial class BattleSceneSetup : Component
         if (_isPaid || !HasBattleEnded) return;
         _isPaid = true;
         _commandPipeline.ExecuteCommand(new BattleEndCommand(_playerModel));
-        // On the moor the steps pay, not the battles.
-        if (_playerModel.CurrentMission is { IsClaimable: true, GameplayMode: not GameplayMode.Adventure and var mode })
-            BattleKind.Of(mode, _iocContainer).Claim(_commandPipeline);
+        if (_playerModel.CurrentMission is { IsClaimable: true, GameplayMode: var mode }) BattleKind.Of(mode, _iocContainer).Claim(_commandPipeline);
         _commandPipeline.SaveModels();
     }
 

@@ -102,7 +102,7 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
         var difficulty = mission.DifficultyId;
         return new(
             GetTitle(), GetSubtitle(), GetBackgroundImage(), mission.EnemyAvgLevel, mission.EnemyWaveCount,
-            mission.PreviewRewards!.Entries, mission.Rewards!.Entries, data.OpponentName, showRewards: mission.GameplayMode != GameplayMode.Adventure,
+            mission.PreviewRewards!.Entries, mission.Rewards!.Entries, data.OpponentName, showRewards: mission.Rewards!.Entries.Any(),
             difficulty is null or StoryProgressModel.DefaultDifficultyId,
             difficulty is null ? "" : Localization.Get(_diaryViewDataProvider.GetDifficultyLocalizationKey(difficulty)!),
             difficulty is null ? Color.White : _diaryViewDataProvider.GetDifficultyColor(difficulty))

@@ -35,6 +35,8 @@ public sealed record StartOrContinueCampaignClientCommand : IClientCommand;
 
 public sealed record RestartCampaignClientCommand : IClientCommand;
 
+public sealed record OpenNextBookClientCommand : IClientCommand;
+
 public sealed record ClaimCampaignQuestRewardsClientCommand : IClientCommand
 {
     public string QuestId { get; set; } = "";

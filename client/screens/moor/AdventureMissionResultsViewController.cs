@@ -6,6 +6,8 @@ public sealed class AdventureMissionResultsViewController : CorvelViewController
 
     public override async Task InitializeAsync()
     {
+        // Nothing flies to the purse from here.
+        ResourcesHudViewController.OnScreen?.SuppressRebind = false;
         OverrideViewModel(CreateViewModel(await _campaignInitializer.ReopenAsync() ? IocContainer.GetSingleton<ICampaignController>()!.Campaign : null));
         await base.InitializeAsync();
     }

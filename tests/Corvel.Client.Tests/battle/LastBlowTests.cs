@@ -30,7 +30,7 @@ public sealed class LastBlowTests : IDisposable
         PreparedPlayer.StoryDone.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
         Prepare(mode, end);
         var mission = game.Player.CurrentMission;
-        var rewards = end == EndCondition.Victory && mode != GameplayMode.Adventure ? mission.Rewards!.Entries.ToDictionary(thing => thing.DefinitionId, thing => thing.Amount) : [];
+        var rewards = end == EndCondition.Victory ? mission.Rewards!.Entries.ToDictionary(thing => thing.DefinitionId, thing => thing.Amount) : [];
         var expected = (CountSteps(mode) + (end == EndCondition.Victory ? 1 : 0), Write(rewards.Select(reward => (reward.Key, Owned(reward.Key) + reward.Value))));
 
         Fight(end);

@@ -55,7 +55,10 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
         _isCampaignCardClickBeingHandled = true;
         try
         {
-            await HandleCampaignOperationAsync(card, await _campaignCardInteractionHandler.InteractWithCampaignCardAsync(card));
+            var wish = await _campaignCardInteractionHandler.InteractWithCampaignCardAsync(card);
+            while (wish == CampaignCardInteractionResult.OpenNextBook && _shelf.FindNextBook() is { } next)
+                wish = await _campaignCardInteractionHandler.InteractWithCampaignCardAsync(card = next);
+            await HandleCampaignOperationAsync(card, wish);
         }
         finally
         {

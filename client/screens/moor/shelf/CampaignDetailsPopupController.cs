@@ -6,12 +6,17 @@ public enum CampaignCardInteractionResult
     None = 0,
     StartOrContinue = 1,
     Restart = 2,
+
+    /// <summary>Put this one back and take the next.</summary>
+    OpenNextBook = 3,
 }
 
 /// <summary>It closes with what the player wants.</summary>
 public sealed class CampaignDetailsPopupController : PopupController
 {
     public void StartOrContinue(StartOrContinueCampaignClientCommand command) => ClosePopup(CampaignCardInteractionResult.StartOrContinue);
+
+    public void OpenNextBook(OpenNextBookClientCommand command) => ClosePopup(CampaignCardInteractionResult.OpenNextBook);
 
     public async Task RestartAsync(RestartCampaignClientCommand command)
     {

@@ -3,10 +3,24 @@ namespace Corvel.UI.Adventure;
 using System.Globalization;
 
 /// <summary>What a book is about, and how far it has been read.</summary>
+/// <param name="hasNextBook">Another one can be read.</param>
 public sealed class CampaignDetailsPopupViewModel(
-    CampaignCardViewModel card, CampaignDefinition definition, CampaignDetails details, IReadOnlyList<long> areaUnlockTimes, ILocalizationProvider localization) : IViewModel
+    CampaignCardViewModel card, CampaignDefinition definition, CampaignDetails details, IReadOnlyList<long> areaUnlockTimes, ILocalizationProvider localization, bool hasNextBook) : IViewModel
 {
     public bool CampaignStarted => details.Started;
+
+    /// <summary>There is nothing left to find: the player can still look around.</summary>
+    public bool IsFinished => CampaignStarted && card.CardState == CampaignCardState.Completed;
+
+    public bool IsUnfinished => !IsFinished;
+
+    public bool LeadsToNextBook => IsFinished && hasNextBook;
+
+    /// <summary>It is the last one: only a new beginning brings something.</summary>
+    public bool LeadsToNewBeginning => IsFinished && !hasNextBook;
+
+    /// <summary>One way among others.</summary>
+    public bool CanBeginAnew => CampaignStarted && !LeadsToNewBeginning;
 
     public string CampaignName => definition.CampaignNameLocalizationId!;
 

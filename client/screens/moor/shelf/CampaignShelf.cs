@@ -20,6 +20,10 @@ public sealed class CampaignShelf
         return new(cards);
     }
 
+    /// <summary>The first that can be read and is not finished. Fairs come and go beside them.</summary>
+    public CampaignCardViewModel? FindNextBook() =>
+        CreateViewModel().CampaignCards.FirstOrDefault(static card => !card.IsEventCampaign && card.CardState is CampaignCardState.Open or CampaignCardState.InProgress);
+
     public IReadOnlyList<ICampaignRequirement> GetRequirements() =>
         new PowerGatedCampaignRequirements(_definitionProvider, _player.StoryProgressModel, _adventureModel, _storyProvider).Requirements;
 

@@ -2,13 +2,19 @@ namespace Corvel.UI;
 
 public sealed partial class CorvelHudNotificationHelper
 {
+    [Inject(optional: true)] AdventureFirstVisitStrategy? _moor = null;
+
     /// <summary>The player can begin a book, and reads none.</summary>
     public bool ShouldShowAdventureNotification()
     {
         if (!_player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.Adventure) || !_player.IsFeatureUnlocked(FeatureUnlock.Adventure))
             return false;
         if (_player.AdventureModel is not { } moor) return false;
-        var details = moor.CampaignProgress.Keys.Select(id => moor.GetCampaignDetailsModel(id).CampaignDetails).ToList();
-        return details.Count == 0 || details.Exists(static campaign => !campaign.Started) && details.TrueForAll(static campaign => !campaign.Started || campaign.CompletionPercentage >= 100);
+        if (moor.CampaignProgress.Count == 0) return true;
+        if (moor.IsAnyCampaignUnfinished() || _moor is { KnowsBooks: false }) return false;
+        var shelf = Content.GetAdventureData();
+        var requirements = new PowerGatedCampaignRequirements(shelf, _player.StoryProgressModel, moor, Content.GetStoryProvider());
+        return shelf.GetPowerGatedCampaignDefinitions().Select(static book => book.CampaignDefinitionId)
+            .Any(id => !moor.IsCampaignStarted(id) && !shelf.GetCampaignDefinition(id)!.CampaignComingSoon && requirements.AreMet(id));
     }
 }

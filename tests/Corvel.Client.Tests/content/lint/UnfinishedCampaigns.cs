@@ -106,8 +106,8 @@ sealed class UnfinishedCampaigns : IContentCheck
     static IEnumerable<string> CheckBattle(ContentRecord record, WrittenContent content)
     {
         var mission = (AdventureMissionDefinition)record.Read;
-        if (!string.IsNullOrEmpty(mission.MissionReward))
-            yield return record.Mistake("nobody pays its reward", "Let a step of the place do it");
+        if (string.IsNullOrEmpty(mission.MissionReward))
+            yield return record.Mistake("nothing is paid for winning it", "Name a reward: it is what a new beginning brings");
         if (content.Game.GetBattleDataProvider().GetBattleLevelDefinition(mission.LevelId).IsEnragingBattle)
             yield return record.Mistake("its foe enrages, which ends the battle after some turns", "Choose another level");
     }

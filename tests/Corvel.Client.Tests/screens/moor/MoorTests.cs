@@ -48,6 +48,7 @@ public sealed class MoorTests
         game.TouchUntil("Leave", "AdventureState");
         UntilOpen(game);
         Assert.NotEqual(0, sentHome);
+        Assert.False(ResourcesHudViewController.OnScreen!.SuppressRebind);
         Assert.False(Map.TileGrid.HasFlags(new(2, 2), AdventureTileFlags.Interactable));
 
         TouchTile(game, 5, 3);
@@ -164,6 +165,60 @@ public sealed class MoorTests
         game.Touch("Take");
         game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
         Assert.True(game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds") > diamonds);
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    /// <summary>Nothing is left to find there: its main button opens the next book, where one can be read.</summary>
+    [Fact]
+    public void AFinishedBookLeadsToTheNext()
+    {
+        using var game = EnterTheMoor();
+        DoEverything(game);
+        game.GoBack();
+        game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
+        game.Touch("Cover");
+        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.Touch("Next");
+        game.Until(() => Popups.Visible is [var popup, ..] && popup.Owner.AllInChildren<DataContext>(includeInactive: true).Exists(
+            static book => book.ViewModelInstance is CampaignDetailsPopupViewModel { CampaignName: "Adventure.CampaignPost.Name" }) && !PopupController.TransitionActive);
+        game.Touch("Start");
+        EndDialog(game);
+        UntilOpen(game);
+        Assert.Equal("LowWater", Campaign.CurrentStageId);
+    }
+
+    /// <summary>It stays shut, and may go again: whoever has seen it carries it for good.</summary>
+    [Fact]
+    public void ABookThatIsNotYetWrittenMayNeverBe()
+    {
+        const string File = "content/JsonAdventureData/soon.json";
+        using var game = new InstalledGame();
+        game.Install(File, """
+            {
+              "PowerGatedCampaignDefinition": [{"Id": "CampaignFell", "CampaignDefinitionId": "CampaignFell", "CampaignIndex": 9, "StoryMissionRequirement": "Chapter1Mission1"}],
+              "CampaignDefinition": [{"Id": "CampaignFell", "CampaignUnlocked": true, "CampaignComingSoon": true, "CampaignNameLocalizationId": "Adventure.CampaignPost.Name", "AdventureMapDefinitionId": "CampaignFell", "BookCoverId": "CampaignPost", "CompletionReward": ""}],
+              "AdventureMapDefinition": [{"Id": "CampaignFell", "StageIds": ["PeatRoad", "ThreeStones"]}]
+            }
+            """);
+        game.Start().Enter();
+        game.OpenMission(8, chapter: 4);
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Signpost", "AdventureState");
+        var book = Books.Single(static book => book.CampaignId == "CampaignFell");
+        Assert.Equal((CampaignCardState.ComingSoon, "Not yet written"), (book.CardState, book.LockNote));
+        World.Find<AdventureViewController>()!.HandleAdventureClientCommand(new CampaignCardClickedClientCommand { CampaignId = "CampaignFell" });
+        game.Play(1);
+        Assert.False(PopupController.IsAnyPopupOpen);
+        game.Quit();
+
+        game.Install(File, "{}");
+        game.Start().Enter();
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        Assert.Contains("CampaignFell", game.Player.AdventureModel!.CampaignProgress.Keys);
+        game.GoBack();
+        Assert.DoesNotContain("CampaignFell", Books.Select(book => book.CampaignId));
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
@@ -333,6 +388,9 @@ public sealed class MoorTests
     static AdventureMapViewControllerComponent Screen => World.Find<AdventureMapViewControllerComponent>()!;
 
     static AdventurePlayerController Avatar => World.Find<AdventurePlayerController>()!;
+
+    static List<CampaignCardViewModel> Books =>
+        [.. World.Find<AdventureViewController>()!.Owner.AllInChildren<DataContext>().Select(place => place.ViewModelInstance).OfType<CampaignCardViewModel>()];
 
     static ICampaignProgressModel Campaign => World.Find<Bootstrapper>()!.IocContainer.GetRequiredSingleton<ICampaignController>().Campaign;
 

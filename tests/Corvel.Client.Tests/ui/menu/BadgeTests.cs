@@ -39,6 +39,37 @@ public sealed class BadgeTests : IDisposable
         Assert.Equal((false, true), (badges.ShouldShowLevelUpNotification(late), badges.ShouldShowLevelUpNotification(fighter)));
     }
 
+    /// <summary>Not for one that is still locked, and not amid another.</summary>
+    [Fact]
+    public void TheMoorShinesForABookThatCanBeBegun()
+    {
+        Reach(chapter: 3, mission: 1);
+        Run(context => new InitializeAdventureModelCommand(player).Execute(context));
+        Assert.True(badges.ShouldShowAdventureNotification());
+        Run(context => new CreateAdventureCampaignProgressModelsCommand(player.AdventureModel!).Execute(context));
+        Assert.True(badges.ShouldShowAdventureNotification());
+
+        Read("CampaignBread", 60);
+        Reach(chapter: 3, mission: 8);
+        Assert.False(badges.ShouldShowAdventureNotification());
+        Read("CampaignBread", 100);
+        Assert.True(badges.ShouldShowAdventureNotification());
+        Read("CampaignPost", 100);
+        Assert.False(badges.ShouldShowAdventureNotification());
+
+        void Reach(int chapter, int mission) => Run(_ =>
+        {
+            var story = player.StoryProgressModel.DefaultDifficultyProgress;
+            (story.CurrentChapterNumber, story.CurrentMissionNumber) = (chapter, mission);
+        });
+
+        void Read(string id, int part) => Run(_ =>
+        {
+            var book = player.AdventureModel!.GetCampaignDetailsModel(id).CampaignDetails;
+            (book.Started, book.CompletionPercentage) = (true, part);
+        });
+    }
+
     [Fact]
     public void ClothesShineForWhomTheyFitAndAreBetterThanWhatIsWorn()
     {
