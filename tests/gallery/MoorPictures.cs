@@ -32,7 +32,12 @@ static class MoorPictures
     static void DrawStages(QuietGame game, string campaignId, string folder)
     {
         var controller = game.Services.GetRequiredSingleton<ICampaignController>();
-        Change(game, () => game.Player.AdventureModel!.GetCampaignDetailsModel("CampaignBread").CampaignDetails.CompletionPercentage = 100);
+        // A book opens when the one before it has been read.
+        Change(game, () =>
+        {
+            var moor = game.Player.AdventureModel!;
+            foreach (var id in moor.CampaignProgress.Keys) moor.GetCampaignDetailsModel(id).CampaignDetails.CompletionPercentage = 100;
+        });
         controller.StartAdventure();
         foreach (var stage in game.Services.GetRequiredSingleton<IAdventureDefinitionProvider>().GetAdventureStages(campaignId))
         {
