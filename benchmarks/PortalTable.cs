@@ -49,13 +49,7 @@ static class PortalTable
 
     static string Measure(ContentManager content, string portal, int level, int runs)
     {
-        var results = Enumerable.Range(1, runs).AsParallel().Select(seed =>
-        {
-            var session = SetOut(content, portal, level, seed);
-            var before = s_pay.Select(item => session.Inventory.GetAmountWithDefinitionId(item)).ToArray();
-            var walk = new PortalWalk(session, seed).Play();
-            return (Walk: walk, Pay: s_pay.Select((item, i) => session.Inventory.GetAmountWithDefinitionId(item) - before[i]).ToArray());
-        }).ToList();
+        var results = Enumerable.Range(1, runs).AsParallel().Select(seed => Walk(content, portal, level, seed)).ToList();
         var done = results.Where(result => result.Walk.Run.IsPortalCompleted).ToList();
         var pay = s_pay.Select((_, i) => done.Count == 0 ? 0 : done.Average(result => result.Pay[i]));
         return $"{portal,-17}{level,7}{Share(2),7:P0}{Share(3),7:P0}{done.Count / (double)runs,7:P0}"
@@ -63,6 +57,23 @@ static class PortalTable
             + string.Concat(pay.Select(amount => $"{amount,9:F0}"));
 
         double Share(int stage) => results.Count(result => result.Walk.Run.CurrentStage >= stage) / (double)runs;
+    }
+
+    /// <summary>What a run through a whole portal pays on average, also to those who do not come through.</summary>
+    public static IReadOnlyDictionary<string, double> MeasurePay(ContentManager content, int level)
+    {
+        const int Runs = 8;
+        var pays = content.GetPortalProvider().Definitions.Where(portal => portal.StageIds.Count > 1)
+            .SelectMany(portal => Enumerable.Range(1, Runs).Select(seed => Walk(content, portal.Id, level, seed).Pay)).ToList();
+        return s_pay.Index().ToDictionary(item => item.Item, item => pays.Average(pay => pay[item.Index]));
+    }
+
+    static (PortalWalk Walk, long[] Pay) Walk(ContentManager content, string portal, int level, int seed)
+    {
+        var session = SetOut(content, portal, level, seed);
+        var before = s_pay.Select(item => session.Inventory.GetAmountWithDefinitionId(item)).ToArray();
+        var walk = new PortalWalk(session, seed).Play();
+        return (walk, [.. s_pay.Select((item, i) => session.Inventory.GetAmountWithDefinitionId(item) - before[i])]);
     }
 
     /// <summary>The same battles with one relic and without any: only the first one of each run counts, which everybody enters unhurt.</summary>

@@ -16,12 +16,13 @@ static class DaysBenchmark
         var started = Stopwatch.GetTimestamp();
         var regular = new Regular(ShippedContent.Load());
         for (var day = 0; day < days; day++)
-            regular.Live(new DateTimeOffset(2027, 1, 1, 18, 0, 0, TimeSpan.Zero).AddDays(day).ToUnixTimeMilliseconds());
+            regular.Live(GetEvening(day));
 
         foreach (var (currency, amount) in regular.Collected)
             Print(currency, (double)amount / days);
         Print("summons/month", regular.Summons * DaysInMonth / days);
         Print("battles/day", (double)regular.Battles / days);
+        Console.WriteLine($"market: {regular.Today} a day, {regular.Week} a week");
         Console.WriteLine($"refused: {regular.Refusals.Count}");
         Console.WriteLine($"emptydays: {regular.EmptyDays}");
         Console.WriteLine($"seconds: {Stopwatch.GetElapsedTime(started).TotalSeconds:F0}");
@@ -30,6 +31,9 @@ static class DaysBenchmark
             Console.Error.WriteLine(refusal);
         return regular.Refusals.Count == 0 && regular.EmptyDays == 0 ? 0 : 1;
     }
+
+    /// <summary>When somebody comes, in Unix milliseconds.</summary>
+    public static long GetEvening(int day) => new DateTimeOffset(2027, 1, 1, 18, 0, 0, TimeSpan.Zero).AddDays(day).ToUnixTimeMilliseconds();
 
     static void Print(string name, double value) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {value:0.##}"));
 }

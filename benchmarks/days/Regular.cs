@@ -4,8 +4,6 @@ using System.Text;
 using System.Text.RegularExpressions;
 using Corvel.DevTools;
 using Corvel.Model.EventQuests;
-using Corvel.Model.Gacha;
-using Corvel.Model.Ged.Shop;
 using Corvel.Model.ResourceGenerator;
 using Corvel.Model.Shop;
 using Orlend.Sdk.ModelFramework;
@@ -18,12 +16,11 @@ sealed partial class Regular
 {
     const int MostBattles = 10, HeroLevel = 32;
 
-    static readonly ProductRecurringType[] MarketCycles = [ProductRecurringType.Daily, ProductRecurringType.Weekly, ProductRecurringType.Monthly];
-
     readonly IContentManager content;
     readonly IReadOnlyList<GameEventEntry[]> reports;
     readonly string[] currencies;
     PlayerSession session = null!;
+    Shopper shopper = null!;
     byte[]? saved;
 
     public Regular(IContentManager content)
@@ -57,6 +54,20 @@ sealed partial class Regular
         }
     }
 
+    /// <summary>The stalls of the market whose goods may change.</summary>
+    public StallWatch Today { get; } = new("Today");
+
+    public StallWatch Week { get; } = new("Week");
+
+    /// <summary>What a day gives on average, by currency.</summary>
+    public static IReadOnlyDictionary<string, double> MeasureDay(IContentManager content)
+    {
+        const int Days = 84;
+        var regular = new Regular(content);
+        for (var day = 0; day < Days; day++) regular.Live(DaysBenchmark.GetEvening(day));
+        return regular.Collected.ToDictionary(pay => pay.Key, pay => (double)pay.Value / Days);
+    }
+
     PlayerModel Player => session.Player;
 
     PlayerInventory Inventory => Player.MainInventory;
@@ -64,6 +75,7 @@ sealed partial class Regular
     public void Live(long time)
     {
         session = new(saved, content, time, disableAnalytics: true);
+        shopper = new(session, Do);
         if (saved is null) FinishStory();
         BeginDay(time);
         var hadGift = false;
@@ -71,8 +83,8 @@ sealed partial class Regular
         Fight();
         Grow();
         Collect(CollectTasks);
-        Collect(() => SpendWindmills(time));
-        Summon();
+        Collect(SpendWindmills);
+        Summons += shopper.Summon();
         Promote();
         // Summons and purchases may have been the last thing that a task asked for.
         Collect(CollectTasks);
@@ -93,9 +105,11 @@ sealed partial class Regular
     /// <summary>As the game does at its start: whatever is due starts over, and only then is the player greeted.</summary>
     void BeginDay(long time)
     {
-        foreach (var cycle in MarketCycles)
-            if (Player.Shop.GetResetCycleTimeStamp(cycle) < time)
-                Do(new ResetRecurringShopProductsCommand(Player.Seed, Player.Shop, cycle));
+        foreach (var cycle in shopper.Refill())
+        {
+            if (cycle == ProductRecurringType.Daily) Today.Look(shopper);
+            if (cycle == ProductRecurringType.Weekly) Week.Look(shopper);
+        }
         if (Player.TaskListModel.ShouldReset(time)) Do(new HandleResetCycleCommand(Player.TaskListModel, Inventory));
         Do(new CleanExpiredBattlepassesCommand(Player.BattlepassModel, Inventory, Player.Inbox));
         Do(new InitializeBattlePassesCommand(Player.BattlepassModel, Player.AvailabilityResolver));
@@ -121,7 +135,7 @@ sealed partial class Regular
         foreach (var letter in Player.Inbox.Items!.ToList())
             Do(new ClaimInboxMessageRewardCommand(Player, letter.Id));
         Do(new DeleteClaimedInboxMessagesCommand(Player));
-        var presents = OnSale(time).Where(product => product.IsFree && product.ShopSectionId != ShopAvailability.SituationalOfferSectionId).ToList();
+        var presents = shopper.OnSale.Where(product => product.IsFree && product.ShopSectionId != ShopAvailability.SituationalOfferSectionId).ToList();
         foreach (var present in presents) Do(new ConsumeFreeShopProductCommand(Player, present.Id, Player.EventRuleBrokerModel));
         return presents.Count > 0;
     }
@@ -174,29 +188,10 @@ sealed partial class Regular
         }
     }
 
-    void SpendWindmills(long time)
+    void SpendWindmills()
     {
-        foreach (var product in OnSale(time).Where(product => product.FirstItemFromPrice?.DefinitionId == "EventToken").OrderBy(product => product.SortOrder).ToList())
-            while (IsLeft(product) && InventoryParser.ParseAndValidateTransactionFromString(product.GameCurrencyPrice!, content, Inventory))
-                Do(new ConsumeGameModeStoreShopProductCommand(Player, Inventory, product.Id, Player.EventRuleBrokerModel));
-    }
-
-    /// <summary>Ten at a time cost fewer diamonds; tokens buy one.</summary>
-    void Summon()
-    {
-        var gacha = content.GetGameData().GachaDefinitions.First(gacha => gacha.Tags.Contains("GachaView"));
-        while (CanPay(gacha.TenCostA)) Pull(10, new GachaTenPullCommand(
-            Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Id, useCostA: true));
-        while (CanPay(gacha.CostA)) Pull(1, new GachaOnePullCommand(
-            Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Id, useCostA: true));
-
-        bool CanPay(string? price) => InventoryParser.ParseAndValidateTransactionFromString(price!, content, Inventory);
-
-        void Pull(int count, ModelCommand pull)
-        {
-            Do(pull);
-            Summons += count;
-        }
+        foreach (var product in shopper.OnSale.Where(product => product.FirstItemFromPrice?.DefinitionId == "EventToken").OrderBy(product => product.SortOrder).ToList())
+            shopper.BuyAll(product);
     }
 
     /// <summary>Doubles make room for each other.</summary>
@@ -210,11 +205,6 @@ sealed partial class Regular
 
     [GeneratedRegex("\"LocatorToken\":\"[^\"]*\"")]
     private static partial Regex SupportToken();
-
-    IEnumerable<ShopProductDefinition> OnSale(long time) => content.GetShopData().GetTodaysProducts(content.GetConfigProvider(), time)
-        .Where(product => string.IsNullOrEmpty(product.StoreProductId) && IsLeft(product) && product.IsOnSale(Player.Shop, content.GetShopData(), Player.AvailabilityResolver, time));
-
-    bool IsLeft(ShopProductDefinition product) => !product.HasPurchaseLimit || !(Player.Shop.GetShopProductState(product.Id)?.PurchaseCount >= product.PurchaseLimit);
 
     void Collect(Action claims)
     {

@@ -29,7 +29,7 @@ static class PictureFiles
     static T ReadShapes<T>(AssetFile file, Func<SvgFile, T> make) where T : class
     {
         var bytes = file.ReadBytes();
-        if (file.IsFromOutside) return make(OutsidePictures.ReadSvg(file.Path, bytes));
+        if (file.IsFromOutside) return make(OutsideShapes.Read(file.Path, bytes));
         var (key, digest) = ((file.Address, file.Part, typeof(T)), SHA256.HashData(bytes));
         if (Known.TryGetValue(key, out var known) && known.Digest.AsSpan().SequenceEqual(digest))
             return (T)known.Picture;

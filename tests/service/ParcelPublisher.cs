@@ -7,7 +7,8 @@ using Newtonsoft.Json;
 
 /// <summary>
 /// Publishes new art as a game service does: packs each folder into a parcel, and writes the catalog that says what is in them
-/// and the lists by which devices find the files. A picture lies in its parcel as it would in the game's own assets.
+/// and the lists by which devices find the files. A picture lies in its parcel as it would in the game's own assets,
+/// but is made of fewer things: devices refuse what isn't listed in <c>OutsideShapes</c>.
 /// </summary>
 public sealed class ParcelPublisher
 {

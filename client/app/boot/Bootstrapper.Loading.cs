@@ -9,6 +9,9 @@ public sealed partial class Bootstrapper
     const string UseBroxContentKey = "GameData.UseBrox";
     const string PlayerTokenKey = "PlayerToken";
 
+    /// <summary>In milliseconds.</summary>
+    const int PatienceWithPlatform = 2000;
+
     static ILoggingService LoggingService => EngineLoggingService.Instance;
 
     IContentManager Content => _commandPipeline!.ContentManager!;
@@ -77,12 +80,15 @@ public sealed partial class Bootstrapper
         // The first save takes longest, since its code is new: nobody moves yet.
         _commandPipeline!.SaveModels();
         if (_save is (var older, true)) await TellOfOlderSaveAsync(older);
+        _copy = null;
 
         // How long the player looks at the title page says nothing about the device.
         _bootstrapperAnalytics.FirstFullBootSequenceComplete();
+        var search = FindOwnGameAsync(token);
         // While the player looks at the title page, and not before PLAY leads on.
         var home = Scenes.ReadAheadAsync("Home", token);
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
+        if (await search) await OfferGamesAsync(token);
         await LoadBundlesAsync();
         await EnterGameAsync(token);
         GC.KeepAlive(await home);
@@ -148,11 +154,14 @@ public sealed partial class Bootstrapper
         var player = _player = IocContainer.GetRequiredSingleton<PlayerModel>();
         var pipeline = _commandPipeline!;
         await MeasureAsync("InitPlayer", () => pipeline.ExecuteCommandAsync(new InitializePlayerCommand(player, Profile?.Handle)));
+        ThrowIfStartingAnew();
         if (player.AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.GameServiceKeepAlive))
             pipeline.EnableGameServiceKeepAlive();
         await ExecuteStrategyAsync(new BrenmoorHeroInitializationStrategy(), token);
         Prefs.SetString(PlayerTokenKey, player.PlayerDetails.PlayerToken!);
         pipeline.ExecuteCommand(new InitializeInventoryItemsCommand(player));
+        ThrowIfStartingAnew();
+        _isPlayerReady = true;
         // Only now do heroes know what they are worth.
         IocContainer.GetRequiredSingleton<IBrenmoorHeroManager>().EnterBrenmoorHeroLevelUpTrack();
         pipeline.ExecuteCommand(new InitializeRewardsCommand(player));
@@ -161,6 +170,12 @@ public sealed partial class Bootstrapper
         StateMachineUtilities.BindChangeStateToEventBroker(player.EventRuleBrokerModel, StateMachine!);
         // Tasks may count the screens that somebody visits.
         StateMachine!.RoutingCompleted += (_, _) => pipeline.GameManager!.ModelManager.MarkChanged();
+    }
+
+    /// <summary>A copy has taken the place of a save that was not whole.</summary>
+    void ThrowIfStartingAnew()
+    {
+        if (_reloadLock) throw new OperationCanceledException("The game starts anew.");
     }
 
     /// <summary>Providers are asked for anew each time, so that they follow the pipeline.</summary>
@@ -247,11 +262,27 @@ public sealed partial class Bootstrapper
 
     // --- Into the game ---
 
+    bool IsNewcomer => !IocContainer.GetRequiredSingleton<ITutorialController>().HasCompleted(TutorialInitializationStrategy.FirstTutorial);
+
+    /// <summary>Whoever begins on a new device may have a game elsewhere. Nobody waits long for the games platform to say so.</summary>
+    async Task<bool> FindOwnGameAsync(CancellationToken token)
+    {
+        if (!IsNewcomer || CorvelRuntimeInformation.IsMonkeyTesterRunning || IocContainer.GetSingleton<SocialPlatformController>() is not { } accounts) return false;
+        await Task.WhenAny(accounts.LoginAsync(), Loop.Delay(PatienceWithPlatform, token));
+        return accounts.CanRestore;
+    }
+
     Task TellOfOlderSaveAsync(SavedGame older)
     {
         var texts = IocContainer.GetRequiredSingleton<ILocalizationProvider>();
         return PopupController.ShowPopup("MessagePopup", IocContainer, new MessagePopupData(
             texts.Get("Save.Older.Title"), texts.Get("Save.Older.Text", older.SavedAt.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))));
+    }
+
+    async Task OfferGamesAsync(CancellationToken token)
+    {
+        var games = await PopupController.ShowPopup("PlayerAccount", IocContainer, new AccountViewModel());
+        await games.InitializeTaskCompletion(token);
     }
 
     /// <summary>Without the art that the player needs now, the title page comes again.</summary>
@@ -272,7 +303,7 @@ public sealed partial class Bootstrapper
     {
         IocContainer.GetRequiredSingleton<NewsPaper>().RememberRead(_player!);
         var tutorial = IocContainer.GetRequiredSingleton<ITutorialController>();
-        var isNewcomer = !tutorial.HasCompleted(TutorialInitializationStrategy.FirstTutorial);
+        var isNewcomer = IsNewcomer;
         // The title page stays until the doors of the first fight have closed before it.
         var doors = isNewcomer ? await BattleTransitionPopup.CloseAsync(BattleTransitionPopup.Usual, IocContainer) : null;
         await MeasureAsync("SwitchMetaState", () => StateMachine!.SwitchAsync("MetaState"));

@@ -34,7 +34,7 @@ public sealed partial class Bootstrapper
         ForgetOwnToken(Profile!);
         if (context.Offline)
         {
-            _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token);
+            _save = _copy is null ? await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token) : (_copy, true);
             pipeline.CreateSession(null);
         }
         else
@@ -141,8 +141,16 @@ public sealed partial class Bootstrapper
         // What else fails now, fails for want of the service.
         _isShutOut |= error is SdkTransportError.Connection or SdkTransportError.CreateSession;
         _loginCompletionSource?.TrySetException(new InvalidOperationException(message));
-        if (error == SdkTransportError.ForcedDisconnect) ReloadGameAsync().Forget();
+        if (error == SdkTransportError.ForcedDisconnect || (error == SdkTransportError.ExecuteCommand && TakeCopy())) ReloadGameAsync().Forget();
         else ErrorCanvas.Of(IocContainer).Open(error);
+    }
+
+    /// <summary>While the player is made ready, it may be the save that fails, and a copy may be better.</summary>
+    bool TakeCopy()
+    {
+        if (_isPlayerReady || _copy is not null || _player is null || _save is not { Game.Models.Count: > 0 }) return false;
+        _copy = SaveSelection.Replace(_storage!.Saves, Content, _commandPipeline!.Time, LoggingService);
+        return _copy is not null;
     }
 
     void OnServerStatus(ServerStatus status)

@@ -99,7 +99,7 @@ public sealed partial class Bootstrapper
         StateMachine = null;
         _bootstrapperAnalytics.LogEvent("DismantleStateMachine", None);
         EndLogin();
-        (_player, _screensTransitionTracker, _save) = (null, null, null);
+        (_player, _screensTransitionTracker, _save, _isPlayerReady) = (null, null, null, false);
 
         foreach (var popup in Popups.Visible) popup.Owner.DestroyNow();
         foreach (var scene in Scenes.Loaded.Where(scene => scene != Owner.Scene).ToList()) await Scenes.UnloadAsync(scene.Name);

@@ -33,6 +33,12 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     /// <summary>What the session began with, if it plays without a game service.</summary>
     (SavedGame Game, bool IsCopy)? _save;
 
+    /// <summary>The save has been read, and the rules have made its player ready to play.</summary>
+    bool _isPlayerReady;
+
+    /// <summary>The session before could not begin with its save, and this has taken its place. There until the player has been told.</summary>
+    SavedGame? _copy;
+
     ScreensTransitionTracker? _screensTransitionTracker;
 
     /// <summary>Ends when the title page is there: from then on a reload need not wait for the boot.</summary>

@@ -94,7 +94,8 @@ public sealed class AbilityAnimationQueue : Component, IAbilityAnimationQueue, I
     public void Enqueue(int waveIndex, IReadOnlyDictionary<EnemyBattleModel, EnemyBattleModelState> enemies) =>
         Record(Animator<SpawnEnemyWaveAnimator>(), (waveIndex, enemies));
 
-    public void Enqueue(string entityLocalId, TriggerId triggerId) => Record(Animator<ReactionTriggeredAnimator>(), (entityLocalId, triggerId));
+    public void Enqueue(string entityLocalId, TriggerId triggerId, SlotId slot) =>
+        Record(Animator<ReactionTriggeredAnimator>(), (entityLocalId, triggerId, slot));
 
     public void Enqueue(GemAbilityImpactReceipt receipt) => Record(Animator<GemAbilityImpactAnimator>(), receipt);
 

@@ -191,21 +191,21 @@ public sealed partial class CombatEnemy : Component
         return ended.Task;
     }
 
-    public async Task TriggerReactionAsync(CancellationToken cancelToken)
+    public async Task TriggerReactionAsync(SlotId slot, CancellationToken cancelToken)
     {
         ThrowIfAnimating($"AnimateTriggerReaction-{Owner.Name}");
-        AnimateReactionText(cancelToken);
+        AnimateReactionText(slot, cancelToken);
         await _enemyVisuals.AnimateReactionAsync(
             FactionVisualColors.GetVisualColor(EnemyModel.Faction), _motion.ReactiveAbilityFlashTimeSec, cancelToken);
     }
 
-    public void AnimateReactionText(CancellationToken cancelToken)
+    public void AnimateReactionText(SlotId slot, CancellationToken cancelToken)
     {
         var pool = _battleVfxManager.EnemyReactiveAbilityActivationVfxPools;
         // The enemy hops while it is read.
         var text = pool.Lease(EnemyModel.Faction, Owner.Parent);
         text.Owner.WorldPosition = _enemyHud.TextColumn.PlaceLine(text, text.Seconds);
-        text.SetText(_localization.CallHabit(_player, EnemyModel.Id, EnemyModel.Level));
+        text.SetText(_localization.CallHabit(_player, EnemyModel.Id, EnemyModel.Level, slot));
         text.SetEnemyRowSortingLayer(EnemyModel.BoundingBox.Max.Row);
         text.AnimateTextAsync(() => pool.Recycle(text), cancelToken).Forget();
     }
@@ -277,6 +277,16 @@ public sealed partial class CombatEnemy : Component
     {
         _currentAnimationSequence = _currentDamageAnimationSequence = null;
         _currentSequenceName = null;
+    }
+
+    /// <summary>Whoever leaps at the heroes from the edge of the field stays in the picture.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_enemyVisuals is null) return;
+        var place = Owner.WorldPosition;
+        if (place.X != _place.X) Owner.WorldPosition = place = place with { X = _place.X };
+        if (_enemyVisuals.GetWayInto(_orthoCameraScaler.WorldBounds!.Bounds, room: 0) is not 0 and var way)
+            Owner.WorldPosition = place + new Vector3(way, 0, 0);
     }
 
     protected override void OnDestroyed()

@@ -191,14 +191,14 @@ public sealed class CharacterHud : CommandContext, INotifyInjection, IEntityStru
 
     // --- Abilities and effects ---
 
-    public async Task TriggerReactionAsync(CancellationToken cancelToken)
+    public async Task TriggerReactionAsync(SlotId slot, CancellationToken cancelToken)
     {
         if (_playerModel.IsFeatureUnlocked(FeatureUnlock.AnimateCharacterPortraitReactiveAbilityActivation))
             _animator.SetTrigger("Reaction");
         var pools = HudVfx.ReactiveAbilityActivationVfxPools;
         var text = pools.Lease(CharacterModel.Faction, _root);
         text.Owner.WorldPosition = _texts.PlaceLine(text, text.Seconds);
-        text.SetText(_localizationProvider.CallHabit(_playerModel, CharacterModel.Id, CharacterModel.Level));
+        text.SetText(_localizationProvider.CallHabit(_playerModel, CharacterModel.Id, CharacterModel.Level, slot));
         text.AnimateTextAsync(() => pools.Recycle(text), cancelToken).Forget();
         await _characterHudPortrait.TriggerReactionAsync(CharacterModel.Faction, cancelToken);
     }

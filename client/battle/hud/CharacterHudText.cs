@@ -19,7 +19,7 @@ public sealed class CharacterHudText : Component, INotifyInjection
     [Setting] float _effectTextOriginalScale = 1.8f;
     [Setting] float _koTextSequenceTime = 0.5f;
     [Setting] float _underlayColorMultiplier = 0.33f;
-    NumericTextEffectController? _normalDamageTextInstance, _poisonTextInstance, _thornsTextInstance;
+    readonly Dictionary<TextPool, NumericTextEffectController> _damageTexts = [];
 
     HudVfxManager Texts => _battleVfxManager.HudVfxManager;
 
@@ -33,27 +33,20 @@ public sealed class CharacterHudText : Component, INotifyInjection
     {
         var knockedOut = attack.ResultingHealth <= 0;
         if (knockedOut) StartKOSequence(attack.AttackingColor);
-        _normalDamageTextInstance = StartOrRefreshDamageTextSequence(
-            attack.MaxHealth, attack.AppliedDamage.TotalDamage, attack.AttackingColor, attack.FactionAdvantage, knockedOut,
-            _normalDamageTextInstance, Texts.NumericDamageEffectTextPool, text => Recycle(Texts.NumericDamageEffectTextPool, text, ref _normalDamageTextInstance));
+        StartOrRefreshDamageTextSequence(
+            Texts.NumericDamageEffectTextPool, attack.MaxHealth, attack.AppliedDamage.TotalDamage, attack.AttackingColor, attack.FactionAdvantage, knockedOut);
     }
 
     public void ReceivePoisonDamage(TrueDamageHistory history)
     {
-        var knockedOut = history.ResultingHealth <= 0;
-        if (knockedOut) StartKOSequence(FactionColor.D);
-        _poisonTextInstance = StartOrRefreshDamageTextSequence(
-            history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral, knockedOut,
-            _poisonTextInstance, Texts.PoisonEffectTextPool, text => Recycle(Texts.PoisonEffectTextPool, text, ref _poisonTextInstance));
+        if (history.ResultingHealth <= 0) StartKOSequence(FactionColor.D);
+        ReceiveTrueDamage(history, Texts.PoisonEffectTextPool);
     }
 
     public void ReceiveThornsDamage(TrueDamageHistory history)
     {
-        var knockedOut = history.ResultingHealth <= 0;
-        if (knockedOut) StartKOSequence();
-        _thornsTextInstance = StartOrRefreshDamageTextSequence(
-            history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral, knockedOut,
-            _thornsTextInstance, Texts.ThornsEffectTextPool, text => Recycle(Texts.ThornsEffectTextPool, text, ref _thornsTextInstance));
+        if (history.ResultingHealth <= 0) StartKOSequence();
+        ReceiveTrueDamage(history, Texts.ThornsEffectTextPool);
     }
 
     public Task ReceiveHealingAsync(HealingHistory history)
@@ -92,14 +85,19 @@ public sealed class CharacterHudText : Component, INotifyInjection
 
     protected override void OnWake() => _koText.OwnMaterial();
 
-    NumericTextEffectController StartOrRefreshDamageTextSequence(
-        FixedPoint maxHealth, FixedPoint damageDealt, FactionColor damageFaction, FactionAdvantage advantage, bool knockedOut,
-        NumericTextEffectController? textEffectInstance, TextPool pool, Action<NumericTextEffectController> onEnd)
+    void ReceiveTrueDamage(TrueDamageHistory history, TextPool pool) => StartOrRefreshDamageTextSequence(
+        pool, history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral, knockedOut: history.ResultingHealth <= 0);
+
+    /// <summary>Adds to the number of this kind while it is seen.</summary>
+    void StartOrRefreshDamageTextSequence(
+        TextPool pool, FixedPoint maxHealth, FixedPoint damageDealt, FactionColor damageFaction, FactionAdvantage advantage, bool knockedOut)
     {
-        if (textEffectInstance is null)
-            return StartNumericTextSequence(maxHealth, damageDealt, damageFaction, advantage, knockedOut, pool, onEnd);
-        textEffectInstance.RefreshText(damageDealt, damageFaction, advantage, enemy: false);
-        return textEffectInstance;
+        if (_damageTexts.TryGetValue(pool, out var text)) text.RefreshText(damageDealt, damageFaction, advantage, enemy: false);
+        else _damageTexts[pool] = StartNumericTextSequence(maxHealth, damageDealt, damageFaction, advantage, knockedOut, pool, ended =>
+        {
+            pool.Recycle(ended);
+            _damageTexts.Remove(pool);
+        });
     }
 
     NumericTextEffectController StartNumericTextSequence(
@@ -112,11 +110,5 @@ public sealed class CharacterHudText : Component, INotifyInjection
         text.Owner.LocalScale = Vector3.One * _effectTextOriginalScale;
         text.StartMoveSequence(knockedOut ? _koTextPositionOffset : _damageTextPositionOffset, _damageTextMoveTime, onEnd);
         return text;
-    }
-
-    static void Recycle(TextPool pool, NumericTextEffectController text, ref NumericTextEffectController? current)
-    {
-        pool.Recycle(text);
-        current = null;
     }
 }

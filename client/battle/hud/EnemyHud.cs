@@ -36,7 +36,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     [Setting] Drawable? _specialReadyVFXFrontRenderer;
     EnemyBattleModel _battleModel = null!;
     Vector3 _followPos;
-    NumericTextEffectController? _numericDamageTextInstance, _poisonTextInstance, _thornsTextInstance;
+    readonly Dictionary<TextPool, NumericTextEffectController> _damageTexts = [];
     DamageTypeTextEffectController? _activeDamageTypeController;
     Canvas[] _cachedCanvases = [];
 
@@ -107,9 +107,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         if (attack.SwallowedBy() is not null) return;
         _sliderController.TryDecreaseCurrentHealthTo((float)attack.ResultingHealth);
         // Measured against the health that was left, so that a last blow is always a large number.
-        _numericDamageTextInstance = StartOrRefreshDamageTextSequence(
-            attack.StartingHealth, attack.AppliedDamage.TotalDamage, attack.AttackingColor, attack.FactionAdvantage,
-            _numericDamageTextInstance, Texts.NumericDamageEffectTextPool, text => Recycle(Texts.NumericDamageEffectTextPool, text, ref _numericDamageTextInstance));
+        StartOrRefreshDamageTextSequence(
+            Texts.NumericDamageEffectTextPool, attack.StartingHealth, attack.AppliedDamage.TotalDamage, attack.AttackingColor, attack.FactionAdvantage);
     }
 
     public void OnGemCollided(GemProjectileToEnemyCollisionResult collision)
@@ -121,21 +120,9 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         OnManaAltered(collision.ManaToEnemy);
     }
 
-    public void OnReceivedPoisonDamage(TrueDamageHistory history)
-    {
-        _sliderController.TryDecreaseCurrentHealthTo((float)history.ResultingHealth);
-        _poisonTextInstance = StartOrRefreshDamageTextSequence(
-            history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral,
-            _poisonTextInstance, Texts.PoisonEffectTextPool, text => Recycle(Texts.PoisonEffectTextPool, text, ref _poisonTextInstance));
-    }
+    public void OnReceivedPoisonDamage(TrueDamageHistory history) => OnReceivedTrueDamage(history, Texts.PoisonEffectTextPool);
 
-    public void OnReceivedThornsDamage(TrueDamageHistory history)
-    {
-        _sliderController.TryDecreaseCurrentHealthTo((float)history.ResultingHealth);
-        _thornsTextInstance = StartOrRefreshDamageTextSequence(
-            history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral,
-            _thornsTextInstance, Texts.ThornsEffectTextPool, text => Recycle(Texts.ThornsEffectTextPool, text, ref _thornsTextInstance));
-    }
+    public void OnReceivedThornsDamage(TrueDamageHistory history) => OnReceivedTrueDamage(history, Texts.ThornsEffectTextPool);
 
     /// <summary>Every healing shows a number of its own.</summary>
     public void OnReceivedHealing(HealingHistory history)
@@ -174,8 +161,8 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     {
         if (_factionIcon.Sprite is { } icon) _addressableResourceService.ReleaseResource(icon, this);
         FastFadeDamageType();
-        foreach (var number in (ReadOnlySpan<NumericTextEffectController?>)[_numericDamageTextInstance, _poisonTextInstance, _thornsTextInstance])
-            if (number is { IsActiveAndEnabled: true }) number.StartFastFadeSequence();
+        foreach (var number in _damageTexts.Values)
+            if (number.IsActiveAndEnabled) number.StartFastFadeSequence();
     }
 
     void Follow()
@@ -204,25 +191,29 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         _specialReadyVFXFrontRenderer?.SortingOrder = _specialReadyRenderer.SortingOrder + half;
     }
 
-    NumericTextEffectController StartOrRefreshDamageTextSequence(
-        FixedPoint maxHealth, FixedPoint damageDealt, FactionColor faction, FactionAdvantage advantage,
-        NumericTextEffectController? instance, TextPool pool, Action<NumericTextEffectController> onEnd)
+    void OnReceivedTrueDamage(TrueDamageHistory history, TextPool pool)
     {
-        if (instance is null) return StartNumericTextSequence(maxHealth, damageDealt, faction, advantage, pool, onEnd);
-        instance.RefreshText(damageDealt, faction, advantage, enemy: true);
-        _texts.Keep(instance, TextLifetime(instance));
-        return instance;
+        _sliderController.TryDecreaseCurrentHealthTo((float)history.ResultingHealth);
+        StartOrRefreshDamageTextSequence(pool, history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral);
     }
 
-    /// <summary>The number stays where it was struck, also when the enemy moves on.</summary>
-    NumericTextEffectController StartNumericTextSequence(
-        FixedPoint maxHealth, FixedPoint damageDealt, FactionColor faction, FactionAdvantage advantage,
-        TextPool pool, Action<NumericTextEffectController> onEnd)
+    /// <summary>Adds to the number of this kind while it is seen. It stays where it was struck, also when the enemy moves on.</summary>
+    void StartOrRefreshDamageTextSequence(
+        TextPool pool, FixedPoint maxHealth, FixedPoint damageDealt, FactionColor faction, FactionAdvantage advantage)
     {
-        var text = pool.Lease(Owner);
+        if (_damageTexts.TryGetValue(pool, out var text))
+        {
+            text.RefreshText(damageDealt, faction, advantage, enemy: true);
+            _texts.Keep(text, TextLifetime(text));
+            return;
+        }
+        text = _damageTexts[pool] = pool.Lease(Owner);
         text.InitText(maxHealth, damageDealt, faction, advantage, enemy: true);
-        Raise(text, onEnd);
-        return text;
+        Raise(text, ended =>
+        {
+            pool.Recycle(ended);
+            _damageTexts.Remove(pool);
+        });
     }
 
     /// <summary>Lets a number rise to a place of its own, with room beneath it for the word that explains it.</summary>
@@ -237,12 +228,6 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
 
     float TextLifetime(NumericTextEffectController text) => _damageTextMoveTime + text.FadeSeconds;
 
-    static void Recycle(TextPool pool, NumericTextEffectController text, ref NumericTextEffectController? current)
-    {
-        pool.Recycle(text);
-        current = null;
-    }
-
     void SpawnDamageTypeTextSequence(EmpoweredOrCrackedStatus empoweredOrCracked, FactionColor damageFaction, FactionAdvantage advantage)
     {
         var pool = (empoweredOrCracked, advantage) switch
@@ -255,7 +240,7 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         };
         FastFadeDamageType();
         if (pool is null) return;
-        var (label, number) = (pool.Lease(Owner), _numericDamageTextInstance!);
+        var (label, number) = (pool.Lease(Owner), _damageTexts[Texts.NumericDamageEffectTextPool]);
         label.InitText(damageFaction);
         label.Owner.SetParent(Owner.Parent, keepWorld: true);
         label.Owner.LocalPosition = number.Owner.LocalPosition - Vector3.UnitZ;

@@ -25,7 +25,17 @@ public sealed class HUD : Component, INotifyInjection, ICanBlockBattleCharacterC
     /// <summary>Raised with true when the player has to pick a target, and with false when that is over.</summary>
     public event Action<bool>? ManualTargetingEnabled;
 
-    [NotCopied] public bool IsAutoBattlerEnabled { get; set; }
+    /// <summary>Whoever lets the game play has no wishes left: a kept one would ask for a target that nobody picks.</summary>
+    [NotCopied]
+    public bool IsAutoBattlerEnabled
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) _abilityActivationCommandQueue.Clear();
+        }
+    }
 
     public BattleTeamHud BattleTeamHud => _battleTeamHud;
 

@@ -173,7 +173,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         Prompt(AskForEnemy(targets), "", targets.Count > 0);
         _highlightController.HighlightCharacters(_battleTeamHud.LocateCharacter(character.LocalId));
         _highlightController.HighlightEnemies(targets.Select(enemy => _combatEnemyGrid.LocateEnemy(enemy.LocalId)));
-        return !await WaitForSelectionAsync();
+        return !await WaitForSelectionAsync(character);
     }
 
     async Task<bool> PickGemAsync(CharacterBattleModel character)
@@ -187,7 +187,7 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
             _gemGrid.EnableSelectionMode(targets);
             _highlightController.HighlightCharacters(_battleTeamHud.LocateCharacter(character.LocalId));
             _highlightController.HighlightGems(targets.Select(cell => _gemGrid.GemControllers.GetTileAt(cell)).OfType<GemController>());
-            return !await WaitForSelectionAsync();
+            return !await WaitForSelectionAsync(character);
         }
         finally
         {
@@ -201,12 +201,14 @@ public sealed class ManualTargetingController : Component, INotifyInjection, ICl
         _stateMachine.SwitchState(ManualTargetingState.WaitingForSelection);
     }
 
-    /// <returns>False when the player has thought better of it.</returns>
-    async Task<bool> WaitForSelectionAsync()
+    /// <returns>False when the player has thought better of it, or nothing is left to aim: the battle is over, or the power has been used.</returns>
+    async Task<bool> WaitForSelectionAsync(CharacterBattleModel character)
     {
         var withdrawal = _manualSelectionCancellationSource!.Token;
-        await AsyncUtilities.WaitForConditionAsync(() => _currentSelection != default || withdrawal.IsCancellationRequested, CancellationToken.None);
-        return !withdrawal.IsCancellationRequested;
+        await AsyncUtilities.WaitForConditionAsync(() => _currentSelection != default || IsOver(), CancellationToken.None);
+        return !IsOver();
+
+        bool IsOver() => withdrawal.IsCancellationRequested || _battleModel.HasBattleEnded || !character.IsFullMana;
     }
 
     /// <summary>Whoever stands in the way is the only choice. Nobody would know why the others are dark.</summary>

@@ -203,7 +203,6 @@ public sealed partial class TurnOperationsClient : Component, IClientCommandExec
     {
         if (!await TryFinishAnimationsAsync()) return;
         var history = await ExecuteAsync<FinalizeTurnHistory>(report => new FinalizeTurnCommand(_battleModel, report));
-        _gemGridController.SetAllGemsTransparent(false);
         await PlayAsync(ended => _swapGemsSequence.AnimateFinalizeTurn(history, ended, PhaseToken));
     }
 
@@ -214,6 +213,8 @@ public sealed partial class TurnOperationsClient : Component, IClientCommandExec
     {
         await ReleaseTurnAsync();
         if (ExitingBattle()) return false;
+        // A bright board looks ready for a swipe, so it stays dark while the last habits are shown.
+        if (!_battleModel.HasBattleEnded) _gemGridController.SetAllGemsTransparent(false);
         UnlockClient();
         return true;
     }

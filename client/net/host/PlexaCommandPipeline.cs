@@ -63,6 +63,8 @@ public sealed class PlexaCommandPipeline : Component
         if (offlineTransport is not null)
         {
             pipeline.OnSharedModelChanged += host._storage.SaveModel;
+            offlineTransport.CheckRecord = (type, record) =>
+                _ = pipeline.GameManager!.ContentManager.GetContentForDefinitionType(type, record) ?? throw new InvalidDataException("It is empty.");
             pipeline.OnSessionCreated += (player, _) =>
                 offlineTransport.CountFrom(player.HighestExecutedSharedCommand.Values.DefaultIfEmpty().Max());
         }

@@ -54,6 +54,9 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
     /// </summary>
     public bool HoldsChanges => _queue.Any(answer => answer.Kind is PlatformCommand.SharedCommand or PlatformCommand.InboxMessage or PlatformCommand.LoadSharedModel);
 
+    /// <summary>Takes the type and the bytes of a record that helps players to find each other, and fails if the game could not read it.</summary>
+    public Action<string, byte[]> CheckRecord { get; set; } = static (_, _) => { };
+
     /// <summary>
     /// What goes to a club is numbered, and a number that the player has seen before counts for nothing: each must be above
     /// all others, whatever the device's clock does.
@@ -173,7 +176,23 @@ public sealed class PlexaOfflineTransport : ICommandPipelineTransport
         Log.Info(() => $"GetDiscoverableV3 {type} [{transactionId}]");
         foreach (var id in request.ReadStringArray())
         {
-            if (_discoveryService.LoadDiscoverable(type, id) is { Length: > 0 } discoverable) frame.Write(discoverable);
+            if (ReadRecord(type, id) is { Length: > 0 } record) frame.Write(record);
+        }
+    }
+
+    /// <summary>A damaged one counts as none, and the next that is saved takes its place: it must not end the session that asks for it.</summary>
+    byte[]? ReadRecord(string type, string id)
+    {
+        try
+        {
+            var record = _discoveryService.LoadDiscoverable(type, id);
+            if (record is { Length: > 0 }) CheckRecord(type, record);
+            return record;
+        }
+        catch (Exception exception)
+        {
+            Log.Warn(() => $"The {type} of {id} cannot be read: {exception.Message}");
+            return null;
         }
     }
 

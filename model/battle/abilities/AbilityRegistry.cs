@@ -113,6 +113,7 @@ public sealed class AbilityRegistry : IReadOnlyAbilityRegistry
             var trigger = receipt.EffectDefinition.TriggerDefinition;
             GetOrAddListeners(trigger.TriggerId).Add(new TriggerListener(
                 entity,
+                slot,
                 receipt,
                 trigger.TriggerCondition,
                 trigger.ExecuteEvenIfOwnerDead,

@@ -1,13 +1,11 @@
 namespace Corvel.Model.Battle;
 
 /// <summary>The player gives up. The battle is over and waits for its completion.</summary>
-public sealed class BattleFleeCommand : ModelCommand, IReadOnlyModelCommand
+public sealed class BattleFleeCommand(PlayerModel playerModel) : ModelCommand, IReadOnlyModelCommand
 {
-    public BattleFleeCommand() { }
+    public ModelRef<PlayerModel>? PlayerModelRef { get; set; } = playerModel?.ToRef();
 
-    public BattleFleeCommand(PlayerModel playerModel) => PlayerModelRef = playerModel.ToRef();
-
-    public ModelRef<PlayerModel>? PlayerModelRef { get; set; }
+    public BattleFleeCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,13 +3,11 @@ namespace Corvel.Model.Battle;
 using Newtonsoft.Json;
 
 /// <summary>The battle's time is up. One that comes too early, too late or for nothing is only noted in the log.</summary>
-public sealed class BattleTimeOutCommand : ModelCommand, IReadOnlyModelCommand
+public sealed class BattleTimeOutCommand(IReadWriteBattleModel battleModel) : ModelCommand, IReadOnlyModelCommand
 {
-    [JsonProperty] ModelRef<IReadWriteBattleModel>? _battleModel;
+    [JsonProperty] ModelRef<IReadWriteBattleModel>? _battleModel = battleModel?.ToRef();
 
-    public BattleTimeOutCommand() { }
-
-    public BattleTimeOutCommand(IReadWriteBattleModel battleModel) => _battleModel = battleModel.ToRef();
+    public BattleTimeOutCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

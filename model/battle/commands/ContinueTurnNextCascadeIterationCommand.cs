@@ -1,12 +1,11 @@
 namespace Corvel.Model.Battle;
 
 /// <summary>Resolves the next cascade of the swap. The callback gets none when nothing matches any more.</summary>
-public sealed class ContinueTurnNextCascadeIterationCommand : TurnCommand<BattleCascade?>
+public sealed class ContinueTurnNextCascadeIterationCommand(
+    IReadWriteBattleModel battleModel, Action<BattleCascade?>? onCascadeResolved)
+    : TurnCommand<BattleCascade?>(battleModel, onCascadeResolved)
 {
-    public ContinueTurnNextCascadeIterationCommand() { }
-
-    public ContinueTurnNextCascadeIterationCommand(IReadWriteBattleModel battleModel, Action<BattleCascade?>? onCascadeResolved)
-        : base(battleModel, onCascadeResolved) { }
+    public ContinueTurnNextCascadeIterationCommand() : this(null!, null) { }
 
     protected override BattleCascade? Run(IReadWriteTurnOperationOrder order) => order.ContinueTurnNextCascadeIteration();
 }

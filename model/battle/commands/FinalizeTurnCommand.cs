@@ -1,12 +1,10 @@
 namespace Corvel.Model.Battle;
 
 /// <summary>Ends the turn and opens the next.</summary>
-public sealed class FinalizeTurnCommand : TurnCommand<FinalizeTurnHistory>
+public sealed class FinalizeTurnCommand(IReadWriteBattleModel battleModel, Action<FinalizeTurnHistory>? onTurnFinalized)
+    : TurnCommand<FinalizeTurnHistory>(battleModel, onTurnFinalized)
 {
-    public FinalizeTurnCommand() { }
-
-    public FinalizeTurnCommand(IReadWriteBattleModel battleModel, Action<FinalizeTurnHistory>? onTurnFinalized)
-        : base(battleModel, onTurnFinalized) { }
+    public FinalizeTurnCommand() : this(null!, null) { }
 
     protected override FinalizeTurnHistory Run(IReadWriteTurnOperationOrder order) => order.FinalizeTurn();
 }

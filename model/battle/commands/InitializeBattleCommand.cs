@@ -3,24 +3,18 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Prepares the battle of the player's current mission, in place of one that was left.</summary>
-public sealed class InitializeBattleCommand : ModelCommand
+public sealed class InitializeBattleCommand(
+    PlayerModel playerModel, CurrentMissionModel currentMission, IAbilityAnimationQueue? abilityAnimationQueue)
+    : ModelCommand
 {
     /// <summary>Only the device has one; the service's battle reports to nobody.</summary>
-    readonly IAbilityAnimationQueue? _abilityAnimationQueue;
+    readonly IAbilityAnimationQueue? _abilityAnimationQueue = abilityAnimationQueue;
 
-    [JsonProperty] ModelRef<CurrentMissionModel>? _currentMission;
+    [JsonProperty] ModelRef<CurrentMissionModel>? _currentMission = currentMission?.ToRef();
 
-    public InitializeBattleCommand() { }
+    public ModelRef<PlayerModel>? PlayerModel { get; set; } = playerModel?.ToRef();
 
-    public InitializeBattleCommand(
-        PlayerModel playerModel, CurrentMissionModel currentMission, IAbilityAnimationQueue? abilityAnimationQueue)
-    {
-        PlayerModel = playerModel.ToRef();
-        _currentMission = currentMission.ToRef();
-        _abilityAnimationQueue = abilityAnimationQueue;
-    }
-
-    public ModelRef<PlayerModel>? PlayerModel { get; set; }
+    public InitializeBattleCommand() : this(null!, null!, null) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -1,29 +1,21 @@
 namespace Corvel.Model.Battle;
 
 /// <summary>The player swaps two gems. The callback gets no cascade when nothing matched.</summary>
-public sealed class StartTurnSwapGemsCommand : ModelCommand, IReadOnlyModelCommand, IAnalyzeableCommand
+public sealed class StartTurnSwapGemsCommand(
+    IReadWriteBattleModel battleModel,
+    GridIndex tileIndex,
+    GridIndex pairTileIndex,
+    Action<GridIndex, GridIndex, BattleCascade?>? onSwapResolved) : ModelCommand, IReadOnlyModelCommand, IAnalyzeableCommand
 {
-    readonly Action<GridIndex, GridIndex, BattleCascade?>? _onSwapResolved;
+    readonly Action<GridIndex, GridIndex, BattleCascade?>? _onSwapResolved = onSwapResolved;
 
-    public StartTurnSwapGemsCommand() { }
+    public ModelRef<IReadWriteBattleModel>? BattleModel { get; set; } = battleModel?.ToRef();
 
-    public StartTurnSwapGemsCommand(
-        IReadWriteBattleModel battleModel,
-        GridIndex tileIndex,
-        GridIndex pairTileIndex,
-        Action<GridIndex, GridIndex, BattleCascade?>? onSwapResolved)
-    {
-        BattleModel = battleModel.ToRef();
-        TileIndex = tileIndex;
-        PairTileIndex = pairTileIndex;
-        _onSwapResolved = onSwapResolved;
-    }
+    public GridIndex TileIndex { get; set; } = tileIndex;
 
-    public ModelRef<IReadWriteBattleModel>? BattleModel { get; set; }
+    public GridIndex PairTileIndex { get; set; } = pairTileIndex;
 
-    public GridIndex TileIndex { get; set; }
-
-    public GridIndex PairTileIndex { get; set; }
+    public StartTurnSwapGemsCommand() : this(null!, default, default, null) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -4,19 +4,14 @@ namespace Corvel.Model.Battle;
 /// One phase of a turn. The device executes it at once on its own models and goes on from the result that the callback
 /// hands out; the service executes it without a callback, with the same effect.
 /// </summary>
-public abstract class TurnCommand<TResult> : ModelCommand, IReadOnlyModelCommand
+public abstract class TurnCommand<TResult>(
+    IReadWriteBattleModel battleModel, Action<TResult>? callback) : ModelCommand, IReadOnlyModelCommand
 {
-    readonly Action<TResult>? _callback;
+    readonly Action<TResult>? _callback = callback;
 
-    protected TurnCommand() { }
+    public ModelRef<IReadWriteBattleModel>? BattleModel { get; set; } = battleModel?.ToRef();
 
-    protected TurnCommand(IReadWriteBattleModel battleModel, Action<TResult>? callback)
-    {
-        BattleModel = battleModel.ToRef();
-        _callback = callback;
-    }
-
-    public ModelRef<IReadWriteBattleModel>? BattleModel { get; set; }
+    protected TurnCommand() : this(null!, null) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -1,9 +1,7 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
-using System.Runtime.CompilerServices;
-
 /// <summary>What one projectile did while it flew over one row.</summary>
-public readonly struct GemProjectileStepResult : IEquatable<GemProjectileStepResult>
+public readonly record struct GemProjectileStepResult
 {
     public GemProjectileStepResult(
         GemProjectile gemProjectile,
@@ -25,21 +23,4 @@ public readonly struct GemProjectileStepResult : IEquatable<GemProjectileStepRes
     public List<ManaAlterationReceipt>? ManaToCharacters { get; }
 
     public bool IsProjectileFinished => CollisionsToEnemiesResults is null || GemProjectile.DestroyOnCollision;
-
-    /// <summary>The projectile and the lists must be the very same objects.</summary>
-    public bool Equals(GemProjectileStepResult other) =>
-        ReferenceEquals(GemProjectile, other.GemProjectile)
-        && ReferenceEquals(CollisionsToEnemiesResults, other.CollisionsToEnemiesResults)
-        && ReferenceEquals(ManaToCharacters, other.ManaToCharacters);
-
-    public override bool Equals(object? obj) => obj is GemProjectileStepResult other && Equals(other);
-
-    public override int GetHashCode() => HashCode.Combine(
-        RuntimeHelpers.GetHashCode(GemProjectile),
-        RuntimeHelpers.GetHashCode(CollisionsToEnemiesResults),
-        RuntimeHelpers.GetHashCode(ManaToCharacters));
-
-    public static bool operator ==(GemProjectileStepResult left, GemProjectileStepResult right) => left.Equals(right);
-
-    public static bool operator !=(GemProjectileStepResult left, GemProjectileStepResult right) => !left.Equals(right);
 }

@@ -1,9 +1,7 @@
 namespace Corvel.Model.Battle.Enemy.ProjectileSimulation;
 
-using System.Runtime.CompilerServices;
-
 /// <summary>All projectiles of a cascade moved on by one row of the enemy board.</summary>
-public readonly struct ProjectileSimulationStep : IEquatable<ProjectileSimulationStep>
+public readonly record struct ProjectileSimulationStep
 {
     /// <summary>On more than half of the rows nothing happens.</summary>
     static readonly List<GemProjectileStepResult> Nothing = [];
@@ -29,18 +27,4 @@ public readonly struct ProjectileSimulationStep : IEquatable<ProjectileSimulatio
 
     public IEnumerable<ManaAlterationReceipt> GetAllManaAlterationReceipts() =>
         GemProjectileStepResults.SelectMany(result => result.ManaToCharacters ?? []);
-
-    /// <summary>The list must be the very same object.</summary>
-    public bool Equals(ProjectileSimulationStep other) =>
-        ReferenceEquals(GemProjectileStepResults, other.GemProjectileStepResults)
-        && StepResultQueueRange == other.StepResultQueueRange;
-
-    public override bool Equals(object? obj) => obj is ProjectileSimulationStep other && Equals(other);
-
-    public override int GetHashCode() =>
-        HashCode.Combine(RuntimeHelpers.GetHashCode(GemProjectileStepResults), StepResultQueueRange);
-
-    public static bool operator ==(ProjectileSimulationStep left, ProjectileSimulationStep right) => left.Equals(right);
-
-    public static bool operator !=(ProjectileSimulationStep left, ProjectileSimulationStep right) => !left.Equals(right);
 }

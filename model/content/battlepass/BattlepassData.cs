@@ -1,18 +1,9 @@
 namespace Corvel.Model.Ged.Shop;
 
 /// <summary>A battle pass with its milestones, the nearest first.</summary>
-public readonly struct BattlepassData : IEquatable<BattlepassData>
+public readonly record struct BattlepassData(
+    BattlepassDefinition Definition, IReadOnlyList<BattlepassMilestoneDefinition> Milestones)
 {
-    public BattlepassData(BattlepassDefinition definition, IReadOnlyList<BattlepassMilestoneDefinition> milestones)
-    {
-        Definition = definition;
-        Milestones = milestones;
-    }
-
-    public BattlepassDefinition Definition { get; }
-
-    public IReadOnlyList<BattlepassMilestoneDefinition> Milestones { get; }
-
     public string Id => Definition.Id;
 
     public string Category => Definition.BattlepassCategory;
@@ -52,17 +43,6 @@ public readonly struct BattlepassData : IEquatable<BattlepassData>
         var id = Id;
         return Milestones.All(milestone => BattlepassHelper.IsMilestoneCompleted(battlepassModel, id, milestone));
     }
-
-    public bool Equals(BattlepassData other) =>
-        ReferenceEquals(Definition, other.Definition) && ReferenceEquals(Milestones, other.Milestones);
-
-    public override bool Equals(object? obj) => obj is BattlepassData other && Equals(other);
-
-    public override int GetHashCode() => HashCode.Combine(Definition, Milestones);
-
-    public static bool operator ==(BattlepassData left, BattlepassData right) => left.Equals(right);
-
-    public static bool operator !=(BattlepassData left, BattlepassData right) => !left.Equals(right);
 
     bool IsOpen(BattlepassMilestoneRewardData reward, IBattlepassModel battlepassModel) =>
         !reward.IsEmpty && !battlepassModel.IsMilestoneRewardClaimed(Id, reward.CollectionId);

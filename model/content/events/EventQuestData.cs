@@ -1,10 +1,8 @@
 namespace Corvel.Model.Ged.Events;
 
 /// <summary>An event of quests as players meet it.</summary>
-public readonly struct EventQuestData(EventQuestsDefinition definition) : IEquatable<EventQuestData>
+public readonly record struct EventQuestData(EventQuestsDefinition Definition)
 {
-    public EventQuestsDefinition Definition { get; } = definition;
-
     public string Id => Definition.Id;
 
     public bool IsRecurring => Definition.RecurringType != ProductRecurringType.NotRecurring;
@@ -22,14 +20,4 @@ public readonly struct EventQuestData(EventQuestsDefinition definition) : IEquat
     public int TotalTasks => Definition.TotalTasks;
 
     public bool HasExpired(long time) => Definition.EndDate != 0 && Definition.EndDate < time;
-
-    public bool Equals(EventQuestData other) => ReferenceEquals(Definition, other.Definition);
-
-    public override bool Equals(object? obj) => obj is EventQuestData other && Equals(other);
-
-    public override int GetHashCode() => Definition.GetHashCode();
-
-    public static bool operator ==(EventQuestData left, EventQuestData right) => left.Equals(right);
-
-    public static bool operator !=(EventQuestData left, EventQuestData right) => !left.Equals(right);
 }

@@ -3,26 +3,18 @@ namespace Corvel.Model.Characters;
 using Newtonsoft.Json;
 
 /// <summary>Puts a character back to its first level; what the levels cost waits among the rewards.</summary>
-public sealed class ResetCharacterLevelCommand : ModelCommand
+public sealed class ResetCharacterLevelCommand(
+    InventoryItem targetCharacter,
+    InventoryItemCollection inventory,
+    InventoryItemCollection rewardInventory,
+    GamingTableModel gamingTableModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<InventoryItem>? _targetCharacter;
-    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory;
-    [JsonProperty] ModelRef<InventoryItemCollection>? _rewardInventory;
-    [JsonProperty] ModelRef<GamingTableModel>? _gamingTable;
+    [JsonProperty] ModelRef<InventoryItem>? _targetCharacter = targetCharacter?.ToRef();
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory = inventory?.ToRef();
+    [JsonProperty] ModelRef<InventoryItemCollection>? _rewardInventory = rewardInventory?.ToRef();
+    [JsonProperty] ModelRef<GamingTableModel>? _gamingTable = gamingTableModel?.ToRef();
 
-    public ResetCharacterLevelCommand() { }
-
-    public ResetCharacterLevelCommand(
-        InventoryItem targetCharacter,
-        InventoryItemCollection inventory,
-        InventoryItemCollection rewardInventory,
-        GamingTableModel gamingTableModel)
-    {
-        _targetCharacter = targetCharacter.ToRef();
-        _inventory = inventory.ToRef();
-        _rewardInventory = rewardInventory.ToRef();
-        _gamingTable = gamingTableModel.ToRef();
-    }
+    public ResetCharacterLevelCommand() : this(null!, null!, null!, null!) { }
 
     public static bool CharacterIsValidForReset(ICharacterItem targetCharacter) =>
         targetCharacter is { ItemType: ItemType.Character, Level: > 1, IsGamingTableLevelActive: false, IsOnBrenmoorHero: false };

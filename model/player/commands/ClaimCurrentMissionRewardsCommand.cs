@@ -3,18 +3,13 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player takes what the won mission brings.</summary>
-public sealed class ClaimCurrentMissionRewardsCommand : ModelCommand
+public sealed class ClaimCurrentMissionRewardsCommand(
+    CurrentMissionModel currentMission, PlayerInventory mainInventory) : ModelCommand
 {
-    [JsonProperty] ModelRef<CurrentMissionModel>? _currentMission;
-    [JsonProperty] ModelRef<PlayerInventory>? _inventory;
+    [JsonProperty] ModelRef<CurrentMissionModel>? _currentMission = currentMission?.ToRef();
+    [JsonProperty] ModelRef<PlayerInventory>? _inventory = mainInventory?.ToRef();
 
-    public ClaimCurrentMissionRewardsCommand() { }
-
-    public ClaimCurrentMissionRewardsCommand(CurrentMissionModel currentMission, PlayerInventory mainInventory)
-    {
-        _currentMission = currentMission.ToRef();
-        _inventory = mainInventory.ToRef();
-    }
+    public ClaimCurrentMissionRewardsCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

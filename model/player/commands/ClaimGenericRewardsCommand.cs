@@ -3,15 +3,13 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player collects everything that waits, and sees what the loot drops among it hold.</summary>
-public sealed class ClaimGenericRewardsCommand : ModelCommand
+public sealed class ClaimGenericRewardsCommand(PlayerModel playerModel) : ModelCommand
 {
     public const string SeedId = "Default";
 
-    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public ClaimGenericRewardsCommand() { }
-
-    public ClaimGenericRewardsCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public ClaimGenericRewardsCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

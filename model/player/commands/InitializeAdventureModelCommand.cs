@@ -3,13 +3,11 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Gives the player a place for adventure campaigns once the feature is on.</summary>
-public sealed class InitializeAdventureModelCommand : ModelCommand
+public sealed class InitializeAdventureModelCommand(PlayerModel player) : ModelCommand
 {
-    [JsonProperty("Player")] ModelRef<PlayerModel>? _playerModelRef;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _playerModelRef = player?.ToRef();
 
-    public InitializeAdventureModelCommand() { }
-
-    public InitializeAdventureModelCommand(PlayerModel player) => _playerModelRef = player.ToRef();
+    public InitializeAdventureModelCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

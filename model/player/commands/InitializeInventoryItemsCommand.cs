@@ -3,13 +3,11 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Gives the loaded items of the main inventory back what is not saved with them.</summary>
-public sealed class InitializeInventoryItemsCommand : ModelCommand
+public sealed class InitializeInventoryItemsCommand(PlayerModel player) : ModelCommand
 {
-    [JsonProperty("Player")] ModelRef<PlayerModel>? _player;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _player = player?.ToRef();
 
-    public InitializeInventoryItemsCommand() { }
-
-    public InitializeInventoryItemsCommand(PlayerModel player) => _player = player.ToRef();
+    public InitializeInventoryItemsCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

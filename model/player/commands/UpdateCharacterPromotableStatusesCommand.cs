@@ -3,13 +3,11 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Finds out for every character whether it can be promoted, so that screens need not ask one by one.</summary>
-public sealed class UpdateCharacterPromotableStatusesCommand : ModelCommand
+public sealed class UpdateCharacterPromotableStatusesCommand(InventoryItemCollection inventory) : ModelCommand
 {
-    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory;
+    [JsonProperty] ModelRef<InventoryItemCollection>? _inventory = inventory?.ToRef();
 
-    public UpdateCharacterPromotableStatusesCommand() { }
-
-    public UpdateCharacterPromotableStatusesCommand(InventoryItemCollection inventory) => _inventory = inventory.ToRef();
+    public UpdateCharacterPromotableStatusesCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,22 +3,16 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Lets customer support find the player by club.</summary>
-public sealed class UpdatePlayerSupportSearchDataCommand : ModelCommand
+public sealed class UpdatePlayerSupportSearchDataCommand(
+    PlayerModel player, string? clubName, ClubMemberRole memberRole) : ModelCommand
 {
     public const int MaxAllowedClubNameLength = 200;
 
-    [JsonProperty] ModelRef<PlayerModel>? _player;
-    [JsonProperty] string? _clubName;
-    [JsonProperty] ClubMemberRole _memberRole;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty] string? _clubName = clubName;
+    [JsonProperty] ClubMemberRole _memberRole = memberRole;
 
-    public UpdatePlayerSupportSearchDataCommand() { }
-
-    public UpdatePlayerSupportSearchDataCommand(PlayerModel player, string? clubName, ClubMemberRole memberRole)
-    {
-        _player = player.ToRef();
-        _clubName = clubName;
-        _memberRole = memberRole;
-    }
+    public UpdatePlayerSupportSearchDataCommand() : this(null!, null, default) { }
 
     public override void Execute(ModelCommandContext context)
     {

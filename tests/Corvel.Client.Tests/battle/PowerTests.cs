@@ -49,6 +49,24 @@ public sealed class PowerTests : IDisposable
         Assert.Empty(battle.Log.Errors);
     }
 
+    /// <summary>A finger was faster than the tester, in the same frame.</summary>
+    [Theory]
+    [InlineData("Hero_PipMarrow")]
+    [InlineData("Hero_TamLowther")]
+    public void TheTesterChoosesNoTargetWhereOneIsChosenAlready(string id)
+    {
+        var targets = World.Find<BattleMonkeyManualTargetingCommandsContext>()!;
+        Charge(Find(id));
+        Tap(Find(id).Owner);
+        battle.Play(.2);
+        var choices = targets.GetAvailableCommandVariations().ToList();
+        Assert.True(choices.Count > 1);
+
+        targets.SendCommand(choices[^1]!);
+        Assert.True(targets.ManualTargetingEnabled);
+        Assert.Empty(targets.GetAvailableCommandVariations());
+    }
+
     [Fact]
     public void AChoiceWithSomebodyInTheWaySaysWhyTheOthersAreDark()
     {
@@ -92,6 +110,37 @@ public sealed class PowerTests : IDisposable
         var swap = battle.AllowedSwaps[0];
         battle.Swipe(swap.Tile, swap.Pair);
         Assert.True(battle.Scene.InputLocked);
+    }
+
+    /// <summary>The tap comes while gems still fly, and is kept for later; then the player lets the game play.</summary>
+    [Fact]
+    public void NobodyAsksForATargetOnceTheGamePlays()
+    {
+        battle.Player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 3;
+        Charge(Tam);
+        var swap = battle.AllowedSwaps[0];
+        battle.Swipe(swap.Tile, swap.Pair);
+        Tap(Tam.Owner);
+        battle.Scene.TryStartAutoBattle();
+        var turns = battle.Model.TurnOperationOrder;
+        battle.Until(() => IsDark || turns.TurnCount > 3 || battle.Model.HasBattleEnded);
+        Assert.False(IsDark);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AChoiceEndsWithTheBattleOrWhenThePowerIsGone(bool battleEnds)
+    {
+        Charge(Tam);
+        Tap(Tam.Owner);
+        battle.Play(.2);
+        Assert.True(IsDark);
+        if (battleEnds) battle.Model.TurnOperationOrder.End(EndCondition.Timeout);
+        else Tam.CharacterModel.AlterMana(-Tam.CharacterModel.MaxMana, alteredByEffect: false);
+        battle.Play(.1);
+        Assert.False(IsDark);
+        Assert.Equal(!battleEnds, IsSpent(Tam));
     }
 
     [Fact]

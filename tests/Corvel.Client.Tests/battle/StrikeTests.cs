@@ -80,6 +80,21 @@ public sealed class StrikeTests : IDisposable
         Assert.False(Hero.IsAbilityReadyNotAnimatedYet);
     }
 
+    [Theory]
+    [InlineData(SlotId.Reactive1, "Bread Shovel!")]
+    [InlineData(SlotId.Reactive2, "Clean Sweep!")]
+    public void OfSeveralHabitsTheOneThatActsIsCalledOut(SlotId acting, string call)
+    {
+        var habits = new Dictionary<SlotId, AbilityDefinition>
+        {
+            [SlotId.Reactive1] = new("LoafPeel_1", "LoafPeel", 1, SlotId.Reactive1, null),
+            [SlotId.Reactive2] = new("CleanSweep_1", "CleanSweep", 1, SlotId.Reactive2, null),
+        };
+        battle.Services.GetSingleton<PlayerModel>()!.AbilityDefinitionProvider = Stub.Of<IAbilityDefinitionProvider>(("GetAbilitiesForLevel", habits));
+        _ = Hero.TriggerReactionAsync(acting, CancellationToken.None);
+        Assert.Equal(call, Assert.Single(Hero.Owner.AllInChildren<ReactiveAbilityStatusTextController>()).Owner.InChildren<Text>(includeInactive: true)!.Value);
+    }
+
     [Fact]
     public void AStrengthThatArrivesBeforeItsSignWaitsForIt()
     {

@@ -12,6 +12,8 @@ public sealed class TurnTests : IDisposable
         battle.Scene.SuccessfulMatchTurnAnimated += () => events.Add("had a match");
     }
 
+    float Brightness => battle.Board.GetAllGemControllers().First().Owner.InChildren<SpriteRenderer>()!.Color.A;
+
     int Turns => battle.Model.TurnOperationOrder.TurnCount;
 
     public void Dispose() => battle.Dispose();
@@ -51,6 +53,21 @@ public sealed class TurnTests : IDisposable
         Assert.Equal(place, gem.WorldPosition);
         Assert.Equal(before, battle.ShownBoard);
         Assert.Equal(["begins", "ends"], events);
+    }
+
+    /// <summary>In the third turn a habit is shown before the player may act.</summary>
+    [Fact]
+    public void TheBoardStaysDarkUntilItTakesASwipe()
+    {
+        for (var turn = 0; turn < 3; turn++)
+        {
+            battle.Swipe(battle.AllowedSwaps[0].Tile, battle.AllowedSwaps[0].Pair);
+            battle.Until(() => Brightness < .5f);
+            battle.UntilPlayersTurn();
+            Assert.InRange(Brightness, 0, .6f);
+            battle.Play(.6);
+            Assert.Equal(1, Brightness);
+        }
     }
 
     [Fact]

@@ -3,16 +3,19 @@ namespace Corvel.Model.Battle.Ability;
 /// <summary>The ability in a reactive slot.</summary>
 public sealed class TriggerListener : TriggerListenerBase
 {
+    readonly SlotId _slot;
     readonly bool _executeEvenIfOwnerDead;
 
     public TriggerListener(
         IBattleEntity source,
+        SlotId slot,
         AbilityCreationReceipt creationReceipt,
         string? triggerRule,
         bool executeEvenIfOwnerDead,
         int reactionPriority)
         : base(source, triggerRule)
     {
+        _slot = slot;
         CreationReceipt = creationReceipt;
         _executeEvenIfOwnerDead = executeEvenIfOwnerDead;
         ReactionPriority = reactionPriority;
@@ -31,7 +34,7 @@ public sealed class TriggerListener : TriggerListenerBase
         if (!ConditionSatisfied(triggerEvaluator)) return false;
 
         var queue = abilitySystemContext.AnimationQueue;
-        queue.Enqueue(Source.LocalId, triggerId);
+        queue.Enqueue(Source.LocalId, triggerId, _slot);
         var countBefore = queue.PendingAnimationsCount;
         CreationReceipt.Ability.Execute(abilitySystemContext);
         queue.RemoveLastIfSameSize(countBefore);

@@ -37,18 +37,13 @@ public sealed class ResetAdventureModelSupportCommand(PlayerModel playerModel) :
 }
 
 /// <summary>Customer support takes the campaign of the present event from a player.</summary>
-public sealed class ResetEventCampaignSupportCommand : SupportCommand
+public sealed class ResetEventCampaignSupportCommand(
+    IAdventureModel adventureModel, ITeamSelectionStorage teamSelectionStorage) : SupportCommand
 {
-    [JsonProperty("Adventure")] ModelRef<IAdventureModel>? _adventure;
-    [JsonProperty("TeamSelectionStorage")] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
+    [JsonProperty("Adventure")] ModelRef<IAdventureModel>? _adventure = adventureModel?.ToRef();
+    [JsonProperty("TeamSelectionStorage")] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage = teamSelectionStorage?.ToRef();
 
-    public ResetEventCampaignSupportCommand() { }
-
-    public ResetEventCampaignSupportCommand(IAdventureModel adventureModel, ITeamSelectionStorage teamSelectionStorage)
-    {
-        _adventure = adventureModel.ToRef();
-        _teamSelectionStorage = teamSelectionStorage.ToRef();
-    }
+    public ResetEventCampaignSupportCommand() : this(null!, null!) { }
 
     public override void SetModelRefs(ModelManager modelManager)
     {

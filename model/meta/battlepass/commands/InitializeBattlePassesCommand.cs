@@ -3,18 +3,13 @@ namespace Corvel.Model.Shop;
 using Newtonsoft.Json;
 
 /// <summary>Lets passes begin: from their start on the player's days in a row count.</summary>
-public sealed class InitializeBattlePassesCommand : ModelCommand
+public sealed class InitializeBattlePassesCommand(
+    BattlepassModel battlepassModel, IAvailabilityResolverModel availabilityResolver) : ModelCommand
 {
-    [JsonProperty] ModelRef<BattlepassModel>? _battlepassModel;
-    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
+    [JsonProperty] ModelRef<BattlepassModel>? _battlepassModel = battlepassModel?.ToRef();
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver = availabilityResolver?.ToRef();
 
-    public InitializeBattlePassesCommand() { }
-
-    public InitializeBattlePassesCommand(BattlepassModel battlepassModel, IAvailabilityResolverModel availabilityResolver)
-    {
-        _battlepassModel = battlepassModel.ToRef();
-        _availabilityResolver = availabilityResolver.ToRef();
-    }
+    public InitializeBattlePassesCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,18 +3,13 @@ namespace Corvel.Model.BulletinBoard;
 using Newtonsoft.Json;
 
 /// <summary>Brings the notice board up to date: who is back, what is new, and which places have opened.</summary>
-public sealed class RefreshBulletinBoardCommand : ModelCommand
+public sealed class RefreshBulletinBoardCommand(
+    IBulletinBoardModel bulletinBoard, PlayerInventory playerInventory) : ModelCommand
 {
-    [JsonProperty] ModelRef<IBulletinBoardModel>? _bulletinBoard;
-    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory;
+    [JsonProperty] ModelRef<IBulletinBoardModel>? _bulletinBoard = bulletinBoard?.ToRef();
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory = playerInventory?.ToRef();
 
-    public RefreshBulletinBoardCommand() { }
-
-    public RefreshBulletinBoardCommand(IBulletinBoardModel bulletinBoard, PlayerInventory playerInventory)
-    {
-        _bulletinBoard = bulletinBoard.ToRef();
-        _playerInventory = playerInventory.ToRef();
-    }
+    public RefreshBulletinBoardCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

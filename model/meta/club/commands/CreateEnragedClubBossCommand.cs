@@ -3,13 +3,11 @@ namespace Corvel.Model.Club.EnragedClubBoss;
 using Newtonsoft.Json;
 
 /// <summary>Lets the player's club take part in the fights against enraged bosses.</summary>
-public sealed class CreateEnragedClubBossCommand : ModelCommand
+public sealed class CreateEnragedClubBossCommand(PlayerModel player) : ModelCommand
 {
-    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
 
-    public CreateEnragedClubBossCommand() { }
-
-    public CreateEnragedClubBossCommand(PlayerModel player) => _player = player.ToRef();
+    public CreateEnragedClubBossCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

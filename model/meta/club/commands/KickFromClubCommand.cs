@@ -3,18 +3,12 @@ namespace Corvel.Model.Club;
 using Newtonsoft.Json;
 
 /// <summary>The leader sends somebody away.</summary>
-public sealed class KickFromClubCommand : ModelCommand
+public sealed class KickFromClubCommand(PlayerModel player, Guid kickedPlayerId) : ModelCommand
 {
-    [JsonProperty] ModelRef<PlayerModel>? _player;
-    [JsonProperty] Guid _kickedPlayerId;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty] Guid _kickedPlayerId = kickedPlayerId;
 
-    public KickFromClubCommand() { }
-
-    public KickFromClubCommand(PlayerModel player, Guid kickedPlayerId)
-    {
-        _player = player.ToRef();
-        _kickedPlayerId = kickedPlayerId;
-    }
+    public KickFromClubCommand() : this(null!, default) { }
 
     public override void Execute(ModelCommandContext context) =>
         context.PublishCommand(_player!.Ref!.ClubId, new KickFromClubSharedCommand(_kickedPlayerId, context.Time));

@@ -3,18 +3,12 @@ namespace Corvel.Model.Club;
 using Newtonsoft.Json;
 
 /// <summary>The player leaves a club.</summary>
-public sealed class LeaveClubCommand : ModelCommand
+public sealed class LeaveClubCommand(PlayerModel player, Guid clubId) : ModelCommand
 {
-    [JsonProperty] ModelRef<PlayerModel>? _player;
-    [JsonProperty] Guid _clubId;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
+    [JsonProperty] Guid _clubId = clubId;
 
-    public LeaveClubCommand() { }
-
-    public LeaveClubCommand(PlayerModel player, Guid clubId)
-    {
-        _player = player.ToRef();
-        _clubId = clubId;
-    }
+    public LeaveClubCommand() : this(null!, default) { }
 
     public override void Execute(ModelCommandContext context)
     {

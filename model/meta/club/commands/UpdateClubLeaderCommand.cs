@@ -3,15 +3,13 @@ namespace Corvel.Model.Club.Commands;
 using Newtonsoft.Json;
 
 /// <summary>Gives the club a new leader when the old one has been away for too long.</summary>
-public sealed class UpdateClubLeaderCommand : ModelCommand
+public sealed class UpdateClubLeaderCommand(PlayerModel playerModel) : ModelCommand
 {
     public const string TimeLimitKey = "Club.UpdateLeader.TimeLimit";
 
-    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public UpdateClubLeaderCommand() { }
-
-    public UpdateClubLeaderCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public UpdateClubLeaderCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

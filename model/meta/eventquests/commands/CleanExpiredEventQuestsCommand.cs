@@ -3,23 +3,18 @@ namespace Corvel.Model.EventQuests;
 using Newtonsoft.Json;
 
 /// <summary>Ends quests whose event is over. What was earned and not taken comes by post.</summary>
-public sealed class CleanExpiredEventQuestsCommand : ModelCommand
+public sealed class CleanExpiredEventQuestsCommand(
+    IEventQuestListModel eventQuestsListModel,
+    PlayerInventory inventory,
+    IEventRuleBrokerModel eventRuleBrokerModel,
+    InboxModel inboxModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel;
-    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory;
-    [JsonProperty] ModelRef<InboxModel>? _inboxModel;
-    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBrokerModel;
+    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel = eventQuestsListModel?.ToRef();
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory = inventory?.ToRef();
+    [JsonProperty] ModelRef<InboxModel>? _inboxModel = inboxModel?.ToRef();
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBrokerModel = eventRuleBrokerModel?.ToRef();
 
-    public CleanExpiredEventQuestsCommand() { }
-
-    public CleanExpiredEventQuestsCommand(
-        IEventQuestListModel eventQuestsListModel, PlayerInventory inventory, IEventRuleBrokerModel eventRuleBrokerModel, InboxModel inboxModel)
-    {
-        _eventQuestsListModel = eventQuestsListModel.ToRef();
-        _playerInventory = inventory.ToRef();
-        _eventRuleBrokerModel = eventRuleBrokerModel.ToRef();
-        _inboxModel = inboxModel.ToRef();
-    }
+    public CleanExpiredEventQuestsCommand() : this(null!, null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

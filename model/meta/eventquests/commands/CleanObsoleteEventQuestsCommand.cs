@@ -3,14 +3,11 @@ namespace Corvel.Model.EventQuests;
 using Newtonsoft.Json;
 
 /// <summary>Forgets quests that content no longer knows. It has to run before everything that looks them up there.</summary>
-public sealed class CleanObsoleteEventQuestsCommand : ModelCommand
+public sealed class CleanObsoleteEventQuestsCommand(IEventQuestListModel eventQuestsListModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel;
+    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel = eventQuestsListModel?.ToRef();
 
-    public CleanObsoleteEventQuestsCommand() { }
-
-    public CleanObsoleteEventQuestsCommand(IEventQuestListModel eventQuestsListModel) =>
-        _eventQuestsListModel = eventQuestsListModel.ToRef();
+    public CleanObsoleteEventQuestsCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,26 +3,18 @@ namespace Corvel.Model.EventQuests;
 using Newtonsoft.Json;
 
 /// <summary>Draws the tasks of every event that has begun, and lets them count.</summary>
-public sealed class InitializeEventQuestsCommand : ModelCommand
+public sealed class InitializeEventQuestsCommand(
+    IEventQuestListModel eventQuestsListModel,
+    PlayerInventory inventory,
+    IAvailabilityResolverModel availabilityResolverModel,
+    IEventRuleBrokerModel eventRuleBrokerModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel;
-    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory;
-    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolverModel;
-    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBrokerModel;
+    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel = eventQuestsListModel?.ToRef();
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory = inventory?.ToRef();
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolverModel = availabilityResolverModel?.ToRef();
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBrokerModel = eventRuleBrokerModel?.ToRef();
 
-    public InitializeEventQuestsCommand() { }
-
-    public InitializeEventQuestsCommand(
-        IEventQuestListModel eventQuestsListModel,
-        PlayerInventory inventory,
-        IAvailabilityResolverModel availabilityResolverModel,
-        IEventRuleBrokerModel eventRuleBrokerModel)
-    {
-        _eventQuestsListModel = eventQuestsListModel.ToRef();
-        _playerInventory = inventory.ToRef();
-        _availabilityResolverModel = availabilityResolverModel.ToRef();
-        _eventRuleBrokerModel = eventRuleBrokerModel.ToRef();
-    }
+    public InitializeEventQuestsCommand() : this(null!, null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,31 +3,22 @@ namespace Corvel.Model.EventQuests;
 using Newtonsoft.Json;
 
 /// <summary>Draws new tasks for the events whose cycle is over. What was earned and not taken comes by post.</summary>
-public sealed class ResetRecurringEventQuestCommand : ModelCommand
+public sealed class ResetRecurringEventQuestCommand(
+    IEventQuestListModel eventQuestsListModel,
+    PlayerInventory inventory,
+    IAvailabilityResolverModel availabilityResolver,
+    IEventRuleBrokerModel ruleBrokerModel,
+    InboxModel inboxModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel;
-    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory;
+    [JsonProperty] ModelRef<IEventQuestListModel>? _eventQuestsListModel = eventQuestsListModel?.ToRef();
+    [JsonProperty] ModelRef<PlayerInventory>? _playerInventory = inventory?.ToRef();
 
     /// <summary>Unused, but part of the command as services know it.</summary>
-    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
-    [JsonProperty] ModelRef<InboxModel>? _inboxModel;
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver = availabilityResolver?.ToRef();
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker = ruleBrokerModel?.ToRef();
+    [JsonProperty] ModelRef<InboxModel>? _inboxModel = inboxModel?.ToRef();
 
-    public ResetRecurringEventQuestCommand() { }
-
-    public ResetRecurringEventQuestCommand(
-        IEventQuestListModel eventQuestsListModel,
-        PlayerInventory inventory,
-        IAvailabilityResolverModel availabilityResolver,
-        IEventRuleBrokerModel ruleBrokerModel,
-        InboxModel inboxModel)
-    {
-        _eventQuestsListModel = eventQuestsListModel.ToRef();
-        _playerInventory = inventory.ToRef();
-        _availabilityResolver = availabilityResolver.ToRef();
-        _eventRuleBroker = ruleBrokerModel.ToRef();
-        _inboxModel = inboxModel.ToRef();
-    }
+    public ResetRecurringEventQuestCommand() : this(null!, null!, null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,20 +3,15 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player has come today. A day lasts from one daily reset to the next.</summary>
-public sealed class SendDailyLoginEventCommand : ModelCommand
+public sealed class SendDailyLoginEventCommand(
+    IEventRuleBrokerModel eventBroker, IDailyLoginEventModel loginModel) : ModelCommand
 {
     static readonly GameEventEntry[] Entries = [new GameEventEntry(GameEvent.DailyLogin, 1)];
 
-    [JsonProperty("EventBroker")] ModelRef<IEventRuleBrokerModel>? _eventBroker;
-    [JsonProperty("LoginModel")] ModelRef<IDailyLoginEventModel>? _loginModel;
+    [JsonProperty("EventBroker")] ModelRef<IEventRuleBrokerModel>? _eventBroker = eventBroker?.ToRef();
+    [JsonProperty("LoginModel")] ModelRef<IDailyLoginEventModel>? _loginModel = loginModel?.ToRef();
 
-    public SendDailyLoginEventCommand() { }
-
-    public SendDailyLoginEventCommand(IEventRuleBrokerModel eventBroker, IDailyLoginEventModel loginModel)
-    {
-        _eventBroker = eventBroker.ToRef();
-        _loginModel = loginModel.ToRef();
-    }
+    public SendDailyLoginEventCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

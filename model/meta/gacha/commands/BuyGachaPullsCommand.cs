@@ -3,35 +3,24 @@ namespace Corvel.Model.Gacha;
 using Newtonsoft.Json;
 
 /// <summary>The player pays for pulls and takes the characters at once.</summary>
-public abstract class BuyGachaPullsCommand : GachaPullModelCommandBase
+public abstract class BuyGachaPullsCommand(
+    PlayerInventory inventory,
+    GachaModel gachaModel,
+    IEventRuleBrokerModel eventRuleBroker,
+    IAvailabilityResolverModel resolverModel,
+    IIocProviderModel iocContainer,
+    string gachaDefinitionId,
+    bool useCostA) : GachaPullModelCommandBase
 {
-    [JsonProperty] ModelRef<PlayerInventory>? _inventory;
-    [JsonProperty] ModelRef<GachaModel>? _gachaModel;
-    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker;
-    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _resolverModel;
-    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
-    [JsonProperty] string _definitionId = "";
-    [JsonProperty] bool _useCostA;
+    [JsonProperty] ModelRef<PlayerInventory>? _inventory = inventory?.ToRef();
+    [JsonProperty] ModelRef<GachaModel>? _gachaModel = gachaModel?.ToRef();
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _eventRuleBroker = eventRuleBroker?.ToRef();
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _resolverModel = resolverModel?.ToRef();
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider = iocContainer?.ToRef();
+    [JsonProperty] string _definitionId = gachaDefinitionId;
+    [JsonProperty] bool _useCostA = useCostA;
 
-    protected BuyGachaPullsCommand() { }
-
-    protected BuyGachaPullsCommand(
-        PlayerInventory inventory,
-        GachaModel gachaModel,
-        IEventRuleBrokerModel eventRuleBroker,
-        IAvailabilityResolverModel resolverModel,
-        IIocProviderModel iocContainer,
-        string gachaDefinitionId,
-        bool useCostA)
-    {
-        _inventory = inventory.ToRef();
-        _gachaModel = gachaModel.ToRef();
-        _eventRuleBroker = eventRuleBroker.ToRef();
-        _resolverModel = resolverModel.ToRef();
-        _iocProvider = iocContainer.ToRef();
-        _definitionId = gachaDefinitionId;
-        _useCostA = useCostA;
-    }
+    protected BuyGachaPullsCommand() : this(null!, null!, null!, null!, null!, "", false) { }
 
     /// <summary>Receives the characters in the order in which they were drawn.</summary>
     [JsonIgnore]

@@ -3,18 +3,12 @@ namespace Corvel.Model.GamingTable;
 using Newtonsoft.Json;
 
 /// <summary>A character leaves the gaming table.</summary>
-public sealed class GamingTableRemoveFromSlotCommand : ModelCommand
+public sealed class GamingTableRemoveFromSlotCommand(GamingTableModel gamingTable, int slotIndex) : ModelCommand
 {
-    [JsonProperty] ModelRef<GamingTableModel>? _gamingTable;
-    [JsonProperty] int _slotIndex;
+    [JsonProperty] ModelRef<GamingTableModel>? _gamingTable = gamingTable?.ToRef();
+    [JsonProperty] int _slotIndex = slotIndex;
 
-    public GamingTableRemoveFromSlotCommand() { }
-
-    public GamingTableRemoveFromSlotCommand(GamingTableModel gamingTable, int slotIndex)
-    {
-        _gamingTable = gamingTable.ToRef();
-        _slotIndex = slotIndex;
-    }
+    public GamingTableRemoveFromSlotCommand() : this(null!, 0) { }
 
     public override void Execute(ModelCommandContext context) =>
         _gamingTable.GetRequired().GetSlot(_slotIndex).RemoveItem(context.Time, context.ContentManager);

@@ -3,18 +3,12 @@ namespace Corvel.Model.BrenmoorHero;
 using Newtonsoft.Json;
 
 /// <summary>Lifts everybody to a level, free of charge. Only a service may ask for it.</summary>
-public sealed class DebugSetBrenmoorHeroRosterLevelCommand : TrustedCommand
+public sealed class DebugSetBrenmoorHeroRosterLevelCommand(PlayerModel playerModel, int toLevel) : TrustedCommand
 {
-    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
-    [JsonProperty("ToLevel")] int _toLevel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
+    [JsonProperty("ToLevel")] int _toLevel = toLevel;
 
-    public DebugSetBrenmoorHeroRosterLevelCommand() { }
-
-    public DebugSetBrenmoorHeroRosterLevelCommand(PlayerModel playerModel, int toLevel)
-    {
-        _playerModel = playerModel.ToRef();
-        _toLevel = toLevel;
-    }
+    public DebugSetBrenmoorHeroRosterLevelCommand() : this(null!, 0) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -6,13 +6,11 @@ using Newtonsoft.Json;
 /// Moves the player onto the track, for good: everybody stands at its first level, and what the levels of those outside the
 /// best five had cost comes back.
 /// </summary>
-public sealed class EnterBrenmoorHeroLevelUpTrackCommand : ModelCommand
+public sealed class EnterBrenmoorHeroLevelUpTrackCommand(PlayerModel playerModel) : ModelCommand
 {
-    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public EnterBrenmoorHeroLevelUpTrackCommand() { }
-
-    public EnterBrenmoorHeroLevelUpTrackCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public EnterBrenmoorHeroLevelUpTrackCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

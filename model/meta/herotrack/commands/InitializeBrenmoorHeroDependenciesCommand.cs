@@ -3,13 +3,12 @@ namespace Corvel.Model.BrenmoorHero;
 using Newtonsoft.Json;
 
 /// <summary>Gives the track of a loaded player what is not saved with it.</summary>
-public sealed class InitializeBrenmoorHeroDependenciesCommand : ModelCommand, IReadOnlyModelCommand
+public sealed class InitializeBrenmoorHeroDependenciesCommand(
+    PlayerModel playerModel) : ModelCommand, IReadOnlyModelCommand
 {
-    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public InitializeBrenmoorHeroDependenciesCommand() { }
-
-    public InitializeBrenmoorHeroDependenciesCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public InitializeBrenmoorHeroDependenciesCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

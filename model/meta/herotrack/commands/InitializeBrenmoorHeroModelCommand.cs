@@ -3,13 +3,11 @@ namespace Corvel.Model.BrenmoorHero;
 using Newtonsoft.Json;
 
 /// <summary>Prepares the track for a player who has never seen it.</summary>
-public sealed class InitializeBrenmoorHeroModelCommand : ModelCommand
+public sealed class InitializeBrenmoorHeroModelCommand(PlayerModel playerModel) : ModelCommand
 {
-    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public InitializeBrenmoorHeroModelCommand() { }
-
-    public InitializeBrenmoorHeroModelCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public InitializeBrenmoorHeroModelCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

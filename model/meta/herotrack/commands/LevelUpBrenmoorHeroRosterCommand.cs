@@ -3,13 +3,11 @@ namespace Corvel.Model.BrenmoorHero;
 using Newtonsoft.Json;
 
 /// <summary>The player pays once, and the whole roster rises by a level.</summary>
-public sealed class LevelUpBrenmoorHeroRosterCommand : ModelCommand
+public sealed class LevelUpBrenmoorHeroRosterCommand(PlayerModel playerModel) : ModelCommand
 {
-    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public LevelUpBrenmoorHeroRosterCommand() { }
-
-    public LevelUpBrenmoorHeroRosterCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public LevelUpBrenmoorHeroRosterCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,12 +3,10 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Offers heroes who would join the run. The node stays open until one is chosen.</summary>
-public sealed class AddCharacterSelectionCommand : CompletePortalNodeCommandBase
+public sealed class AddCharacterSelectionCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
+    : CompletePortalNodeCommandBase(player, nodeId, ruleBroker)
 {
-    public AddCharacterSelectionCommand() { }
-
-    public AddCharacterSelectionCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker) { }
+    public AddCharacterSelectionCommand() : this(null!, "", null!) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.AddCharacter;
 
@@ -31,14 +29,13 @@ public sealed class AddCharacterSelectionCommand : CompletePortalNodeCommandBase
 }
 
 /// <summary>One of the heroes offered joins the run, and the player goes on.</summary>
-public sealed class SelectPortalCharacterCommand : CompletePortalNodeCommandBase
+public sealed class SelectPortalCharacterCommand(
+    PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker, int optionIndex)
+    : CompletePortalNodeCommandBase(player, nodeId, ruleBroker)
 {
-    [JsonProperty("OptionIndex")] int _optionIndex;
+    [JsonProperty("OptionIndex")] int _optionIndex = optionIndex;
 
-    public SelectPortalCharacterCommand() { }
-
-    public SelectPortalCharacterCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker, int optionIndex)
-        : base(player, nodeId, ruleBroker) => _optionIndex = optionIndex;
+    public SelectPortalCharacterCommand() : this(null!, "", null!, 0) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.AddCharacter;
 
@@ -51,12 +48,10 @@ public sealed class SelectPortalCharacterCommand : CompletePortalNodeCommandBase
 }
 
 /// <summary>Somebody joins the run without being asked for.</summary>
-public sealed class CompleteAddCharacterNodeCommand : CompletePortalNodeCommandBase
+public sealed class CompleteAddCharacterNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
+    : CompletePortalNodeCommandBase(player, nodeId, ruleBroker)
 {
-    public CompleteAddCharacterNodeCommand() { }
-
-    public CompleteAddCharacterNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker) { }
+    public CompleteAddCharacterNodeCommand() : this(null!, "", null!) { }
 
     public event Action<InventoryItem>? OnCharacterSelected;
 
@@ -73,13 +68,11 @@ public sealed class CompleteAddCharacterNodeCommand : CompletePortalNodeCommandB
 }
 
 /// <summary>The player takes one of the relics offered after a battle.</summary>
-public sealed class SelectPortalOptionCommand : PortalRunCommand
+public sealed class SelectPortalOptionCommand(PlayerModel player, int optionIndex) : PortalRunCommand(player)
 {
-    [JsonProperty("OptionIndex")] int _optionIndex;
+    [JsonProperty("OptionIndex")] int _optionIndex = optionIndex;
 
-    public SelectPortalOptionCommand() { }
-
-    public SelectPortalOptionCommand(PlayerModel player, int optionIndex) : base(player) => _optionIndex = optionIndex;
+    public SelectPortalOptionCommand() : this(null!, 0) { }
 
     public override void Execute(ModelCommandContext context)
     {

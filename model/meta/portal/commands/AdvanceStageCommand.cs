@@ -37,11 +37,9 @@ public sealed class AdvanceStageCommand : PortalRunCommand
 }
 
 /// <summary>Opens the last chest of a run. The run stays until its time is up, so that the gate does.</summary>
-public sealed class CompletePortalCommand : PortalRunCommand
+public sealed class CompletePortalCommand(PlayerModel player) : PortalRunCommand(player)
 {
-    public CompletePortalCommand() { }
-
-    public CompletePortalCommand(PlayerModel player) : base(player) { }
+    public CompletePortalCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,20 +3,15 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player does what a node without a battle is for.</summary>
-public abstract class CompletePortalNodeCommandBase : PortalRunCommand
+public abstract class CompletePortalNodeCommandBase(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
+    : PortalRunCommand(player)
 {
-    [JsonProperty("NodeId")] string _nodeId = "";
-    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _ruleBroker;
+    [JsonProperty("NodeId")] string _nodeId = nodeId;
+    [JsonProperty] ModelRef<IEventRuleBrokerModel>? _ruleBroker = ruleBroker?.ToRef();
 
     (PortalStageNode Stage, PortalMissionNode Node)? _resolved;
 
-    protected CompletePortalNodeCommandBase() { }
-
-    protected CompletePortalNodeCommandBase(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker) : base(player)
-    {
-        _nodeId = nodeId;
-        _ruleBroker = ruleBroker.ToRef();
-    }
+    protected CompletePortalNodeCommandBase() : this(null!, "", null!) { }
 
     protected abstract PortalNodeType ExpectedNodeType { get; }
 

@@ -1,12 +1,10 @@
 namespace Corvel.Model;
 
 /// <summary>Passes a node that does nothing but lead on.</summary>
-public sealed class CompletePortalNodeCommand : CompletePortalNodeCommandBase
+public sealed class CompletePortalNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
+    : CompletePortalNodeCommandBase(player, nodeId, ruleBroker)
 {
-    public CompletePortalNodeCommand() { }
-
-    public CompletePortalNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker) { }
+    public CompletePortalNodeCommand() : this(null!, "", null!) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.Portal;
 
@@ -14,14 +12,13 @@ public sealed class CompletePortalNodeCommand : CompletePortalNodeCommandBase
 }
 
 /// <summary>Half of their health for everybody who still stands.</summary>
-public sealed class CompleteHealCharactersNodeCommand : CompletePortalNodeCommandBase
+public sealed class CompleteHealCharactersNodeCommand(
+    PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
+    : CompletePortalNodeCommandBase(player, nodeId, ruleBroker)
 {
     static readonly FixedPoint HealedPart = 0.5;
 
-    public CompleteHealCharactersNodeCommand() { }
-
-    public CompleteHealCharactersNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker) { }
+    public CompleteHealCharactersNodeCommand() : this(null!, "", null!) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.Heal;
 
@@ -35,12 +32,10 @@ public sealed class CompleteHealCharactersNodeCommand : CompletePortalNodeComman
 }
 
 /// <summary>One of the fallen stands up again. Where nobody has fallen, it is the most wounded who recovers.</summary>
-public sealed class CompleteResurrectNodeCommand : CompletePortalNodeCommandBase
+public sealed class CompleteResurrectNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
+    : CompletePortalNodeCommandBase(player, nodeId, ruleBroker)
 {
-    public CompleteResurrectNodeCommand() { }
-
-    public CompleteResurrectNodeCommand(PlayerModel player, string nodeId, IEventRuleBrokerModel ruleBroker)
-        : base(player, nodeId, ruleBroker) { }
+    public CompleteResurrectNodeCommand() : this(null!, "", null!) { }
 
     protected override PortalNodeType ExpectedNodeType => PortalNodeType.Resurrect;
 

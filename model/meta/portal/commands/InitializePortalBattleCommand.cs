@@ -3,18 +3,14 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Prepares the battle at a node of the run, with the enemies that a lost attempt left standing.</summary>
-public sealed class InitializePortalBattleCommand : PortalRunCommand
+public sealed class InitializePortalBattleCommand(
+    PlayerModel player, CurrentMissionModel currentMissionModel, string nodeId)
+    : PortalRunCommand(player)
 {
-    [JsonProperty("CurrentMissionModel")] ModelRef<CurrentMissionModel>? _currentMissionModel;
-    [JsonProperty("NodeId")] string _nodeId = "";
+    [JsonProperty("CurrentMissionModel")] ModelRef<CurrentMissionModel>? _currentMissionModel = currentMissionModel?.ToRef();
+    [JsonProperty("NodeId")] string _nodeId = nodeId;
 
-    public InitializePortalBattleCommand() { }
-
-    public InitializePortalBattleCommand(PlayerModel player, CurrentMissionModel currentMissionModel, string nodeId) : base(player)
-    {
-        _currentMissionModel = currentMissionModel.ToRef();
-        _nodeId = nodeId;
-    }
+    public InitializePortalBattleCommand() : this(null!, null!, "") { }
 
     public override void Execute(ModelCommandContext context)
     {

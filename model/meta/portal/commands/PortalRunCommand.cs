@@ -3,13 +3,11 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>A command about the player's portal run.</summary>
-public abstract class PortalRunCommand : ModelCommand
+public abstract class PortalRunCommand(PlayerModel player) : ModelCommand
 {
-    [JsonProperty("Player")] ModelRef<PlayerModel>? _player;
+    [JsonProperty("Player")] ModelRef<PlayerModel>? _player = player?.ToRef();
 
-    protected PortalRunCommand() { }
-
-    protected PortalRunCommand(PlayerModel player) => _player = player.ToRef();
+    protected PortalRunCommand() : this(null!) { }
 
     protected PlayerModel Player => _player.GetRequired();
 

@@ -3,11 +3,9 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Takes up a run that is under way, as each start of the game must.</summary>
-public sealed class ContinuePortalCommand : PortalRunCommand
+public sealed class ContinuePortalCommand(PlayerModel player) : PortalRunCommand(player)
 {
-    public ContinuePortalCommand() { }
-
-    public ContinuePortalCommand(PlayerModel player) : base(player) { }
+    public ContinuePortalCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -20,11 +18,9 @@ public sealed class ContinuePortalCommand : PortalRunCommand
 }
 
 /// <summary>Begins the run that the timetable offers.</summary>
-public sealed class InitializeScheduledPortalCommand : PortalRunCommand
+public sealed class InitializeScheduledPortalCommand(PlayerModel player) : PortalRunCommand(player)
 {
-    public InitializeScheduledPortalCommand() { }
-
-    public InitializeScheduledPortalCommand(PlayerModel player) : base(player) { }
+    public InitializeScheduledPortalCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -52,13 +48,11 @@ public sealed class InitializeScheduledPortalCommand : PortalRunCommand
 }
 
 /// <summary>Spends a token for a run outside the timetable.</summary>
-public sealed class InitializeTokenPortalCommand : PortalRunCommand
+public sealed class InitializeTokenPortalCommand(PlayerModel player, string tokenId) : PortalRunCommand(player)
 {
-    [JsonProperty("TokenId")] string _tokenId = "";
+    [JsonProperty("TokenId")] string _tokenId = tokenId;
 
-    public InitializeTokenPortalCommand() { }
-
-    public InitializeTokenPortalCommand(PlayerModel player, string tokenId) : base(player) => _tokenId = tokenId;
+    public InitializeTokenPortalCommand() : this(null!, "") { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -74,11 +68,9 @@ public sealed class InitializeTokenPortalCommand : PortalRunCommand
 }
 
 /// <summary>Begins the short run in which the portal is learnt.</summary>
-public sealed class InitializeTutorialPortalCommand : PortalRunCommand
+public sealed class InitializeTutorialPortalCommand(PlayerModel player) : PortalRunCommand(player)
 {
-    public InitializeTutorialPortalCommand() { }
-
-    public InitializeTutorialPortalCommand(PlayerModel player) : base(player) { }
+    public InitializeTutorialPortalCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,18 +3,13 @@ namespace Corvel.Model.Story;
 using Newtonsoft.Json;
 
 /// <summary>Opens the first chapter of every diary set that has come out since the last session.</summary>
-public sealed class InitializeDiaryProgressCommand : ModelCommand
+public sealed class InitializeDiaryProgressCommand(
+    StoryProgressModel storyProgressModel, IIocProviderModel iocProviderModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<StoryProgressModel>? _storyProgressModel;
-    [JsonProperty] ModelRef<IIocProviderModel>? _iocProviderModel;
+    [JsonProperty] ModelRef<StoryProgressModel>? _storyProgressModel = storyProgressModel?.ToRef();
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProviderModel = iocProviderModel?.ToRef();
 
-    public InitializeDiaryProgressCommand() { }
-
-    public InitializeDiaryProgressCommand(StoryProgressModel storyProgressModel, IIocProviderModel iocProviderModel)
-    {
-        _storyProgressModel = storyProgressModel.ToRef();
-        _iocProviderModel = iocProviderModel.ToRef();
-    }
+    public InitializeDiaryProgressCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

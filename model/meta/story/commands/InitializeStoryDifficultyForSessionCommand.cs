@@ -3,19 +3,13 @@ namespace Corvel.Model.Story;
 using Newtonsoft.Json;
 
 /// <summary>Returns to the normal story when the chosen diary set has closed since the last session.</summary>
-public sealed class InitializeStoryDifficultyForSessionCommand : ModelCommand
+public sealed class InitializeStoryDifficultyForSessionCommand(
+    PlayerModel playerModel, IAvailabilityResolverModel featureUnlockResolver) : ModelCommand
 {
-    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
-    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _featureUnlockResolver;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _featureUnlockResolver = featureUnlockResolver?.ToRef();
 
-    public InitializeStoryDifficultyForSessionCommand() { }
-
-    public InitializeStoryDifficultyForSessionCommand(
-        PlayerModel playerModel, IAvailabilityResolverModel featureUnlockResolver)
-    {
-        _playerModel = playerModel.ToRef();
-        _featureUnlockResolver = featureUnlockResolver.ToRef();
-    }
+    public InitializeStoryDifficultyForSessionCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

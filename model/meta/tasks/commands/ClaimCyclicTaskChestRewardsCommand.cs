@@ -3,20 +3,14 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player opens a chest of the task list. What it holds waits to be collected, since it may hold loot drops.</summary>
-public sealed class ClaimCyclicTaskChestRewardsCommand : ModelCommand
+public sealed class ClaimCyclicTaskChestRewardsCommand(
+    ICyclicTaskChestRewardModel taskChestReward, PlayerInventory playerInventory, PlayerModel player) : ModelCommand
 {
-    [JsonProperty("TaskChestReward")] ModelRef<ICyclicTaskChestRewardModel>? _taskChestReward;
-    [JsonProperty("PlayerInventory")] ModelRef<PlayerInventory>? _playerInventory;
-    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty("TaskChestReward")] ModelRef<ICyclicTaskChestRewardModel>? _taskChestReward = taskChestReward?.ToRef();
+    [JsonProperty("PlayerInventory")] ModelRef<PlayerInventory>? _playerInventory = playerInventory?.ToRef();
+    [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = player?.ToRef();
 
-    public ClaimCyclicTaskChestRewardsCommand() { }
-
-    public ClaimCyclicTaskChestRewardsCommand(ICyclicTaskChestRewardModel taskChestReward, PlayerInventory playerInventory, PlayerModel player)
-    {
-        _taskChestReward = taskChestReward.ToRef();
-        _playerInventory = playerInventory.ToRef();
-        _playerModel = player.ToRef();
-    }
+    public ClaimCyclicTaskChestRewardsCommand() : this(null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

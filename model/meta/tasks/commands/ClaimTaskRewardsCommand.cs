@@ -3,18 +3,12 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>The player takes the pay for a task or for the next goal of an achievement.</summary>
-public sealed class ClaimTaskRewardsCommand : ModelCommand
+public sealed class ClaimTaskRewardsCommand(ITaskModel taskModel, PlayerInventory playerInventory) : ModelCommand
 {
-    [JsonProperty("TaskModel")] ModelRef<ITaskModel>? _taskModel;
-    [JsonProperty("PlayerInventory")] ModelRef<PlayerInventory>? _playerInventory;
+    [JsonProperty("TaskModel")] ModelRef<ITaskModel>? _taskModel = taskModel?.ToRef();
+    [JsonProperty("PlayerInventory")] ModelRef<PlayerInventory>? _playerInventory = playerInventory?.ToRef();
 
-    public ClaimTaskRewardsCommand() { }
-
-    public ClaimTaskRewardsCommand(ITaskModel taskModel, PlayerInventory playerInventory)
-    {
-        _taskModel = taskModel.ToRef();
-        _playerInventory = playerInventory.ToRef();
-    }
+    public ClaimTaskRewardsCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

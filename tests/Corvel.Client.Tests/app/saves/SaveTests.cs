@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.App.Saves;
 
+using System.Text;
+
 public sealed class SaveTests : IDisposable
 {
     readonly InstalledGame game = new();
@@ -8,13 +10,16 @@ public sealed class SaveTests : IDisposable
 
     string Copies => Path.Combine(Path.GetDirectoryName(game.SavedPlayer)!, "copies");
 
+    /// <summary>Some damage shows when the file is read, some when the rules make the player ready, and some never would.</summary>
     [Theory]
     [InlineData("half", false)]
     [InlineData("", true)]
-    public void ACopyTakesThePlaceOfASaveThatCannotBeRead(string damage, bool previousToo)
+    [InlineData("a lost block", false)]
+    [InlineData("a foreign block", false)]
+    public void ACopyTakesThePlaceOfASaveThatIsNotWhole(string damage, bool previousToo)
     {
         var token = PlayTwice();
-        File.WriteAllText(game.SavedPlayer, damage);
+        var damaged = Damage(game.SavedPlayer, damage, "Hero_BramTolliver");
         if (previousToo) File.WriteAllText(Path.Combine(Copies, "previous.zip"), damage);
 
         game.Start().Until(() => Popups.Visible is not []);
@@ -24,7 +29,58 @@ public sealed class SaveTests : IDisposable
         game.Enter();
 
         Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
-        Assert.Equal(damage, File.ReadAllText(Path.Combine(Path.GetDirectoryName(game.SavedPlayer)!, "unreadable/1/.txt")));
+        Assert.Contains(game.Player.MainInventory.Characters, hero => hero.DefinitionId == "Hero_BramTolliver");
+        Assert.Equal(damaged, File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(game.SavedPlayer)!, "unreadable/1/.txt")));
+    }
+
+    /// <summary>Nobody loses an evening for a club, or for what only helps others to find somebody.</summary>
+    [Theory]
+    [InlineData("Model/????????-*.txt", "half")]
+    [InlineData("Model/????????-*.txt", "a lost block")]
+    [InlineData("Discovery/PlayerDiscoverable_*.txt", "half")]
+    [InlineData("Discovery/PlayerDiscoverable_*.txt", "null")]
+    public void NothingElseIsLostWithASideFile(string name, string damage)
+    {
+        game.Start().Enter();
+        game.OpenMission(3, chapter: 2);
+        var founding = Clubs.CreateClubAsync(
+            game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
+        game.Until(() => founding.IsCompleted);
+        game.Play(2);
+        game.OpenMission(4, chapter: 2);
+        ShowProfile();
+        game.Play(2);
+        game.Quit();
+        var file = Directory.GetFiles(game.DataFolder, name).Single();
+        var whole = File.ReadAllBytes(file);
+        Damage(file, damage, "Lamplighters");
+
+        game.Start().Enter();
+        game.Until(() => Clubs.SharedModel is not null);
+        Assert.Equal(("Lamplighters", 4), (Clubs.SharedModel!.Name, game.Player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber));
+        ShowProfile();
+        Assert.Equal(whole, File.ReadAllBytes(file));
+
+        void ShowProfile() => game.Bootstrapper.IocContainer.GetRequiredSingleton<PlayerDiscoveryController>().UpdateStoryProgressAndTeam(game.Player);
+    }
+
+    /// <summary>When no copy starts either, it is something else that fails.</summary>
+    [Fact]
+    public void ContentThatFailsChangesNoSave()
+    {
+        PlayTwice();
+        var saved = ReadSaves();
+        const string heroes = "content/JsonCharacterData/heroes-ember.json";
+        var whole = File.ReadAllText(Path.Combine(game.DataFolder, "installed", heroes));
+        game.Install(heroes, whole.Replace("Hero_BramTolliver", "Hero_NobodyKnows"));
+
+        game.Start();
+        ReadError();
+        game.Quit();
+        Assert.Equal(saved, ReadSaves());
+
+        string ReadSaves() => string.Join('\n', Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "*", SearchOption.AllDirectories)
+            .Order().Select(file => $"{file} {PlayingProgram.FingerprintOf(File.ReadAllBytes(file))}"));
     }
 
     /// <summary>Nobody opens a campaign before the moor: at the start there is still a copy to go on from.</summary>
@@ -140,6 +196,24 @@ public sealed class SaveTests : IDisposable
             new IocContainer().RegisterSingleton(TimeProvider.System).Inject(context);
             return ((ClientStorageService)context.ExecuteStrategyAsync(new FakeLog(), default).Result.StorageService).Saves.Path;
         }
+    }
+
+    ClubController Clubs => game.Bootstrapper.IocContainer.GetRequiredSingleton<ClubController>();
+
+    /// <param name="damage">What a disk does to the file; all other words take its place.</param>
+    /// <param name="victim">What lies in the block that is lost, or in which something else stands.</param>
+    static byte[] Damage(string file, string damage, string victim)
+    {
+        var text = File.ReadAllText(file, Encoding.Latin1);
+        var damaged = Encoding.Latin1.GetBytes(damage switch
+        {
+            "half" => text[..(text.Length / 2)],
+            "a lost block" => text.Replace(victim, new('\0', victim.Length)),
+            "a foreign block" => text.Replace(victim, new('x', victim.Length)),
+            _ => damage,
+        });
+        File.WriteAllBytes(file, damaged);
+        return damaged;
     }
 
     /// <summary>The second start has a save to begin with, which is the proven one then.</summary>

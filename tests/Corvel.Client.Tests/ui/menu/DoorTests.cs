@@ -45,9 +45,10 @@ public sealed class DoorTests : IDisposable
         door.To = "NowhereState";
         door.Bind();
         Assert.False(door.Owner.ActiveInTree);
+        Assert.True(Doors.LeadsSomewhere("BrenmoorState"));
 
         foreach (var sign in World.FindAll<DoorBinding>(includeInactive: true).Where(door => door.Owner.InParents<View>()!.ViewName == "Brenmoor"))
-            Doors.FindScreen(sign.To)?.Owner.DestroyNow();
+            sign.To = "NowhereState";
         Assert.False(Doors.LeadsSomewhere("BrenmoorState"));
     }
 
@@ -62,6 +63,7 @@ public sealed class DoorTests : IDisposable
         Assert.Equal(.45f, World.FindObject(door)!.Get<CanvasGroup>()!.Alpha);
         Touch(door);
         ScreenWorld.UntilOpen("MessagePopup");
+        Assert.Contains("FeatureUnlock.Locked.Closed", World.FindAll<Text>().Select(text => text.Value));
         ScreenWorld.Run(PopupController.ClosePopupAsync("MessagePopup", default));
 
         ScreenWorld.Controller<CorvelViewControllerBase>("Bottom").DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new DeepLink(link, "") }).Forget();

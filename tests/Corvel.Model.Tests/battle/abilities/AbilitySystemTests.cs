@@ -54,6 +54,17 @@ public sealed class AbilitySystemTests
         Assert.Equal(["Hero_B60", Red, "Hero_L70", Green], WhoReacted(battle));
     }
 
+    [Fact]
+    public void TheHabitThatActedIsTheOneReported()
+    {
+        var battle = new AbilityBattle(
+            "R100", 1,
+            (Red, SlotId.Reactive1, Answers(TriggerId.PlayerTurnEnded, null, s_gainMana)),
+            (Red, SlotId.Reactive2, Answers(TriggerId.PlayerTurnStarted, null, s_gainMana)));
+        battle.Abilities.TriggerReaction(TriggerId.PlayerTurnStarted, null, null);
+        Assert.Equal([SlotId.Reactive2], QueueRecorder.Entries<SlotId>(battle.Queue));
+    }
+
     [Theory]
     [InlineData(null, true, 1)]
     [InlineData("Source.LocalId == ReactionSource.LocalId", true, 1)]

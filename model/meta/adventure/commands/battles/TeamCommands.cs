@@ -3,19 +3,13 @@ namespace Corvel.Model.Adventure.Commands;
 using Newtonsoft.Json;
 
 /// <summary>The fallen cannot fight, so they leave the team before a battle.</summary>
-public sealed class RemoveDeadCharactersFromAdventureBattleTeamCommand : ModelCommand
+public sealed class RemoveDeadCharactersFromAdventureBattleTeamCommand(
+    ICampaignProgressModel campaignProgressModel, ITeamSelectionStorage teamSelectionStorage) : ModelCommand
 {
-    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
-    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel = campaignProgressModel?.ToRef();
+    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage = teamSelectionStorage?.ToRef();
 
-    public RemoveDeadCharactersFromAdventureBattleTeamCommand() { }
-
-    public RemoveDeadCharactersFromAdventureBattleTeamCommand(
-        ICampaignProgressModel campaignProgressModel, ITeamSelectionStorage teamSelectionStorage)
-    {
-        _campaignProgressModel = campaignProgressModel.ToRef();
-        _teamSelectionStorage = teamSelectionStorage.ToRef();
-    }
+    public RemoveDeadCharactersFromAdventureBattleTeamCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -28,28 +22,22 @@ public sealed class RemoveDeadCharactersFromAdventureBattleTeamCommand : ModelCo
 }
 
 /// <summary>The team rests.</summary>
-public sealed class HealAdventureCharactersCommand : ModelCommand
+public sealed class HealAdventureCharactersCommand(ICampaignProgressModel campaignProgressModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel = campaignProgressModel?.ToRef();
 
-    public HealAdventureCharactersCommand() { }
-
-    public HealAdventureCharactersCommand(ICampaignProgressModel campaignProgressModel) =>
-        _campaignProgressModel = campaignProgressModel.ToRef();
+    public HealAdventureCharactersCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context) =>
         _campaignProgressModel.GetRequired().CharacterStatsPersister.HealCharacters();
 }
 
 /// <summary>Somebody gets up again.</summary>
-public sealed class ReviveRandomAdventureCharacterCommand : ModelCommand
+public sealed class ReviveRandomAdventureCharacterCommand(ICampaignProgressModel campaignProgressModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel = campaignProgressModel?.ToRef();
 
-    public ReviveRandomAdventureCharacterCommand() { }
-
-    public ReviveRandomAdventureCharacterCommand(ICampaignProgressModel campaignProgressModel) =>
-        _campaignProgressModel = campaignProgressModel.ToRef();
+    public ReviveRandomAdventureCharacterCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context) =>
         _campaignProgressModel.GetRequired().CharacterStatsPersister.ReviveRandomCharacter();

@@ -3,26 +3,18 @@ namespace Corvel.Model.Adventure;
 using Newtonsoft.Json;
 
 /// <summary>Pays for a campaign in which nothing is left to be done, once.</summary>
-public sealed class ClaimCampaignCompletionRewardCommand : ModelCommand
+public sealed class ClaimCampaignCompletionRewardCommand(
+    IAdventureModel adventureModel,
+    ICampaignProgressModel campaignProgressModel,
+    ICampaignRewardsModel rewardsModel,
+    PlayerInventory inventoryModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
-    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
-    [JsonProperty] ModelRef<ICampaignRewardsModel>? _rewardsModel;
-    [JsonProperty] ModelRef<PlayerInventory>? _inventoryModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel = adventureModel?.ToRef();
+    [JsonProperty] ModelRef<ICampaignProgressModel>? _campaignProgressModel = campaignProgressModel?.ToRef();
+    [JsonProperty] ModelRef<ICampaignRewardsModel>? _rewardsModel = rewardsModel?.ToRef();
+    [JsonProperty] ModelRef<PlayerInventory>? _inventoryModel = inventoryModel?.ToRef();
 
-    public ClaimCampaignCompletionRewardCommand() { }
-
-    public ClaimCampaignCompletionRewardCommand(
-        IAdventureModel adventureModel,
-        ICampaignProgressModel campaignProgressModel,
-        ICampaignRewardsModel rewardsModel,
-        PlayerInventory inventoryModel)
-    {
-        _adventureModel = adventureModel.ToRef();
-        _campaignProgressModel = campaignProgressModel.ToRef();
-        _rewardsModel = rewardsModel.ToRef();
-        _inventoryModel = inventoryModel.ToRef();
-    }
+    public ClaimCampaignCompletionRewardCommand() : this(null!, null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,14 +3,11 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Gives the player every campaign of the content that is not there yet.</summary>
-public sealed class CreateAdventureCampaignProgressModelsCommand : ModelCommand
+public sealed class CreateAdventureCampaignProgressModelsCommand(IAdventureModel adventureModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<IAdventureModel>? _adventureModelRef;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModelRef = adventureModel?.ToRef();
 
-    public CreateAdventureCampaignProgressModelsCommand() { }
-
-    public CreateAdventureCampaignProgressModelsCommand(IAdventureModel adventureModel) =>
-        _adventureModelRef = adventureModel.ToRef();
+    public CreateAdventureCampaignProgressModelsCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

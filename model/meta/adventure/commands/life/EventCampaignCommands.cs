@@ -26,26 +26,18 @@ static class EventCampaignRules
 }
 
 /// <summary>Makes the campaign of the event that is on, in the place of the last event's.</summary>
-public sealed class CreateEventCampaignCommand : ModelCommand
+public sealed class CreateEventCampaignCommand(
+    IAdventureModel adventureModel,
+    IAvailabilityResolverModel availabilityResolver,
+    IPlayerRosterPowerProvider rosterPowerProvider,
+    ITeamSelectionStorage teamSelectionStorage) : ModelCommand
 {
-    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
-    [JsonProperty("AvailabilityResolver")] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-    [JsonProperty("PlayerRosterPowerProvider")] ModelRef<IPlayerRosterPowerProvider>? _rosterPowerProvider;
-    [JsonProperty("TeamSelectionStorage")] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel = adventureModel?.ToRef();
+    [JsonProperty("AvailabilityResolver")] ModelRef<IAvailabilityResolverModel>? _availabilityResolver = availabilityResolver?.ToRef();
+    [JsonProperty("PlayerRosterPowerProvider")] ModelRef<IPlayerRosterPowerProvider>? _rosterPowerProvider = rosterPowerProvider?.ToRef();
+    [JsonProperty("TeamSelectionStorage")] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage = teamSelectionStorage?.ToRef();
 
-    public CreateEventCampaignCommand() { }
-
-    public CreateEventCampaignCommand(
-        IAdventureModel adventureModel,
-        IAvailabilityResolverModel availabilityResolver,
-        IPlayerRosterPowerProvider rosterPowerProvider,
-        ITeamSelectionStorage teamSelectionStorage)
-    {
-        _adventureModel = adventureModel.ToRef();
-        _availabilityResolver = availabilityResolver.ToRef();
-        _rosterPowerProvider = rosterPowerProvider.ToRef();
-        _teamSelectionStorage = teamSelectionStorage.ToRef();
-    }
+    public CreateEventCampaignCommand() : this(null!, null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -158,26 +150,18 @@ public sealed class ContinueAdventureEventCampaignCommand : ModelCommand
     }
 }
 
-public sealed class RestartEventCampaignCommand : ModelCommand
+public sealed class RestartEventCampaignCommand(
+    IAdventureModel adventureModel,
+    ITeamSelectionStorage teamSelectionStorage,
+    IAvailabilityResolverModel availabilityResolver,
+    IPlayerRosterPowerProvider playerRosterPowerProvider) : ModelCommand
 {
-    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
-    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage;
-    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver;
-    [JsonProperty] ModelRef<IPlayerRosterPowerProvider>? _playerRosterPowerProvider;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel = adventureModel?.ToRef();
+    [JsonProperty] ModelRef<ITeamSelectionStorage>? _teamSelectionStorage = teamSelectionStorage?.ToRef();
+    [JsonProperty] ModelRef<IAvailabilityResolverModel>? _availabilityResolver = availabilityResolver?.ToRef();
+    [JsonProperty] ModelRef<IPlayerRosterPowerProvider>? _playerRosterPowerProvider = playerRosterPowerProvider?.ToRef();
 
-    public RestartEventCampaignCommand() { }
-
-    public RestartEventCampaignCommand(
-        IAdventureModel adventureModel,
-        ITeamSelectionStorage teamSelectionStorage,
-        IAvailabilityResolverModel availabilityResolver,
-        IPlayerRosterPowerProvider playerRosterPowerProvider)
-    {
-        _adventureModel = adventureModel.ToRef();
-        _teamSelectionStorage = teamSelectionStorage.ToRef();
-        _availabilityResolver = availabilityResolver.ToRef();
-        _playerRosterPowerProvider = playerRosterPowerProvider.ToRef();
-    }
+    public RestartEventCampaignCommand() : this(null!, null!, null!, null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -24,37 +24,26 @@ public sealed class RehydrateCampaignCommand : ModelCommand
 }
 
 /// <summary>The same for the campaign of an event.</summary>
-public sealed class RehydrateEventCampaignCommand : ModelCommand
+public sealed class RehydrateEventCampaignCommand(
+    IAdventureModel adventureModel, IBrenmoorHeroModel brenmoorHeroModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
-    [JsonProperty] ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel;
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel = adventureModel?.ToRef();
+    [JsonProperty] ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel = brenmoorHeroModel?.ToRef();
 
-    public RehydrateEventCampaignCommand() { }
-
-    public RehydrateEventCampaignCommand(IAdventureModel adventureModel, IBrenmoorHeroModel brenmoorHeroModel)
-    {
-        _adventureModel = adventureModel.ToRef();
-        _brenmoorHeroModel = brenmoorHeroModel.ToRef();
-    }
+    public RehydrateEventCampaignCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context) => _adventureModel.GetRequired().EventAllyInventory!
         .Rehydrate(new CharacterUpgradeProviderFactory().CreateCharacterUpgradeProvider(context, _brenmoorHeroModel.GetRequired()));
 }
 
 /// <summary>Links a campaign to content each time it was loaded.</summary>
-public sealed class InitializeCampaignProgressModelNonSerializedDependenciesCommand : ModelCommand
+public sealed class InitializeCampaignProgressModelNonSerializedDependenciesCommand(
+    CampaignProgressModel campaignProgressModel, IBrenmoorHeroModel brenmoorHeroModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<CampaignProgressModel>? _campaignProgressModel;
-    [JsonProperty] ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel;
+    [JsonProperty] ModelRef<CampaignProgressModel>? _campaignProgressModel = campaignProgressModel?.ToRef();
+    [JsonProperty] ModelRef<IBrenmoorHeroModel>? _brenmoorHeroModel = brenmoorHeroModel?.ToRef();
 
-    public InitializeCampaignProgressModelNonSerializedDependenciesCommand() { }
-
-    public InitializeCampaignProgressModelNonSerializedDependenciesCommand(
-        CampaignProgressModel campaignProgressModel, IBrenmoorHeroModel brenmoorHeroModel)
-    {
-        _campaignProgressModel = campaignProgressModel.ToRef();
-        _brenmoorHeroModel = brenmoorHeroModel.ToRef();
-    }
+    public InitializeCampaignProgressModelNonSerializedDependenciesCommand() : this(null!, null!) { }
 
     public override void Execute(ModelCommandContext context) =>
         _campaignProgressModel.GetRequired().InitializeNonSerializedDependencies(
@@ -62,13 +51,11 @@ public sealed class InitializeCampaignProgressModelNonSerializedDependenciesComm
 }
 
 /// <summary>Once a session, before the first step of a node can be completed.</summary>
-public sealed class RegisterAdventureDependenciesCommand : ModelCommand
+public sealed class RegisterAdventureDependenciesCommand(IIocProviderModel iocProvider) : ModelCommand
 {
-    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider = iocProvider?.ToRef();
 
-    public RegisterAdventureDependenciesCommand() { }
-
-    public RegisterAdventureDependenciesCommand(IIocProviderModel iocProvider) => _iocProvider = iocProvider.ToRef();
+    public RegisterAdventureDependenciesCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context) =>
         _iocProvider.GetRequired().Services.RegisterSingleton<ICompleteStepService>(new CompleteStepService());

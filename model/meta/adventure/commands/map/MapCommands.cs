@@ -30,20 +30,14 @@ public sealed class MoveToAdventureTileCommand : ModelCommand
 }
 
 /// <summary>Lifts the fog around a tile beside the player. Quests hear of it, and of every place that comes to light.</summary>
-public sealed class ClearFogCommand : ModelCommand
+public sealed class ClearFogCommand(
+    IAdventureModel adventureModel, ICampaignProgressModel campaignProgressModel, TileIndex coordinate) : ModelCommand
 {
-    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel;
-    [JsonProperty("CampaignProgressModel")] ModelRef<ICampaignProgressModel>? _campaignProgressModel;
-    [JsonProperty("Coordinate")] TileIndex _coordinate;
+    [JsonProperty("AdventureModel")] ModelRef<IAdventureModel>? _adventureModel = adventureModel?.ToRef();
+    [JsonProperty("CampaignProgressModel")] ModelRef<ICampaignProgressModel>? _campaignProgressModel = campaignProgressModel?.ToRef();
+    [JsonProperty("Coordinate")] TileIndex _coordinate = coordinate;
 
-    public ClearFogCommand() { }
-
-    public ClearFogCommand(IAdventureModel adventureModel, ICampaignProgressModel campaignProgressModel, TileIndex coordinate)
-    {
-        _adventureModel = adventureModel.ToRef();
-        _campaignProgressModel = campaignProgressModel.ToRef();
-        _coordinate = coordinate;
-    }
+    public ClearFogCommand() : this(null!, null!, default) { }
 
     public override void Execute(ModelCommandContext context)
     {

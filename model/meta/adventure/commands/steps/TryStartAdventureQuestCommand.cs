@@ -3,29 +3,20 @@ namespace Corvel.Model.Adventure.Commands;
 using Newtonsoft.Json;
 
 /// <summary>Takes on the quest that somebody beside the player has to give.</summary>
-public sealed class TryStartAdventureQuestCommand : ModelCommand
+public sealed class TryStartAdventureQuestCommand(
+    IAdventureModel adventureModel,
+    ICampaignQuestListModel questListModel,
+    IAdventureMapModel mapModel,
+    IIocProviderModel iocProvider,
+    TileIndex targetNode) : ModelCommand
 {
-    [JsonProperty] ModelRef<ICampaignQuestListModel>? _questListModel;
-    [JsonProperty] ModelRef<IAdventureMapModel>? _mapModel;
-    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel;
-    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider;
-    [JsonProperty] TileIndex _targetTile;
+    [JsonProperty] ModelRef<ICampaignQuestListModel>? _questListModel = questListModel?.ToRef();
+    [JsonProperty] ModelRef<IAdventureMapModel>? _mapModel = mapModel?.ToRef();
+    [JsonProperty] ModelRef<IAdventureModel>? _adventureModel = adventureModel?.ToRef();
+    [JsonProperty] ModelRef<IIocProviderModel>? _iocProvider = iocProvider?.ToRef();
+    [JsonProperty] TileIndex _targetTile = targetNode;
 
-    public TryStartAdventureQuestCommand() { }
-
-    public TryStartAdventureQuestCommand(
-        IAdventureModel adventureModel,
-        ICampaignQuestListModel questListModel,
-        IAdventureMapModel mapModel,
-        IIocProviderModel iocProvider,
-        TileIndex targetNode)
-    {
-        _adventureModel = adventureModel.ToRef();
-        _questListModel = questListModel.ToRef();
-        _mapModel = mapModel.ToRef();
-        _iocProvider = iocProvider.ToRef();
-        _targetTile = targetNode;
-    }
+    public TryStartAdventureQuestCommand() : this(null!, null!, null!, null!, default) { }
 
     public override void Execute(ModelCommandContext context)
     {

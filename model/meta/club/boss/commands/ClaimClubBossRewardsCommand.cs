@@ -3,13 +3,11 @@ namespace Corvel.Model.Club;
 using Newtonsoft.Json;
 
 /// <summary>The player takes the pay for the last boss.</summary>
-public sealed class ClaimClubBossRewardsCommand : ModelCommand
+public sealed class ClaimClubBossRewardsCommand(PlayerModel playerModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public ClaimClubBossRewardsCommand() { }
-
-    public ClaimClubBossRewardsCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public ClaimClubBossRewardsCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

@@ -3,13 +3,11 @@ namespace Corvel.Model;
 using Newtonsoft.Json;
 
 /// <summary>Sets the time that a battle against the boss of a club may take.</summary>
-public sealed class InitializeClubBossBattleTimerCommand : ModelCommand
+public sealed class InitializeClubBossBattleTimerCommand(PlayerModel playerModel) : ModelCommand
 {
-    [JsonProperty] ModelRef<PlayerModel>? _playerModel;
+    [JsonProperty] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
 
-    public InitializeClubBossBattleTimerCommand() { }
-
-    public InitializeClubBossBattleTimerCommand(PlayerModel playerModel) => _playerModel = playerModel.ToRef();
+    public InitializeClubBossBattleTimerCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context)
     {

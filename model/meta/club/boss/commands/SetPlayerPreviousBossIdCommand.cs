@@ -3,13 +3,11 @@ namespace Corvel.Model.Club;
 using Newtonsoft.Json;
 
 /// <summary>The player has seen how the last boss ended and which one came after it.</summary>
-public sealed class SetPlayerPreviousBossIdCommand : ModelCommand
+public sealed class SetPlayerPreviousBossIdCommand(PlayerModel player) : ModelCommand
 {
-    [JsonProperty] ModelRef<PlayerModel>? _player;
+    [JsonProperty] ModelRef<PlayerModel>? _player = player?.ToRef();
 
-    public SetPlayerPreviousBossIdCommand() { }
-
-    public SetPlayerPreviousBossIdCommand(PlayerModel player) => _player = player.ToRef();
+    public SetPlayerPreviousBossIdCommand() : this(null!) { }
 
     public override void Execute(ModelCommandContext context) =>
         context.PublishCommand(_player.GetRequired().ClubId, new SetPlayerPreviousBossIdSharedCommand(context.PublicId));
