@@ -8,14 +8,14 @@ using System.Text.RegularExpressions;
 /// Wins the story in ten days, summons with two table tokens a day, empties the wireless three times, and makes one hero of each
 /// craft as good as can be. With habits of their own, players earn more from then on: tasks pay the tokens, and more than those.
 /// </summary>
-sealed class FaithfulPlayer
+class FaithfulPlayer
 {
     const int DaysOfStory = 10, TokensADay = 2, VisitsADay = 3;
     const string Summoning = "FriendsAndNeighbours", Portraits = "Shard_TornPortrait";
     static readonly long s_betweenVisits = (long)TimeSpan.FromHours(24.0 / VisitsADay).TotalMilliseconds;
     static readonly EquipmentSlot[] s_places = [EquipmentSlot.Head, EquipmentSlot.Torso, EquipmentSlot.Hands, EquipmentSlot.Legs];
 
-    readonly PlayerSession session = new(content: ShippedContent.Load());
+    readonly PlayerSession session;
     readonly string[] chosen;
     readonly Habits habits;
     readonly Shopper shopper;
@@ -26,8 +26,10 @@ sealed class FaithfulPlayer
         ["promotion"] = 0, ["excellent"] = 0, ["ultra"] = 0, ["dressed"] = 0, ["sixty"] = 0, ["track"] = 0, ["last level"] = 0,
     };
 
-    public FaithfulPlayer(Habits habits = Habits.None)
+    /// <param name="luck">Another number lets other heroes come.</param>
+    public FaithfulPlayer(Habits habits = Habits.None, IContentManager? content = null, int luck = 0)
     {
+        session = new(content: content ?? ShippedContent.Load(), time: PlayerSession.Start + luck);
         this.habits = habits;
         shopper = new(session, Do);
         work = new(session, habits, shopper, Do);
@@ -46,9 +48,11 @@ sealed class FaithfulPlayer
     /// <summary>The most days between two levels of the long road, with those that the next one has taken so far, and which level it was.</summary>
     public (int Days, int Level) LongestWait { get; private set; }
 
-    PlayerModel Player => session.Player;
+    public PlayerModel Player => session.Player;
 
     PlayerInventory Inventory => session.Inventory;
+
+    StoryProgressModel Story => Player.StoryProgressModel;
 
     BrenmoorHeroModel Track => Player.BrenmoorHeroModel!;
 
@@ -58,7 +62,7 @@ sealed class FaithfulPlayer
 
     ICharacterProvider Heroes => Content.GetCharacterProvider();
 
-    IEnumerable<InventoryItem> Roster => Inventory.Characters.Cast<InventoryItem>();
+    protected IEnumerable<InventoryItem> Roster => Inventory.Characters.Cast<InventoryItem>();
 
     /// <summary>The hash of all that is saved. Only the token for support is drawn anew for each player.</summary>
     public string DescribeState()
@@ -81,16 +85,38 @@ sealed class FaithfulPlayer
         {
             SummonWithTokens();
         }
-        for (var visit = 0; visit < VisitsADay; visit++)
+        ListenAllDay();
+        ImproveHeroes();
+        Remember(day);
+    }
+
+    /// <summary>Opens the next mission of the story, as far as the choice of the team.</summary>
+    public void EnterMission()
+    {
+        if (Story.DefaultDifficultyProgress.ChapterIsCompleted)
+            Do(new UpdateStoryChapterProgressCommand(Story, Inventory, Player));
+        Do(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, Story, Player));
+    }
+
+    /// <summary>The fight itself is another benchmark.</summary>
+    public void WinMission()
+    {
+        Do(new Script(context =>
         {
-            session.Services.Time += s_betweenVisits;
-            ListenToWireless();
-        }
+            Player.CurrentMission.SetBattleResult(new(EndCondition.Victory));
+            Story.UpdateStoryProgress(
+                Story.DefaultDifficultyChapter, Story.DefaultDifficultyMission, context.GetStoryProvider(), Player.AvailabilityResolver,
+                Player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
+        }));
+        Do(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Inventory));
+    }
+
+    public void ImproveHeroes()
+    {
         OpenPortraitsAndHampers();
         Promote();
         Dress();
         TrainHeroes();
-        Remember(day);
     }
 
     // --- What comes in ---
@@ -100,29 +126,27 @@ sealed class FaithfulPlayer
     {
         var stories = Content.GetStoryProvider();
         var wanted = Math.Min(stories.GetMissionDefinitions().Count, Math.Max(stories.GetChapterMissionCount(1), stories.GetMissionDefinitions().Count * day / DaysOfStory));
-        var story = Player.StoryProgressModel;
         for (; missionsWon < wanted; missionsWon++)
         {
-            if (story.DefaultDifficultyProgress.ChapterIsCompleted)
-                Do(new UpdateStoryChapterProgressCommand(story, Inventory, Player));
-            Do(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, story, Player));
-            // The fight itself is another benchmark.
-            Do(new Script(context =>
-            {
-                Player.CurrentMission.SetBattleResult(new(EndCondition.Victory));
-                story.UpdateStoryProgress(
-                    story.DefaultDifficultyChapter, story.DefaultDifficultyMission, context.GetStoryProvider(), Player.AvailabilityResolver,
-                    Player.GetRequiredSingleton<IDiaryAvailabilityResolver>());
-            }));
-            Do(new ClaimCurrentMissionRewardsCommand(Player.CurrentMission, Inventory));
+            EnterMission();
+            WinMission();
         }
     }
 
-    void SummonWithTokens()
+    protected void SummonWithTokens()
     {
         session.Give("GamerToken", TokensADay);
         for (var token = 0; token < TokensADay; token++)
             Do(new GachaOnePullCommand(Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, Summoning, useCostA: true));
+    }
+
+    protected void ListenAllDay()
+    {
+        for (var visit = 0; visit < VisitsADay; visit++)
+        {
+            session.Services.Time += s_betweenVisits;
+            ListenToWireless();
+        }
     }
 
     void ListenToWireless()
@@ -216,7 +240,7 @@ sealed class FaithfulPlayer
     ICharacterUpgradeProvider Upgrades => Player.CreateCharacterUpgradeProvider(Content);
 
     /// <summary>The furthest copy of each chosen hero who has turned up.</summary>
-    List<InventoryItem> Best => [.. chosen.Select(id => Roster.Where(hero => hero.DefinitionId == id).MaxBy(hero => hero.Rarity)).OfType<InventoryItem>()];
+    protected virtual List<InventoryItem> Best => [.. chosen.Select(id => Roster.Where(hero => hero.DefinitionId == id).MaxBy(hero => hero.Rarity)).OfType<InventoryItem>()];
 
     void Remember(int day)
     {

@@ -40,40 +40,7 @@ public sealed partial class BattleSceneSetup
         return true;
     }
 
-    public AutoBattlerSettings GetAutoBattlerSettings()
-    {
-        var config = Config;
-        return new(
-            config.GetConfig<FixedPoint>("AutoBattler.AbilityRules.HealThreshold"),
-            Score("ScorePerHitTargetPriority"),
-            Score("ScorePerGemOverThree"),
-            Score("ScoreIfManaGain"),
-            Score("ScorePerEmpoweredGem"),
-            Score("ScorePerCrackedGem"),
-            Score("ScorePerAbilityOwnerGem"),
-            Score("ScorePerWeaknessGem"),
-            Score("ScorePerWeaknessGemHit"),
-            Score("ScorePerDistractGem"),
-            Score("ScorePerDistractGemHit"),
-            Score("ScorePerVulnerabilityGem"),
-            Score("ScorePerVulnerabilityGemHit"),
-            Score("ScorePerPoisonGem"),
-            Score("ScorePerPoisonGemHit"),
-            Score("ScorePerRemoveBuffGem"),
-            Score("ScorePerRemoveBuffGemHit"),
-            Score("ScorePerDelayAttackGem"),
-            Score("ScorePerDelayAttackGemHit"),
-            Score("ScorePerShieldGem"),
-            Score("ScorePerHealingGem"),
-            Score("ScorePerHideGem"),
-            Score("ScorePerDodgeGem"),
-            Score("ScorePerThornsGem"),
-            Score("ScorePerRemoveDebuffGem"),
-            Score("DefaultScorePerEffectGem"),
-            Score("DefaultScorePerAddTemporaryEffectGem"));
-
-        int Score(string name) => (int)config.GetConfig<long>($"AutoBattler.MatchScoring.{name}");
-    }
+    public AutoBattlerSettings GetAutoBattlerSettings() => AutoBattlerSettings.Read(Config);
 
     void StartAutoBattle()
     {

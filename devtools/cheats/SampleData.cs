@@ -28,6 +28,8 @@ static partial class SampleData
         ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
         ["AdventureRewardsCompletion"] = static () => new CampaignCompletionRewardPopupViewModel(MoorChest, MoorBook.CampaignNameLocalizationId!, Texts),
         ["AdventureRewardsPopup"] = static () => new AdventureRewardPopupViewModel(MoorChest),
+        ["BattlepassGoldenSide"] = static () => new BattlepassShopConfirmationViewModel(
+            RunningGame.Content.GetShopData().GetBattlepass("Season"), RunningGame.Player.MainInventory, RunningGame.Content),
         ["BoardLevelInfoPopup"] = static () => new BulletinBoardLevelInfoPopupViewModel(
             RunningGame.Player, Texts, RunningGame.Content, BoardWithErrands.BoardLevel),
         ["BulletinBoardDispatch"] = static () => Errand,

@@ -56,7 +56,8 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     {
         var reward = command.RewardViewModel!;
         if (reward.IsClaimable) ClaimMilestoneRewards([reward]);
-        else if (reward.IsBehindLock) ShowMessage("Battlepass.Title.UnlockUltraRewards", Localization.Get("Battlepass.Description.UnlockUltraRewards"));
+        else if (reward.IsBehindLock) OpenPopup("BattlepassGoldenSide", new BattlepassShopConfirmationViewModel(
+            _viewModel!.Pass!.Value, Player.MainInventory, CommandPipeline.ContentManager!));
         else FindCard(reward)?.Get<TooltipTargetBinding>()!.ExecuteOpenTooltip(new());
     }
 
@@ -125,6 +126,4 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         _milestoneContent.StopMovement();
         _milestoneContent.NormalizedPosition = new(0, hidden <= 0 ? 1 : Math.Clamp(1 - milestone * (rows.CellSize.Y + rows.Spacing.Y) / hidden, 0, 1));
     }
-
-    void ShowMessage(string titleKey, string message) => OpenPopup("MessagePopup", new MessagePopupData(Localization.Get(titleKey), message, "", "-"));
 }

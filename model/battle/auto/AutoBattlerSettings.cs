@@ -61,4 +61,39 @@ public readonly record struct AutoBattlerSettings(
         ? HealThreshold
         : throw new ArgumentException(
             $"{nameof(AutoBattlerSettings)} healThreshold must be between 0 and 1, given value was {HealThreshold}");
+
+    /// <summary>What content makes of them.</summary>
+    public static AutoBattlerSettings Read(IConfigProvider config)
+    {
+        return new(
+            config.GetConfig<FixedPoint>("AutoBattler.AbilityRules.HealThreshold"),
+            Score("ScorePerHitTargetPriority"),
+            Score("ScorePerGemOverThree"),
+            Score("ScoreIfManaGain"),
+            Score("ScorePerEmpoweredGem"),
+            Score("ScorePerCrackedGem"),
+            Score("ScorePerAbilityOwnerGem"),
+            Score("ScorePerWeaknessGem"),
+            Score("ScorePerWeaknessGemHit"),
+            Score("ScorePerDistractGem"),
+            Score("ScorePerDistractGemHit"),
+            Score("ScorePerVulnerabilityGem"),
+            Score("ScorePerVulnerabilityGemHit"),
+            Score("ScorePerPoisonGem"),
+            Score("ScorePerPoisonGemHit"),
+            Score("ScorePerRemoveBuffGem"),
+            Score("ScorePerRemoveBuffGemHit"),
+            Score("ScorePerDelayAttackGem"),
+            Score("ScorePerDelayAttackGemHit"),
+            Score("ScorePerShieldGem"),
+            Score("ScorePerHealingGem"),
+            Score("ScorePerHideGem"),
+            Score("ScorePerDodgeGem"),
+            Score("ScorePerThornsGem"),
+            Score("ScorePerRemoveDebuffGem"),
+            Score("DefaultScorePerEffectGem"),
+            Score("DefaultScorePerAddTemporaryEffectGem"));
+
+        int Score(string name) => (int)config.GetConfig<long>($"AutoBattler.MatchScoring.{name}");
+    }
 }

@@ -51,6 +51,28 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void WhatNobodyCanSeeIsOffUntilACornerComesBack()
+    {
+        var place = screen.Show("""<Object size="100 100"><DisableWhenOutBounds rect="Foes" /><Object name="Foes" size="100 100" /></Object>""");
+        Assert.True(IsOn(-589, 0));
+        Assert.False(IsOn(-591, 0));
+        Assert.False(IsOn(0, 1_100));
+
+        // The window has become taller.
+        using var stage = new Stage();
+        World.Current.Picture = stage;
+        stage.Resize(1080, 2340);
+        Assert.True(IsOn(0, 1_100));
+
+        bool IsOn(float x, float y)
+        {
+            place.LocalPosition = new(x, y, 0);
+            screen.Step(.016f);
+            return place.Children[0].ActiveSelf;
+        }
+    }
+
+    [Fact]
     public void ALineComesLetterByLetterWithItsMarksAndBlanksCostNothing()
     {
         var line = screen.Show("""<Object size="600 100"><Text /><TextAnimationController letterRevealInterval="0.1" enabledAnimations="ScaleDown, FadeIn" /></Object>""").Get<TextAnimationController>()!;

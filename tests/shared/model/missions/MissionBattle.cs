@@ -10,13 +10,17 @@ sealed class MissionBattle : IAutoBattleConnector
 
     readonly BattleModel battle;
     readonly AutoBattler player;
+    readonly RandomModel chance;
     readonly StateHash course = new();
 
     /// <param name="foes">The enemies as another battle has left them.</param>
-    public MissionBattle(Arena arena, BattleLevelInstance level, ICharacterItem[] team, long seed, EnemyGridState? foes = null)
+    /// <param name="weights">What the automatic player looks at; without them what is built in.</param>
+    public MissionBattle(
+        Arena arena, BattleLevelInstance level, ICharacterItem[] team, long seed, EnemyGridState? foes = null, AutoBattlerSettings weights = default)
     {
+        chance = new RandomModel(seed);
         var config = new BattleConfig(
-            new RandomModel(seed), team, level, arena.Abilities, new CombatMultiplierProvider(arena.Settings), arena.Enemies, new NoopAbilityAnimationQueue(),
+            chance, team, level, arena.Abilities, new CombatMultiplierProvider(arena.Settings), arena.Enemies, new NoopAbilityAnimationQueue(),
             arena.Settings, foes, null, null, arena.Settings.GetConfig<bool>("K3V.PiercingProjectilesExtraWideCollider"), TurnLimit);
         foreach (var filter in CreateBattleBase.GetDefaultGemCascadeFilters(config))
             config.WithCascadeDamageFilter(filter);
@@ -25,8 +29,10 @@ sealed class MissionBattle : IAutoBattleConnector
         foreach (var filter in CreateBattleBase.GetDefaultAbilityFilters(config))
             config.WithAbilityDamageFilter(filter);
         battle = new BattleModel { RefId = 1 }.Init(config);
-        player = new AutoBattler(battle, this, new RandomModel(seed), s_log, default);
+        player = new AutoBattler(battle, this, new RandomModel(seed), s_log, weights);
     }
+
+    public IReadWriteBattleModel Model => battle;
 
     public bool IsWon => battle.EndResult?.EndCondition == EndCondition.Victory;
 
@@ -44,11 +50,32 @@ sealed class MissionBattle : IAutoBattleConnector
 
     public int HeroesAlive => battle.BattleTeam.Models.Count(hero => hero.IsAlive);
 
+    /// <summary>For those who make their own moves.</summary>
+    public MissionBattle Start()
+    {
+        battle.TurnOperationOrder.StartBattle();
+        return this;
+    }
+
     public MissionBattle Play()
     {
         battle.TurnOperationOrder.StartBattle();
         while (player.NextMove())
             course.Add(battle);
+        return this;
+    }
+
+    /// <summary>As somebody would who swaps whatever matches.</summary>
+    public MissionBattle PlayBlindly()
+    {
+        var hand = new RandomModel(~chance.State);
+        battle.TurnOperationOrder.StartBattle();
+        while (!battle.HasBattleEnded)
+        {
+            if (player.UseAbility()) continue;
+            var swap = hand.GetRandomElement([.. new AllowedPermutationsResolver(battle.GemGrid.Grid, onlyFirst: false, null).AllowedPermutations]);
+            SwapGems(swap.Tile, swap.Pair);
+        }
         return this;
     }
 
@@ -60,6 +87,12 @@ sealed class MissionBattle : IAutoBattleConnector
             course.Add(battle);
         return this;
     }
+
+    /// <summary>As the automatic player would now.</summary>
+    public void SwapAsUsual() => player.Swap();
+
+    /// <summary>From now on other gems fall, and other heroes are hit.</summary>
+    public void ChangeLuck(long seed) => chance.State = new RandomModel(seed).State;
 
     public SwapGemsHistory? SwapGems(GridIndex from, GridIndex to) => battle.TurnOperationOrder.SwapGems(from, to);
 
