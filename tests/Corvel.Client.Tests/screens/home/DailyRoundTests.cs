@@ -243,8 +243,9 @@ public sealed class DailyRoundTests : IDisposable
         Assert.All(game.Player.Inbox.Items!, letter => Assert.False(letter.IsClaimed));
         game.TouchUntil("Inbox", "InboxNewsState");
         game.Touch("Collect");
-        game.Play(1);
+        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
         Assert.Equal(5, Amount("Dust"));
+        game.GoBack();
         game.Touch("CollectLetters");
         game.Play(1);
         Assert.Equal(8, Amount("Dust"));
