@@ -89,6 +89,28 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void AGroupStandsAsItsNumberAsks()
+    {
+        var group = screen.Show("""
+            <Object>
+              <ChildPositionSorter><PositionConfigurations>
+                <Item name="Three"><Positions><Item>-90 5 0.9</Item><Item>90 5 0.9</Item><Item>0 0 1.1</Item></Positions></Item>
+                <Item name="Two"><Positions><Item>-40 0 1</Item><Item>40 0 1</Item></Positions></Item>
+              </PositionConfigurations></ChildPositionSorter>
+              <Object size="10 10" /><Object size="10 10" /><Object size="10 10" />
+            </Object>
+            """);
+        screen.Step(.016f);
+        Assert.Equal([(-90, .9f), (90, .9f), (0, 1.1f)], Places());
+
+        group.Children[0].SetActive(false);
+        screen.Step(.016f);
+        Assert.Equal([(-40, 1), (40, 1)], Places());
+
+        IEnumerable<(float, float)> Places() => group.Children.Where(child => child.ActiveSelf).Select(child => (child.LocalPosition.X, child.LocalScale.X));
+    }
+
+    [Fact]
     public void AHitBoxTakesTouchesAndItsButtonShrinksUnderThem()
     {
         var pressed = 0;
