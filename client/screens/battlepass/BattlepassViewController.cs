@@ -55,32 +55,29 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     public void SelectBattlepassMilestoneReward(SelectBattlepassMilestoneRewardClientCommand command)
     {
         var reward = command.RewardViewModel!;
-        if (reward.IsClaimable)
-        {
-            ClaimMilestoneReward(reward);
-            Refresh();
-        }
+        if (reward.IsClaimable) ClaimMilestoneRewards([reward]);
         else if (reward.IsBehindLock) OpenPopup("BattlepassGoldenSide", new BattlepassShopConfirmationViewModel(
             _viewModel!.Pass!.Value, Player.MainInventory, CommandPipeline.ContentManager!));
         else FindCard(reward)?.Get<TooltipTargetBinding>()!.ExecuteOpenTooltip(new());
     }
 
-    public void ExecuteClaimAll(ClaimClientCommand command)
-    {
-        foreach (var reward in _viewModel!.Milestones.SelectMany(milestone => milestone.Rewards).Where(reward => reward.IsClaimable).ToList()) ClaimMilestoneReward(reward);
-        Refresh();
-    }
+    public void ExecuteClaimAll(ClaimClientCommand command) =>
+        ClaimMilestoneRewards([.. _viewModel!.Milestones.SelectMany(milestone => milestone.Rewards).Where(reward => reward.IsClaimable)]);
 
     protected override Task OpenDoorPopupAsync(string popupName) => _viewModel!.Definition is null ? Task.CompletedTask : base.OpenDoorPopupAsync(popupName);
 
     protected override IViewModel? CreatePopupViewModel(string popupName) =>
         new MessagePopupData(Localization.Get(_viewModel!.Definition!.TitleLocalizationId), _viewModel.InfoText, "", "-");
 
-    void ClaimMilestoneReward(BattlepassMilestoneRewardViewModel reward)
+    void ClaimMilestoneRewards(IReadOnlyList<BattlepassMilestoneRewardViewModel> rewards)
     {
-        if (FindCard(reward) is { } card) FlyRewards(card);
-        CommandPipeline.ExecuteCommand(new ClaimBattlepassMilestoneRewardCommand(
-            Player.BattlepassModel, Player.MainInventory, AvailabilityResolver, reward.MilestoneDefinition.Id, reward.RewardType));
+        Collect(Owner, rewards.SelectMany(reward => reward.Items), () =>
+        {
+            foreach (var reward in rewards)
+                CommandPipeline.ExecuteCommand(new ClaimBattlepassMilestoneRewardCommand(
+                    Player.BattlepassModel, Player.MainInventory, AvailabilityResolver, reward.MilestoneDefinition.Id, reward.RewardType));
+        });
+        Refresh();
     }
 
     SceneObject? FindCard(BattlepassMilestoneRewardViewModel reward) =>

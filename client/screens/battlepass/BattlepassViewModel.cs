@@ -1,7 +1,5 @@
 namespace Corvel.UI.Battlepass;
 
-using System.Globalization;
-
 /// <summary>One pass with its path, and the tabs that lead to the others.</summary>
 public sealed class BattlepassViewModel : IViewModel
 {
@@ -65,7 +63,7 @@ public sealed class BattlepassViewModel : IViewModel
         {
             if (Milestones.Count == 0) return "";
             var wanted = (NextMilestone ?? Milestones[^1]).Definition.RequiredCurrencyAmount;
-            return string.Create(CultureInfo.InvariantCulture, $"{(NextMilestone is null ? wanted : CurrentBattleCurrency)}/{wanted}");
+            return $"{GroupedNumber.Write(NextMilestone is null ? wanted : CurrentBattleCurrency)}/{GroupedNumber.Write(wanted)}";
         }
     }
 

@@ -60,12 +60,14 @@ public sealed class MoorTests
         {
             var walker = new MoorWalker(session, "CampaignHill").Open();
             if (done.Count > 0) session.Send(new RestartAdventureCampaignCommand(session.Player.AdventureModel!, "CampaignHill", session.Player.TeamSelection));
+            Assert.False(session.Player.AdventureModel!.GetCampaignDetailsModel("CampaignHill").CampaignDetails.IsOver);
             Assert.True(walker.ExploreStage());
             walker.Leave(AdventureNodeType.Portal, way);
             Assert.Empty(walker.Campaign.CurrentStage.MapModel.GetNodesOfType(AdventureNodeType.PortalBackward));
             Assert.True(walker.ExploreStage());
             walker.Leave(AdventureNodeType.End);
             walker.Leave(AdventureNodeType.End);
+            Assert.True(session.Player.AdventureModel!.GetCampaignDetailsModel("CampaignHill").CampaignDetails.IsOver);
             walker.ClaimRewards();
             done.Add((int)walker.Campaign.Completion.GetPercentage());
         }

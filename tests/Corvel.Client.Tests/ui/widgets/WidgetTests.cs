@@ -147,6 +147,34 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void AFlipBookShowsItsFramesRowByRowAndBeginsAgain()
+    {
+        var book = screen.Show("""<Object size="100 100"><RawImage /><SpriteSequenceAnimator xDim="4" yDim="2" frames="8" speed="10" /></Object>""");
+        var shown = new List<(float, float)>();
+        for (var time = 0f; time < 1.05f; time += .02f)
+        {
+            screen.Step(.02f);
+            var window = book.Get<RawImage>()!.Window;
+            if (shown.Count == 0 || shown[^1] != (window.X, window.Y)) shown.Add((window.X, window.Y));
+        }
+        Assert.Equal([(0, .5f), (.25f, .5f), (.5f, .5f), (.75f, .5f), (0, 0), (.25f, 0), (.5f, 0), (.75f, 0), (0, .5f)], shown);
+    }
+
+    [Fact]
+    public void WhatFadesComesAndGoesInHalfASecond()
+    {
+        var embers = screen.Show("""<Object><RendererFade renderer="." transitionSpeed="2" /><ParticleRenderer /></Object>""");
+        Assert.Equal(0, Strength());
+        screen.Step(.5f);
+        Assert.Equal(1, Strength(), .001);
+        embers.Get<RendererFade>()!.FadeIn = true;
+        screen.Step(.25f);
+        Assert.Equal(.5, Strength(), .001);
+
+        float Strength() => embers.Get<ParticleRenderer>()!.Material!.GetColor("_BaseColor").A;
+    }
+
+    [Fact]
     public void ALineComesLetterByLetterWithItsMarksAndBlanksCostNothing()
     {
         var line = screen.Show("""<Object size="600 100"><Text /><TextAnimationController letterRevealInterval="0.1" enabledAnimations="ScaleDown, FadeIn" /></Object>""").Get<TextAnimationController>()!;
