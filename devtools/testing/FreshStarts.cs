@@ -10,6 +10,8 @@ sealed class FreshStarts : Component
     /// <summary>The session that has failed: until the next one begins, whatever else goes wrong is the same error.</summary>
     IocContainer? _failed;
 
+    IocContainer? _present;
+
     /// <summary>Errors come from any thread.</summary>
     int _hasError;
 
@@ -36,8 +38,11 @@ sealed class FreshStarts : Component
 
     bool HasFailed()
     {
-        if (Interlocked.Exchange(ref _hasError, 0) == 0 || Session is not { } session || session == _failed) return false;
-        _failed = session;
+        var (hasError, isNew) = (Interlocked.Exchange(ref _hasError, 0) == 1, Session != _present);
+        _present = Session;
+        // What went wrong while one session gave way to the next belongs to the old one.
+        if (!hasError || isNew || _present is null || _present == _failed) return false;
+        _failed = _present;
         if (_startsInVain++ < MostInVain) return true;
         Log.Warning($"The tester ends: {MostInVain} starts of the game led to nothing.");
         _runner.CurrentTestCase!.StopTesting();

@@ -39,7 +39,7 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     /// <summary>What hampers hold today, and what the purchase does to everything that is counted.</summary>
     public IEnumerable<ShopChangeViewModel> Changes =>
-        Items.Where(item => item.ItemType == ItemType.ResourceGenerator).Select(Inside)
+        InventoryItems.Where(item => item.ItemType == ItemType.ResourceGenerator).Select(Inside)
         .Concat(HasSeveralItems ? [] : Items.Where(item => !item.ItemType.IsUniqueType()).Select(item => Change("Shop.Confirm.Gain", item)))
         .Concat((PriceItems ?? []).Select(item => Change("Shop.Confirm.Pay", item)));
 
@@ -85,13 +85,13 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     bool HoldsHeroes => Items[0].ItemType == ItemType.Character;
 
-    ShopChangeViewModel Inside(ItemAmountDefinition hampers)
+    ShopChangeViewModel Inside(InventoryItem hamper)
     {
         var content = _commandPipeline.ContentManager!;
-        var hamper = InventoryItems.First(item => item.DefinitionId == hampers.DefinitionId);
+        var amount = (int)Items.Where(item => item.DefinitionId == hamper.DefinitionId).Sum(item => item.ItemAmount);
         var generator = _player.ResourceGenerator.GetGenerator(hamper.GeneratorId!)!;
         var definition = content.GetGameData().GetResourceGeneratorDefinition(generator.Name, generator.Level)!;
-        var inside = ClaimGeneratorItemHelper.GetAmountGenerated(hamper, definition, (int)hampers.ItemAmount, content);
+        var inside = ClaimGeneratorItemHelper.GetAmountGenerated(hamper, definition, amount, content);
         return new("Shop.Confirm.Contains", inside.DefinitionId, null, inside.ItemAmount);
     }
 

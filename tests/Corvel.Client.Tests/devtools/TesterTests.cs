@@ -64,6 +64,7 @@ public sealed class TesterTests
                 if (game.Bootstrapper.IocContainer == session) Log.Error("And so did this.");
                 return game.Bootstrapper.IocContainer != session;
             });
+            game.Play(.1);
             Assert.True(testers.Add(runner.CurrentTestCase));
         }
         Log.Error("Again.");

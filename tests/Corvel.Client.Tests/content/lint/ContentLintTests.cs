@@ -124,6 +124,7 @@ public sealed class ContentLintTests
     [InlineData("AdventureQuestDefinition", "BreadSmall", "RequiredProgress", "90", "its quest BreadSmall asks for 90")]
     [InlineData("AdventureMissionDefinition", "SootCats", "MissionReward", "''", "nothing is paid for winning it")]
     [InlineData("EventCampaignDefinition", "FoggyFair_202703", "EndDate", "1812000000000", "one at a time")]
+    [InlineData("EventCampaignDefinition", "JumbleSale_202704", "EndDate", "1806000000000", "neither a festival nor a fair in 2027-04")]
     [InlineData("StageDefinition", "LongKitchen_1", "Data[0].ConnectionsTo", "[2, 3, 10]", "from 1.1 to 6.1 does not join neighbouring cells")]
     [InlineData("StageDefinition", "LongKitchen_1", "Data[4].ConnectionsTo", "[2]", "the way from 2.1 leads back to it")]
     [InlineData("StageDefinition", "LongKitchen_1", "Data[9].NodeType", "'Heal'", "it needs one exit")]

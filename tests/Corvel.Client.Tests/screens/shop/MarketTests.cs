@@ -67,7 +67,7 @@ public sealed class MarketTests : IDisposable
         Assert.Equal(3, basket.Items.Sum(hamper => hamper.ItemAmount));
         var inside = new Dictionary<string, int> { ["Hamper_Coins"] = 200, ["Hamper_Xp"] = 50, ["Hamper_Dust"] = 2 };
         Assert.Equal(
-            basket.Items.Select(hamper => (hamper.DefinitionId["Hamper_".Length..], hamper.ItemAmount * inside[hamper.DefinitionId])),
+            basket.Items.GroupBy(hamper => hamper.DefinitionId).Select(hampers => (hampers.Key["Hamper_".Length..], hampers.Sum(hamper => hamper.ItemAmount) * inside[hampers.Key])),
             basket.Changes.Where(change => change.LabelKey == "Shop.Confirm.Contains").Select(change => (change.DefinitionId, change.After)));
     }
 
