@@ -64,14 +64,15 @@ public static class DeveloperTools
     {
         var place = SceneObject.Create("Tester");
         place.SurviveSceneLoads();
-        place.Add<TestRunner>()
-            .WithLoggingService(new PlexaLoggingService(nameof(MonkeyTester)))
-            .WithTestCase<MonkeyTester>(tester =>
-            {
-                tester.SetSeed(seed ?? Environment.TickCount % 1_000_000).WithKeypress(Key.F1).WithCommandWeights(MonkeyTesterCommandWeightList.Player);
-                if (seed is not null) tester.WithCommandInterval(.3f);
-            })
-            .StartTesting();
+        var starts = seed is null ? null : place.Add<FreshStarts>();
+        var runner = place.Add<TestRunner>().WithLoggingService(new PlexaLoggingService(nameof(MonkeyTester)));
+        starts?.Follow(runner);
+        runner.WithTestCase<MonkeyTester>(tester =>
+        {
+            tester.SetSeed(seed ?? Environment.TickCount % 1_000_000).WithKeypress(Key.F1).WithCommandWeights(MonkeyTesterCommandWeightList.Player);
+            if (seed is not null) tester.WithCommandInterval(.3f);
+            tester.Chosen += _ => starts?.Continue();
+        }).StartTesting();
     }
 
     static void AddMenu()

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Corvel;
 using Corvel.Engine;
 using Corvel.UI;
@@ -8,6 +9,10 @@ using Orlend.Sdk.Logging;
 // Players have no terminal: whatever ends the game is said in a window.
 AppDomain.CurrentDomain.UnhandledException += static (_, end) => GameWindow.Tell("Brenmoor", $"The game had to stop. What you have played is saved.\n\n{((Exception)end.ExceptionObject).Message}");
 #endif
+// Where Linux has no OpenSSL, .NET ends the program at the first hash, without an exception. It may know newer names than these,
+// so the start goes on.
+if (OperatingSystem.IsLinux() && !new[] { "libssl.so.3", "libssl.so.1.1" }.Any(name => NativeLibrary.TryLoad(name, out _)))
+    GameWindow.Tell("Brenmoor", "The game needs OpenSSL, and this computer does not seem to have it.\nIf the game does not open now, install \"openssl\" with your system's packages, and start again.");
 PictureLayers.Define();
 KnownTypes.Register(typeof(DataContext).Assembly);
 var folders = AppFolders.For("Brenmoor");

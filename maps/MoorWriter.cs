@@ -3,28 +3,31 @@ namespace MapKit;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-/// <summary>Writes everything that follows from the drawings: the stages, and the fair that comes four times a year.</summary>
+/// <summary>Writes everything that follows from the drawings: the stages, and the fairs, each of which comes four times a year.</summary>
 public static class MoorWriter
 {
-    const string Fair = "FoggyFair";
     const int FirstFairYear = 2027;
     const int LastFairYear = 2031;
+
+    /// <summary>Together with the festivals no month is left without something.</summary>
+    static readonly (string Id, int[] Months, string Reward)[] s_fairs =
+    [
+        ("FoggyFair", [3, 6, 9, 12], "Currency{Diamonds(60),EventToken(20)}"),
+        ("JumbleSale", [2, 4, 7, 10], "Currency{Diamonds(40),EventToken(15)}"),
+    ];
 
     /// <summary>Each file with its text.</summary>
     public static IEnumerable<(string Name, string Text)> WriteAll()
     {
-        foreach (var drawing in StageDrawing.ReadAll())
+        var drawings = StageDrawing.ReadAll().ToLookup(drawing => s_fairs.Any(fair => fair.Id == drawing.Id));
+        foreach (var drawing in drawings[false])
         {
-            if (drawing.Id == Fair)
-            {
-                yield return (GetFileName(drawing), Format(WriteFairs(drawing)));
-                continue;
-            }
             var writer = new StageWriter(drawing);
             var lists = new JObject { ["AdventureStageDefinition"] = new JArray(writer.Write()) };
             if (writer.WritePuzzle() is { } puzzle) lists["AdventurePuzzleDefinition"] = new JArray(puzzle);
-            yield return (GetFileName(drawing), Format(lists));
+            yield return (drawing.Id + ".json", Format(lists));
         }
+        yield return ("fairs.json", Format(WriteFairs([.. drawings[true]])));
         yield return ("tileset.json", Format(new JObject
         {
             ["AdventureBackgroundTilesetDefinition"] = new JArray(new JObject
@@ -34,51 +37,49 @@ public static class MoorWriter
         }));
     }
 
-    /// <summary>A stage names the day on which its second half opens, so every fair has a copy of its own.</summary>
-    static JObject WriteFairs(StageDrawing drawing)
+    /// <summary>By date. A stage may name the day on which its second half opens, so every fair has a copy of its own.</summary>
+    static JObject WriteFairs(IReadOnlyList<StageDrawing> drawings)
     {
         var lists = new JObject();
-        for (var year = FirstFairYear; year <= LastFairYear; year++)
+        for (var (year, month) = (FirstFairYear, 1); year <= LastFairYear; (year, month) = month < 12 ? (year, month + 1) : (year + 1, 1))
         {
-            foreach (var month in new[] { 3, 6, 9, 12 })
+            var (fair, _, reward) = s_fairs.FirstOrDefault(fair => fair.Months.Contains(month));
+            if (fair is null) continue;
+            var drawing = drawings.First(drawing => drawing.Id == fair);
+            var start = new DateTimeOffset(year, month, 1, 8, 0, 0, TimeSpan.Zero);
+            var suffix = $"_{year}{month:00}";
+            var campaignId = "ECampaign" + suffix;
+            Add("EventCampaignDefinition", new JObject
             {
-                var start = new DateTimeOffset(year, month, 1, 8, 0, 0, TimeSpan.Zero);
-                var suffix = $"_{year}{month:00}";
-                var campaignId = "ECampaign" + suffix;
-                Add("EventCampaignDefinition", new JObject
-                {
-                    ["Id"] = Fair + suffix,
-                    ["CampaignDefinitionId"] = campaignId,
-                    ["StartDate"] = start.ToUnixTimeMilliseconds(),
-                    ["EndDate"] = start.AddDays(14).ToUnixTimeMilliseconds(),
-                    ["TargetCampaignRequirement"] = "CampaignBread",
-                });
-                Add("CampaignDefinition", new JObject
-                {
-                    ["Id"] = campaignId,
-                    ["CampaignUnlocked"] = true,
-                    ["CampaignNameLocalizationId"] = $"Adventure.{Fair}.Name",
-                    ["CampaignDescriptionLocalizationId"] = $"Adventure.{Fair}.Description",
-                    ["AdventureMapDefinitionId"] = campaignId,
-                    ["BookCoverId"] = $"covers/{Fair}",
-                    ["CompletionReward"] = "Currency{Diamonds(60),EventToken(20)}",
-                    ["FogClearArea"] = "Large",
-                });
-                Add("AdventureMapDefinition", new JObject { ["Id"] = campaignId, ["StageIds"] = new JArray(Fair + suffix) });
-                Add("AdventureScheduledUnlockDefinition", new JObject
-                {
-                    ["Id"] = Fair + suffix, ["UnlockDate"] = start.AddDays(3).ToUnixTimeMilliseconds(),
-                });
-                Add("AdventureStageDefinition", new StageWriter(drawing, suffix).Write());
-                Add("AdventureStageEffectsDefinition", new JObject
-                {
-                    ["Id"] = Fair + suffix,
-                    ["StageId"] = Fair + suffix,
-                    ["OverlayEffects"] = new JArray(new JObject { ["EffectPrefabPath"] = "moor/weather/Sparks" }),
-                    ["DecorationEffects"] = new JArray(),
-                    ["LiquidAreas"] = new JArray(),
-                });
-            }
+                ["Id"] = fair + suffix,
+                ["CampaignDefinitionId"] = campaignId,
+                ["StartDate"] = start.ToUnixTimeMilliseconds(),
+                ["EndDate"] = start.AddDays(14).ToUnixTimeMilliseconds(),
+                ["TargetCampaignRequirement"] = "CampaignBread",
+            });
+            Add("CampaignDefinition", new JObject
+            {
+                ["Id"] = campaignId,
+                ["CampaignUnlocked"] = true,
+                ["CampaignNameLocalizationId"] = $"Adventure.{fair}.Name",
+                ["CampaignDescriptionLocalizationId"] = $"Adventure.{fair}.Description",
+                ["AdventureMapDefinitionId"] = campaignId,
+                ["BookCoverId"] = $"covers/{fair}",
+                ["CompletionReward"] = reward,
+                ["FogClearArea"] = "Large",
+            });
+            Add("AdventureMapDefinition", new JObject { ["Id"] = campaignId, ["StageIds"] = new JArray(fair + suffix) });
+            if (drawing.Places.Any(place => place.FindStep("AreaScheduledUnlock") is not null))
+                Add("AdventureScheduledUnlockDefinition", new JObject { ["Id"] = fair + suffix, ["UnlockDate"] = start.AddDays(3).ToUnixTimeMilliseconds() });
+            Add("AdventureStageDefinition", new StageWriter(drawing, suffix).Write());
+            Add("AdventureStageEffectsDefinition", new JObject
+            {
+                ["Id"] = fair + suffix,
+                ["StageId"] = fair + suffix,
+                ["OverlayEffects"] = new JArray(new JObject { ["EffectPrefabPath"] = "moor/weather/Sparks" }),
+                ["DecorationEffects"] = new JArray(),
+                ["LiquidAreas"] = new JArray(),
+            });
         }
         return lists;
 
@@ -88,8 +89,6 @@ public static class MoorWriter
             records.Add(record);
         }
     }
-
-    static string GetFileName(StageDrawing drawing) => drawing.Id + ".json";
 
     /// <summary>One member of a record on each line, so that a change to a map shows where it is.</summary>
     static string Format(JObject lists)

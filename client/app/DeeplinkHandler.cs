@@ -17,7 +17,8 @@ public static class DeeplinkHandler
         World.Find<CorvelViewControllerBase>()?.DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new ExternalDeepLink(definition) }).Forget();
     }
 
-    /// <summary>What follows "/game/" in the link.</summary>
+    /// <summary>What follows "/game/" in the link, without what mail and web pages put behind it.</summary>
     public static string GetDeeplinkTargetId(string deeplinkUrl) =>
-        deeplinkUrl.Split(Separator, StringSplitOptions.RemoveEmptyEntries) is [_, var target, ..] ? target : DefaultTarget;
+        deeplinkUrl.Split('?', '#')[0].Split(Separator, StringSplitOptions.RemoveEmptyEntries) is [_, var target, ..] && target.TrimEnd('/') is { Length: > 0 } id
+            ? id : DefaultTarget;
 }

@@ -6,7 +6,7 @@ public sealed class HighlightAreaController : Component
     /// <summary>Around the target: a little air, and the frame of the window.</summary>
     const float Room = 84;
 
-    /// <summary>The window; four shades lie around it.</summary>
+    /// <summary>The hole in the dark.</summary>
     [Setting] Rectangle _cutout = null!;
 
     public TutorialTarget? Target { get; set; }

@@ -28,6 +28,8 @@ static partial class SampleData
         ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
         ["AdventureRewardsCompletion"] = static () => new CampaignCompletionRewardPopupViewModel(MoorChest, MoorBook.CampaignNameLocalizationId!, Texts),
         ["AdventureRewardsPopup"] = static () => new AdventureRewardPopupViewModel(MoorChest),
+        ["BattlepassGoldenSide"] = static () => new BattlepassShopConfirmationViewModel(
+            RunningGame.Content.GetShopData().GetBattlepass("Season"), RunningGame.Player.MainInventory, RunningGame.Content),
         ["BoardLevelInfoPopup"] = static () => new BulletinBoardLevelInfoPopupViewModel(
             RunningGame.Player, Texts, RunningGame.Content, BoardWithErrands.BoardLevel),
         ["BulletinBoardDispatch"] = static () => Errand,
@@ -71,8 +73,8 @@ static partial class SampleData
         ["AdventurePortalForwardNoReturnConfirmation"] = static () => Passage,
         ["AdventurePortalBackwardConfirmation"] = static () => Passage,
         ["PortalValve"] = static () => new PortalValveViewModel(TimerFormatter.GetFormattedText(TimeSpan.FromHours(24), Texts)),
-        ["RadioOffers"] = static () => new RadioOffersViewModel(
-            RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>()),
+        ["RadioOffers"] = static () => Radio,
+        ["RadioOfferConfirmation"] = static () => Radio.Offers.First(),
         ["ScrollableMessagePopup"] = static () => Tell("Portal.Popup.Information.Title", "Portal.Popup.Information.Description"),
         ["Shop"] = static () => OpenMarket(),
         ["ShopConfirmation"] = static () => Market.Products.First(product => !product.GetIsShopRotationProduct),
@@ -115,6 +117,9 @@ static partial class SampleData
     static CampaignDefinition MoorBook => RunningGame.Content.GetAdventureData().CampaignDefinitions[0];
 
     static InventoryItemCollection MoorChest => InventoryParser.CreateLocalOnlyInventoryFromString(MoorBook.CompletionReward!, RunningGame.Content, null);
+
+    static RadioOffersViewModel Radio => new(
+        RunningGame.Content.GetGameData().RadioOfferDefinitions, RunningGame.Player, RunningGame.Content, RunningGame.Services.GetRequiredSingleton<ILocalizationProvider>());
 
     static PassageViewModel Passage => new(RunningGame.Content.GetAdventureData().GetAdventureStageDefinitions()[0], Texts);
 

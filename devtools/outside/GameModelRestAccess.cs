@@ -44,7 +44,8 @@ public sealed class GameModelRestAccess : HttpServerBase
         Answer("^/states$", _ => RunningGame.Screens.GetStateStack().Select(state => state.Id));
     }
 
-    static IEnumerable<KeyValuePair<long, IModel>> Models => RunningGame.Pipeline.GameManager!.ModelManager.GetAllModels();
+    static IEnumerable<KeyValuePair<long, IModel>> Models =>
+        (RunningGame.Pipeline.GameManager ?? throw new NotThereYetException("The player is not there yet.")).ModelManager.GetAllModels();
 
     /// <summary>In the form in which it is saved.</summary>
     static string? GetModel(long id)

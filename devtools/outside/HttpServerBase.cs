@@ -109,6 +109,10 @@ public abstract class HttpServerBase : Component
                     return answer(match) is { } found ? (200, found as string ?? Newtonsoft.Json.JsonConvert.SerializeObject(found)) : (404, "");
             return (404, "");
         }
+        catch (NotThereYetException exception)
+        {
+            return (503, Newtonsoft.Json.JsonConvert.SerializeObject(new { exception.Message }));
+        }
         catch (Exception exception)
         {
             Log.Error($"{request.Url!.LocalPath} could not be answered", exception);

@@ -1,9 +1,12 @@
 namespace Corvel.DevTools;
 
 using global::Lumora.Games;
+using global::Lumora.Games.Performance.Telemetry;
 using global::Lumora.Games.Player.Access;
 using global::Lumora.Games.Player.Profiles;
+using global::Lumora.Games.Storage.Blobs;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Orlend.Sdk.DebugMenu;
 
 /// <summary>
@@ -32,6 +35,10 @@ public sealed class LocalPlatformSdk : PlatformSdk
     protected override IProfilesApi CreateProfilesApi() => new LocalProfiles(this);
 
     protected override IAccessApi CreateAccessApi() => new LocalAccess(this);
+
+    protected override IBlobStoreApi CreateBlobStoreApi() => new LocalBlobStore(this);
+
+    protected override ITelemetryApi CreateTelemetryApi() => new LocalTelemetry();
 
     // --- What players do there ---
 
@@ -84,6 +91,48 @@ public sealed class LocalPlatformSdk : PlatformSdk
         }
 
         public Task<LumoraResult<string>> ResetPreferredLanguage() => SetPreferredLanguage(FirstLanguage);
+    }
+
+    /// <summary>Each player has a store of their own, for as long as the program runs.</summary>
+    sealed class LocalBlobStore(LocalPlatformSdk platform) : IBlobStoreApi
+    {
+        readonly Dictionary<(string Player, string Name), BlobContainer> _blobs = [];
+
+        string Player => platform._player.PlayerID;
+
+        public Task<LumoraResult<List<string>>> GetPlayerBlobs() =>
+            Task.FromResult(new LumoraResult<List<string>>([.. _blobs.Keys.Where(key => key.Player == Player).Select(key => key.Name)]));
+
+        public Task<LumoraResult<WritePlayerBlobResult>> WritePlayerBlob(string name, BlobContainer container)
+        {
+            _blobs[(Player, name)] = container;
+            return Task.FromResult(new LumoraResult<WritePlayerBlobResult>(new WritePlayerBlobResult()));
+        }
+
+        public Task<LumoraResult<ReadPlayerBlobResult>> ReadPlayerBlob(string name) => Task.FromResult(
+            _blobs.TryGetValue((Player, name), out var container) ? new LumoraResult<ReadPlayerBlobResult>(new ReadPlayerBlobResult(container)) : new(NotFound(name)));
+
+        public Task<LumoraResult<DeletePlayerBlobResult>> DeletePlayerBlob(string name) => Task.FromResult(
+            _blobs.Remove((Player, name)) ? new LumoraResult<DeletePlayerBlobResult>(new DeletePlayerBlobResult()) : new(NotFound(name)));
+
+        /// <summary>One device has no conflicts.</summary>
+        public Task<LumoraResult> ResolveConflict(string name, ConflictResolution resolution) => Task.FromResult(new LumoraResult());
+
+        static LumoraError NotFound(string name) => new(ErrorCodes.BlobStore.BlobNameNotFound, $"Nothing is saved under \"{name}\".");
+    }
+
+    /// <summary>The log is what developers read, and what players send: both tokens stay out of it.</summary>
+    sealed class LocalTelemetry : ITelemetryApi
+    {
+        public void LogEvent(InGameEvent inGameEvent)
+        {
+            var report = JObject.Parse(inGameEvent.ToJson());
+            report.Remove(nameof(RawEvent.session_token));
+            report.Remove(nameof(RawEvent.analytics_token));
+            Log.Info($"The platform hears {inGameEvent.Name}: {report.ToString(Formatting.None)}");
+        }
+
+        public bool ShouldEnablePlayerAttribution() => false;
     }
 
     /// <summary>Its button is the debug menu.</summary>

@@ -7,6 +7,7 @@ using System.Security.Cryptography.X509Certificates;
 public sealed class ServiceVisit : Component, ISessionGuest
 {
     X509Certificate2 _certificate = null!;
+    LocalSupport _support = null!;
 
     /// <param name="address">Host and port, such as "127.0.0.1:4711".</param>
     /// <param name="certificate">The file that holds the service's certificate.</param>
@@ -17,6 +18,7 @@ public sealed class ServiceVisit : Component, ISessionGuest
         // Its art is part of what developers want to see.
         BuildConfiguration.Active.CustomRuntimeSettings.Add(new() { Name = "UpdateAddressables.UseRemoteAddressables", Value = "true" });
         _certificate = X509CertificateLoader.LoadCertificateFromFile(certificate);
+        _support = new(new($"https://{address}"), Trust(_certificate));
         Prefs.SetInt(CommandContextStrategy.OfflineKey, 0);
     }
 
@@ -31,7 +33,7 @@ public sealed class ServiceVisit : Component, ISessionGuest
         },
     };
 
-    void ISessionGuest.BeforeSession(IocContainer services) => services.RegisterSingleton(Trust(_certificate)).RegisterSingleton<ICustomerSupport>(new LocalSupport());
+    void ISessionGuest.BeforeSession(IocContainer services) => services.RegisterSingleton(Trust(_certificate)).RegisterSingleton<ICustomerSupport>(_support);
 
     void ISessionGuest.OnPlayerReady(IocContainer services)
     {

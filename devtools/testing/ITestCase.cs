@@ -8,6 +8,9 @@ public interface ITestCase
     /// <summary>The case has finished.</summary>
     bool IsDone { get; }
 
+    /// <summary>After an error a new one of its kind takes its place.</summary>
+    bool RestartOnErrorState { get; }
+
     void SetupLogging(ILoggingService loggingService);
 
     void StartTesting();

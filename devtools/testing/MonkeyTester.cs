@@ -15,10 +15,11 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 
     /// <summary>Who has touched the same thing so often in a row looks what comes of it before the next time.</summary>
     const int Patience = 3;
-    const double SecondsOfRest = 2, SecondsOfSearch = 30, SecondsUntilSoftLock = 10;
+    const double SecondsOfRest = 2, SecondsOfSearch = 30;
 
     const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
+    readonly List<IClientCommand> _mostRecentCommands = [];
     readonly List<UserActionInfo> _availableInfos = [];
 
     /// <summary>By path, as far as they have been looked up.</summary>
@@ -28,6 +29,8 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 
     Random _random = new(0);
     MonkeyTesterLogger _logger = null!;
+    int _maxRecentCommands = 10;
+    float _softLockTimeoutSeconds = 10;
     double? _softLockDetectedAt;
     float _executionIntervalSeconds = 1;
     double _lastExecutionTime;
@@ -51,6 +54,8 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 
     public bool IsDone => !_testing;
 
+    public bool RestartOnErrorState => true;
+
     // --- Settings ---
 
     public MonkeyTester WithCommandInterval(float intervalSeconds)
@@ -59,10 +64,22 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
         return SetPaused(false);
     }
 
+    public MonkeyTester WithSoftLockTimeout(float seconds)
+    {
+        _softLockTimeoutSeconds = seconds;
+        return this;
+    }
+
     /// <param name="key">Sends one command, also while the tester rests.</param>
     public MonkeyTester WithKeypress(Key key)
     {
         _executionKeyCode = key;
+        return this;
+    }
+
+    public MonkeyTester WithCommandHistorySize(int size)
+    {
+        _maxRecentCommands = size;
         return this;
     }
 
@@ -106,6 +123,9 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
     public void Cleanup()
     {
     }
+
+    /// <summary>The newest first.</summary>
+    public IReadOnlyList<IClientCommand> GetMostRecentCommands() => _mostRecentCommands;
 
     /// <summary>Everything on the screens that sends commands, whether it can be touched or not.</summary>
     public static List<CommandContext> FindAvailableContexts() => World.FindAll<CommandContext>();
@@ -162,6 +182,8 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
         _softLockDetectedAt = null;
         _logger.UserAction(chosen);
         if (!MakeValid(chosen)) return;
+        _mostRecentCommands.Insert(0, chosen.Command);
+        if (_mostRecentCommands.Count > _maxRecentCommands) _mostRecentCommands.RemoveRange(_maxRecentCommands, _mostRecentCommands.Count - _maxRecentCommands);
         Remember(chosen);
         Chosen?.Invoke(chosen);
         Trigger(chosen);
@@ -208,10 +230,10 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
 
     double GetCommandWeight(CommandContext context)
     {
-        if (_weights.Weights.Length == 0) return 1;
         var path = context.GetFullPathInHierarchy();
         if (!_commandWeights.TryGetValue(path, out var weight))
-            _commandWeights[path] = weight = _weights.Weights.LastOrDefault(entry => path.StartsWith(entry.CommandContextPath, StringComparison.Ordinal))?.Weight ?? 1;
+            _commandWeights[path] = weight = _weights.Weights.LastOrDefault(entry => path.StartsWith(entry.CommandContextPath, StringComparison.Ordinal))?.Weight
+                ?? context.Owner.Get<MonkeyTesterWeightComponent>()?.Weight ?? 1;
         return weight;
     }
 
@@ -224,9 +246,10 @@ public sealed class MonkeyTester : Component, ITestCase, IMonkeyTester
             return;
         }
         _softLockDetectedAt ??= Time.UnscaledNow;
-        if (Time.UnscaledNow - _softLockDetectedAt <= SecondsUntilSoftLock) return;
+        if (Time.UnscaledNow - _softLockDetectedAt <= _softLockTimeoutSeconds) return;
         _softLockDetectedAt = Time.UnscaledNow;
         Log.Error(SoftLock);
+        Log.Info($"The last commands, the newest first: {string.Join(", ", _mostRecentCommands.Select(command => command.GetType().Name))}");
     }
 
     bool MakeValid(UserActionInfo chosen)

@@ -14,6 +14,9 @@ public static class OutsidePictures
     /// <summary>In pixels, across and down.</summary>
     public const int Largest = 4096;
 
+    /// <summary>A photo has about ten. Each goes over all pixels again, and needs no more than 33 bytes.</summary>
+    const int MostScans = 100;
+
     /// <summary>A PNG or JPEG file, told by its first bytes. It is measured before any of its pixels is unpacked.</summary>
     /// <exception cref="InvalidDataException">It is too large, damaged, or of another kind.</exception>
     public static Texture Read(string name, byte[] file)
@@ -30,6 +33,9 @@ public static class OutsidePictures
     {
         if (file.Length > LargestFile)
             throw new InvalidDataException($"{name}: {file.Length} bytes are too many for a picture.");
+        // Among the pixels of a JPEG file, these two bytes never follow each other.
+        if (file is [0xff, 0xd8, ..] && file.AsSpan().Count((ReadOnlySpan<byte>)[0xff, 0xda]) > MostScans)
+            throw new InvalidDataException($"{name}: the picture has more than {MostScans} scans.");
         var codec = SKCodec.Create(new MemoryStream(file));
         if (codec is not { EncodedFormat: SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg, Info: var info })
         {

@@ -13,6 +13,9 @@ public static class Screen
 
     public static float Height => Stage.Current.Height;
 
+    /// <summary>How fine the display is, counted in pixels of the window; 0 where it does not tell.</summary>
+    public static float DotsPerInch => Stage.Current.DotsPerInch;
+
     /// <summary>What no notch or bar covers.</summary>
     public static Rect SafeArea => Stage.Current.SafeArea;
 }

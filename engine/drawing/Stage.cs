@@ -48,6 +48,9 @@ public sealed class Stage : IPicture, IDisposable
     /// <summary>The part of the window that the picture fills, in pixels from the upper left corner.</summary>
     public SKRect Frame { get; private set; } = SKRect.Create(Screen.Width, Screen.LeastHeight);
 
+    /// <inheritdoc cref="Screen.DotsPerInch"/>
+    public float DotsPerInch { get; set; }
+
     internal LayoutQueue Layout { get; } = new();
 
     /// <summary>What a finger can find in the world.</summary>

@@ -44,13 +44,13 @@ public abstract class LayoutGroup : Component, ILayoutController, ILayoutSize
 
     protected static float SizeOf(Rectangle child, int axis) => axis == 0 ? child.Width * child.Owner.LocalScale.X : child.Height * child.Owner.LocalScale.Y;
 
-    /// <summary>Places a child along one axis and keeps the other.</summary>
+    /// <summary>Places a child along one axis and keeps the other. One that keeps its size and is drawn smaller begins where one of that size would.</summary>
     protected static void Place(Rectangle child, int axis, float start, float? size)
     {
         var wanted = child.Size;
-        var (left, top) = (child.LeftFromParent, child.TopFromParent);
-        if (axis == 0) (left, wanted.X) = (start, size ?? wanted.X);
-        else (top, wanted.Y) = (start, size ?? wanted.Y);
+        var (left, top, scale) = (child.LeftFromParent, child.TopFromParent, child.Owner.LocalScale);
+        if (axis == 0) (left, wanted.X) = (size is null ? start - wanted.X * child.Pivot.X * (1 - scale.X) : start, size ?? wanted.X);
+        else (top, wanted.Y) = (size is null ? start - wanted.Y * (1 - child.Pivot.Y) * (1 - scale.Y) : start, size ?? wanted.Y);
         child.PlaceFromTop(left, top, wanted);
     }
 

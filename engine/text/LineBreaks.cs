@@ -1,23 +1,32 @@
 namespace Corvel.Engine;
 
-/// <summary>Where a line may end. Japanese and Chinese break between signs, Thai between syllables, others at blanks and hyphens.</summary>
+/// <summary>
+/// Where a line may end. Japanese and Chinese break between signs, others at blanks and hyphens. Thai has no blanks between words:
+/// our texts mark them with U+200B, and where nobody has, as in a player's name, a line ends between syllables.
+/// </summary>
 static class LineBreaks
 {
-    const string NeverFirst = "、。，．・：；？！）］｝」』】〉》ー…ぁぃぅぇぉっゃゅょァィゥェォッャュョヽヾゝゞ々,.!?:;)]}%";
-    const string EndOfPhrase = " \t\u200b\u3000-\u2013\u2014、。，：；？！）」』】》…";
-    const string NeverLast = "（［｛「『【〈《([{";
+    const string NeverFirst = "、。，．・：；？！）］｝」』】〉》ー…ぁぃぅぇぉっゃゅょァィゥェォッャュョヽヾゝゞ々,.!?:;)]}%”’";
+    const string EndOfPhrase = " \t\u200b\u3000-\u2013\u2014、。，：；？！）」』】》…”’";
+    const string NeverLast = "（［｛「『【〈《([{“‘";
+
+    /// <summary>Says the word before it once more, and stands behind a blank.</summary>
+    const char ThaiRepetition = '\u0e46';
 
     /// <summary>May a line end before the sign at this place?</summary>
-    public static bool Allowed(string text, int before)
+    /// <param name="marksWords">What <see cref="MarksWords"/> says of the text.</param>
+    public static bool Allowed(string text, int before, bool marksWords)
     {
         if (before <= 0 || before >= text.Length) return false;
         char last = text[before - 1], next = text[before];
-        if (next is ' ' or '\n') return false;
+        if (next is ' ' or '\n' or ThaiRepetition) return false;
         if (last is ' ' or '\t' or '\u200b' or '\u3000') return true;
         if (last is '-' or '\u2013' or '\u2014') return !char.IsDigit(next);
         if (NeverFirst.Contains(next) || NeverLast.Contains(last)) return false;
-        return IsWide(last) || IsWide(next) || IsThai(last) && IsThai(next) && StartsThaiSyllable(last, next);
+        return IsWide(last) || IsWide(next) || !marksWords && IsThai(last) && IsThai(next) && StartsThaiSyllable(last, next);
     }
+
+    public static bool MarksWords(string text) => text.Contains('\u200b');
 
     /// <summary>Would a line that ends here leave a word of one letter behind, begin with a dash, or part a number from its sign or a word at its hyphen?</summary>
     public static bool ReadsBadly(string text, int before)

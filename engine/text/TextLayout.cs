@@ -21,7 +21,7 @@ public sealed class TextLayout
 
     readonly StyledText source;
     readonly FontAsset font;
-    readonly bool breaksFreely;
+    readonly bool breaksFreely, marksWords;
     readonly List<Shaped> shaped = [];
     readonly List<PlacedGlyph> glyphs = [];
     readonly List<TextLine> lines = [];
@@ -34,7 +34,7 @@ public sealed class TextLayout
     {
         this.source = source;
         font = format.Font;
-        breaksFreely = LineBreaks.HasFreeScript(Text);
+        (breaksFreely, marksWords) = (LineBreaks.HasFreeScript(Text), LineBreaks.MarksWords(Text));
         Shape();
         Arrange(format);
     }
@@ -196,7 +196,7 @@ public sealed class TextLayout
         for (var i = first; i < shaped.Count; i++)
         {
             var sign = shaped[i].Glyph.Sign;
-            if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign) && (lastBreak < 0 || !LineBreaks.ReadsBadly(Text, sign)))
+            if (i > first && shaped[i - 1].Glyph.Sign != sign && LineBreaks.Allowed(Text, sign, marksWords) && (lastBreak < 0 || !LineBreaks.ReadsBadly(Text, sign)))
             {
                 (lastBreak, inkAtBreak) = (i, ink);
                 if (betweenPhrases && ink >= format.Width * ShortestLine && LineBreaks.EndsPhrase(Text, sign))

@@ -82,9 +82,8 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
         if (Sink == wanted) return;
         var step = Time.UnscaledDelta / SinkTime;
         Sink = held ? Math.Min(1, Sink + step) : Math.Max(0, Sink - step);
-        if (image is null) return;
-        image.Sink = Sink;
-        if (image.Sprite?.Face is null) Owner.LocalScale = new(1 - Shrink * Sink);
+        image?.Sink = Sink;
+        if (image?.Sprite?.Face is null) Owner.LocalScale = new(1 - Shrink * Sink);
     }
 
     void ShowState()
@@ -98,8 +97,8 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
     protected override void OnDisabled()
     {
         // A page that a touch closes comes back with its buttons as large as before.
-        if (Sink > 0 && image is not null && image.Sprite?.Face is null) Owner.LocalScale = new(1);
+        if (Sink > 0 && image?.Sprite?.Face is null) Owner.LocalScale = new(1);
         (held, Sink) = (false, 0);
-        if (image is not null) image.Sink = 0;
+        image?.Sink = 0;
     }
 }

@@ -17,6 +17,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>In milliseconds, between two looks at whether somebody calls.</summary>
     const long Listening = 250;
 
+    /// <summary>Of a display on which nothing is enlarged.</summary>
+    const float PlainDotsPerInch = 96;
+
     /// <summary>Longer frames would let things jump after the machine was busy elsewhere.</summary>
     const float LongestFrame = .1f;
 
@@ -201,6 +204,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         measured = paper;
         var density = paper!.Density;
         stage.Resize((int)(width * density), (int)(height * density));
+        stage.DotsPerInch = SDL_GetWindowDisplayScale(window) * PlainDotsPerInch * density;
         (Device.ScreenWidth, Device.ScreenHeight) = (width, height);
     }
 

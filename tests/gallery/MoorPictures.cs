@@ -5,15 +5,15 @@ using Corvel.DevTools;
 /// <summary>Draws all stages of the moor, each as the player finds it and as it is without fog.</summary>
 static class MoorPictures
 {
-    /// <summary>In the middle of a fair.</summary>
-    static readonly DateTimeOffset s_day = new(2030, 6, 8, 0, 0, 0, TimeSpan.Zero);
+    /// <summary>In the middle of each fair.</summary>
+    static readonly DateTimeOffset[] s_days = [new(2030, 6, 8, 0, 0, 0, TimeSpan.Zero), new(2030, 7, 8, 0, 0, 0, TimeSpan.Zero)];
 
     /// <param name="folder">Gets the pictures; their names are those of the stages.</param>
     public static int Take(string folder)
     {
         Directory.CreateDirectory(folder);
         using var game = new QuietGame();
-        game.Clock.Advance((s_day - game.Clock.GetUtcNow()).TotalSeconds);
+        game.Clock.Advance((s_days[0] - game.Clock.GetUtcNow()).TotalSeconds);
         game.Start(PreparedPlayer.Find("AllOpen")).Enter();
         game.Open("AdventureState");
         var campaigns = game.Services.GetRequiredSingleton<CampaignInitializer>();
@@ -23,16 +23,26 @@ static class MoorPictures
             Await(game, campaigns.InitializePowerGatedCampaign(campaign));
             DrawStages(game, campaign, folder);
         }
-        var fair = definitions.GetOngoingEventCampaignDefinition(game.Clock.GetUtcNow().ToUnixTimeMilliseconds());
-        Await(game, campaigns.InitializeEventCampaign(fair.Id, fair.CampaignDefinitionId));
-        DrawStages(game, fair.CampaignDefinitionId, folder);
+        foreach (var day in s_days)
+        {
+            game.Clock.Advance((day - game.Clock.GetUtcNow()).TotalSeconds);
+            Await(game, game.Services.GetRequiredSingleton<AdventureController>().CreateEventCampaignModelsIfNeededAsync());
+            var fair = definitions.GetOngoingEventCampaignDefinition(day.ToUnixTimeMilliseconds());
+            Await(game, campaigns.InitializeEventCampaign(fair.Id, fair.CampaignDefinitionId));
+            DrawStages(game, fair.CampaignDefinitionId, folder);
+        }
         return 0;
     }
 
     static void DrawStages(QuietGame game, string campaignId, string folder)
     {
         var controller = game.Services.GetRequiredSingleton<ICampaignController>();
-        Change(game, () => game.Player.AdventureModel!.GetCampaignDetailsModel("CampaignBread").CampaignDetails.CompletionPercentage = 100);
+        // A book opens when the one before it has been read.
+        Change(game, () =>
+        {
+            var moor = game.Player.AdventureModel!;
+            foreach (var id in moor.CampaignProgress.Keys) moor.GetCampaignDetailsModel(id).CampaignDetails.CompletionPercentage = 100;
+        });
         controller.StartAdventure();
         foreach (var stage in game.Services.GetRequiredSingleton<IAdventureDefinitionProvider>().GetAdventureStages(campaignId))
         {

@@ -9,6 +9,9 @@ public sealed partial class Bootstrapper
     const string UseBroxContentKey = "GameData.UseBrox";
     const string PlayerTokenKey = "PlayerToken";
 
+    /// <summary>In milliseconds.</summary>
+    const int PatienceWithPlatform = 2000;
+
     static ILoggingService LoggingService => EngineLoggingService.Instance;
 
     IContentManager Content => _commandPipeline!.ContentManager!;
@@ -81,9 +84,11 @@ public sealed partial class Bootstrapper
 
         // How long the player looks at the title page says nothing about the device.
         _bootstrapperAnalytics.FirstFullBootSequenceComplete();
+        var search = FindOwnGameAsync(token);
         // While the player looks at the title page, and not before PLAY leads on.
         var home = Scenes.ReadAheadAsync("Home", token);
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
+        if (await search) await OfferGamesAsync(token);
         await LoadBundlesAsync();
         await EnterGameAsync(token);
         GC.KeepAlive(await home);
@@ -257,11 +262,27 @@ public sealed partial class Bootstrapper
 
     // --- Into the game ---
 
+    bool IsNewcomer => !IocContainer.GetRequiredSingleton<ITutorialController>().HasCompleted(TutorialInitializationStrategy.FirstTutorial);
+
+    /// <summary>Whoever begins on a new device may have a game elsewhere. Nobody waits long for the games platform to say so.</summary>
+    async Task<bool> FindOwnGameAsync(CancellationToken token)
+    {
+        if (!IsNewcomer || CorvelRuntimeInformation.IsMonkeyTesterRunning || IocContainer.GetSingleton<SocialPlatformController>() is not { } accounts) return false;
+        await Task.WhenAny(accounts.LoginAsync(), Loop.Delay(PatienceWithPlatform, token));
+        return accounts.CanRestore;
+    }
+
     Task TellOfOlderSaveAsync(SavedGame older)
     {
         var texts = IocContainer.GetRequiredSingleton<ILocalizationProvider>();
         return PopupController.ShowPopup("MessagePopup", IocContainer, new MessagePopupData(
             texts.Get("Save.Older.Title"), texts.Get("Save.Older.Text", older.SavedAt.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))));
+    }
+
+    async Task OfferGamesAsync(CancellationToken token)
+    {
+        var games = await PopupController.ShowPopup("PlayerAccount", IocContainer, new AccountViewModel());
+        await games.InitializeTaskCompletion(token);
     }
 
     /// <summary>Without the art that the player needs now, the title page comes again.</summary>
@@ -282,7 +303,7 @@ public sealed partial class Bootstrapper
     {
         IocContainer.GetRequiredSingleton<NewsPaper>().RememberRead(_player!);
         var tutorial = IocContainer.GetRequiredSingleton<ITutorialController>();
-        var isNewcomer = !tutorial.HasCompleted(TutorialInitializationStrategy.FirstTutorial);
+        var isNewcomer = IsNewcomer;
         // The title page stays until the doors of the first fight have closed before it.
         var doors = isNewcomer ? await BattleTransitionPopup.CloseAsync(BattleTransitionPopup.Usual, IocContainer) : null;
         await MeasureAsync("SwitchMetaState", () => StateMachine!.SwitchAsync("MetaState"));

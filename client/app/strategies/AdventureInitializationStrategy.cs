@@ -23,6 +23,9 @@ public sealed class AdventureInitializationStrategy : IStrategy
         Register(new CampaignInitializer());
         Register(new CampaignShelf());
         Register(new CampaignCardInteractionHandler());
+        // The town tells whoever reads none of them when the next one opens.
+        if (_player.AdventureModel!.CampaignProgress.Count > 0 && !_player.AdventureModel.IsAnyCampaignUnfinished())
+            _iocContainer.GetRequiredSingleton<AdventureFirstVisitStrategy>().ReadBooksAsync().Forget();
         return Task.CompletedTask;
     }
 

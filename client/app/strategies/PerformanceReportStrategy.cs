@@ -1,6 +1,6 @@
 namespace Corvel;
 
-/// <summary>Measures how the game runs. Where nobody takes reports, nothing is measured.</summary>
+/// <summary>Measures how the game runs, and follows where the player is. Where nobody takes reports, nothing is measured.</summary>
 public sealed class PerformanceReportStrategy : IStrategy
 {
     [Inject] IocContainer _iocContainer = null!;
@@ -13,6 +13,7 @@ public sealed class PerformanceReportStrategy : IStrategy
         _iocContainer.Inject(frameRates);
         _iocContainer.RegisterSingleton(frameRates);
         _iocContainer.Inject(Lasting.Create<StateTransitionEventLogger>());
+        if (World.Find<LastWords>() is { } lastWords) _iocContainer.Inject(lastWords);
         return Task.CompletedTask;
     }
 }

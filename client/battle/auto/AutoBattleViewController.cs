@@ -11,7 +11,8 @@ public sealed class AutoBattleViewController : Component, IAutoBattleConnector
 
     [NotCopied] public bool Paused { get; set; }
 
-    bool CanMove => !Paused && !_battleScene.ModelChangeOngoing;
+    /// <summary>Nobody misses a move while reading a page that lies over the battle.</summary>
+    bool CanMove => !Paused && !_battleScene.ModelChangeOngoing && !PopupController.IsAnyPopupOpen;
 
     public void Initialize(
         IReadWriteBattleModel battleModel, BattleSceneSetup battleScene, GemGridController gemGrid, BattleTeamHud battleTeamHud,

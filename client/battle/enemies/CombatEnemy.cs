@@ -279,6 +279,16 @@ public sealed partial class CombatEnemy : Component
         _currentSequenceName = null;
     }
 
+    /// <summary>Whoever leaps at the heroes from the edge of the field stays in the picture.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_enemyVisuals is null) return;
+        var place = Owner.WorldPosition;
+        if (place.X != _place.X) Owner.WorldPosition = place = place with { X = _place.X };
+        if (_enemyVisuals.GetWayInto(_orthoCameraScaler.WorldBounds!.Bounds, room: 0) is not 0 and var way)
+            Owner.WorldPosition = place + new Vector3(way, 0, 0);
+    }
+
     protected override void OnDestroyed()
     {
         Tweens.Kill(Owner);

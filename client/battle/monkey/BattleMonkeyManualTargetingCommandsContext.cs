@@ -1,6 +1,6 @@
 namespace Corvel.Battle;
 
-/// <summary>Offers the targets of the ability that is waiting for one.</summary>
+/// <summary>Offers the targets of the ability that is waiting for one. Once somebody has chosen, nothing is left to do until the next frame.</summary>
 public sealed class BattleMonkeyManualTargetingCommandsContext : BattleMonkeyCommandsContext
 {
     [Setting] ManualTargetingController _manualTargetingController = null!;
@@ -8,15 +8,12 @@ public sealed class BattleMonkeyManualTargetingCommandsContext : BattleMonkeyCom
     protected override void FillCommands(IReadOnlyBattleModel battleModel, List<IClientCommand> commands)
     {
         if (!ManualTargetingEnabled) return;
-        commands.Add(new CancelManualTargetSelectionClientCommand());
-        switch (_manualTargetingController.CurrentTargetingType)
+        IEnumerable<IClientCommand>? targets = _manualTargetingController.CurrentTargetingType switch
         {
-            case ManualSelectorType.Enemy:
-                commands.AddRange(_manualTargetingController.ValidEnemyTargets!.Select(enemy => new ManuallySelectEnemyClientCommand(enemy.LocalId)));
-                break;
-            case ManualSelectorType.Gem:
-                commands.AddRange(_manualTargetingController.ValidGridTargets!.Select(cell => new ManuallySelectGemClientCommand(cell)));
-                break;
-        }
+            ManualSelectorType.Enemy => _manualTargetingController.ValidEnemyTargets?.Select(enemy => new ManuallySelectEnemyClientCommand(enemy.LocalId)),
+            ManualSelectorType.Gem => _manualTargetingController.ValidGridTargets?.Select(cell => new ManuallySelectGemClientCommand(cell)),
+            _ => [],
+        };
+        if (targets is not null) commands.AddRange([new CancelManualTargetSelectionClientCommand(), .. targets]);
     }
 }

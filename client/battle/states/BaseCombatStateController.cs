@@ -50,7 +50,7 @@ public abstract class BaseCombatStateController : CorvelViewControllerBase
     public override Task FinalizeAsync()
     {
         base.FinalizeAsync().Forget();
-        PopupController.ClosePopupAsync(PauseMenuPopupName, CancellationToken.None).Forget();
+        foreach (var page in new[] { PauseMenuPopupName, GlossaryPopupName }) PopupController.ClosePopupAsync(page, CancellationToken.None).Forget();
         _timeScaleController.ResetTimeScale();
         BattleSceneSetup.BattleResolvedCallback -= OnBattleResolved;
         _endOfSession.Dispose();

@@ -30,6 +30,7 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     [Setting] float _attackAnimationTimeoutSec = 4;
 
     Renderer[] _spriteRenderers = [];
+    Figure[] _figures = [];
     ParticleRenderer[] _particleSystemRenderers = [];
     FigureMaterials _materials = null!;
     IEnemyAnimationController? _animation;
@@ -100,13 +101,14 @@ public sealed class EnemyVisuals : Component, IEntityStructure
     }
 
     /// <summary>How far it has to step aside to be seen whole: figures are wider than their cells.</summary>
-    public float GetWayInto(Rect view)
+    /// <param name="room">How much of the picture stays free at its edges.</param>
+    public float GetWayInto(Rect view, float room = RoomToSway)
     {
         var (left, right) = (0f, 0f);
-        foreach (var figure in Owner.AllInChildren<Figure>())
+        foreach (var figure in _figures)
         {
-            if (figure.VisibleBounds is not { } bounds) continue;
-            (left, right) = (Math.Max(left, view.X + RoomToSway - bounds.X), Math.Max(right, bounds.XMax + RoomToSway - view.XMax));
+            if (!figure.IsActiveAndEnabled || figure.VisibleBounds is not { } bounds) continue;
+            (left, right) = (Math.Max(left, view.X + room - bounds.X), Math.Max(right, bounds.XMax + room - view.XMax));
         }
         return left - right;
     }
@@ -223,6 +225,7 @@ public sealed class EnemyVisuals : Component, IEntityStructure
         var renderers = Owner.AllInChildren<Renderer>(includeInactive: true);
         _particleSystemRenderers = [.. renderers.OfType<ParticleRenderer>()];
         _spriteRenderers = [.. renderers.Where(renderer => renderer is not ParticleRenderer && renderer.Get<BlobShadowController>() is null)];
+        _figures = [.. renderers.OfType<Figure>()];
         _materials = new(_spriteRenderers, Owner);
         _deathAnimation?.Owner.SetActive(false);
         if (_topTransform is not null) return;

@@ -5,7 +5,7 @@ using global::Lumora.Games.Player.Access;
 using global::Lumora.Games.Player.Profiles;
 
 /// <summary>Signs the player in with the games platform, and follows what happens there.</summary>
-public sealed class LumoraService : Component, ILumoraService
+public sealed class LumoraService : Component, ILumoraService, INotifyInjection
 {
     readonly LumoraProfile _profile = new();
     readonly MainThreadDispatcher _dispatcher = new();
@@ -16,6 +16,8 @@ public sealed class LumoraService : Component, ILumoraService
 
     [Inject] ILoggingService _log = null!;
     [Inject] IClientAnalyticsManager _analytics = null!;
+    [Inject] CommandPipeline _pipeline = null!;
+    [Inject] TimeProvider _clock = null!;
 
     public event Action<LumoraAccessChangeType> AccessChanged = delegate { };
 
@@ -23,9 +25,21 @@ public sealed class LumoraService : Component, ILumoraService
 
     public ILumoraProfile Profile => _profile;
 
+    public ILumoraCloudSaveService CloudSaveService { get; private set; } = null!;
+
+    public ILumoraTelemetryService TelemetryService { get; private set; } = null!;
+
     static IProfilesApi Profiles => LumoraGamesSdk.Instance.ProfilesApi;
 
     static IAccessApi Access => LumoraGamesSdk.Instance.AccessApi;
+
+    public void OnDependencyInjectionCompleted()
+    {
+        var platform = LumoraGamesSdk.Instance;
+        CloudSaveService = platform.IsBlobStoreFeatureSupported ? new LumoraCloudSaveService(platform.BlobStoreApi, _dispatcher) : new EditorCloudSaveService();
+        TelemetryService = platform.IsTelemetryFeatureSupported ? new LumoraTelemetryService(platform.TelemetryApi, _dispatcher, _clock) : new NoOpTelemetryService();
+        TelemetryService.SetCommandPipeline(_pipeline);
+    }
 
     public async Task InitializeAsync(CancellationToken cancellationToken)
     {
@@ -87,6 +101,7 @@ public sealed class LumoraService : Component, ILumoraService
     protected override void OnDestroyed()
     {
         _dispatcher.Dispose();
+        (TelemetryService as IDisposable)?.Dispose();
         Access.OnLumoraUIShown -= OnUiShown;
         Access.OnLumoraUIHidden -= OnUiHidden;
         Access.OnPlayerAccessChanged -= OnPlayerAccessChanged;

@@ -8,8 +8,10 @@ public sealed class BattlepassMilestoneRewardViewModel(
 
     public BattlepassMilestoneRewardType RewardType => reward.RewardType;
 
+    public IReadOnlyList<ItemAmountDefinition> Items => reward.Rewards;
+
     /// <summary>There is room for one thing.</summary>
-    public ItemAmountDefinition Item => reward.Rewards[0];
+    public ItemAmountDefinition Item => Items[0];
 
     public long Amount => Item.ItemAmount;
 

@@ -23,6 +23,9 @@ public sealed class BattlepassMilestoneViewModel(
 
     public string? MilestoneArt => milestone.MilestoneArtAssetAddress;
 
+    /// <summary>Whose picture it is; empty where the way does not lead through the story.</summary>
+    public string ChapterNameKey => pass.MilestoneDataType == BattlepassMilestoneDataType.ChapterProgress ? $"StoryChapter.Name.{milestone.RequiredCurrencyAmount}" : "";
+
     public int MilestoneDisplayNumber => way.GetMilestoneDisplayNumber(milestone);
 
     public bool IsMilestoneReached => BattlepassHelper.IsMilestoneReached(player.MainInventory, pass, milestone.RequiredCurrencyAmount);

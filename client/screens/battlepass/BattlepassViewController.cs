@@ -55,31 +55,29 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
     public void SelectBattlepassMilestoneReward(SelectBattlepassMilestoneRewardClientCommand command)
     {
         var reward = command.RewardViewModel!;
-        if (reward.IsClaimable)
-        {
-            ClaimMilestoneReward(reward);
-            Refresh();
-        }
-        else if (reward.IsBehindLock) ShowMessage("Battlepass.Title.UnlockUltraRewards", Localization.Get("Battlepass.Description.UnlockUltraRewards"));
+        if (reward.IsClaimable) ClaimMilestoneRewards([reward]);
+        else if (reward.IsBehindLock) OpenPopup("BattlepassGoldenSide", new BattlepassShopConfirmationViewModel(
+            _viewModel!.Pass!.Value, Player.MainInventory, CommandPipeline.ContentManager!));
         else FindCard(reward)?.Get<TooltipTargetBinding>()!.ExecuteOpenTooltip(new());
     }
 
-    public void ExecuteClaimAll(ClaimClientCommand command)
-    {
-        foreach (var reward in _viewModel!.Milestones.SelectMany(milestone => milestone.Rewards).Where(reward => reward.IsClaimable).ToList()) ClaimMilestoneReward(reward);
-        Refresh();
-    }
+    public void ExecuteClaimAll(ClaimClientCommand command) =>
+        ClaimMilestoneRewards([.. _viewModel!.Milestones.SelectMany(milestone => milestone.Rewards).Where(reward => reward.IsClaimable)]);
 
     protected override Task OpenDoorPopupAsync(string popupName) => _viewModel!.Definition is null ? Task.CompletedTask : base.OpenDoorPopupAsync(popupName);
 
     protected override IViewModel? CreatePopupViewModel(string popupName) =>
         new MessagePopupData(Localization.Get(_viewModel!.Definition!.TitleLocalizationId), _viewModel.InfoText, "", "-");
 
-    void ClaimMilestoneReward(BattlepassMilestoneRewardViewModel reward)
+    void ClaimMilestoneRewards(IReadOnlyList<BattlepassMilestoneRewardViewModel> rewards)
     {
-        if (FindCard(reward) is { } card) FlyRewards(card);
-        CommandPipeline.ExecuteCommand(new ClaimBattlepassMilestoneRewardCommand(
-            Player.BattlepassModel, Player.MainInventory, AvailabilityResolver, reward.MilestoneDefinition.Id, reward.RewardType));
+        Collect(Owner, rewards.SelectMany(reward => reward.Items), () =>
+        {
+            foreach (var reward in rewards)
+                CommandPipeline.ExecuteCommand(new ClaimBattlepassMilestoneRewardCommand(
+                    Player.BattlepassModel, Player.MainInventory, AvailabilityResolver, reward.MilestoneDefinition.Id, reward.RewardType));
+        });
+        Refresh();
     }
 
     SceneObject? FindCard(BattlepassMilestoneRewardViewModel reward) =>
@@ -128,6 +126,4 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         _milestoneContent.StopMovement();
         _milestoneContent.NormalizedPosition = new(0, hidden <= 0 ? 1 : Math.Clamp(1 - milestone * (rows.CellSize.Y + rows.Spacing.Y) / hidden, 0, 1));
     }
-
-    void ShowMessage(string titleKey, string message) => OpenPopup("MessagePopup", new MessagePopupData(Localization.Get(titleKey), message, "", "-"));
 }

@@ -1,7 +1,5 @@
 namespace Corvel.UI.Battlepass;
 
-using System.Globalization;
-
 /// <summary>One pass with its path, and the tabs that lead to the others.</summary>
 public sealed class BattlepassViewModel : IViewModel
 {
@@ -10,7 +8,6 @@ public sealed class BattlepassViewModel : IViewModel
     readonly ICommandPipeline _commandPipeline;
     readonly ILocalizationProvider _texts;
     readonly Dictionary<BattlepassMilestoneDataType, IBattlepassMilestoneDataProvider> _milestoneProgresses;
-    BattlepassData? _selectedBattlepass;
     string _category = "";
 
     public BattlepassViewModel(PlayerModel player, ShopDataContainer shopData, ICommandPipeline commandPipeline, ILocalizationProvider texts)
@@ -24,10 +21,12 @@ public sealed class BattlepassViewModel : IViewModel
         SelectFirst();
     }
 
-    public bool HasPass => _selectedBattlepass is not null;
-
     /// <summary>None while no season is running.</summary>
-    public BattlepassDefinition? Definition => _selectedBattlepass?.Definition;
+    public BattlepassData? Pass { get; private set; }
+
+    public bool HasPass => Pass is not null;
+
+    public BattlepassDefinition? Definition => Pass?.Definition;
 
     /// <summary>How one climbs it.</summary>
     public string InfoText =>
@@ -55,7 +54,7 @@ public sealed class BattlepassViewModel : IViewModel
     /// <summary>From 0 to 1; 1 when the last one is reached.</summary>
     public float CurrentMilestoneProgress => MilestoneDataProvider?.GetProgressBetweenMilestones(LastReachedMilestone?.Definition, NextMilestone?.Definition) ?? 0;
 
-    long CurrentBattleCurrency => _selectedBattlepass is { } pass ? _player.MainInventory.GetAmountWithDefinitionId(pass.CurrencyToFollow) : 0;
+    long CurrentBattleCurrency => Pass is { } pass ? _player.MainInventory.GetAmountWithDefinitionId(pass.CurrencyToFollow) : 0;
 
     /// <summary>Such as "436/480"; the last milestone twice when all are reached.</summary>
     public string BattlepassProgressText
@@ -64,22 +63,22 @@ public sealed class BattlepassViewModel : IViewModel
         {
             if (Milestones.Count == 0) return "";
             var wanted = (NextMilestone ?? Milestones[^1]).Definition.RequiredCurrencyAmount;
-            return string.Create(CultureInfo.InvariantCulture, $"{(NextMilestone is null ? wanted : CurrentBattleCurrency)}/{wanted}");
+            return $"{GroupedNumber.Write(NextMilestone is null ? wanted : CurrentBattleCurrency)}/{GroupedNumber.Write(wanted)}";
         }
     }
 
-    public string SelectedBattlePassCurrencyIcon => _selectedBattlepass is { } pass ? Content.GetItemIconPath(pass.CurrencyToFollow, ItemType.Currency)! : "";
+    public string SelectedBattlePassCurrencyIcon => Pass is { } pass ? Content.GetItemIconPath(pass.CurrencyToFollow, ItemType.Currency)! : "";
 
     /// <summary>Some paths have one side alone.</summary>
     public bool HasPremiumRewards => Milestones.Any(milestone => milestone.HasPremiumRewards);
 
-    public long SelectedPassResetTimestamp => _selectedBattlepass?.GetResetTimestamp(_player.BattlepassModel) ?? 0;
+    public long SelectedPassResetTimestamp => Pass?.GetResetTimestamp(_player.BattlepassModel) ?? 0;
 
-    public bool HasTimer => _selectedBattlepass?.HasTimer == true;
+    public bool HasTimer => Pass?.HasTimer == true;
 
     // --- Days in a row ---
 
-    public bool PlayerHasUnlockedPremiumRewards => _selectedBattlepass is { } pass && _player.BattlepassModel.IsPremiumRewardUnlocked(pass.Id);
+    public bool PlayerHasUnlockedPremiumRewards => Pass is { } pass && _player.BattlepassModel.IsPremiumRewardUnlocked(pass.Id);
 
     public int RequiredRegularityCount => Definition?.RequiredRegularityInDays ?? 0;
 
@@ -122,11 +121,11 @@ public sealed class BattlepassViewModel : IViewModel
     public void SelectActiveBattlepass(BattlepassData pass) => Select(string.IsNullOrEmpty(pass.Category) ? pass.Id : pass.Category, pass);
 
     /// <summary>Looks again at what the player has, and what waits behind the tabs.</summary>
-    public void Refresh() => Select(_category, _selectedBattlepass);
+    public void Refresh() => Select(_category, Pass);
 
     void Select(string category, BattlepassData? selected)
     {
-        (_category, _selectedBattlepass) = (category, selected);
+        (_category, Pass) = (category, selected);
         Categories =
         [
             .. BattlepassHelper.GetAllAvailableBattlepassCategories(_shopData, _player.AvailabilityResolver, _commandPipeline.Time)

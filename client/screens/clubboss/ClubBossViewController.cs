@@ -69,9 +69,7 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
     {
         if (_clubBossViewModel.TimerIsCooldown)
         {
-            var rest = TimeSpan.FromMilliseconds(_clubBossViewModel.BossActiveEndTime - CommandPipeline.Time);
-            await OpenPopupAsync("MessagePopup", new MessagePopupData(
-                Localization.Get("ClubBoss.Resting.Title"), Localization.Get("ClubBoss.Resting.Text", TimerFormatter.GetFormattedText(rest, Localization))));
+            await ShowWaitAsync("ClubBoss.Resting.Title", "ClubBoss.Resting.Text", _clubBossViewModel.BossActiveEndTime);
             return;
         }
         if (!_clubController.CanStarClubBossBattle(CommandPipeline.Time) || IsBossOver || _club!.Boss!.BossDefinition is not { } boss)
@@ -83,9 +81,7 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
         }
         if (Player.ClubBossBattleToken is { } token && token.ClubId != Player.ClubId && !token.TimerHasExpired(CommandPipeline.Time))
         {
-            await OpenPopupAsync("MessagePopup", new MessagePopupData(
-                Localization.Get("Club.Boss.InvalidToken.Title"),
-                Localization.Get("Club.Boss.InvalidToken.Description", token.PrintTimeLeft(CommandPipeline.Time))));
+            await ShowWaitAsync("Club.Boss.InvalidToken.Title", "Club.Boss.InvalidToken.Description", CommandPipeline.Time + token.GetTimeLeft(CommandPipeline.Time));
             return;
         }
         CommandPipeline.ExecuteCommand(new StartClubBossBattleCommand(

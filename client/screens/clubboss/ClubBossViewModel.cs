@@ -45,6 +45,9 @@ public sealed class ClubBossViewModel : IViewModel
     /// <summary>The figure of the boss; none before it has come.</summary>
     public string? CurrentBossPath => TimerIsCooldown ? $"{Enemy?.PrefabPath}-Asleep" : Enemy?.PrefabPath;
 
+    /// <summary>What is in the air around it.</summary>
+    public string? CurrentBossEffectPath => Enemy is null ? null : TimerIsCooldown ? "ui/clubboss/Snore" : "ui/clubboss/Sparks";
+
     public float BossHealthState => Status is { MaxHealth: > 0 } status ? (float)status.Health / status.MaxHealth : 0;
 
     public string BossHealthStateText => Status is { } status

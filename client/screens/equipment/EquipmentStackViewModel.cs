@@ -4,7 +4,6 @@ namespace Corvel.UI.Character;
 public sealed class EquipmentStackViewModel : IViewModel
 {
     const string EquipmentTokenBackgroundColorPath = "UI_Inventory/item_backdrop_B";
-    const int AbbreviateFrom = 10000;
 
     readonly MetricPrefixFormatter _metricPrefixFormatter;
     readonly GameDataContainer _gameData;
@@ -88,5 +87,5 @@ public sealed class EquipmentStackViewModel : IViewModel
     long GetPoints(IEquipmentItemDefinitionProvider provider) =>
         IsEquipmentToken ? 1 : provider.GetEquipmentLevelDefinition(Item.Rarity, Item.Level).EquipmentPointValue;
 
-    string Write(long amount) => _metricPrefixFormatter.Format(amount, "0.##", AbbreviateFrom);
+    string Write(long amount) => _metricPrefixFormatter.Truncate3MainDigits(amount);
 }

@@ -21,16 +21,33 @@ public sealed class GachaResultsViewModel(IReadOnlyList<InventoryItem> items, Fu
     /// <summary>How many cards still lie face down.</summary>
     public int HiddenCount => RewardItems.Count(item => !item.IsRevealed);
 
+    /// <summary>Of two alike, whoever turns over first is the new one.</summary>
     public void Reveal(GachaResultItemViewModel item)
     {
+        if (RewardItems.FirstOrDefault(other => other is { IsNew: true, IsRevealed: false } && other.Item.DefinitionId == item.Item.DefinitionId) is { } first)
+            (first.IsNew, item.IsNew) = (false, true);
         item.IsRevealed = true;
         PropertyChanged?.Invoke(this, new(nameof(HiddenCount)));
     }
 }
 
-/// <param name="IsNew">The player has never had this hero before.</param>
-public sealed record GachaResultItemViewModel(InventoryItem Item, bool IsNew) : IViewModel
+public sealed class GachaResultItemViewModel(InventoryItem item, bool isNew) : IViewModel, INotifyPropertyChanged
 {
+    public event PropertyChangedEventHandler? PropertyChanged;
+
+    public InventoryItem Item { get; } = item;
+
+    /// <summary>The player has never had this hero before.</summary>
+    public bool IsNew
+    {
+        get;
+        set
+        {
+            field = value;
+            PropertyChanged?.Invoke(this, new(nameof(IsNew)));
+        }
+    } = isNew;
+
     /// <summary>From 1 to 3, by how rare the hero is.</summary>
     public int RevealLevel => Math.Clamp((int)Item.Rarity, 1, 3);
 

@@ -13,11 +13,22 @@ public sealed class GachaViewController : CorvelViewControllerBase
     /// <summary>When the first of the heroes on the air has given way to the next.</summary>
     long _nextChange;
 
+    /// <summary>The player has earned or paid something since the page was shown, such as to the radio above it.</summary>
+    bool _isOld;
+
     public override Task InitializeAsync()
     {
         _cards!.Shutdown();
         OverrideViewModel(_viewModel = new(CreateGachas(), Localization));
+        CommandPipeline.OnCommandExecuted -= FollowPlayer;
+        CommandPipeline.OnCommandExecuted += FollowPlayer;
         return base.InitializeAsync();
+    }
+
+    public override Task FinalizeAsync()
+    {
+        CommandPipeline.OnCommandExecuted -= FollowPlayer;
+        return base.FinalizeAsync();
     }
 
     public void OnSelectGachaTab(SelectGachaTabClientCommand command)
@@ -63,12 +74,15 @@ public sealed class GachaViewController : CorvelViewControllerBase
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        TryRenew();
+        if (!TryRenew() && _isOld) Bind();
+        _isOld = false;
     }
 
     /// <summary>The radio's offers hang beside the picture.</summary>
     protected override IViewModel? CreatePopupViewModel(string popupName) => new RadioOffersViewModel(
         CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization);
+
+    void FollowPlayer(IModelCommand command) => _isOld = true;
 
     /// <summary>Whoever has gone off the air is promised to nobody any more. True when the player has to look again before they pay.</summary>
     bool TryRenew()

@@ -5,8 +5,6 @@ public sealed class ResourceGeneratorRewardViewModel(
     ResourceGeneratorInstance generator, RechargeableItem item, ResourceGeneratorDefinition definition,
     CommandPipeline pipeline, MetricPrefixFormatter metricPrefixFormatter, ILocalizationProvider localization) : IViewModel
 {
-    const int MaxNumberBeforeAbbreviate = 10_000;
-
     public string RewardId => item.Id;
 
     public ItemType ItemType { get; } = pipeline.ContentManager!.GetItemTypeWithDefinitionId(item.Id);
@@ -26,7 +24,7 @@ public sealed class ResourceGeneratorRewardViewModel(
     {
         get
         {
-            var amount = metricPrefixFormatter.Truncate(definition.GetRewardAmount(item.Id, pipeline.ContentManager!), 2, MaxNumberBeforeAbbreviate);
+            var amount = metricPrefixFormatter.Truncate3MainDigits(definition.GetRewardAmount(item.Id, pipeline.ContentManager!));
             return item.HoursPerUnit == 1
                 ? $"+{amount}/{localization.Get("ResourceGenerator.MetricIncreaseText")}"
                 : localization.Get("ResourceGenerator.IncreaseEvery", amount, item.HoursPerUnit);

@@ -31,8 +31,9 @@ public sealed class ResourceGeneratorViewController : CorvelViewControllerBase
             Toast?.Show(generator.WaitText);
             return;
         }
-        FlyRewards(Owner);
-        CommandPipeline.ExecuteCommand(new ClaimResourceGeneratorRewardsCommand(Player, command.GeneratorName, Player.EventRuleBrokerModel));
+        var gathered = generator.Gathered.Select(thing => thing.Item).Where(item => item.Amount > 0)
+            .Select(item => new ItemAmountDefinition(item.DefinitionId, item.ItemType, item.Amount, Rarity.None, ItemAmountDefinition.UnspecifiedLevel));
+        Collect(Owner, gathered, () => CommandPipeline.ExecuteCommand(new ClaimResourceGeneratorRewardsCommand(Player, command.GeneratorName, Player.EventRuleBrokerModel)));
         ResourceGeneratorVisits.Current.HasClaimed = true;
         _notificationsManager.ScheduleResourceGeneratorNotification();
         Bind();

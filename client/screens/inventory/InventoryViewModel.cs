@@ -21,13 +21,17 @@ public sealed class InventoryViewModel : IViewModel, INotifyInjection
 
     public bool InventoryEmpty => !VisibleItems.Any();
 
-    /// <summary>What can be used stands before clothes, and what is rare before the rest.</summary>
+    /// <summary>What can be used stands before clothes, and what is rare before the rest. Of equal clothes one lies on top.</summary>
     public IEnumerable<InventoryItem> InventoryViewItems => VisibleItems
+        .DistinctBy(PileOf)
         .OrderBy(IsEquipmentItem)
         .ThenBy(IsFeaturedItem)
         .ThenBy(item => item.ItemType)
         .ThenBy(item => item.GeneratedCurrency, StringComparer.Ordinal)
         .ThenByDescending(item => item.Rarity);
+
+    /// <summary>Equal clothes are one pile. What a hero wears, and everything else, lies alone.</summary>
+    public static object PileOf(InventoryItem item) => item is { ItemType: ItemType.Equipment, IsEquipped: false } ? (item.DefinitionId, item.Level) : item;
 
     public void OnDependencyInjectionCompleted()
     {

@@ -32,7 +32,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         // First of all the player has won.
         _quiet = QuietGate.Of(StateMachine).Shut(QuietOrder.Notice);
         _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
-        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), _levels, Localization, _kind) { WavesBeaten = (StateContext!.Data as BattleCourse)?.WavesBeaten ?? 0 };
+        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), _levels, Localization, _kind) { Course = StateContext!.Data as BattleCourse ?? new(0, []) };
         ViewModel.UpdateModel(Player.CurrentMission.ResultState);
         OverrideViewModel(ViewModel);
         _kind.Claim(CommandPipeline);

@@ -3,8 +3,13 @@ namespace Corvel.UI.Missions;
 /// <summary>How a battle ended, and what it brought.</summary>
 public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvider characters, ICharacterLevelResolver levels, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
 {
-    /// <summary>What is said along a road, one after the other; its last lamp has words of its own.</summary>
+    /// <summary>With more heroes of one craft a team does not get much stronger.</summary>
+    const int EnoughOfACraft = 3;
+
+    /// <summary>What is said along a road, one after the other; its last lamp has words of its own. Only there everybody goes home at once.</summary>
     static readonly string[] Victories = ["Text", "Kettle", "Sleep", "Ran"];
+
+    static readonly Color FallenShade = new(.5f, .53f, .68f);
 
     /// <summary>Who ran away has lost.</summary>
     public EndCondition EndCondition { get; private set; }
@@ -51,21 +56,26 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     public IEnumerable<ICharacterItem> Heroes => BattleTeam.Characters;
 
     /// <summary>How a hero takes it.</summary>
-    public string GetFace(string heroId) =>
-        characters.GetPortraitIconPath(heroId).Replace("]", IsVictory ? "-Glad]" : kind.CountsDamage ? "-Calm]" : "-Afraid]");
+    public string GetFace(string heroId) => characters.GetPortraitIconPath(heroId).Replace("]",
+        HasFallenInVictory(heroId) ? "-Cross]" : IsVictory ? "-Glad]" : kind.CountsDamage ? "-Calm]" : "-Afraid]");
 
-    public int WavesBeaten { get; init; }
+    /// <summary>Whoever has fallen is dark, as in the battle.</summary>
+    public Color GetShade(string heroId) => HasFallenInVictory(heroId) ? FallenShade : Color.White;
+
+    public BattleCourse Course { get; init; } = new(0, []);
 
     public IEnumerable<MissionResultsWaveViewModel> WaveResults
     {
         get
         {
-            var waves = player.CurrentMission.EnemyWaveCount;
-            var beaten = IsVictory ? waves : WavesBeaten;
-            var explanation = new Explanation(localizationProvider.Get("MissionResults.Waves", beaten, waves));
-            return Enumerable.Range(1, waves).Select(wave => new MissionResultsWaveViewModel(wave <= beaten, explanation));
+            var beaten = WavesBeaten;
+            return Enumerable.Range(1, player.CurrentMission.EnemyWaveCount).Select(wave => new MissionResultsWaveViewModel(wave <= beaten));
         }
     }
+
+    public string Waves => localizationProvider.Get("MissionResults.Waves", WavesBeaten, player.CurrentMission.EnemyWaveCount);
+
+    int WavesBeaten => IsVictory ? player.CurrentMission.EnemyWaveCount : Course.WavesBeaten;
 
     public long TotalDamageDealt => kind.TotalDamage;
 
@@ -97,19 +107,42 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     public IReadOnlyList<EnemyPreviewViewModel> Enemies => EnemyPreviewViewModel.CreateAll(player, localizationProvider);
 
     /// <summary>What may help the next time.</summary>
-    public string Advice => WasHopeless
-        ? localizationProvider.Get("MissionResults.Hopeless")
-        : localizationProvider.Get("MissionResults.Advice", localizationProvider.Get($"FactionColor.{player.CurrentMission.GetMainFaction().GetWeakToFactionColor()}"));
+    public string Advice
+    {
+        get
+        {
+            if (WasHopeless) return localizationProvider.Get("MissionResults.Hopeless");
+            var (mission, team) = (player.CurrentMission, BattleTeam.Characters.ToList());
+            var craft = mission.GetMainFaction().GetWeakToFactionColor();
+            var wereThere = team.Count(hero => hero.Faction == craft);
+            if (mission.IsAheadOf(team) || wereThere >= EnoughOfACraft || (wereThere > 0 && !HasMoreAtHome(craft, team)))
+                return localizationProvider.Get("MissionResults.Advice.Levels");
+            return localizationProvider.Get(wereThere > 0 ? "MissionResults.Advice.More" : "MissionResults.Advice", localizationProvider.Get($"FactionColor.{craft}"));
+        }
+    }
 
-    public string Summary => localizationProvider.Get(
-        kind.CameTooLate ? "MissionResults.Damage.TooLate" : kind.CountsDamage ? "MissionResults.Damage.Text" : IsVictory ? $"MissionResults.Victory.{VictoryWords}" : "MissionResults.Defeat.Text");
+    public string Summary => kind switch
+    {
+        { CameTooLate: true } => localizationProvider.Get("MissionResults.Damage.TooLate"),
+        { CountsDamage: true } => localizationProvider.Get("MissionResults.Damage.Text"),
+        _ => IsVictory ? VictoryWords : localizationProvider.Get("MissionResults.Defeat.Text"),
+    };
 
+    /// <summary>Away from the road any word will do, but always the same for the same fight.</summary>
     string VictoryWords => Progress switch
     {
-        null => Victories[0],
-        { IsLast: true } => "Chapter",
-        { Done: var done } => Victories[(done - 1) % Victories.Length],
+        { IsLast: true } => localizationProvider.Get("MissionResults.Victory.Chapter"),
+        _ when Course.Fallen.Count > 0 => localizationProvider.Get("MissionResults.Victory.Fallen", string.Join(", ", BattleTeam.Characters
+            .Where(hero => HasFallenInVictory(hero.DefinitionId!)).Select(hero => localizationProvider.Get(hero.DisplayNameKey!)))),
+        { Done: var done } => localizationProvider.Get($"MissionResults.Victory.{Victories[(done - 1) % Victories.Length]}"),
+        null => localizationProvider.Get($"MissionResults.Victory.{Victories[1 + player.CurrentMission.Id!.Sum(letter => letter) % (Victories.Length - 1)]}"),
     };
+
+    /// <summary>Somebody who would not be much weaker than the others.</summary>
+    bool HasMoreAtHome(FactionColor craft, List<ICharacterItem> team) =>
+        player.MainInventory.Characters.Except(team).Any(hero => hero.Faction == craft && hero.Level * 4 >= (int)team.TeamAvgLevel() * 3);
+
+    bool HasFallenInVictory(string heroId) => IsVictory && Course.Fallen.Contains(heroId);
 
     public string Levels => localizationProvider.Get("MissionResults.Levels", PlayerTeam.AverageCharacterLevel, EnemyTeam.AverageCharacterLevel);
 
@@ -142,9 +175,10 @@ public enum MissionResultsLook
 public sealed record MissionResultsTeamViewModel(int AverageCharacterLevel, IEnumerable<FactionViewModel> FactionColors) : IViewModel;
 
 /// <summary>What the results still want to know of a battle that is gone by then.</summary>
-public sealed record BattleCourse(int WavesBeaten);
+/// <param name="Fallen">The ids of the heroes who were down at its end.</param>
+public sealed record BattleCourse(int WavesBeaten, IReadOnlyCollection<string> Fallen);
 
-public sealed record MissionResultsWaveViewModel(bool Completed, Explanation Explanation) : IViewModel;
+public sealed record MissionResultsWaveViewModel(bool Completed) : IViewModel;
 
 /// <param name="Ahead">0 for the step just done, less for those before.</param>
 /// <param name="Trunk">What it brings; only the last one tells.</param>

@@ -9,6 +9,10 @@ public static class Odds
     public static bool IsHopelessFor(this CurrentMissionModel mission, IReadOnlyCollection<ICharacterItem> team) =>
         team.Count > 0 && !mission.IsClubBossGameMode && AreFarAhead(mission.EnemyAvgLevel, (int)team.TeamAvgLevel(), mission.GameplayMode);
 
+    /// <summary>So many levels that they weigh more than the crafts.</summary>
+    public static bool IsAheadOf(this CurrentMissionModel mission, IReadOnlyCollection<ICharacterItem> team) =>
+        mission.EnemyAvgLevel - (int)team.TeamAvgLevel() >= LeastLevelsAhead;
+
     /// <summary>They are ahead by a quarter, and by five levels at least. Behind the gate, where fewer of them wait, by half.</summary>
     public static bool AreFarAhead(int foes, int team, GameplayMode mode) =>
         foes - team >= LeastLevelsAhead && (mode == GameplayMode.Portal ? foes * 2 >= team * 3 : foes * 4 >= team * 5);

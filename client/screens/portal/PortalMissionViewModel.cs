@@ -79,14 +79,17 @@ public sealed class PortalMissionViewModel(PortalMissionNode node, PortalStageNo
 
     public string Gate => node.NodeType == PortalNodeType.Portal ? "portal/Node-Portal" : "";
 
-    public string SmallFoe => Foe is { Width: < WideFoe } foe ? foe.PreviewPrefabPath! : "";
+    /// <summary>Also a great one, where others stand beside it.</summary>
+    public string SmallFoe => Foe is { } foe && !HasRoomToSpread ? foe.PreviewPrefabPath! : "";
 
     public string WideFoePicture => IsAtWall ? "" : WideFoePath;
 
     /// <summary>Leans inwards, or its tail would leave the room.</summary>
     public string WideFoeAtWallPicture => IsAtWall ? WideFoePath : "";
 
-    string WideFoePath => Foe is { Width: >= WideFoe } foe ? foe.PreviewPrefabPath! : "";
+    string WideFoePath => Foe is { } foe && HasRoomToSpread ? foe.PreviewPrefabPath! : "";
+
+    bool HasRoomToSpread => Foe is { Width: >= WideFoe } && !stage.Nodes.Any(other => other.Y == node.Y && Math.Abs(other.X - node.X) == 1);
 
     bool IsAtWall => node.X == PortalViewModel.LastColumn;
 

@@ -65,17 +65,15 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
     public void ClaimInboxReward(ClaimInboxRewardClientCommand command)
     {
         Tooltips?.CloseAllTooltips();
-        FlyRewards(Owner);
-        Claim(Player.Inbox.Find(command.InboxId)!);
+        var letter = Player.Inbox.Find(command.InboxId)!;
+        Collect(Owner, RewardsOf(letter.Rewards!), () => Claim(letter));
         Bind();
     }
 
     public void ClaimAllInboxRewards(ClaimAllInboxRewardsClientCommand command)
     {
         var unclaimed = Letters.Where(letter => letter is { HasRewards: true, IsClaimed: false }).ToList();
-        var rewards = unclaimed.SelectMany(letter => InventoryParser.ParseToItemDefinitions(letter.Rewards!, allowProperties: true))
-            .Where(reward => CommandPipeline.ContentManager!.ItemIdExists(reward.DefinitionId));
-        Collect(Owner, rewards, () => unclaimed.ForEach(Claim));
+        Collect(Owner, unclaimed.SelectMany(letter => RewardsOf(letter.Rewards!)), () => unclaimed.ForEach(Claim));
         if (unclaimed is [var single]) Unfold(single);
         else Bind();
     }
@@ -100,11 +98,8 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
                 CommandPipeline.ExecuteCommand(new MarkAsSeenCommand(Player, news.Id, SeenItemType.News, 0));
         }
         else if (!news.CanClaim) _viewModel.ExpandedId = "";
-        else if (_newsPaper.GetShownNews().Any(shown => shown.Id == news.Id))
-        {
-            FlyRewards(Owner);
-            CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, NewsPaper.English));
-        }
+        else if (_newsPaper.GetShownNews().FirstOrDefault(shown => shown.Id == news.Id) is { } shown)
+            Collect(Owner, RewardsOf(shown.Rewards!), () => CommandPipeline.ExecuteCommand(new ClaimNewsRewardCommand(Player, news.Id, NewsPaper.English)));
         else
         {
             _viewModel.ExpandedId = "";
@@ -149,6 +144,10 @@ public sealed class InboxNewsViewController : CorvelViewControllerBase
             CommandPipeline.ExecuteCommand(new MarkInboxMessageSeenCommand(Player, letter.Id));
         _viewModel.OpenLetterId = "";
     }
+
+    /// <summary>What has left the game since is left out.</summary>
+    IEnumerable<ItemAmountDefinition> RewardsOf(string rewards) =>
+        InventoryParser.ParseToItemDefinitions(rewards, allowProperties: true).Where(reward => CommandPipeline.ContentManager!.ItemIdExists(reward.DefinitionId));
 
     void Claim(InboxItem letter)
     {

@@ -8,6 +8,11 @@ public sealed partial class CharacterPromotionViewController
     /// <summary>New players have it switched off. Whoever asks for all means everybody, and may say otherwise before anybody rises.</summary>
     public async Task OnAutoPromoteCharacters(AutoPromoteCharactersClientCommand command)
     {
+        if (!AvailabilityResolver.IsFeatureMasterEnabled(FeatureUnlock.AutoPromotion))
+        {
+            ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.AutoPromotion)));
+            return;
+        }
         var isFirst = Player.IsFeatureUnlocked(FeatureUnlock.AutoPromotion) && Player.AutoPromotionFilter.Count == 0;
         if (isFirst)
             CommandPipeline.ExecuteCommand(new SetAutoPromotionSettingCommand(Player, AutoPromotionOptionsViewModel.GetAutoPromotionFilterFromSetting(AutoPromotionSetting.PromoteAll)));

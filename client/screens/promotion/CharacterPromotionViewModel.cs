@@ -31,7 +31,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     public IEnumerable<FactionViewModel> FactionColorViewModels => Colors.Select(color => new FactionViewModel(color, ColorIsSelected(color)));
 
-    /// <summary>Heroes of the whole roster for whom somebody could make room. Of two alike only one can rise.</summary>
+    /// <summary>Heroes of the whole roster for whom somebody could make room.</summary>
     public int PromotableCount { get; private set; }
 
     /// <summary>Heroes who would rise if all doubles made room, as far as the player allows it.</summary>
@@ -191,7 +191,7 @@ public sealed class CharacterPromotionViewModel : IViewModel
     void CreateRoster()
     {
         var promotable = _player.MainInventory.Characters.Where(CanBePromoted).ToHashSet();
-        PromotableCount = promotable.FilterDuplicates().Count;
+        PromotableCount = PromotableHeroes.Count(_player, _characterUpgradeProvider);
         AutoPromotableCount = FindAutoPromotionObstacle() is null ? CreateAutoPromotion().AggregatedAutoPromotionEntries.Count : 0;
         _everybody =
         [

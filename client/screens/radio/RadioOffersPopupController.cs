@@ -14,10 +14,13 @@ public sealed class RadioOffersPopupController : PopupController
         DataContext!.Bind();
     }
 
-    /// <summary>Shows what came, with everything unpacked.</summary>
+    /// <summary>Asks before anything is paid, and shows what came, with everything unpacked.</summary>
     public async Task ClaimOffer(ClaimRadioOfferClientCommand command)
     {
-        if (PopupClosing || !ViewModel.Offers.First(offer => offer.Id == command.OfferId).CanAfford) return;
+        var offer = ViewModel.Offers.First(offer => offer.Id == command.OfferId);
+        if (PopupClosing || !offer.CanAfford) return;
+        if (!offer.IsFree && await OpenPopupAsync("RadioOfferConfirmation", offer) is not true) return;
+        if (PopupClosing || !offer.CanAfford) return;
         IReadOnlyList<ItemAmountDefinition> goods = [];
         _commandPipeline.ExecuteCommand(new ClaimRadioOfferRewardsCommand(
             _player.MainInventory, _player.Seed, _player.AvailabilityResolver, _player.GachaModel, command.OfferId, _player.EventRuleBrokerModel)

@@ -33,12 +33,10 @@ public sealed class RosterViewModel(PlayerModel player, ICharacterUpgradeProvide
     /// <summary>As long as the page has room for them.</summary>
     public bool ShowsMissing => MissingCount > 0 && Characters.Count() <= MostBesideMissing;
 
-    /// <summary>Heroes for whom somebody could make room. Of two alike only one can rise.</summary>
-    public int PromotableCount => player.MainInventory.Characters
-        .Where(character => character.CanCharacterBePromotedLazy(player.MainInventory, characterUpgradeProvider))
-        .FilterDuplicates().Count;
+    /// <summary>Heroes for whom somebody could make room.</summary>
+    public int PromotableCount => PromotableHeroes.Count(player, characterUpgradeProvider);
 
-    public bool SomebodyCanRise => PromotableCount > 0;
+    public bool SomebodyCanRise => player.MainInventory.ContainsPromotableCharacters(characterUpgradeProvider);
 
     public IEnumerable<FactionViewModel> FactionColorViewModels => Colors.Select(color => new FactionViewModel(color, ColorIsSelected(color)));
 

@@ -32,11 +32,14 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
         ? _texts.Get(power.Definition.DescriptionKey)
         : "";
 
+    /// <summary>What one needs to know before paying: of a hero, what they can do.</summary>
+    public string Details => HoldsHeroes ? PowerText : Description;
+
     public bool HasSeveralItems => Items.Count > 1;
 
-    /// <summary>What a hamper holds today, and what the purchase does to everything that is counted.</summary>
+    /// <summary>What hampers hold today, and what the purchase does to everything that is counted.</summary>
     public IEnumerable<ShopChangeViewModel> Changes =>
-        (HasSeveralItems ? [] : InventoryItems.Where(item => item.ItemType == ItemType.ResourceGenerator).Select(Inside))
+        InventoryItems.Where(item => item.ItemType == ItemType.ResourceGenerator).Select(Inside)
         .Concat(HasSeveralItems ? [] : Items.Where(item => !item.ItemType.IsUniqueType()).Select(item => Change("Shop.Confirm.Gain", item)))
         .Concat((PriceItems ?? []).Select(item => Change("Shop.Confirm.Pay", item)));
 
@@ -51,12 +54,13 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     public bool IsSoldOut => !CanPurchase;
 
-    public string LeftText => Definition.HasPurchaseLimit ? _texts.Get("Generic.Label.Left", PurchaseRemaining) : "";
+    /// <summary>Nobody counts people.</summary>
+    public string LeftText => Definition.HasPurchaseLimit && !HoldsHeroes ? _texts.Get("Generic.Label.Left", PurchaseRemaining) : "";
 
     public IReadOnlyList<ItemAmountDefinition>? PriceItems => Definition.PriceItems;
 
-    /// <summary>What a guest costs on other days.</summary>
-    public IReadOnlyList<ItemAmountDefinition>? PriceOutsideOfRotation => Definition.BeforeRotationDiscountPriceItems;
+    /// <summary>What today's guest costs on other days.</summary>
+    public IReadOnlyList<ItemAmountDefinition>? PriceOutsideOfRotation => Definition.IsOnRotationSale ? Definition.BeforeRotationDiscountPriceItems : null;
 
     /// <summary>New on the stall, or to be had for nothing.</summary>
     public bool ShowNotificationIcon => CanPurchase && (Definition.IsFree || _player.Shop.HasNonVisitedShopProduct(Id));
@@ -79,12 +83,15 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     /// <summary>How many offers there are, with this one.</summary>
     public int Waiting { get; set; }
 
+    bool HoldsHeroes => Items[0].ItemType == ItemType.Character;
+
     ShopChangeViewModel Inside(InventoryItem hamper)
     {
         var content = _commandPipeline.ContentManager!;
+        var amount = (int)Items.Where(item => item.DefinitionId == hamper.DefinitionId).Sum(item => item.ItemAmount);
         var generator = _player.ResourceGenerator.GetGenerator(hamper.GeneratorId!)!;
         var definition = content.GetGameData().GetResourceGeneratorDefinition(generator.Name, generator.Level)!;
-        var inside = ClaimGeneratorItemHelper.GetAmountGenerated(hamper, definition, (int)Items[0].ItemAmount, content);
+        var inside = ClaimGeneratorItemHelper.GetAmountGenerated(hamper, definition, amount, content);
         return new("Shop.Confirm.Contains", inside.DefinitionId, null, inside.ItemAmount);
     }
 

@@ -5,8 +5,9 @@ public sealed class StoryViewPortalViewModel : IViewModel
 {
     [Inject] PlayerModel _player = null!;
     [Inject] CommandPipeline _pipeline = null!;
+    [Inject] ILocalizationProvider _localization = null!;
 
-    public string TimeUntilNextRun => Times.Countdown;
+    public string TimeUntilNextRun => Times.WriteCountdown(_localization);
 
     public bool IsOnCooldown => Times.IsOnCooldown;
 

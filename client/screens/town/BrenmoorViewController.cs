@@ -53,7 +53,7 @@ public sealed partial class BrenmoorViewController : BadgedViewController
     {
         var times = PortalTimes.Of(Player, CommandPipeline);
         if (times.State == PortalScheduleState.FeatureLocked) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.Portal)));
-        else if (times.IsOnCooldown) await OpenPopupAsync("MessagePopup", times.CreateMessage(Localization));
+        else if (times.IsOnCooldown) await OpenPopupAsync("MessagePopup", PortalTimes.CreateMessage(Player, CommandPipeline, Localization));
         else if (times.State != PortalScheduleState.TokensAvailable || await IsValveToBeUsedAsync()) await OpenStateAsync("MetaState", "PortalState");
     }
 

@@ -17,8 +17,8 @@ public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeli
     /// <summary>Below what opens there; "?" when the gate has put up no new times.</summary>
     [BindingUpdateInterval(1)]
     public string TimeUntilNextPortalRun => Times is { State: PortalScheduleState.OnCooldown } times
-        ? $"{localization.Get("Portal.Popup.OnCooldown.Description.Short")}\n{times.Countdown}"
-        : Times.Countdown;
+        ? $"{localization.Get("Portal.Popup.OnCooldown.Description.Short")}\n{times.WriteCountdown(localization)}"
+        : Times.WriteCountdown(localization);
 
     [BindingUpdateInterval(1)]
     public bool IsPortalOnCooldown => Times.IsOnCooldown;
@@ -41,8 +41,8 @@ public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeli
     /// <summary>Such as "Chapter 3" on the sign of a closed house, or "Mission 8" in that chapter itself; a touch tells it in full.</summary>
     public string TellWhenItOpens(string feature)
     {
-        if (Mission().Match(pipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(feature).HowToUnlock) is not { Success: true } opens)
-            return "";
+        var definition = pipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(feature);
+        if (!definition.MasterEnabled || Mission().Match(definition.HowToUnlock) is not { Success: true } opens) return "";
         var (chapter, mission) = (opens.Groups[1].Value, opens.Groups[2].Value);
         return chapter == player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber.ToString(CultureInfo.InvariantCulture)
             ? localization.Get("Town.Opens.Mission", mission)

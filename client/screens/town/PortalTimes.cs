@@ -1,7 +1,5 @@
 namespace Corvel.UI.Brenmoor;
 
-using System.Globalization;
-
 /// <summary>When the gate opens, as its clocks write it.</summary>
 /// <param name="Wait">Until then, in milliseconds.</param>
 public readonly record struct PortalTimes(PortalScheduleState State, long Wait)
@@ -11,22 +9,21 @@ public readonly record struct PortalTimes(PortalScheduleState State, long Wait)
 
     public bool IsOnCooldown => State is PortalScheduleState.OnCooldown or PortalScheduleState.NoMorePortals;
 
-    /// <summary>The whole hours, minutes and seconds, "?" when nobody knows, and nothing while the gate is open.</summary>
-    public string Countdown => State switch
+    /// <summary>"?" when nobody knows, and nothing while the gate is open.</summary>
+    public string WriteCountdown(ILocalizationProvider localization) => State switch
     {
-        PortalScheduleState.OnCooldown => TimeLeft(Wait),
+        PortalScheduleState.OnCooldown => TimerFormatter.GetFormattedText(TimeSpan.FromMilliseconds(Wait), localization),
         PortalScheduleState.NoMorePortals => "?",
         _ => "",
     };
 
     /// <summary>Why nobody gets through now.</summary>
-    public MessagePopupData CreateMessage(ILocalizationProvider localization) => State == PortalScheduleState.NoMorePortals
-        ? new(localization.Get("Portal.Popup.NoMorePortals.Title"), localization.Get("Portal.Popup.NoMorePortals.Description"))
-        : new(localization.Get("Portal.Popup.OnCooldown.Title"), $"{localization.Get("Portal.Popup.OnCooldown.Description")} {Countdown}");
-
-    public static string TimeLeft(long milliseconds)
+    public static MessagePopupData CreateMessage(PlayerModel player, ICommandPipeline pipeline, ILocalizationProvider localization)
     {
-        var time = TimeSpan.FromSeconds(milliseconds / 1000);
-        return string.Create(CultureInfo.InvariantCulture, $"{(int)time.TotalHours:D2}:{time.Minutes:D2}:{time.Seconds:D2}");
+        if (Of(player, pipeline).State == PortalScheduleState.NoMorePortals)
+            return new(localization.Get("Portal.Popup.NoMorePortals.Title"), localization.Get("Portal.Popup.NoMorePortals.Description"));
+        return new(localization.Get("Portal.Popup.OnCooldown.Title"), "") { Follow = Count };
+
+        string Count() => $"{localization.Get("Portal.Popup.OnCooldown.Description")} {Of(player, pipeline).WriteCountdown(localization)}";
     }
 }

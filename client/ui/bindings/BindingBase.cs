@@ -132,7 +132,7 @@ public abstract class BindingBase : Component
         SetNotifier(ReferenceEquals(holder, DataContext!.ViewModelInstance) && Owner.InParents<DataContext>() == DataContext ? null : holder);
 
     /// <summary>For binds that nobody asked for: who changes a value does not stumble over a screen that cannot show it.</summary>
-    void BindOrLog()
+    protected void BindOrLog()
     {
         try
         {

@@ -103,7 +103,9 @@ public sealed partial class CommonBindingFunctions
 
     public string GetFactionBadgePath(FactionColor faction) => Content.GetGameData().GetColorSmallIconPath(faction);
 
-    public string GetStrongestFoePath(CurrentMissionModel mission) => mission.UniqueEnemies.SelectEnemiesForPreview() is [var strongest, ..] ? strongest.PreviewPrefabPath! : "";
+    /// <summary>The boss, whoever else strikes harder there.</summary>
+    public string GetStrongestFoePath(CurrentMissionModel mission) =>
+        mission.UniqueEnemies.SelectEnemiesForPreview().OrderByDescending(foe => foe.Tags!.Contains("Boss")).Select(foe => foe.PreviewPrefabPath!).FirstOrDefault("");
 
     public string GetCardFramePath(Rarity rarity) => _characterUpgradeProvider.GetRarityDefinition(rarity).CombatRarityFramePrefabDefinition;
 

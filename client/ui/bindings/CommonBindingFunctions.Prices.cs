@@ -18,10 +18,7 @@ public sealed partial class CommonBindingFunctions
     public bool IsFree(object? price) => !ToPrice(price).Any();
 
     /// <summary>The numbers alone, where the pictures stand beside them already.</summary>
-    public string ToPriceText(object? price) => string.Join(" + ", ToPrice(price).Select(item => ToPriceNumber(item.Amount)));
-
-    /// <summary>In full, as long as that is no longer than the short form.</summary>
-    public string ToPriceNumber(long amount) => amount < 100_000 ? GroupedNumber.Write(amount) : DefaultMetricAbbreviation(amount);
+    public string ToPriceText(object? price) => string.Join(" + ", ToPrice(price).Select(item => DefaultMetricAbbreviation(item.Amount)));
 
     PriceItemViewModel Price(string id, long amount) => new(id, Math.Abs(amount), _player.MainInventory.GetAmountWithDefinitionId(id));
 }

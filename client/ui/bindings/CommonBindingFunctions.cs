@@ -18,9 +18,6 @@ using Orlend.Sdk.Pipeline;
 /// </summary>
 public sealed partial class CommonBindingFunctions : IViewModel
 {
-    /// <summary>From here on numbers are written short.</summary>
-    const int AbbreviateFrom = 10000;
-
     public static readonly Color GamingTableActiveColor = new(1, .945098f, .3254902f);
 
     [Inject] PlayerModel _player = null!;
@@ -53,10 +50,9 @@ public sealed partial class CommonBindingFunctions : IViewModel
 
     // --- Numbers and texts ---
 
-    public string DefaultMetricAbbreviation(long number) =>
-        number < AbbreviateFrom ? GroupedNumber.Write(number) : _metricPrefixFormatter.Truncate(number, 2, AbbreviateFrom);
+    public string DefaultMetricAbbreviation(long number) => _metricPrefixFormatter.Truncate3MainDigits(number);
 
-    public string DefaultMetricAbbreviationAbs(long number) => _metricPrefixFormatter.Truncate(Math.Abs((decimal)number), 2, AbbreviateFrom);
+    public string DefaultMetricAbbreviationAbs(long number) => _metricPrefixFormatter.Truncate3MainDigits(Math.Abs((decimal)number));
 
     public string DefaultMetricAbbreviationInt(int number) => DefaultMetricAbbreviation(number);
 

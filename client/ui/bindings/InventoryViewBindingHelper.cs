@@ -21,6 +21,13 @@ public sealed class InventoryViewBindingHelper : IViewModel
     /// <summary>Each piece of clothing is a thing of its own.</summary>
     public bool IsCounted(InventoryItem item) => !item.IsUniqueType;
 
+    /// <summary>All clothes have a level. The first goes without saying: a "1" would be taken for an amount.</summary>
+    public bool ShowsLevel(InventoryItem item) => item is { IsUniqueType: true, Level: > 1 };
+
+    /// <summary>Such as "x8" on equal clothes.</summary>
+    public string GetPileText(InventoryItem item) =>
+        item.IsUniqueType && _inventory.Equipment.Count(other => Equals(InventoryViewModel.PileOf(other), InventoryViewModel.PileOf(item))) is > 1 and var count ? $"x{count}" : "";
+
     public string GetGeneratorItemHoursText(InventoryItem item) => _localizationProvider.Get(HourFormatLocalizationKey, item.ResourceTimeSpan);
 
     public bool ShardItemClaimable(InventoryItem? item) => item is { ItemType: ItemType.Shard } && item.Amount >= item.ShardClaimCost;

@@ -1,5 +1,6 @@
 namespace Corvel.UI;
 
+using System.Globalization;
 using Corvel.Engine;
 
 /// <summary>Writes any value into the text of its object.</summary>
@@ -17,6 +18,7 @@ public sealed class TextFieldBinding : ImmutableBindingBase
     {
         _text ??= this.GetRequired<Text>();
         var value = GetValueFromDataContext<object>();
+        if (value is int or long) value = GroupedNumber.Write(Convert.ToInt64(value, CultureInfo.InvariantCulture));
         _text.Value = UseStringFormat ? string.Format(_format ??= _text.Value, value) : value?.ToString() ?? "";
     }
 }

@@ -15,17 +15,21 @@ public sealed class FlyingMovementOverlayItem : Component
     readonly HashSet<AnimateFlyingMovement> _targetedBy = [];
     CanvasGroup _canvasGroup = null!;
     float _maxImageBounce, _showTimer;
+    bool _lightsUp;
 
     public Image OverlayImage { get; set; } = null!;
 
+    /// <summary>Lights the icon up where no number tells that something has come.</summary>
+    public ClipPlayer Glow { get; set; } = null!;
+
     public bool IsTargetVisible => _appearAnimation.Target > 0;
 
-    public void Initialize(Vector3 position, Sprite sprite, Vector2 size, float maxImageBounce)
+    public void Initialize(Vector3 position, Sprite sprite, Vector2 size, float maxImageBounce, bool lightsUp)
     {
         Owner.WorldPosition = position;
         OverlayImage.Sprite = sprite;
         OverlayImage.Owner.Get<Rectangle>()!.Size = size;
-        _maxImageBounce = maxImageBounce;
+        (_maxImageBounce, _lightsUp) = (maxImageBounce, lightsUp);
     }
 
     public void TargetedBy(AnimateFlyingMovement seeker)
@@ -39,6 +43,11 @@ public sealed class FlyingMovementOverlayItem : Component
     {
         _targetedBy.Remove(seeker);
         _bounceAnimation.Target = _maxImageBounce;
+        if (_lightsUp)
+        {
+            Glow.Rewind();
+            Glow.Play();
+        }
         _showTimer = 0;
         if (_targetedBy.Count == 0) Hide();
     }

@@ -20,7 +20,7 @@ public sealed class FlyingMovementOverlayViewController : Component
             copy.Name = $"Overlay-{target.TargetType}";
             _items[target.TargetType] = item = copy.Get<FlyingMovementOverlayItem>()!;
         }
-        item.Initialize(position, sprite, image.Owner.Get<Rectangle>()!.Size, target.MaxImageBounce);
+        item.Initialize(position, sprite, image.Owner.Get<Rectangle>()!.Size, target.MaxImageBounce, target.LightsUp);
         target.Overlay = item;
     }
 }

@@ -21,6 +21,9 @@ public class FlyingMovementTarget : Component
     /// <summary>How large that picture grows for each that lands.</summary>
     public float MaxImageBounce { get; set; } = 1.5f;
 
+    /// <summary>That picture lights up for each that lands, as there is no number to change.</summary>
+    public bool LightsUp { get; set; }
+
     public FlyingMovementTargetType TargetType { get; private set; }
 
     [NotCopied]

@@ -56,8 +56,13 @@ public class LocalizationProvider(string defaultLanguage) : ILocalizationProvide
     {
         if (!data.TryGetValue(textId, out var text))
             throw new InvalidOperationException($"Unknown text identifier {textId}");
-        return arguments.Length == 0 ? text : string.Format(signs, text, arguments);
+        return arguments.Length == 0 ? text : string.Format(signs, text, Array.ConvertAll(arguments, WriteLongNumber));
     }
+
+    /// <summary>A gap between the thousands, as wherever a number stands alone.</summary>
+    static object? WriteLongNumber(object? argument) => argument is int or long && Convert.ToInt64(argument, CultureInfo.InvariantCulture) is >= 1000 and var number
+        ? GroupedNumber.Write(number)
+        : argument;
 
     /// <summary>The program runs without cultures: a language says itself what stands between 3 and 5 in three and a half.</summary>
     static CultureInfo SignsOf(IReadOnlyDictionary<string, string> data)

@@ -17,6 +17,8 @@ public sealed class MetricPrefixFormatter
         (1e3m, "MetricPrefix.Thousand"),
     ];
 
+    const int InFullBelow = 100_000;
+
     public MetricPrefixFormatter(ILocalizationProvider localizationProvider)
     {
         ArgumentNullException.ThrowIfNull(localizationProvider);
@@ -34,26 +36,17 @@ public sealed class MetricPrefixFormatter
         return WritePart(decimal.Round(part, decimalDigits, MidpointRounding.ToZero), $"F{decimalDigits}") + prefix;
     }
 
-    /// <summary>Rounds the number as the format says.</summary>
-    public string Format(decimal number, string formatString, decimal maxNumberBeforeAbbreviate)
-    {
-        if (string.IsNullOrEmpty(formatString)) throw new ArgumentNullException(nameof(formatString));
-        return number < maxNumberBeforeAbbreviate || !TryAbbreviate(number, out var part, out var prefix)
-            ? Write(number, formatString)
-            : WritePart(part, formatString) + prefix;
-    }
-
-    /// <summary>Rounds the number to three digits.</summary>
+    /// <summary>Writes an amount as all screens do: in full below 100 000, and then in three digits, cut and never rounded up.</summary>
     public string Truncate3MainDigits(decimal number)
     {
-        if (!TryAbbreviate(number, out var part, out var prefix)) return Write(number, null);
-        var format = System.Math.Abs(part) switch
+        if (System.Math.Abs(number) < InFullBelow || !TryAbbreviate(number, out var part, out var prefix)) return GroupedNumber.Write((long)number);
+        var decimalDigits = System.Math.Abs(part) switch
         {
-            >= 100 => "0",
-            >= 10 => "0.0",
-            _ => "0.00",
+            >= 100 => 0,
+            >= 10 => 1,
+            _ => 2,
         };
-        return WritePart(part, format) + prefix;
+        return WritePart(decimal.Round(part, decimalDigits, MidpointRounding.ToZero), "0.##") + prefix;
     }
 
     bool TryAbbreviate(decimal number, out decimal part, out string prefix)

@@ -149,6 +149,14 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
     public Task ShowErrorPopup(string titleKey, string messageKey) =>
         OpenPopupAsync(MessagePopup, new MessagePopupData(Localization.Get(titleKey), Localization.Get(messageKey)));
 
+    /// <summary>Says how long something still takes, and counts down meanwhile.</summary>
+    protected Task ShowWaitAsync(string titleKey, string messageKey, long end)
+    {
+        return OpenPopupAsync(MessagePopup, new MessagePopupData(Localization.Get(titleKey), "") { Follow = CountDown });
+
+        string CountDown() => Localization.Get(messageKey, TimerFormatter.GetFormattedText(TimeSpan.FromMilliseconds(end - CommandPipeline.Time), Localization));
+    }
+
     /// <summary>A small mishap, or good news, that nobody has to close.</summary>
     protected void Tell(string textKey, params object[] values) => Toast?.Show(Localization.Get(textKey, values));
 
@@ -156,6 +164,8 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
     {
         AudioComponentBase.PlaySound("SFX_DoorLocked");
         var feature = CommandPipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(command.Feature);
-        OpenPopup(MessagePopup, new MessagePopupData(Localization.Get("FeatureUnlock.Title.Locked"), Localization.Get(feature.HowToUnlock), "", "-"));
+        // No mission opens what is shut for everybody.
+        var reason = Player.AvailabilityResolver.IsFeatureMasterEnabled(command.Feature) ? feature.HowToUnlock : "FeatureUnlock.Locked.Closed";
+        OpenPopup(MessagePopup, new MessagePopupData(Localization.Get("FeatureUnlock.Title.Locked"), Localization.Get(reason), "", "-"));
     }
 }

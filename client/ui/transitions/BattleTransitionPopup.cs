@@ -8,6 +8,9 @@ public sealed class BattleTransitionPopup : PopupController
 
     public AnimatorWithCallbacks AnimatorWithCallbacks { get; set; } = null!;
 
+    /// <summary>Of what glows before the curtain; most have nothing there.</summary>
+    public RendererFade? RendererFade { get; set; }
+
     /// <summary>Covers the screen, unless it is covered already. None when the popup is of another kind.</summary>
     public static async Task<BattleTransitionPopup?> CloseAsync(string popupName, IocContainer iocContainer)
     {
@@ -21,6 +24,9 @@ public sealed class BattleTransitionPopup : PopupController
     public Task Show() => AnimatorWithCallbacks.WaitForCallbackAsync();
 
     public Task Hide() => AnimatorWithCallbacks.TriggerAndExpectCallbackAsync("Hide");
+
+    /// <summary>Called when the curtain begins to open.</summary>
+    public void FadeParticle() => RendererFade?.FadeIn = true;
 
     /// <summary>Called by the last animation.</summary>
     public void CloseThis() => ClosePopup(null);

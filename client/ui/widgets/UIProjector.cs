@@ -10,7 +10,7 @@ public sealed class UIProjector : SceneImage, IPointerClick
 {
     const float ShortestRest = 8, LongestRest = 20;
 
-    SceneObject? _entity;
+    SceneObject? _entity, _effect;
     Animator? _entityAnimator;
 
     /// <summary>Who is shown; none: nobody.</summary>
@@ -31,6 +31,29 @@ public sealed class UIProjector : SceneImage, IPointerClick
             InitAnimationState();
         }
     }
+
+    /// <summary>The effect beside the figure; none: there is none.</summary>
+    public SceneObject? VFXReference
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            _effect?.Destroy();
+            _effect = null;
+            if (value is null || !IsAlive) return;
+            _effect = value.CopyInactive(Owner);
+            _effect.LocalPosition += new Vector3(VFXData.Position, 0);
+            foreach (var air in _effect.AllInChildren<ParticleSystem>(includeInactive: true)) air.StartDelay += VFXData.Delay;
+            _effect.SetActive(true);
+        }
+    }
+
+    public UIProjectorVFXData VFXData { get; set; } = new();
+
+    /// <summary>Where it stands: a figure may bring another measure for this place, see <see cref="UIProjectionLayoutOverride"/>.</summary>
+    public ProjectionContext ProjectionContext { get; set; }
 
     /// <summary>Added to the place in the rectangle, in units of the screen.</summary>
     public Vector2 Offset { get; set; }
@@ -121,11 +144,17 @@ public sealed class UIProjector : SceneImage, IPointerClick
         if (_entity is null) return;
         (_entity.LocalPosition, _entity.LocalScale) = (Vector3.Zero, Vector3.One);
         if (FindBounds(_entity) is not { Width: > 0, Height: > 0 } bounds) return;
-        var area = Rectangle.Rect;
+        var (area, offset, scale) = (Rectangle.Rect, Offset, Scale);
+        if (_entity.Get<UIProjectionLayoutOverride>() is { } own && own.ProjectionContext == ProjectionContext)
+        {
+            var slot = own.SlotSize == Vector2.Zero ? area.Size : own.SlotSize;
+            var corner = own.SlotOffset - slot * Rectangle.Pivot;
+            (area, offset, scale) = (new(corner.X, corner.Y, slot.X, slot.Y), own.Offset, own.Scale);
+        }
         var size = Math.Min(area.Width / bounds.Width, area.Height / bounds.Height);
-        var scale = Scale * size;
+        scale *= size;
         _entity.LocalScale = new(scale, size);
-        _entity.LocalPosition = new(area.Center.X + Offset.X - bounds.Center.X * scale.X, area.Y + Offset.Y - bounds.Y * scale.Y, 0);
+        _entity.LocalPosition = new(area.Center.X + offset.X - bounds.Center.X * scale.X, area.Y + offset.Y - bounds.Y * scale.Y, 0);
     }
 
     /// <summary>What its figures cover, as this object sees it.</summary>
@@ -139,4 +168,15 @@ public sealed class UIProjector : SceneImage, IPointerClick
         }
         return whole;
     }
+}
+
+/// <summary>How a place shows the effects of its figures.</summary>
+[SettingGroup]
+public sealed class UIProjectorVFXData
+{
+    /// <summary>From the middle of the place.</summary>
+    public Vector2 Position { get; set; }
+
+    /// <summary>The figure comes first, by so many seconds.</summary>
+    public float Delay { get; set; }
 }

@@ -6,8 +6,9 @@ public sealed class DeeplinkProvider : IDeeplinkDefinitionProvider, IContentProv
 {
     readonly OrderedDictionary<string, DeeplinkDefinition> _definitions;
 
+    /// <summary>Who types a link does not look at its capitals.</summary>
     public DeeplinkProvider(DeeplinkContainer container) =>
-        _definitions = container.Definitions.ToOrderedDictionary(definition => definition.Id);
+        _definitions = new(container.Definitions.ToOrderedDictionary(definition => definition.Id), StringComparer.OrdinalIgnoreCase);
 
     public IReadOnlyDictionary<string, DeeplinkDefinition> Definitions => _definitions;
 

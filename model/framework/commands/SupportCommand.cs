@@ -10,4 +10,10 @@ public abstract class SupportCommand : TrustedCommand, ISupportCommand
     public virtual void SetModelRefs(ModelManager modelManager)
     {
     }
+
+    /// <summary>
+    /// Why it would do nothing for this player; none where it helps. Support hears it at once, while the command itself waits until
+    /// the player is there. The player may not have been here for long: only what is saved can be asked.
+    /// </summary>
+    public virtual string? FindObstacle() => null;
 }

@@ -96,6 +96,7 @@ public sealed partial class GameManager
             ?? throw new SdkException($"Could not resolve support command type {context.Name}");
         var command = (SupportCommand)context.GetCommand(type);
         command.SetModelRefs(ModelManager);
+        if (command.FindObstacle() is { } reason) throw new SdkException(reason);
         command.Id = context.ActionId;
         context.InboxService.Send((byte)InboxMessageType.TrustedCommand, _serializer.SerializeWithType(command));
     }

@@ -62,6 +62,14 @@ public sealed class AdventureModel : Orlend.Sdk.ModelFramework.Model, IAdventure
     public IEnumerable<CampaignDetails> GetAllCampaignDetails() =>
         _campaignDetails.Values.Append(EventCampaignDetailsModel).Select(details => details?.CampaignDetails).OfType<CampaignDetails>();
 
+    /// <summary>False also for one that the player has not seen yet.</summary>
+    public bool IsCampaignStarted(string campaignDefinitionId) =>
+        _campaignDetails.TryGetValue(campaignDefinitionId, out var details) && details.CampaignDetails.Started;
+
+    /// <summary>The player is in the middle of one that stays.</summary>
+    public bool IsAnyCampaignUnfinished() =>
+        _campaignDetails.Values.Any(details => details.CampaignDetails is { Started: true } campaign && campaign.CompletionPercentage < 100);
+
     public IAllyInventory GetAllyInventory(string campaignDefinitionId) =>
         _allyInventories.GetValueOrDefault(campaignDefinitionId)
         ?? throw new InvalidOperationException($"No {nameof(IAllyInventory)} exists with id {campaignDefinitionId}.");

@@ -32,10 +32,13 @@ public sealed class ClubBossBattleTokenModel
     public bool TimerHasExpired(long time) =>
         _battleTokenTimer is { } timer && (timer.CurrentState(time) == BossBattleTokenTimerState.Expired || timer.StartTime > time);
 
+    /// <summary>In milliseconds.</summary>
+    public long GetTimeLeft(long currentTime) => _battleTokenTimer!.TimeLeft(currentTime, BossBattleTokenTimerState.Active);
+
     /// <summary>Hours and minutes, such as 01:30.</summary>
     public string PrintTimeLeft(long currentTime)
     {
-        var left = TimeSpan.FromSeconds(_battleTokenTimer!.TimeLeft(currentTime, BossBattleTokenTimerState.Active) / 1000);
+        var left = TimeSpan.FromSeconds(GetTimeLeft(currentTime) / 1000);
         return string.Create(CultureInfo.InvariantCulture, $"{left.Hours:D2}:{left.Minutes:D2}");
     }
 }

@@ -93,4 +93,20 @@ public sealed class CombatScreenTests : IDisposable
         Assert.Equal(turn, turns.TurnCount);
         Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void TheTeamWaitsWhileThePlayerReads()
+    {
+        var turns = game.Player.BattleModel!.TurnOperationOrder;
+        game.Touch("Start");
+        game.Until(() => turns.TurnCount >= 2 && !Battle.ModelChangeOngoing);
+        game.Touch("Glossary");
+        game.Until(() => PopupController.IsPopupOpen("BattleGlossary"));
+        game.Until(() => !Battle.ModelChangeOngoing);
+        var turn = turns.TurnCount;
+        game.Play(5);
+        Assert.Equal(turn, turns.TurnCount);
+        game.Touch("Close");
+        game.Until(() => turns.TurnCount > turn || game.Player.BattleModel is null);
+    }
 }

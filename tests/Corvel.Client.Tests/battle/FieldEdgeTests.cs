@@ -17,9 +17,22 @@ public sealed class FieldEdgeTests
             var called = ((IReadWriteEnemyGrid)battle.Model.EnemyGrid).SummonEnemy(instance);
             battle.Await(battle.Foes.SpawnEnemyAsync(called.BattleModel, called.BattleModelState, default));
             battle.Play(.5);
-            var figure = battle.Foes.LocateEnemy(called.BattleModel.LocalId).Owner.InChildren<Figure>()!.VisibleBounds!.Value;
-            Assert.InRange(figure.X, view.X, view.XMax);
-            Assert.InRange(figure.XMax, view.X, view.XMax);
+            var foe = battle.Foes.LocateEnemy(called.BattleModel.LocalId);
+            Check();
+            // It grows and leaps; then the blow shakes the picture.
+            foe.AnimateAbilityStartAsync(isActivatedAbility: false, default).Forget();
+            for (var time = 0f; time < .4; time += .05f)
+            {
+                battle.Play(.05);
+                Check(shake: .15f);
+            }
+
+            void Check(float shake = 0)
+            {
+                var figure = foe.Owner.InChildren<Figure>()!.VisibleBounds!.Value;
+                Assert.InRange(figure.X, view.X - shake, view.XMax);
+                Assert.InRange(figure.XMax, view.X, view.XMax + shake);
+            }
         }
     }
 }

@@ -49,6 +49,24 @@ public sealed class PowerTests : IDisposable
         Assert.Empty(battle.Log.Errors);
     }
 
+    /// <summary>A finger was faster than the tester, in the same frame.</summary>
+    [Theory]
+    [InlineData("Hero_PipMarrow")]
+    [InlineData("Hero_TamLowther")]
+    public void TheTesterChoosesNoTargetWhereOneIsChosenAlready(string id)
+    {
+        var targets = World.Find<BattleMonkeyManualTargetingCommandsContext>()!;
+        Charge(Find(id));
+        Tap(Find(id).Owner);
+        battle.Play(.2);
+        var choices = targets.GetAvailableCommandVariations().ToList();
+        Assert.True(choices.Count > 1);
+
+        targets.SendCommand(choices[^1]!);
+        Assert.True(targets.ManualTargetingEnabled);
+        Assert.Empty(targets.GetAvailableCommandVariations());
+    }
+
     [Fact]
     public void AChoiceWithSomebodyInTheWaySaysWhyTheOthersAreDark()
     {

@@ -47,6 +47,34 @@ public sealed class MoorTests
         }
     }
 
+    /// <summary>Its two ways down do not lead back. Whoever takes the same one twice has still seen one end.</summary>
+    [Fact]
+    public void TheThirdBookIsReadTwice()
+    {
+        var session = Begin();
+        foreach (var hero in new[] { "Hero_OldCorrigan", "Hero_FatherYarrow", "Hero_WeatherAgnes", "Hero_VesperQuill", "Hero_LadyTarn" }) session.Give(hero);
+        Train(session);
+        foreach (var id in new[] { "CampaignBread", "CampaignPost" }) session.Player.AdventureModel!.GetCampaignDetailsModel(id).CampaignDetails.CompletionPercentage = 100;
+        List<int> done = [];
+        foreach (var way in new[] { "WarmStairs", "WarmStairs", "WetStairs" })
+        {
+            var walker = new MoorWalker(session, "CampaignHill").Open();
+            if (done.Count > 0) session.Send(new RestartAdventureCampaignCommand(session.Player.AdventureModel!, "CampaignHill", session.Player.TeamSelection));
+            Assert.False(session.Player.AdventureModel!.GetCampaignDetailsModel("CampaignHill").CampaignDetails.IsOver);
+            Assert.True(walker.ExploreStage());
+            walker.Leave(AdventureNodeType.Portal, way);
+            Assert.Empty(walker.Campaign.CurrentStage.MapModel.GetNodesOfType(AdventureNodeType.PortalBackward));
+            Assert.True(walker.ExploreStage());
+            walker.Leave(AdventureNodeType.End);
+            walker.Leave(AdventureNodeType.End);
+            Assert.True(session.Player.AdventureModel!.GetCampaignDetailsModel("CampaignHill").CampaignDetails.IsOver);
+            walker.ClaimRewards();
+            done.Add((int)walker.Campaign.Completion.GetPercentage());
+        }
+        Assert.Equal([57, 57, 100], done);
+        Assert.Equal(2, session.Inventory.GetAmountWithDefinitionId("PortalToken"));
+    }
+
     [Fact]
     public void ALostFightGoesOnWhereItEnded()
     {
@@ -155,7 +183,7 @@ public sealed class MoorTests
         var definitions = s_content.GetAdventureData();
         Begin().Run(context => adventure.InitializeCampaignProgressModels(
             definitions, new CampaignProgressModelFactory(context.ModelService, definitions), context.ModelService));
-        Assert.Equal(["CampaignBread", "CampaignPost", "CampaignFell"], adventure.CampaignProgress.Keys);
+        Assert.Equal(["CampaignBread", "CampaignPost", "CampaignHill"], adventure.CampaignProgress.Keys);
     }
 
     [Fact]
@@ -261,15 +289,24 @@ public sealed class MoorTests
         var session = new PlayerSession(saved, s_content);
         session.Run(context =>
         {
-            session.Player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 5;
-            var upgrades = context.ContentManager.GetCharacterUpgradeProvider();
-            foreach (var hero in session.Inventory.Characters)
-                hero.SetRarityAndUpdateCharacterNonSerializedFields(upgrades.GetMaxRarity(hero.Tier), upgrades);
+            var story = session.Player.StoryProgressModel.DefaultDifficultyProgress;
+            (story.CurrentChapterNumber, story.CurrentMissionNumber) = (5, 8);
         });
-        SetLevels(session, 60);
+        Train(session);
         session.Run(new InitializeBrenmoorHeroModelCommand(session.Player));
         MoorWalker.Arrive(session);
         return session;
+    }
+
+    /// <summary>As far as everybody can rise.</summary>
+    static void Train(PlayerSession session)
+    {
+        session.Run(context =>
+        {
+            var upgrades = context.ContentManager.GetCharacterUpgradeProvider();
+            foreach (var hero in session.Inventory.Characters) hero.SetRarityAndUpdateCharacterNonSerializedFields(upgrades.GetMaxRarity(hero.Tier), upgrades);
+        });
+        SetLevels(session, 60);
     }
 
     static PlayerSession Reload(PlayerSession session)

@@ -239,6 +239,21 @@ public sealed class DebugMenuTests
     public void WhatIsLetGoSlidesToTheNearestEdge(float x, float y, float restX, float restY) =>
         Assert.Equal(new(restX, restY), DebugMenuFloatingMovement.FindRest(new(x, y), screen: new(1080, 1920), distance: new(150, 150)));
 
+    [Fact]
+    public void TheSignOfTheLogCoversNoEntryOfTheMenu()
+    {
+        using var world = new World();
+        using var log = new LogCapture();
+        Begin();
+        Log.Error("It broke.");
+        Loop.Step(.1f);
+        var sign = World.FindObject("/DebugLogConsole/Sign")!.Get<Button>()!;
+        Assert.True(UserActionInfo.IsTopmost(sign));
+        World.Find<DebugMenuPopup>()!.OpenMenu();
+        Loop.Step(.1f);
+        Assert.False(UserActionInfo.IsTopmost(sign));
+    }
+
     static void Begin()
     {
         PictureLayers.Define();

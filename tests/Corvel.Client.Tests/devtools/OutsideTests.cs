@@ -36,6 +36,8 @@ public sealed class OutsideTests : IDisposable
     [InlineData("GET", "", true, "", HttpStatusCode.OK)]
     [InlineData("GET", "clientcommands/00000000/0", true, "", HttpStatusCode.OK)]
     [InlineData("GET", "nothing", true, "", HttpStatusCode.NotFound)]
+    [InlineData("GET", "states", true, "", HttpStatusCode.ServiceUnavailable)]
+    [InlineData("GET", "models", true, "", HttpStatusCode.ServiceUnavailable)]
     [InlineData("POST", "", true, "", HttpStatusCode.NotFound)]
     [InlineData("GET", "", false, "", HttpStatusCode.Forbidden)]
     [InlineData("OPTIONS", "", false, "", HttpStatusCode.Forbidden)]
@@ -60,6 +62,6 @@ public sealed class OutsideTests : IDisposable
                 return answer.IsCompleted;
             }, TimeSpan.FromSeconds(20)));
         Assert.Equal(expected, answer.Ended());
-        Assert.DoesNotContain(log.Lines, line => line.Contains(secret));
+        Assert.DoesNotContain(log.Lines, line => line.Contains(secret) || line.StartsWith("Error", StringComparison.Ordinal));
     }
 }

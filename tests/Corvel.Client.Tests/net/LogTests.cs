@@ -91,6 +91,23 @@ public sealed class LogTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>There is no session yet, but the game knows where it was sent.</summary>
+    [Fact]
+    public void WhomTheServiceDoesNotLetInCanWriteToItsSupportDesk()
+    {
+        using var world = new World();
+        Directory.CreateDirectory(AppInfo.PersistentPath);
+        var told = new List<string>();
+        using var host = new ServiceHost(new(new Orchard(new ManualClock()), Orchard.Serializer, new ManualClock()) { Tell = told.Add });
+        var certificate = Path.Combine(AppInfo.PersistentPath, "service.pem");
+        host.WriteCertificate(certificate);
+        var (visit, services) = (SceneObject.Create("Visit").Add<ServiceVisit>(), new IocContainer());
+        visit.Plan($"127.0.0.1:{host.Port}", certificate);
+        ((ISessionGuest)visit).BeforeSession(services);
+        services.GetRequiredSingleton<ICustomerSupport>().ShowConversation(HelpshiftHelper.CreateGenericCustomIssueFields(services), "Let me in");
+        Assert.True(SpinWait.SpinUntil(() => told.Any(line => line.Contains("Let me in")), TimeSpan.FromSeconds(20)));
+    }
+
     /// <summary>Another program asks the game for all it knows.</summary>
     static string AskFromOutside(string[] known)
     {

@@ -1,5 +1,6 @@
 namespace Corvel.Client.Tests.Platform;
 
+using Corvel.Client.Tests.Net;
 using global::Lumora.Games;
 using global::Lumora.Games.Performance.Telemetry;
 using global::Lumora.Games.Player.Access;
@@ -68,6 +69,60 @@ public sealed class GamesPlatformTests : IDisposable
         Assert.Equal([2], order);
         Assert.True(late.IsCanceled && begun.IsCanceled && never.IsCanceled);
         Assert.Equal(-2002, (await Assert.ThrowsAsync<LumoraException>(() => failed)).Code);
+    }
+
+    [Fact]
+    public async Task EachPlayerFindsTheirOwnValuesInThePlatformsStore()
+    {
+        var (platform, dispatcher) = (LocalPlatformSdk.Begin("Marta"), new MainThreadDispatcher());
+        var saves = new LumoraCloudSaveService(platform.BlobStoreApi, dispatcher);
+        await Play(saves.SetStringAsync("hat", "abc", default));
+        var hat = saves.LoadAsync("hat", default);
+        await Play(hat);
+        Assert.Equal([0x61, 0x62, 0x63], await hat);
+
+        platform.SwitchTo("Agnes");
+        var nothing = await Assert.ThrowsAsync<LumoraException>(() => Play(saves.GetStringAsync("hat", default, "")));
+        Assert.Equal(-1001, nothing.Code);
+
+        Task Play(Task call)
+        {
+            dispatcher.DequeueAndExecute();
+            return call;
+        }
+    }
+
+    sealed class Listener : ITelemetryApi
+    {
+        public List<RawEvent> Heard { get; } = [];
+
+        public void LogEvent(InGameEvent inGameEvent) => Heard.Add((RawEvent)inGameEvent);
+
+        public bool ShouldEnablePlayerAttribution() => false;
+    }
+
+    [Fact]
+    public void ReportsAreCountedAndNameTheirSessionButNoLogDoes()
+    {
+        var (listener, dispatcher, clock) = (new Listener(), new MainThreadDispatcher(), new ManualClock());
+        KnownTypes.Register(typeof(DataContext).Assembly);
+        var device = new Device(new Orchard(clock), clock, new DirectTransport(new(new Orchard(clock), Orchard.Serializer, clock)));
+        using var telemetry = new LumoraTelemetryService(listener, dispatcher, clock);
+        telemetry.SetCommandPipeline(device.Pipeline);
+        telemetry.LogEvent(new() { EventType = "early", Properties = [] }, default);
+        device.Join();
+        telemetry.LogEvent(new() { EventType = "late", Properties = [] }, default);
+        dispatcher.DequeueAndExecute();
+
+        Assert.Equal([1, 2], listener.Heard.Select(report => report.counter));
+        Assert.DoesNotContain("session_token", listener.Heard[0].ToJson());
+        Assert.Equal((Convert.ToBase64String(device.Pipeline.SessionToken!), $"{device.Pipeline.PublicId}"), (listener.Heard[1].session_token, listener.Heard[1].player_id));
+
+        using var log = new LogCapture();
+        listener.Heard[1].analytics_token = "secret";
+        LocalPlatformSdk.Begin("Marta").TelemetryApi.LogEvent(listener.Heard[1]);
+        Assert.Contains("\"late\"", Assert.Single(log.Lines));
+        Assert.DoesNotContain("token", log.Lines[0]);
     }
 
     [Fact]

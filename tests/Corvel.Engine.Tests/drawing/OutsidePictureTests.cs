@@ -106,6 +106,7 @@ public sealed class OutsidePictureTests
         Assert.Contains("neither", Refuse(Paint(8, 8, SKEncodedImageFormat.Webp)));
         Assert.Contains("neither", Refuse("<html>"u8.ToArray()));
         Assert.Contains("damaged", Refuse(Paint(300, 300)[..^200]));
+        Assert.Contains("scans", Refuse([.. Paint(8, 8, SKEncodedImageFormat.Jpeg), .. Enumerable.Repeat<byte[]>([0xff, 0xda], 100).SelectMany(scan => scan)]));
         Assert.Contains("bytes", Refuse(new byte[OutsidePictures.LargestFile + 1]));
 
         static string Refuse(byte[] file) => Assert.Throws<InvalidDataException>(() => OutsidePictures.Read("a", file)).Message;

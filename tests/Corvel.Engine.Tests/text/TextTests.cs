@@ -26,6 +26,9 @@ public sealed class TextTests : IDisposable
     [InlineData("うちの窯にマッチ箱がいる", 150, "うちの窯に|マッチ箱がいる")]
     [InlineData("一列凑齐，它们就飞", 125, "一列凑齐，|它们就飞")]
     [InlineData("戦い、上がりました\n椅子も冷ます", 105, "戦い、上が|りました\n|椅子も|冷ます")]
+    [InlineData("他说“飞”吧", 52, "他说|“飞”|吧")]
+    [InlineData("แตะ\u200bตะเกียง\u200bค่อย ๆ", 70, "แตะ\u200b|ตะเกียง\u200b|ค่อย ๆ")]
+    [InlineData("แตะตะเกียง", 70, "แตะตะ|เกียง")]
     public void LinesBreakWhereTheScriptAllows(string text, float width, string expected)
     {
         var layout = LayOut(text, width);

@@ -61,6 +61,20 @@ public sealed class RectangleTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsDrawnSmallerStandsInTheMiddleToo()
+    {
+        var canvas = SceneObject.Create("Canvas").Add<Canvas>().Owner;
+        var list = Make(canvas, new(800, 400));
+        list.Owner.Add<Column>().Align = new(.5f, .5f);
+        var row = Make(list.Owner, new(600, 200));
+        row.Owner.LocalScale = new(.5f);
+
+        Loop.Step(0);
+
+        Assert.Equal(list.Owner.WorldPosition, row.Owner.WorldPosition);
+    }
+
+    [Fact]
     public void AColumnIsAsHighAsItsTextsAndAllStandBelowEachOther()
     {
         var canvas = SceneObject.Create("Canvas").Add<Canvas>().Owner;

@@ -56,6 +56,9 @@ public sealed class Translation
                 yield return $"{language}/{Path.GetFileName(file)}: {missing} of {texts.Count} are missing";
             if (old.Count > 0)
                 yield return $"{language}/{Path.GetFileName(file)}: older than their English texts are {string.Join(", ", old)}";
+            var unmarked = texts.Where(text => known.TryGetValue(text.Key, out var translation) && TranslationFault.HidesWords(translation.Text)).Select(text => text.Key).ToList();
+            if (unmarked.Count > 0)
+                yield return $"{language}/{Path.GetFileName(file)}: lines may cut words in two, as no \\u200b stands between the words of {string.Join(", ", unmarked)}";
         }
     }
 

@@ -16,6 +16,9 @@ public static partial class TranslationFault
         : key == Months && (translation.Split(' ').Length != 12 || translation.Split(' ').Contains("")) ? "it is not twelve months with a blank between them"
         : null;
 
+    /// <summary>Thai has no blanks between words: could the game take a vowel that is written first for the beginning of one?</summary>
+    public static bool HidesWords(string translation) => !translation.Contains('\u200b') && ThaiVowelWithin().IsMatch(translation);
+
     /// <summary>Another order is no fault: languages build their sentences differently.</summary>
     static string? Compare(string english, string translation, Regex part, string name)
     {
@@ -41,6 +44,9 @@ public static partial class TranslationFault
     /// <summary>How a number is written, after the colon, is up to the language.</summary>
     [GeneratedRegex(@"\{(\d+)[^}]*\}")]
     private static partial Regex Place();
+
+    [GeneratedRegex("[\u0e01-\u0e3a\u0e45-\u0e5b][\u0e40-\u0e44]")]
+    private static partial Regex ThaiVowelWithin();
 
     [GeneratedRegex("<[^>]+>")]
     private static partial Regex Markup();

@@ -3,14 +3,24 @@ namespace Orlend.Sdk.Analytics.Client.Dispatcher;
 using System.Buffers;
 using System.Collections.Concurrent;
 
+public interface IClientAnalyticsDispatcher : IDisposable
+{
+    IClientAnalyticsEvent CreateEvent(ClientAnalyticsEventType eventType);
+}
+
+public interface IAnalyticsScopeProvider
+{
+    /// <summary>Reports that say where they belong.</summary>
+    IClientAnalyticsDispatcher CreateScope(string scopeName, string scopeId);
+}
+
 /// <summary>
 /// For what a program says at its end: each report is stored before the call comes back, and sent with this start or a later one.
 /// Of each type so many get through within a time, and the first that is too much says so.
 /// </summary>
-public sealed class ClientAnalyticsDispatcher : MessageSpooler<IClientAnalyticsEvent>
+public sealed class ClientAnalyticsDispatcher : MessageSpooler<IClientAnalyticsEvent>, IClientAnalyticsDispatcher, IAnalyticsScopeProvider
 {
     const string SpoolFile = "client-analytics-spool.dat";
-    const int MaxStackTraceSize = 8000;
 
     readonly MessageRateLimiter<ClientAnalyticsEventType> _limiter;
     readonly ConcurrentBag<ClientAnalyticsDispatcherEvent> _pool = [];
@@ -42,18 +52,7 @@ public sealed class ClientAnalyticsDispatcher : MessageSpooler<IClientAnalyticsE
         return isAllowed ? report : report.AddProperty(ClientAnalyticsProperty.FollowingEntriesCapped, true);
     }
 
-    public void LogException(Exception exception)
-    {
-        var report = CreateEvent(ClientAnalyticsEventType.ClientException)
-            .AddProperty(ClientAnalyticsProperty.ExceptionType, exception.GetType().Name)
-            .AddProperty(ClientAnalyticsProperty.Message, PrivateText.Remove(exception.Message));
-        if (exception.StackTrace is { } trace)
-            report.AddProperty(ClientAnalyticsProperty.StackTrace, StackTraceCleaner.CutToSize(PrivateText.Remove(trace), MaxStackTraceSize));
-        report.Send();
-    }
-
-    /// <summary>Listens to what ends the program.</summary>
-    public void SendUnhandledException(object sender, UnhandledExceptionEventArgs args) => LogException((Exception)args.ExceptionObject);
+    public IClientAnalyticsDispatcher CreateScope(string scopeName, string scopeId) => new DispatcherAnalyticsScope(scopeName, scopeId, this);
 
     internal void Send(ClientAnalyticsDispatcherEvent report)
     {
@@ -78,6 +77,33 @@ public sealed class ClientAnalyticsDispatcher : MessageSpooler<IClientAnalyticsE
             var now = _clock.GetUtcNow().UtcDateTime;
             return _lastTimestamp = now > _lastTimestamp ? now : _lastTimestamp.AddMilliseconds(1);
         }
+    }
+
+    sealed class DispatcherAnalyticsScope(string name, string id, ClientAnalyticsDispatcher parent) : IClientAnalyticsDispatcher
+    {
+        public IClientAnalyticsEvent CreateEvent(ClientAnalyticsEventType eventType) => parent.CreateEvent(eventType)
+            .AddProperty(ClientAnalyticsProperty.ScopeName, name)
+            .AddProperty(ClientAnalyticsProperty.ScopeId, id);
+
+        /// <summary>The parent goes on.</summary>
+        public void Dispose()
+        {
+        }
+    }
+}
+
+public static class ClientAnalyticsDispatcherExtensions
+{
+    const int MaxStackTraceSize = 8000;
+
+    public static void LogException(this IClientAnalyticsDispatcher dispatcher, Exception exception)
+    {
+        var report = dispatcher.CreateEvent(ClientAnalyticsEventType.ClientException)
+            .AddProperty(ClientAnalyticsProperty.ExceptionType, exception.GetType().Name)
+            .AddProperty(ClientAnalyticsProperty.Message, PrivateText.Remove(exception.Message));
+        if (exception.StackTrace is { } trace)
+            report.AddProperty(ClientAnalyticsProperty.StackTrace, StackTraceCleaner.CutToSize(PrivateText.Remove(trace), MaxStackTraceSize));
+        report.Send();
     }
 }
 

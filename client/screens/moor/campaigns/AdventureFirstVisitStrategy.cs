@@ -8,14 +8,24 @@ public sealed class AdventureFirstVisitStrategy
     [Inject] ICommandPipeline _pipeline = null!;
     [Inject] PlayerModel _player = null!;
 
+    Task<object?>? _books;
     bool _executed;
+
+    public bool KnowsBooks => _books is { IsCompletedSuccessfully: true, Result: not null };
 
     public async Task ExecuteAsync()
     {
         if (_executed) return;
-        await _pipeline.LoadContentAsync(Content, Content, CancellationToken.None);
+        await ReadBooksAsync();
         _pipeline.ExecuteCommand(new RegisterAdventureAbilitiesCommand(_player));
         _pipeline.ExecuteCommand(new RegisterAdventureDependenciesCommand(_player));
         _executed = true;
+    }
+
+    /// <summary>Once. After a failure it tries again.</summary>
+    public Task ReadBooksAsync()
+    {
+        if (_books is not { IsCompleted: false } && !KnowsBooks) _books = _pipeline.LoadContentAsync(Content, Content, CancellationToken.None);
+        return _books!;
     }
 }

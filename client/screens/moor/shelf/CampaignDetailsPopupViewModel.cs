@@ -9,15 +9,15 @@ public sealed class CampaignDetailsPopupViewModel(
 {
     public bool CampaignStarted => details.Started;
 
-    /// <summary>There is nothing left to find: the player can still look around.</summary>
-    public bool IsFinished => CampaignStarted && card.CardState == CampaignCardState.Completed;
+    /// <summary>There is nothing left to find, or no way to it: the player can still look around.</summary>
+    public bool IsFinished => CampaignStarted && (card.CardState == CampaignCardState.Completed || details.IsOver);
 
     public bool IsUnfinished => !IsFinished;
 
-    public bool LeadsToNextBook => IsFinished && hasNextBook;
+    public bool LeadsToNextBook => IsFinished && card.CardState == CampaignCardState.Completed && hasNextBook;
 
-    /// <summary>It is the last one: only a new beginning brings something.</summary>
-    public bool LeadsToNewBeginning => IsFinished && !hasNextBook;
+    /// <summary>Only a new beginning brings something.</summary>
+    public bool LeadsToNewBeginning => IsFinished && !LeadsToNextBook;
 
     /// <summary>One way among others.</summary>
     public bool CanBeginAnew => CampaignStarted && !LeadsToNewBeginning;

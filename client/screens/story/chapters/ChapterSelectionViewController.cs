@@ -137,7 +137,12 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
             Log.Error(() => $"Couldn't find a ChapterDiaryViewModel with given data: Difficulty Id: {difficultyId}, Chapter Number: {chapterNumber}.");
             return;
         }
-        await OpenPopupAsync("StoryDifficultyTransitionPopup", viewModel);
+        var titlePage = OpenPopupAsync("StoryDifficultyTransitionPopup", viewModel);
+        await WaitForPopupTransitions(StateMachine.GetCancellationToken());
+        // The chapter that was looked at has gone when the title page does.
+        _viewModel.CloseChapterDetails();
+        Bind();
+        await titlePage;
     }
 
     Task GoToStoryViewAsync() => ChangeStateAsync(new("StoryState", CommandStateChangeType.Route, "MetaState/StoryState"));

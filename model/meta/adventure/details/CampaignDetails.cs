@@ -16,6 +16,9 @@ public sealed class CampaignDetails
 
     public bool Started { get; set; }
 
+    /// <summary>The player has come to an end from which no way leads back to the rest.</summary>
+    public bool IsOver { get; set; }
+
     public FixedPoint CompletionPercentage { get; set; }
 
     public int AvailableQuestCount { get; set; }
@@ -56,6 +59,7 @@ public sealed class CampaignDetails
             CurrentStageId = campaignProgress.CurrentStageId,
             CurrentTileCoordinates = campaignProgress.CurrentStage.MapModel.CurrentTile,
             Started = campaignProgress.CampaignStarted,
+            IsOver = IsCut(campaignProgress),
             CompletionPercentage = campaignProgress.Completion.GetPercentage(),
             AvailableQuestCount = quests.AvailableQuestCount,
             CompletedQuestCount = quests.CompletedQuestCount,
@@ -69,6 +73,13 @@ public sealed class CampaignDetails
             ScheduledUnlocks = GetUnlocks(campaignProgress, NodeStepType.ScheduledUnlock),
             AreaScheduledUnlocks = GetUnlocks(campaignProgress, NodeStepType.AreaScheduledUnlock),
         };
+    }
+
+    static bool IsCut(ICampaignProgressModel campaignProgress)
+    {
+        var map = campaignProgress.CurrentStage.MapModel;
+        return campaignProgress.Stages.Count > 1 && map.GetNodesOfType(AdventureNodeType.PortalBackward).Count == 0
+            && map.GetNodesOfType(AdventureNodeType.End).Any(static end => end.IsNodeCompleted);
     }
 
     static List<ScheduledUnlockSnapshot> GetUnlocks(ICampaignProgressModel campaignProgress, NodeStepType stepType) =>

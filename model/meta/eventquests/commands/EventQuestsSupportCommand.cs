@@ -19,6 +19,9 @@ public abstract class EventQuestsSupportCommand : SupportCommand
 
     public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
 
+    public override string? FindObstacle() =>
+        _player?.Ref?.EventQuestsListModel?.Find(_eventQuestId) is null ? $"Event quest with id {_eventQuestId} not found" : null;
+
     public sealed override void Execute(ModelCommandContext context)
     {
         var log = context.BroxContext.LoggingService;

@@ -19,30 +19,28 @@ public sealed class SetLevelBrenmoorHeroRosterSupportCommand(
         base.SetModelRefs(modelManager);
     }
 
+    public override string? FindObstacle() => _playerModel.GetRequired().BrenmoorHeroModel switch
+    {
+        null => "BrenmoorHeroModel is null.",
+        { IsOnBrenmoorHeroTrack: false } => "Player not on brenmoor hero track.",
+        var track when _level < track.MinLevel || _level > track.MaxLevel =>
+            $"Trying to set level {_level} that is not within not within range {track.MinLevel} - {track.MaxLevel}",
+        _ => null,
+    };
+
     public override void Execute(ModelCommandContext context)
     {
-        var player = _playerModel.GetRequired();
-        if (player.BrenmoorHeroModel is not { } track)
+        if (FindObstacle() is { } reason)
         {
-            Refuse("BrenmoorHeroModel is null.");
-            return;
-        }
-        if (!track.IsOnBrenmoorHeroTrack)
-        {
-            Refuse("Player not on brenmoor hero track.");
-            return;
-        }
-        if (_level < track.MinLevel || _level > track.MaxLevel)
-        {
-            Refuse($"Trying to set level {_level} that is not within not within range {track.MinLevel} - {track.MaxLevel}");
+            context.BroxContext.LoggingService.Error(() => reason);
             return;
         }
 
+        var player = _playerModel.GetRequired();
+        var track = player.BrenmoorHeroModel!;
         var provider = _providerFactory.CreateCharacterUpgradeProvider(context, track);
         foreach (var character in player.MainInventory.Characters.ToList())
             character.SetLevelAndUpdateCharacterNonSerializedFields(_level, provider);
         track.SetBrenmoorHeroLevel(player.MainInventory);
-
-        void Refuse(string reason) => context.BroxContext.LoggingService.Error(() => reason);
     }
 }

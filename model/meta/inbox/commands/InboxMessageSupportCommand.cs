@@ -16,6 +16,8 @@ public sealed class InboxMessageSupportCommand(
 
     public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
 
+    public override string? FindObstacle() => FindMissing() ?? ReadRewards(_rewards, out _);
+
     public override void Execute(ModelCommandContext context)
     {
         var rewards = _rewards;
@@ -40,13 +42,20 @@ public sealed class InboxMessageSupportCommand(
         : player.Inbox.Items is null ? "Items is null"
         : null;
 
+    static string? ReadRewards(string? rewards, out List<ItemAmountDefinition> items)
+    {
+        items = [];
+        if (string.IsNullOrWhiteSpace(rewards)) return null;
+        if (!InventoryParser.TryParseToItemDefinitions(rewards, out var read, allowProperties: true)) return "Could not parse reward string: " + rewards;
+        items = read;
+        return items.Count == 0 ? "Given reward string yielded no rewards: " + rewards : null;
+    }
+
     /// <summary>Writes the rewards as this player can take them, and tells what is wrong with them.</summary>
     string? CheckRewards(ref string? rewards, ModelCommandContext context)
     {
-        if (string.IsNullOrWhiteSpace(rewards)) return null;
-        if (!InventoryParser.TryParseToItemDefinitions(rewards, out var items, allowProperties: true))
-            return "Could not parse reward string: " + rewards;
-        if (items.Count == 0) return "Given reward string yielded no rewards: " + rewards;
+        if (ReadRewards(rewards, out var items) is { } mistake) return mistake;
+        if (items.Count == 0) return null;
         if (items.Find(item => !context.ContentManager.ItemIdExists(item.DefinitionId)) is { } unknown)
             return "Reward string contains undefined item Id: " + unknown.DefinitionId;
 

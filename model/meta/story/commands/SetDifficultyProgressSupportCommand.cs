@@ -15,9 +15,13 @@ public sealed class SetDifficultyProgressSupportCommand(
 
     public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
 
+    /// <summary>Which chapters are open is known only where the player's rules are at work.</summary>
+    public override string? FindObstacle() =>
+        FindMistake(out _) ?? (_player!.Ref!.Services?.GetSingleton<IDiaryAvailabilityResolver>() is null ? null : FindRuleAgainst());
+
     public override void Execute(ModelCommandContext context)
     {
-        if (FindObstacle(out var progress) is { } reason)
+        if ((FindMistake(out var progress) ?? FindRuleAgainst()) is { } reason)
         {
             context.BroxContext.LoggingService.Warn(
                 () => $"Failed to execute {nameof(SetDifficultyProgressSupportCommand)}. Reason: {reason}");
@@ -28,7 +32,7 @@ public sealed class SetDifficultyProgressSupportCommand(
         progress.HasPlayerSeenCurrentMission = true;
     }
 
-    string? FindObstacle(out StoryProgress? progress)
+    string? FindMistake(out StoryProgress? progress)
     {
         progress = null;
         if (string.IsNullOrEmpty(_difficultyId)) return $"Member {nameof(_difficultyId)} was null.";
@@ -38,17 +42,20 @@ public sealed class SetDifficultyProgressSupportCommand(
         if (_player.Ref is not { } player) return "Member Ref state is invalid. Its member Ref is null";
         if (player.StoryProgressModel is not { } story)
             return $"Member Ref state is invalid. Its member {nameof(PlayerModel.StoryProgressModel)} is null";
-        if (player.Services is not { } services)
+        return story.TryGetProgressForDifficulty(_difficultyId, out progress) ? null : $"Couldn't find story-difficulty with id {_difficultyId}.";
+    }
+
+    string? FindRuleAgainst()
+    {
+        if (_player!.Ref!.Services is not { } services)
             return $"Member Ref state is invalid. Its member {nameof(PlayerModel.Services)} is null";
-        if (!story.TryGetProgressForDifficulty(_difficultyId, out progress))
-            return $"Couldn't find story-difficulty with id {_difficultyId}.";
         if (services.GetSingleton<IDiaryStateResolver>() is not { } states)
             return $"The required service {nameof(IDiaryStateResolver)} was not found from {services.GetType().FullName}.";
         if (services.GetSingleton<IDiaryAvailabilityResolver>() is not { } availability)
             return $"The required service {nameof(IDiaryAvailabilityResolver)} was not found from {services.GetType().FullName}.";
-        if (!availability.IsDiaryAvailable(_difficultyId, _chapter))
+        if (!availability.IsDiaryAvailable(_difficultyId!, _chapter))
             return $"Story difficulty {_difficultyId} at Chapter {_chapter} isn't available.";
-        if (!states.IsProgressingDiarySetToChapterAllowed(_difficultyId, _chapter))
+        if (!states.IsProgressingDiarySetToChapterAllowed(_difficultyId!, _chapter))
             return $"Progressing story at difficulty {_difficultyId} to Chapter {_chapter} was prohibited.";
         return null;
     }

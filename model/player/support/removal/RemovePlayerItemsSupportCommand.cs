@@ -24,6 +24,15 @@ public sealed class RemovePlayerItemsSupportCommand : SupportCommand
 
     public override void SetModelRefs(ModelManager modelManager) => _player = ((PlayerModel)modelManager.Primary).ToRef();
 
+    /// <summary>Fewer than wanted are still a help, and so is a part of a list.</summary>
+    public override string? FindObstacle()
+    {
+        var reasons = new List<string>();
+        var items = string.IsNullOrEmpty(_formula) ? ParseFromString(reasons.Add) : ParseFromFormula(reasons.Add);
+        return items.Any(item => _player.GetRequired().MainInventory.GetAmountWithDefinitionId(item.DefinitionId) > 0) ? null
+            : reasons.FirstOrDefault() ?? $"The player has nothing of {_itemsToRemove ?? _formula}";
+    }
+
     public override void Execute(ModelCommandContext context)
     {
         void Report(string message) => context.BroxContext.LoggingService.Error(() => message);

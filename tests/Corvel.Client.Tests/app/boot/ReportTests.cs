@@ -44,7 +44,7 @@ public sealed class ReportTests : IDisposable
         World.Find<LastWords>()!.Say(new InvalidTimeZoneException("The clock stopped"));
         game.Quit();
         game.Start();
-        game.Until(() => Has("LogEntry", "The lamp went out: in lamp.txt") && Has("ClientException", "The clock stopped"));
+        game.Until(() => Has("LogEntry", "The lamp went out: in lamp.txt") && Has("ClientException", "The clock stopped", "\"ScopeName\":\"State\"", "\"ScopeId\":\"StoryState\""));
 
         Assert.Empty(service.Faults);
         Assert.Empty(Directory.GetFiles(Path.Combine(game.DataFolder, "Analytics"), "*.broken"));

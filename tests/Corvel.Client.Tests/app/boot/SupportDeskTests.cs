@@ -45,6 +45,12 @@ public sealed class SupportDeskTests : IDisposable
     [InlineData("Nonsense {}", "Could not resolve")]
     [InlineData("InboxMessage {\"Titel\": \"Sorry\"}", "has no Titel")]
     [InlineData("InboxMessage {\"Title\"", "received, failed")]
+    [InlineData("InboxMessage {\"Title\": \"Sorry\", \"Rewards\": \"Coins\"}", "received, failed: Could not parse reward string")]
+    [InlineData("RemoveItems {\"item\": \"Currency:Coins\", \"amount\": 900000}", "received, failed: The player has only")]
+    [InlineData("RemovePlayerItems {\"itemsToRemove\": \"Character:Hero_Nobody\", \"amount\": 1}", "received, failed: The player has nothing of Character:Hero_Nobody")]
+    [InlineData("SetDifficultyProgress {\"difficultyId\": \"Dusk\", \"chapter\": 1, \"mission\": 2}", "received, failed: Couldn't find story-difficulty with id Dusk")]
+    [InlineData("SetLevelBrenmoorHeroRoster {\"level\": 40}", "received, failed: Player not on")]
+    [InlineData("EventQuestsCompleteFullEvent {\"eventQuestId\": \"Nowhere\"}", "received, failed: Event quest with id Nowhere not found")]
     public void WhatCannotBeDoneChangesNothing(string order, string report)
     {
         var before = service.StateOf(service.Players[0].Game);

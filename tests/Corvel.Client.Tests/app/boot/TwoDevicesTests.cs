@@ -54,6 +54,23 @@ public sealed class TwoDevicesTests : IDisposable
         Assert.Equal("1-1", first.Bootstrapper.IocContainer.GetRequiredSingleton<SocialPlatformController>().RestoreDiscoverable?.StoryProgress);
     }
 
+    /// <summary>Before the first fight, which nobody has to win twice.</summary>
+    [Fact]
+    public void WhoeverBeginsOnANewDeviceIsOfferedTheirGame()
+    {
+        second.Quit();
+        using var third = new InstalledGame { Prepare = Begin, IsNewcomer = true, Line = new DirectTransport(service) };
+        third.Start().Until(() => third.State == "MainState");
+        third.Play(1);
+        third.Touch("Play");
+        third.Until(() => PopupController.IsPopupOpen("PlayerAccount") && ViewModel.ViewState == AccountViewState.SelectGame);
+        Choose(third, "Restore");
+        third.Touch("Sure");
+        third.Until(() => third.State == "MainState");
+        third.Enter();
+        Assert.Equal(5, third.Player.StoryProgressModel.DefaultDifficultyMission);
+    }
+
     static void Begin() => LocalPlatformSdk.Begin("Marta");
 
     static void OpenAccount(InstalledGame game)
@@ -63,13 +80,18 @@ public sealed class TwoDevicesTests : IDisposable
         game.Touch("Elsewhere");
     }
 
+    static void Choose(InstalledGame device, string selection)
+    {
+        device.Until(() => ViewModel.ViewState == AccountViewState.SelectGame);
+        device.Play(1);
+        World.FindAll<DataContext>().Single(game => game.ViewModelInstance is AccountGameViewModel row && row.Selection == selection).Get<Button>()!.Click();
+        device.Play(1);
+        device.Touch("GoOn");
+    }
+
     void Choose(string selection, bool whileLineIsDead = false)
     {
-        second.Until(() => ViewModel.ViewState == AccountViewState.SelectGame);
-        second.Play(1);
-        World.FindAll<DataContext>().Single(game => game.ViewModelInstance is AccountGameViewModel row && row.Selection == selection).Get<Button>()!.Click();
-        second.Play(1);
-        second.Touch("GoOn");
+        Choose(second, selection);
         if (whileLineIsDead)
         {
             line.IsUnplugged = true;

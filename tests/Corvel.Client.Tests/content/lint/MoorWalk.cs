@@ -22,7 +22,7 @@ sealed class MoorWalk
         this.stage = stage;
         grid = new TileGrid(stage.StageFlagsDefinition!, new HexGridDirectionOffsetProvider());
         puzzle = Triggers.FirstOrDefault(trigger => trigger.PuzzleId is not null) is { } locked ? definitions.GetPuzzleDefinition(locked.PuzzleId!) : null;
-        Start = new Situation(string.Join(',', Triggers.Select(trigger => trigger.State)), At(stage.Nodes!.First(node => node.NodeType == AdventureNodeType.Start)));
+        Start = new Situation(string.Join(',', Triggers.Select(trigger => trigger.State)), Entrance);
         Start = Start with { Side = Flood(Start).Min() };
         Explore(Start);
     }
@@ -31,6 +31,8 @@ sealed class MoorWalk
     public IEnumerable<(string Gate, string Lever)> SnappingGates => snappingGates;
 
     Situation Start { get; }
+
+    TileIndex Entrance => At(stage.Nodes!.First(node => node.NodeType == AdventureNodeType.Start));
 
     IReadOnlyList<AdventurePuzzleTriggerDefinition> Triggers => stage.PuzzleTriggers ?? [];
 
@@ -59,7 +61,7 @@ sealed class MoorWalk
     public IEnumerable<string> FindMissedQuests() =>
         from place in stage.Nodes!
         where place.NodeType != AdventureNodeType.Start && place.NodeStepDefinitions!.Any(step => step.NodeStepType == NodeStepType.StartQuest)
-        where situations.Keys.Any(situation => Flood(situation, At(place)).Any(tile => IsBesideTheEnd(tile)))
+        where situations.Keys.Any(situation => Flood(situation with { Side = Entrance }, At(place)).Any(tile => IsBesideTheEnd(tile)))
         select place.Id;
 
     void Explore(Situation situation)

@@ -14,6 +14,7 @@ sealed class UnfinishedCampaigns : IContentCheck
             .Concat(content["AdventureStageEffectsDefinition"].SelectMany(record => CheckEffects(record, content)))
             .Concat(content["AdventureMissionDefinition"].SelectMany(record => CheckBattle(record, content)))
             .Concat(CheckFairs([.. content["EventCampaignDefinition"]], content.Game.GetAdventureData()))
+            .Concat(FindDullMonths([.. content["EventCampaignDefinition"]], [.. content["TokenEventDefinition"].Select(record => (TokenEventDefinition)record.Read)]))
             .Concat(content["AdventureRewardDefinition"].Concat(content["AdventureQuestDefinition"]).Concat(content["CampaignDefinition"])
                 .Where(record => record.Written.ToString().Contains("LootDrop{"))
                 .Select(record => record.Mistake("nobody opens its loot drop", "Name the things themselves")));
@@ -126,6 +127,16 @@ sealed class UnfinishedCampaigns : IContentCheck
                           select definitions.GetScheduledUnlockDefinition(step.Param1).UnlockDate;
             if (unlocks.Any(date => date <= fair.StartDate || date >= fair.EndDate))
                 yield return record.Mistake("a part of it opens before or after the fair", "Choose a day of the fair");
+        }
+    }
+    static IEnumerable<string> FindDullMonths(List<ContentRecord> fairs, List<TokenEventDefinition> festivals)
+    {
+        for (var month = new DateTimeOffset(2027, 1, 1, 0, 0, 0, TimeSpan.Zero); month <= s_lastYear; month = month.AddMonths(1))
+        {
+            var (start, end) = (month.ToUnixTimeMilliseconds(), month.AddMonths(1).ToUnixTimeMilliseconds());
+            if (!festivals.Exists(festival => festival.StartDate < end && festival.EndDate > start)
+                && !fairs.Exists(record => record.Read is EventCampaignDefinition fair && fair.StartDate < end && fair.EndDate > start))
+                yield return fairs[0].Mistake($"there is neither a festival nor a fair in {month:yyyy-MM}", "Let the program beside the maps write one");
         }
     }
 }

@@ -19,12 +19,14 @@ public sealed class WirelessTests : IDisposable
         game.Play(2);
         var coins = Coins;
         game.Touch("Collect");
-        game.Play(1.5);
+        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
         Assert.Equal(coins + 800, Coins);
+        Assert.Equal(game.Player.ResourceGenerator.GetGenerators()[0].Entries.Count(), World.FindAll<FlyingMovementBinding>().Count(thing => thing.Owner.InParents<ShopRewardsPopupController>() is not null));
+        game.GoBack();
 
         // It has to warm up: the button says so, and a touch on it does nothing.
         Assert.Null(World.FindObject("Collect"));
-        Assert.Equal("Again in 59s", World.FindObject("Wait")!.InChildren<Text>()!.Value);
+        Assert.StartsWith("Again in 5", World.FindObject("Wait")!.InChildren<Text>()!.Value);
         game.GoBack();
         game.Play(5);
         Assert.Equal("StoryState", game.State);

@@ -54,6 +54,20 @@ public sealed class LongRoadTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHoldsTheButtonClimbsOn()
+    {
+        game.Enter();
+        PreparedPlayer.OnTrack.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
+        game.Quit();
+        game.Start().Enter();
+        game.Until(() => PopupController.IsPopupOpen("BrenmoorHeroTutorial"));
+        game.Play(2);
+        game.TouchUntil("Go", "BrenmoorHeroState");
+        game.Touch("Climb", seconds: 1);
+        Assert.Equal("4", Text("Level/Number"));
+    }
+
+    [Fact]
     public void TheLevelThatOpensItIsFollowedByAnExplanation()
     {
         game.Enter();

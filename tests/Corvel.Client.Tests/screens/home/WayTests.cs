@@ -9,7 +9,7 @@ public sealed class WayTests : IDisposable
     [Fact]
     public void ALinkOpensItsPlaceAndEscapeLeadsHomeAndNoFurther()
     {
-        game.Start("brenmoor://game/Heroes").Until(() => game.State == "MainState");
+        game.Start("brenmoor://game/heroes/?from=mail").Until(() => game.State == "MainState");
         game.Play(1);
         game.TouchUntil("Play", "RosterState");
 
@@ -23,6 +23,14 @@ public sealed class WayTests : IDisposable
         game.GoBack();
         Assert.Equal("StoryState", game.State);
     }
+
+    /// <summary>Mail and web pages put things behind a link, and people type them.</summary>
+    [Theory]
+    [InlineData("https://brenmoor.example/game/Heroes?from=mail", "Heroes")]
+    [InlineData("brenmoor://game/Heroes/#top", "Heroes")]
+    [InlineData("https://brenmoor.example/game/?from=/game/Heroes", "Story")]
+    [InlineData("https://brenmoor.example", "Story")]
+    public void WhatStandsBehindALinkDoesNotCount(string link, string target) => Assert.Equal(target, DeeplinkHandler.GetDeeplinkTargetId(link));
 
     [Fact]
     public void ALinkToALockedPlaceTellsWhatOpensIt()

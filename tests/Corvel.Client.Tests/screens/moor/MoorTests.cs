@@ -187,6 +187,41 @@ public sealed class MoorTests
         Assert.Equal("LowWater", Campaign.CurrentStageId);
     }
 
+    /// <summary>It stays shut, and may go again: whoever has seen it carries it for good.</summary>
+    [Fact]
+    public void ABookThatIsNotYetWrittenMayNeverBe()
+    {
+        const string File = "content/JsonAdventureData/soon.json";
+        using var game = new InstalledGame();
+        game.Install(File, """
+            {
+              "PowerGatedCampaignDefinition": [{"Id": "CampaignFell", "CampaignDefinitionId": "CampaignFell", "CampaignIndex": 9, "StoryMissionRequirement": "Chapter1Mission1"}],
+              "CampaignDefinition": [{"Id": "CampaignFell", "CampaignUnlocked": true, "CampaignComingSoon": true, "CampaignNameLocalizationId": "Adventure.CampaignPost.Name", "AdventureMapDefinitionId": "CampaignFell", "BookCoverId": "CampaignPost", "CompletionReward": ""}],
+              "AdventureMapDefinition": [{"Id": "CampaignFell", "StageIds": ["PeatRoad", "ThreeStones"]}]
+            }
+            """);
+        game.Start().Enter();
+        game.OpenMission(8, chapter: 4);
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Signpost", "AdventureState");
+        var book = Books.Single(static book => book.CampaignId == "CampaignFell");
+        Assert.Equal((CampaignCardState.ComingSoon, "Not yet written"), (book.CardState, book.LockNote));
+        World.Find<AdventureViewController>()!.HandleAdventureClientCommand(new CampaignCardClickedClientCommand { CampaignId = "CampaignFell" });
+        game.Play(1);
+        Assert.False(PopupController.IsAnyPopupOpen);
+        game.Quit();
+
+        game.Install(File, "{}");
+        game.Start().Enter();
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+        Assert.Contains("CampaignFell", game.Player.AdventureModel!.CampaignProgress.Keys);
+        game.GoBack();
+        Assert.DoesNotContain("CampaignFell", Books.Select(book => book.CampaignId));
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
     /// <summary>Whoever has opened both ways is told of a third, sees it come out of hiding, and stands where they stood.</summary>
     [Fact]
     public void TheBakehouseComesOutOfHiding()
@@ -353,6 +388,9 @@ public sealed class MoorTests
     static AdventureMapViewControllerComponent Screen => World.Find<AdventureMapViewControllerComponent>()!;
 
     static AdventurePlayerController Avatar => World.Find<AdventurePlayerController>()!;
+
+    static List<CampaignCardViewModel> Books =>
+        [.. World.Find<AdventureViewController>()!.Owner.AllInChildren<DataContext>().Select(place => place.ViewModelInstance).OfType<CampaignCardViewModel>()];
 
     static ICampaignProgressModel Campaign => World.Find<Bootstrapper>()!.IocContainer.GetRequiredSingleton<ICampaignController>().Campaign;
 

@@ -69,6 +69,8 @@ public sealed class PromotionChoiceTests : IDisposable
         promotion.Initialize();
 
         var plan = promotion.CreateAutoPromotion();
+        var roster = new RosterViewModel(player, screens.Services.GetRequiredSingleton<ICharacterUpgradeProvider>(), []);
+        Assert.Equal((3, 3, 3), (roster.PromotableCount, promotion.PromotableCount, plan.AggregatedAutoPromotionEntries.Count));
         Send(new RarityUpCharacterModelCommand(player, [.. plan.GetPromotions().Cast<RarityUpStep>()]));
 
         Assert.Equal(5, plan.GetPromotions().Count);

@@ -57,14 +57,18 @@ public sealed class MarketTests : IDisposable
         Assert.False(PopupController.IsPopupOpen("Shop"));
     }
 
+    /// <summary>Which ones those are changes each day, and so does how much is in them.</summary>
     [Fact]
-    public void AHamperTellsHowMuchIsInItBeforeItIsBought()
+    public void HampersTellHowMuchIsInThemBeforeTheyAreBought()
     {
         GoToTheMarket(diamonds: 10);
         var market = (ShopViewModel)World.Find<ShopPopupController>()!.DataContext!.ViewModelInstance!;
-        var books = market.Products.Single(product => product.Id == "Today_HamperXp");
-        (string, long?, long)[] expected = [("Xp", null, 50), ("Hamper_Xp", 0, 1), ("Diamonds", 10, 0)];
-        Assert.Equal(expected, books.Changes.Select(change => (change.DefinitionId, change.Before, change.After)));
+        var basket = market.Products.Single(product => product.Id == "Today_Basket");
+        Assert.Equal(3, basket.Items.Sum(hamper => hamper.ItemAmount));
+        var inside = new Dictionary<string, int> { ["Hamper_Coins"] = 200, ["Hamper_Xp"] = 50, ["Hamper_Dust"] = 2 };
+        Assert.Equal(
+            basket.Items.GroupBy(hamper => hamper.DefinitionId).Select(hampers => (hampers.Key["Hamper_".Length..], hampers.Sum(hamper => hamper.ItemAmount) * inside[hampers.Key])),
+            basket.Changes.Where(change => change.LabelKey == "Shop.Confirm.Contains").Select(change => (change.DefinitionId, change.After)));
     }
 
     /// <summary>At four in the morning another guest has the special price.</summary>

@@ -60,7 +60,7 @@ public sealed class StoryRoadTests : IDisposable
         var coins = player.MainInventory.GetAmountWithDefinitionId("Coins");
         EndBattle(EndCondition.Flee);
         Assert.Equal("Not Tonight", TextOf("Paper/Heading"));
-        Touch("Leave");
+        Touch("SmallLeave");
         Step(5);
         Assert.Equal(("Current Uncompleted Uncompleted", coins), (NodeStates(), player.MainInventory.GetAmountWithDefinitionId("Coins")));
     }
@@ -81,6 +81,38 @@ public sealed class StoryRoadTests : IDisposable
         Touch("Fight");
         Assert.Equal("CombatState MetaState", screens.Stack);
         Assert.Empty(screens.Log.Errors);
+    }
+
+    /// <summary>Tide beats the Ember that waits in the first mission.</summary>
+    [Theory]
+    [InlineData("Hero_BramTolliver", "", "Tide would help against these.")]
+    [InlineData("Hero_BramTolliver Hero_PipMarrow", "", "A few more levels would help.")]
+    [InlineData("Hero_BramTolliver Hero_PipMarrow", "Hero_UnaSallow", "More Tide would help against these.")]
+    [InlineData("Hero_PipMarrow Hero_UnaSallow Hero_CaptainFenn", "Hero_WeatherAgnes", "A few more levels would help.")]
+    public void ADefeatSaysWhatToTry(string team, string atHome, string advice)
+    {
+        var ids = team.Split(' ');
+        screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(
+            player, $"Character{{{string.Join(',', ids.Append(atHome).Where(id => id != "" && player.MainInventory.Characters.All(hero => hero.DefinitionId != id)).Append("Hero_SibAshdown").Select(id => id + "(1)"))}}}"));
+        Touch("Play");
+        Run(() =>
+        {
+            var fighters = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
+            fighters.Clear();
+            foreach (var id in ids) fighters.AddItem(player.MainInventory.Characters.OfType<InventoryItem>().First(hero => hero.DefinitionId == id).ToRef());
+        });
+        EndBattle(EndCondition.Defeat);
+        Assert.Equal(advice, TextOf("Lost/Advice"));
+    }
+
+    [Fact]
+    public void WhoeverFellInAWonBattleIsNamedAndSeen()
+    {
+        GoToTeamSelection();
+        Touch("Fight");
+        EndBattle(EndCondition.Victory, wavesBeaten: 1, "Hero_PipMarrow");
+        Assert.Equal("Won. Fallen in the fight: Pip Marrow.", TextOf("Paper/Summary"));
+        Assert.Single(World.FindObject("Heroes")!.AllInChildren<Image>(), portrait => portrait.Owner.Name == "Portrait" && portrait.Color != Color.White);
     }
 
     [Fact]
@@ -119,6 +151,21 @@ public sealed class StoryRoadTests : IDisposable
         Assert.All(things, thing => Assert.Equal(System.Numerics.Vector3.One, thing.Owner.LocalScale));
         Assert.Equal(things.Count, things.DistinctBy(thing => thing.Owner.LocalPosition).Count());
         Assert.Empty(screens.Log.Errors);
+    }
+
+    [Fact]
+    public void TheCurtainBeforeAChaptersLastFightShowsItsBoss()
+    {
+        var pipeline = screens.Services.GetSingleton<CommandPipeline>()!;
+        var functions = screens.Services.GetSingleton<CommonBindingFunctions>()!;
+        Assert.Equal(["TheCharcoalKing", "OldHedgerow", "TheUndertow", "TheLongQuiet", "TheTestCard"], Enumerable.Range(1, 5).Select(FindFace));
+
+        string FindFace(int chapter)
+        {
+            pipeline.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, chapter, 8));
+            pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
+            return Path.GetFileName(functions.GetStrongestFoePath(player.CurrentMission));
+        }
     }
 
     [Fact]
@@ -238,10 +285,10 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal("TeamSelectionState MissionDetailsState StoryState MetaState", screens.Stack);
     }
 
-    void EndBattle(EndCondition result, int wavesBeaten = 0)
+    void EndBattle(EndCondition result, int wavesBeaten = 0, params string[] fallen)
     {
         Run(() => player.CurrentMission.Result = new EndResult(result));
-        ScreenWorld.Run(screens.Machine.GoToStateAsync(CombatStateController.RouteToMissionResults(GameplayMode.Story, isPortalShut: false), new BattleCourse(wavesBeaten)));
+        ScreenWorld.Run(screens.Machine.GoToStateAsync(CombatStateController.RouteToMissionResults(GameplayMode.Story, isPortalShut: false), new BattleCourse(wavesBeaten, fallen)));
     }
 
     void Run(Action change) => screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(_ => change()));

@@ -17,15 +17,18 @@ public sealed class GateTests
 
     [Theory]
     [InlineData("2027-01-05T12:00Z", false, "")]
-    [InlineData("2027-01-10T10:00Z", true, "18:00:00")]
-    [InlineData("2027-01-10T04:00:05Z", true, "23:59:55")]
+    [InlineData("2027-01-10T10:00Z", true, "Opens in\n18h 0m")]
+    [InlineData("2027-01-10T04:00:05Z", true, "Opens in\n23h 59m")]
     [InlineData("2037-06-01T12:00Z", true, "?")]
     public void ItsClockTellsHowLongItStaysShut(string now, bool isShut, string clock)
     {
         var pipeline = Stub.Of<ICommandPipeline>(("Time", DateTimeOffset.Parse(now, CultureInfo.InvariantCulture).ToUnixTimeMilliseconds()), ("ContentManager", Content));
-        var texts = Stub.Of<ILocalizationProvider>(("Get", "Opens in"));
-        var town = new BrenmoorViewModel(session.Player, pipeline, texts);
-        Assert.Equal((isShut, clock.Contains(':') ? "Opens in\n" + clock : clock), (town.IsPortalOnCooldown, town.TimeUntilNextPortalRun));
+        var town = new BrenmoorViewModel(session.Player, pipeline, ShippedTexts.Provide(new Dictionary<string, string>
+        {
+            ["Portal.Popup.OnCooldown.Description.Short"] = "Opens in",
+            ["Generic.Timer.Hours"] = "{1}h {2}m",
+        }));
+        Assert.Equal((isShut, clock), (town.IsPortalOnCooldown, town.TimeUntilNextPortalRun));
     }
 
     [Fact]
@@ -35,7 +38,4 @@ public sealed class GateTests
         var town = new BrenmoorViewModel(session.Player, Stub.Of<ICommandPipeline>(("ContentManager", Content)), texts);
         Assert.Equal(("Chapter 3", "Mission 2"), (town.TellWhenItOpens("Portal"), town.TellWhenItOpens("Scrapping")));
     }
-
-    [Fact]
-    public void ALongWaitCountsItsDaysInHours() => Assert.Equal("25:01:01", new PortalTimes(PortalScheduleState.OnCooldown, 90_061_000).Countdown);
 }

@@ -87,10 +87,12 @@ public sealed class TimeAndNumberTests : IDisposable
 
     [Theory]
     [InlineData(999, "999")]
-    [InlineData(-1500, "-1MetricPrefix.Point50MetricPrefix.Thousand")]
-    [InlineData(15000, "15MetricPrefix.Point0MetricPrefix.Thousand")]
-    [InlineData(999950, "1000MetricPrefix.Thousand")]
-    public void ThreeDigitsAreEnough(long number, string expected) => Assert.Equal(expected, new MetricPrefixFormatter(texts).Truncate3MainDigits(number));
+    [InlineData(99999, "99\u2009999")]
+    [InlineData(-1500, "-1\u2009500")]
+    [InlineData(120000, "120MetricPrefix.Thousand")]
+    [InlineData(999950, "999MetricPrefix.Thousand")]
+    [InlineData(1_299_999, "1MetricPrefix.Point29MetricPrefix.Million")]
+    public void LongNumbersAreWrittenInFullAndVeryLongOnesInThreeDigits(long number, string expected) => Assert.Equal(expected, new MetricPrefixFormatter(texts).Truncate3MainDigits(number));
 
     [Fact]
     public void ANumberWithinATextHasTheSignsOfTheLanguage() =>

@@ -63,6 +63,7 @@ public sealed class DoorTests : IDisposable
         Assert.Equal(.45f, World.FindObject(door)!.Get<CanvasGroup>()!.Alpha);
         Touch(door);
         ScreenWorld.UntilOpen("MessagePopup");
+        Assert.Contains("FeatureUnlock.Locked.Closed", World.FindAll<Text>().Select(text => text.Value));
         ScreenWorld.Run(PopupController.ClosePopupAsync("MessagePopup", default));
 
         ScreenWorld.Controller<CorvelViewControllerBase>("Bottom").DeepLinkToState(new DeepLinkToStateClientCommand { DeepLink = new DeepLink(link, "") }).Forget();

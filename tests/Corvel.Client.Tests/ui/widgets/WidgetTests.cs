@@ -50,6 +50,130 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(expected, way.Get<Slider>()!.Value);
     }
 
+    [Theory]
+    [InlineData(144, 500, 37)]
+    [InlineData(420, 1080, 49)]
+    [InlineData(0, 500, 20)]
+    public void ADragBeginsAfterTheSameWayOnEveryScreen(float dots, int width, float units)
+    {
+        using var stage = new Stage { DotsPerInch = dots };
+        World.Current.Picture = stage;
+        screen.Show("""<Object><DragTresholdScalerBehavior /></Object>""");
+        screen.Step(.016f);
+        stage.Resize(width, width * 16 / 9);
+        screen.Step(.016f);
+        Assert.Equal(units, MathF.Round(Input.DragThreshold));
+    }
+
+    [Fact]
+    public void SmallThingsTurnFlickerAndGoOut()
+    {
+        var shown = screen.Show("""
+            <Object>
+              <Object name="Whirl"><RotateRect rotationSpeed="-20" /></Object>
+              <Object name="Flame" position="330 0" scale="2"><RandomScaleUIElement amplitude="0.5" /></Object>
+              <Object name="Light"><ParticleSystem duration="0.1" lifetime="0.2 0.2" /><DisableOnParticleStopCallback root="Light" /></Object>
+            </Object>
+            """);
+        var sizes = new List<float>();
+        for (var frame = 0; frame < 20; frame++)
+        {
+            screen.Step(.1f);
+            sizes.Add(shown.Find("Flame")!.LocalScale.X);
+            if (frame == 1) Assert.True(shown.Find("Light")!.ActiveSelf);
+        }
+        Assert.Equal(-40, shown.Find("Whirl")!.LocalAngle, .01f);
+        Assert.All(sizes, size => Assert.InRange(size, 2, 2.5f));
+        Assert.True(sizes.Max() - sizes.Min() > .1f);
+        Assert.False(shown.Find("Light")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void AGroupStandsAsItsNumberAsks()
+    {
+        var group = screen.Show("""
+            <Object>
+              <ChildPositionSorter><PositionConfigurations>
+                <Item name="Three"><Positions><Item>-90 5 0.9</Item><Item>90 5 0.9</Item><Item>0 0 1.1</Item></Positions></Item>
+                <Item name="Two"><Positions><Item>-40 0 1</Item><Item>40 0 1</Item></Positions></Item>
+              </PositionConfigurations></ChildPositionSorter>
+              <Object size="10 10" /><Object size="10 10" /><Object size="10 10" />
+            </Object>
+            """);
+        screen.Step(.016f);
+        Assert.Equal([(-90, .9f), (90, .9f), (0, 1.1f)], Places());
+
+        group.Children[0].SetActive(false);
+        screen.Step(.016f);
+        Assert.Equal([(-40, 1), (40, 1)], Places());
+
+        IEnumerable<(float, float)> Places() => group.Children.Where(child => child.ActiveSelf).Select(child => (child.LocalPosition.X, child.LocalScale.X));
+    }
+
+    [Fact]
+    public void AHitBoxTakesTouchesAndItsButtonShrinksUnderThem()
+    {
+        var pressed = 0;
+        var button = screen.Show("""<Object name="Button" size="200 100"><HitBox /><Button /></Object>""");
+        button.Get<Button>()!.Clicked.Add(() => pressed++);
+        Pointers.Current.Press(new(540, Screen.Height / 2));
+        screen.Step(.1f);
+        Assert.True(button.LocalScale.X < 1);
+        Pointers.Current.Release(new(540, Screen.Height / 2));
+        screen.Step(.1f, frames: 2);
+        Assert.Equal((1, 1), (pressed, button.LocalScale.X));
+    }
+
+    [Fact]
+    public void WhatNobodyCanSeeIsOffUntilACornerComesBack()
+    {
+        var place = screen.Show("""<Object size="100 100"><DisableWhenOutBounds rect="Foes" /><Object name="Foes" size="100 100" /></Object>""");
+        Assert.True(IsOn(-589, 0));
+        Assert.False(IsOn(-591, 0));
+        Assert.False(IsOn(0, 1_100));
+
+        // The window has become taller.
+        using var stage = new Stage();
+        World.Current.Picture = stage;
+        stage.Resize(1080, 2340);
+        Assert.True(IsOn(0, 1_100));
+
+        bool IsOn(float x, float y)
+        {
+            place.LocalPosition = new(x, y, 0);
+            screen.Step(.016f);
+            return place.Children[0].ActiveSelf;
+        }
+    }
+
+    [Fact]
+    public void AFlipBookShowsItsFramesRowByRowAndBeginsAgain()
+    {
+        var book = screen.Show("""<Object size="100 100"><RawImage /><SpriteSequenceAnimator xDim="4" yDim="2" frames="8" speed="10" /></Object>""");
+        var shown = new List<(float, float)>();
+        for (var time = 0f; time < 1.05f; time += .02f)
+        {
+            screen.Step(.02f);
+            var window = book.Get<RawImage>()!.Window;
+            if (shown.Count == 0 || shown[^1] != (window.X, window.Y)) shown.Add((window.X, window.Y));
+        }
+        Assert.Equal([(0, .5f), (.25f, .5f), (.5f, .5f), (.75f, .5f), (0, 0), (.25f, 0), (.5f, 0), (.75f, 0), (0, .5f)], shown);
+    }
+
+    [Fact]
+    public void WhatFadesComesAndGoesInHalfASecond()
+    {
+        var embers = screen.Show("""<Object><RendererFade renderer="." transitionSpeed="2" /><ParticleRenderer /></Object>""");
+        Assert.Equal(0, Strength());
+        screen.Step(.5f);
+        Assert.Equal(1, Strength(), .001);
+        embers.Get<RendererFade>()!.FadeIn = true;
+        screen.Step(.25f);
+        Assert.Equal(.5, Strength(), .001);
+
+        float Strength() => embers.Get<ParticleRenderer>()!.Material!.GetColor("_BaseColor").A;
+    }
+
     [Fact]
     public void ALineComesLetterByLetterWithItsMarksAndBlanksCostNothing()
     {

@@ -69,10 +69,11 @@ sealed class MoorWalker
     }
 
     /// <summary>Walks through the passage, or over the last milestone.</summary>
-    public void Leave(AdventureNodeType way)
+    /// <param name="name">Which one, where there are several.</param>
+    public void Leave(AdventureNodeType way, string name = "")
     {
         var ground = FindGround();
-        var place = Map.GetNodesOfType(way).Single();
+        var place = Map.GetNodesOfType(way).Single(node => node.Id.EndsWith(name, StringComparison.Ordinal));
         Assert(WalkTo(place, ground), $"Nothing leads to {place.Id}.");
         Do(place);
     }
