@@ -41,13 +41,13 @@ public sealed class GachaDataViewModel(GachaDefinition definition, PlayerInvento
 
     public bool CanAffordTen => CanAffordTenCostA || CanAfford(_tenCostB);
 
-    /// <summary>Who can pay neither price is told the first. None: it is not sold so.</summary>
+    /// <summary>Who can pay neither price is told the second: the first is paid with what few save up. None: it is not sold so.</summary>
     public InventoryItemCollection? DisplayedOneCost => Choose(_costA, _costB);
 
     public InventoryItemCollection? DisplayedTenCost => Choose(_tenCostA, _tenCostB);
 
     InventoryItemCollection? Choose(InventoryItemCollection? first, InventoryItemCollection? second) =>
-        first is null || !CanAfford(first) && CanAfford(second) ? second : first;
+        CanAfford(first) ? first : second ?? first;
 
     bool CanAfford(InventoryItemCollection? cost) => cost is not null && inventory.ValidateTransaction(cost.CreateTransaction());
 

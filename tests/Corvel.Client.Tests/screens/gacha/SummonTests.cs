@@ -9,7 +9,7 @@ public sealed class SummonTests : IDisposable
 
     /// <summary>Diamonds are left for ten at once, which cost less.</summary>
     [Fact]
-    public void AHeroCostsATokenAndStaysAndTenComeForDiamondsOnly()
+    public void AHeroCostsATokenAndStaysAndTenCostDiamondsWithoutTokens()
     {
         game.Enter();
         game.Touch("Summon");
@@ -61,12 +61,14 @@ public sealed class SummonTests : IDisposable
         game.Touch("Collect");
         game.Play(.5);
 
+        // Whoever has tokens for ten keeps the diamonds.
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, "GamerToken", 10));
         game.Touch("Ten");
         game.Play(.4);
         game.Quit();
         game.Start();
         game.Enter();
-        Assert.Equal((25, 0), Owned());
+        Assert.Equal((25, 900), Owned());
         game.TouchUntil("Summon", "BasementState");
         Assert.Null(World.FindObject("Came"));
     }
