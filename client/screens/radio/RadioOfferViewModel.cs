@@ -14,6 +14,9 @@ public sealed class RadioOfferViewModel(RadioOfferDefinition definition, PlayerM
 
     public string GoodsText => texts.DescribeItems(_goods);
 
+    /// <summary>What comes out of a trunk is not in its name.</summary>
+    public string Details => string.Join("\n", _goods.Where(item => item.ItemType == ItemType.LootDrop).Select(item => texts.Get($"Item.LootDrop.Description.{item.DefinitionId}")).Prepend(GoodsText));
+
     public string IconPath => content.GetItemIconPath(_goods[0].DefinitionId, _goods[0].ItemType)!;
 
     public string Price => player.GachaModel.PeekEntireQueue().Count == 0 && !CanPay(definition.PrimaryCost) && CanPay(definition.SecondaryCost) ? definition.SecondaryCost! : definition.PrimaryCost!;

@@ -18,7 +18,7 @@ public sealed class RadioOffersPopupController : PopupController
     public async Task ClaimOffer(ClaimRadioOfferClientCommand command)
     {
         var offer = ViewModel.Offers.First(offer => offer.Id == command.OfferId);
-        if (PopupClosing || !offer.CanAfford) return;
+        if (PopupClosing) return;
         if (!offer.IsFree && await OpenPopupAsync("RadioOfferConfirmation", offer) is not true) return;
         if (PopupClosing || !offer.CanAfford) return;
         IReadOnlyList<ItemAmountDefinition> goods = [];

@@ -32,8 +32,13 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
         ? _texts.Get(power.Definition.DescriptionKey)
         : "";
 
-    /// <summary>What one needs to know before paying: of a hero, what they can do.</summary>
-    public string Details => HoldsHeroes ? PowerText : Description;
+    /// <summary>What one needs to know before paying: who a hero is and what they can do, and whom clothes fit and how much they help.</summary>
+    public string Details => InventoryItem.ItemType switch
+    {
+        ItemType.Character => $"{_texts.Get($"Tier.{InventoryItem.Tier}")}, {_texts.GetFaction(InventoryItem.Faction)}\n{PowerText}",
+        ItemType.Equipment => $"{Description}\n{_texts.DescribeClothes(InventoryItem)}",
+        _ => Description,
+    };
 
     public bool HasSeveralItems => Items.Count > 1;
 
@@ -56,6 +61,11 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     /// <summary>Nobody counts people.</summary>
     public string LeftText => Definition.HasPurchaseLimit && !HoldsHeroes ? _texts.Get("Generic.Label.Left", PurchaseRemaining) : "";
+
+    /// <summary>A hero who is bought twice should be no surprise.</summary>
+    public string OwnedText => HoldsHeroes
+        ? _texts.Get("CharacterDetails.Owned", _player.MainInventory.Characters.Count(hero => hero.DefinitionId == Items[0].DefinitionId))
+        : LeftText;
 
     public IReadOnlyList<ItemAmountDefinition>? PriceItems => Definition.PriceItems;
 

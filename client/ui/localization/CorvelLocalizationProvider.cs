@@ -47,6 +47,14 @@ public sealed class CorvelLocalizationProvider : LocalizationProvider, ICorvelLo
         ? GetCharacterVariantName(item)
         : GetItemValueWithTemplate(item.DefinitionId, item.ItemType, ItemDescriptionTemplate);
 
+    /// <summary>Whom clothes fit, and what they add: such as "For Dawn heroes, Attack +15".</summary>
+    public string DescribeClothes(InventoryItem clothes)
+    {
+        var numbers = new[] { ("Attack", clothes.MaxAttack), ("Health", clothes.MaxHealth) }.Where(static number => number.Item2 > 0)
+            .Select(number => $"{Get($"CharacterDetails.{number.Item1}")} +{GroupedNumber.Write((long)number.Item2)}");
+        return string.Join(", ", numbers.Prepend(Get("Shop.Confirm.Wearer", GetFaction(clothes.Faction))));
+    }
+
     /// <summary>What it is called and where it comes from.</summary>
     public Explanation ExplainCurrency(string definitionId) => new(Get($"Item.Currency.Name.{definitionId}"), Get($"Item.Source.{definitionId}"));
 

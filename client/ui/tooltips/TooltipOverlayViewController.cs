@@ -36,7 +36,10 @@ public sealed class TooltipOverlayViewController : Component
     // --- What it shows; each call gives the id of the tooltip, -1 when the touch has closed it ---
 
     public int ShowTooltip(InventoryItem item, Vector3 position, int existingId = TooltipOverlayItem.NotActiveId) =>
-        ShowText(_corvelLocalization.GetItemName(item), _corvelLocalization.GetItemDescription(item), position, existingId);
+        ShowText(
+            _corvelLocalization.GetItemName(item),
+            item.IsItemType(ItemType.Equipment) ? $"{_corvelLocalization.GetItemDescription(item)}\n{_corvelLocalization.DescribeClothes(item)}" : _corvelLocalization.GetItemDescription(item),
+            position, existingId);
 
     public int ShowTooltip(ItemAmountDefinition itemAmount, Vector3 position, int existingId = TooltipOverlayItem.NotActiveId) =>
         ShowText(_corvelLocalization.GetItemName(itemAmount), _corvelLocalization.GetItemDescription(itemAmount), position, existingId);

@@ -40,10 +40,15 @@ public sealed class MarketTests : IDisposable
         game.Touch("Close");
         Wait();
 
+        // What is too dear can still be looked at.
         game.Touch("Buy");
+        Wait();
+        game.Touch("Confirm");
         Wait();
         Assert.True(PopupController.IsPopupOpen("MessagePopup"));
         Assert.Contains("Coins 600", World.FindObject("Message")!.Get<Text>()!.Value);
+        game.GoBack();
+        Wait();
         game.GoBack();
         Wait();
 
