@@ -9,9 +9,12 @@ public sealed class MapViewModel(ICampaignController controller, IAdventureDefin
 
     public string Title => localization.Get(definitions.GetAdventureStageDefinition(Campaign.CurrentStageId).TitleLocalizationId!);
 
-    public string Subtitle => localization.Get(
-        "Adventure.Stage.Subtitle", localization.Get(definitions.GetCampaignDefinition(Campaign.CampaignDefinitionId)!.CampaignNameLocalizationId!),
+    /// <summary>Stages are counted where one follows the other. Where the way parts, the player sees one end only.</summary>
+    public string Subtitle => Campaign.Stages.Any(stage => IsFork(stage.Id)) ? CampaignName : localization.Get(
+        "Adventure.Stage.Subtitle", CampaignName,
         Campaign.Stages.Index().First(stage => stage.Item.Id == Campaign.CurrentStageId).Index + 1, Campaign.Stages.Count);
+
+    string CampaignName => localization.Get(definitions.GetCampaignDefinition(Campaign.CampaignDefinitionId)!.CampaignNameLocalizationId!);
 
     public int UnclaimedQuests => Campaign.QuestList.QuestProgresses.Count(quest => quest.Claimable);
 
@@ -39,6 +42,12 @@ public sealed class MapViewModel(ICampaignController controller, IAdventureDefin
     public bool ShouldShowFogHint => Campaign.Stages.All(stage =>
         definitions.GetAdventureStageDefinition(stage.Id).StageFlagsDefinition!.Flags.Count(static flag => (flag & AdventureTileFlags.Fog) != 0)
             == stage.MapModel.GetFogTileIndices().Count());
+
+    /// <summary>Two passages lead on from there. The way back does not count.</summary>
+    bool IsFork(string stageId) => definitions.GetAdventureStageDefinition(stageId).Nodes!
+        .Where(static node => node.NodeType != AdventureNodeType.PortalBackward)
+        .SelectMany(static node => node.NodeStepDefinitions ?? []).Where(static step => step.NodeStepType == NodeStepType.SetStage)
+        .Select(static step => step.Param1).Distinct().Count() > 1;
 
     static string Count(int done, int all) => string.Create(CultureInfo.CurrentCulture, $"{done}/{all}");
 }
