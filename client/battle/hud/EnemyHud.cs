@@ -124,6 +124,13 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
 
     public void OnReceivedThornsDamage(TrueDamageHistory history) => OnReceivedTrueDamage(history, Texts.ThornsEffectTextPool);
 
+    /// <param name="pool">The numbers of this kind of harm, which has no colour and cannot be kept off.</param>
+    public void OnReceivedTrueDamage(TrueDamageHistory history, TextPool pool)
+    {
+        _sliderController.TryDecreaseCurrentHealthTo((float)history.ResultingHealth);
+        StartOrRefreshDamageTextSequence(pool, history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral);
+    }
+
     /// <summary>Every healing shows a number of its own.</summary>
     public void OnReceivedHealing(HealingHistory history)
     {
@@ -189,12 +196,6 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
         var half = _enemyRowSortingOrderIncrement / 2;
         _specialReadyVFXBackRenderer?.SortingOrder = _specialReadyRenderer.SortingOrder - half;
         _specialReadyVFXFrontRenderer?.SortingOrder = _specialReadyRenderer.SortingOrder + half;
-    }
-
-    void OnReceivedTrueDamage(TrueDamageHistory history, TextPool pool)
-    {
-        _sliderController.TryDecreaseCurrentHealthTo((float)history.ResultingHealth);
-        StartOrRefreshDamageTextSequence(pool, history.DamageDealt, history.DamageDealt, FactionColor.R, FactionAdvantage.Neutral);
     }
 
     /// <summary>Adds to the number of this kind while it is seen. It stays where it was struck, also when the enemy moves on.</summary>

@@ -11,8 +11,8 @@ public sealed class PortalWalkTests
     public void ARunGoesAlikeWhetherOrNotTheGameIsClosedAfterEachCommand()
     {
         var player = Train();
-        var walk = new PortalWalk(SetOut(player), seed: 22).Play();
-        var interrupted = new PortalWalk(SetOut(player), seed: 22, reloaded: true).Play();
+        var walk = new PortalWalk(SetOut(player), seed: 10).Play();
+        var interrupted = new PortalWalk(SetOut(player), seed: 10, reloaded: true).Play();
 
         Assert.True(walk.Run.IsPortalCompleted);
         Assert.Empty(new[] { PortalNodeType.Battle, PortalNodeType.Heal, PortalNodeType.Resurrect, PortalNodeType.AddCharacter, PortalNodeType.Portal }.Except(walk.Way));

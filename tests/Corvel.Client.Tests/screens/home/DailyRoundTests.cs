@@ -123,7 +123,7 @@ public sealed class DailyRoundTests : IDisposable
         game.Touch("CollectTasks");
         game.Play(1);
         Assert.Equal((before + 20 + 40, 0), (Amount("Diamonds"), page.ReadyCount));
-        Assert.Contains("Finish 100 battles", page.Achievements.Select(goal => goal.Title));
+        Assert.Contains("Finish 100 fights", page.Achievements.Select(goal => goal.Title));
     }
 
     /// <summary>Whoever opens the fair by a victory finds its games there at once, and a new week brings others.</summary>

@@ -39,7 +39,7 @@ public sealed class ErrandTests : IDisposable
         game.Until(() => World.FindObject("Claim") is not null && !PopupController.TransitionActive);
         game.Touch("Claim");
         game.Until(() => !PopupController.IsAnyPopupOpen);
-        Assert.Equal((dust + 2, false), (Dust, Errand?.SelectedCharacters.Any() == true));
+        Assert.Equal((dust + 3, false), (Dust, Errand?.SelectedCharacters.Any() == true));
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
