@@ -50,7 +50,8 @@ static class MissionTable
             var inTheEvening = Measure(arena, mission, [.. evening.Select(teams => teams[index])], battles, threads);
             var inOneDay = Measure(arena, mission, [.. runner.Select(teams => teams[index])], battles, threads);
             Console.WriteLine($"{name,-12}{mission.EnemyLevelOffset + 1,4}+{mission.EnemyRarityOffset}"
-                + $"{Describe(inTheEvening, evening, index)}    {Describe(inOneDay, runner, index)}");
+                + $"{Describe(inTheEvening, evening, index)}    {Describe(inOneDay, runner, index)}"
+                + (runner.Any(teams => Odds.AreFarAhead(mission.EnemyLevelOffset + 1, (int)teams[index].TeamAvgLevel(), GameplayMode.Story)) ? "  calls itself hopeless" : ""));
             if (mission.MissionType == "Final") bosses.Add($"boss {name} | evening {inTheEvening} | runner {inOneDay}");
         }
         foreach (var boss in bosses) Console.WriteLine(boss);

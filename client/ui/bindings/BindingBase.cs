@@ -191,9 +191,11 @@ public abstract class BindingBase : Component
 
     IEnumerator BindAgainAndAgain(Wait pause)
     {
-        while (IsAlive)
+        while (true)
         {
             yield return pause;
+            // Whoever is put away in this frame is still there until its end.
+            if (!IsAlive) yield break;
             BindOrLog();
         }
     }

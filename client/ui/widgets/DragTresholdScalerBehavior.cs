@@ -17,8 +17,9 @@ public sealed class DragTresholdScalerBehavior : Component
     {
         var (dots, width) = (Screen.DotsPerInch, Stage.Current.Frame.Width);
         if (_measured == (dots, width)) return;
-        _measured = (dots, width);
         var pixels = (int)(_dragThresholdCentimeters * dots / CmsPerInch);
+        if (_measured.Dots != dots) Log.Info($"The drag pixel threshold is now {pixels} pixels");
+        _measured = (dots, width);
         // With nothing every touch would be a drag.
         Input.DragThreshold = pixels > 0 ? pixels * Screen.Width / width : _usual;
     }

@@ -5,23 +5,24 @@ using System.Text;
 public sealed class PortalWalkTests
 {
     static readonly ContentManager s_content = ShippedContent.Load();
+    static readonly PortalNodeType[] s_rooms =
+        [PortalNodeType.Battle, PortalNodeType.Heal, PortalNodeType.Resurrect, PortalNodeType.AddCharacter, PortalNodeType.Portal];
 
     /// <summary>Through won and lost fights, rests, recruits, relics and chests, to the end of the run.</summary>
     [Fact]
     public void ARunGoesAlikeWhetherOrNotTheGameIsClosedAfterEachCommand()
     {
         var player = Train();
-        var walk = new PortalWalk(SetOut(player), seed: 10).Play();
-        var interrupted = new PortalWalk(SetOut(player), seed: 10, reloaded: true).Play();
+        var (seed, walk) = Enumerable.Range(1, 100).Select(seed => (seed, new PortalWalk(SetOut(player), seed).Play())).First(one => MeetsEverything(one.Item2));
+        var interrupted = new PortalWalk(SetOut(player), seed, reloaded: true).Play();
 
-        Assert.True(walk.Run.IsPortalCompleted);
-        Assert.Empty(new[] { PortalNodeType.Battle, PortalNodeType.Heal, PortalNodeType.Resurrect, PortalNodeType.AddCharacter, PortalNodeType.Portal }.Except(walk.Way));
-        Assert.NotEqual(0, walk.LostBattles);
-        Assert.NotEmpty(walk.Run.AcquiredRelics);
         Assert.Equal(walk.Way, interrupted.Way);
         Assert.Equal(walk.Course.Value, interrupted.Course.Value);
         Assert.Equal(Encoding.UTF8.GetString(walk.Session.Save()), Encoding.UTF8.GetString(interrupted.Session.Save()));
     }
+
+    static bool MeetsEverything(PortalWalk walk) => walk.Run.IsPortalCompleted && walk.LostBattles > 0 && walk.Run.AcquiredRelics.Any()
+        && s_rooms.All(walk.Way.Contains);
 
     /// <summary>Whoever is lucky finds the same relic again and again.</summary>
     [Fact]

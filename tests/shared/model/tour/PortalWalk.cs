@@ -119,20 +119,22 @@ sealed class PortalWalk(PlayerSession start, long seed, bool reloaded = false)
         session.Run(new InitializeBattleCommand(session.Player, session.Player.CurrentMission, null));
         var battle = (BattleModel)session.Player.BattleModel!;
         session.Run(new StartBattleCommand(battle));
-        var fighter = new AutoBattler(battle, new CommandPlayer(battle, session.Run), random, new NullLogger(), default);
+        var fighter = new AutoBattler(battle, new CommandPlayer(battle, session.Run), random, new NullLogger(),
+            AutoBattlerSettings.Read(session.Content.GetConfigProvider()));
         while (battle.TurnOperationOrder.TurnCount < MaxTurns && fighter.NextMove())
         {
             if (fighter.Abilities > MaxPowers)
                 throw new InvalidOperationException($"Powers go on for ever with {string.Join(", ", Run.AcquiredRelics.Select(relic => relic.Id))}");
         }
         Course.Add(battle);
+        // Fleeing ends a battle, too, and whoever fled would try the same again for ever.
+        hasGivenUp = !battle.HasBattleEnded;
         session.Run(battle.HasBattleEnded ? new BattleEndCommand(session.Player) : new BattleFleeCommand(session.Player));
         Falls += CountFallen() - standing;
         if (session.Player.CurrentMission.IsClaimable)
             Send(player => new ClaimCurrentMissionRewardsCommand(player.CurrentMission, player.MainInventory));
         else
             LostBattles++;
-        hasGivenUp = !battle.HasBattleEnded;
         session.Services.Calls.Clear();
         session.Services.Log.Entries.Clear();
     }
