@@ -12,6 +12,8 @@ public sealed class Translation
 
     const string Texts = "JsonLocalizationData", News = "NewsItem";
 
+    const int MostNamed = 10;
+
     readonly string content, language;
     readonly List<(string File, List<TranslatedText> Texts)> english;
     readonly List<TranslatedText> translated;
@@ -23,6 +25,10 @@ public sealed class Translation
         english = [.. FindFiles(English).Select(file => (file, TextFile.Read(FullName(English, file)).FindAll(text => !text.Key.StartsWith(LanguageNames, StringComparison.Ordinal))))];
         translated = [.. FindFiles(language).SelectMany(file => TextFile.Read(FullName(language, file)))];
     }
+
+    /// <summary>They say all that English says, and have to go on with it. One that somebody has just begun gets its place here when it does, too.</summary>
+    public static IReadOnlyList<string> Whole { get; } =
+        ["de-DE", "es-419", "es-ES", "fi-FI", "fr-FR", "it-IT", "ja-JP", "ko-KR", "pl-PL", "pt-BR", "pt-PT", "ru-RU", "sv-SE", "th-TH", "tr-TR", "zh-CN", "zh-TW"];
 
     /// <summary>Those that the game is built from.</summary>
     public static string Documents { get; } = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../content"));
@@ -48,18 +54,10 @@ public sealed class Translation
     public IEnumerable<string> FindWork()
     {
         var known = translated.DistinctBy(text => text.Key).ToDictionary(text => text.Key);
-        foreach (var (file, texts) in english)
-        {
-            var missing = texts.Count(text => !known.TryGetValue(text.Key, out var translation) || translation.IsMissing);
-            var old = texts.Where(text => known.TryGetValue(text.Key, out var translation) && IsOld(translation, text)).Select(text => text.Key).ToList();
-            if (missing > 0)
-                yield return $"{language}/{Path.GetFileName(file)}: {missing} of {texts.Count} are missing";
-            if (old.Count > 0)
-                yield return $"{language}/{Path.GetFileName(file)}: older than their English texts are {string.Join(", ", old)}";
-            var unmarked = texts.Where(text => known.TryGetValue(text.Key, out var translation) && TranslationFault.HidesWords(translation.Text)).Select(text => text.Key).ToList();
-            if (unmarked.Count > 0)
-                yield return $"{language}/{Path.GetFileName(file)}: lines may cut words in two, as no \\u200b stands between the words of {string.Join(", ", unmarked)}";
-        }
+        return from file in english
+               from work in file.Texts.GroupBy(text => FindWork(text, known.GetValueOrDefault(text.Key)), text => text.Key)
+               where work.Key is not null
+               select $"{language}/{Path.GetFileName(file.File)}: {work.Key}: {Shorten([.. work])}";
     }
 
     /// <summary>Gives the language all files that English has, with its texts where they belong, and notes which are older than their English ones.</summary>
@@ -75,6 +73,15 @@ public sealed class Translation
         }
         return [.. known.Values.ExceptBy(english.SelectMany(file => file.Texts).Select(text => text.Key), text => text.Key).Where(text => !text.IsMissing)];
     }
+
+    static string? FindWork(TranslatedText original, TranslatedText? translation) =>
+        translation is null or { IsMissing: true } ? "missing"
+        : IsOld(translation, original) ? "older than the English text"
+        : translation.Source is null ? "without the English text above it"
+        : TranslationFault.HidesWords(translation.Text) ? "lines may cut words in two, as no \\u200b stands between them"
+        : null;
+
+    static string Shorten(List<string> keys) => string.Join(", ", keys.Take(MostNamed)) + (keys.Count > MostNamed ? $" and {keys.Count - MostNamed} more" : "");
 
     static TranslatedText Renew(TranslatedText original, TranslatedText? translation)
     {

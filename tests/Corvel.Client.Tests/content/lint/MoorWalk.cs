@@ -15,6 +15,9 @@ sealed class MoorWalk
     /// <summary>From each position of the levers and side of the gates to those that follow.</summary>
     readonly Dictionary<Situation, List<Situation>> situations = [];
 
+    /// <summary>Asked for again and again, for every place.</summary>
+    readonly Dictionary<Situation, HashSet<TileIndex>> floods = [];
+
     readonly HashSet<(string Gate, string Lever)> snappingGates = [];
 
     public MoorWalk(AdventureStageDefinition stage, IAdventureDefinitionProvider definitions)
@@ -126,7 +129,11 @@ sealed class MoorWalk
     }
 
     /// <summary>All ground on the player's side.</summary>
-    HashSet<TileIndex> Flood(Situation situation) => Flood(situation, null);
+    HashSet<TileIndex> Flood(Situation situation)
+    {
+        if (!floods.TryGetValue(situation, out var ground)) floods[situation] = ground = Flood(situation, null);
+        return ground;
+    }
 
     HashSet<TileIndex> Flood(Situation situation, TileIndex? closed)
     {

@@ -1,22 +1,17 @@
 namespace Corvel.Client.Tests.Content;
 
-using Xunit.Abstractions;
-
 /// <summary>Does every other language say what English says, with the same places to fill and the same markup?</summary>
-public sealed class TranslationTests(ITestOutputHelper output) : IDisposable
+public sealed class TranslationTests : IDisposable
 {
     readonly string content = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose() => Directory.Delete(content, recursive: true);
 
-    /// <summary>What is still missing, or older than its English text, is told and is no fault: the game speaks English there.</summary>
+    /// <summary>A new English text lands with its translations, or a page speaks two languages. One that somebody has just begun may be half done.</summary>
     [Fact]
-    public void EveryLanguageFollowsEnglish()
-    {
-        var translations = Translation.Languages.Select(language => new Translation(language)).ToList();
-        foreach (var work in translations.SelectMany(translation => translation.FindWork())) output.WriteLine(work);
-        Findings.AssertNone(translations.SelectMany(translation => translation.FindMistakes()), "If English has changed, run: dotnet run --project tests/gallery -- translate");
-    }
+    public void EveryLanguageFollowsEnglish() => Findings.AssertNone(
+        Translation.Languages.SelectMany(language => new Translation(language).FindMistakes()).Concat(Translation.Whole.SelectMany(language => new Translation(language).FindWork())),
+        "Run this, then write what is empty or marked as OLD (content/JsonLocalizationData/README.md): dotnet run --project tests/gallery -- translate");
 
     [Theory]
     [InlineData("{0} Lampen<br>an", null)]
@@ -63,11 +58,12 @@ public sealed class TranslationTests(ITestOutputHelper output) : IDisposable
             }
 
             """, Read());
-        Assert.Equal(["de-DE/texts.json: 4 of 4 are missing"], new Translation("de-DE", content).FindWork());
+        Assert.Equal(["de-DE/texts.json: missing: Lamp, Lamps, Bread, Left"], new Translation("de-DE", content).FindWork());
 
         File.WriteAllText(FileOf("de-DE"), Read().Replace("\"Lamp\", \"Text\": \"\"", "\"Lamp\", \"Text\": \"Eine Lampe\"").Replace("\"Lamps\", \"Text\": \"\"", "\"Lamps\", \"Text\": \"{0} Lampen\"")
             .Replace("\"Bread\", \"Text\": \"\"", "\"Bread\", \"Text\": \"Brot\"").Replace("\"Left\", \"Text\": \"\"", "\"Left\", \"Text\": \"Links\""));
         Write("en-US", """{"Id": "Bread", "Text": "Bread"}, {"Id": "Lamp", "Text": "One lamp"}, {"Id": "Lamps", "Text": "{0} of {1} lamps"}""");
+        Assert.Equal(["de-DE/texts.json: older than the English text: Lamp, Lamps"], new Translation("de-DE", content).FindWork());
         Assert.Equal(["Left"], new Translation("de-DE", content).Update().Select(text => text.Key));
         Assert.Equal("""
             {
@@ -85,7 +81,7 @@ public sealed class TranslationTests(ITestOutputHelper output) : IDisposable
             }
 
             """, Read());
-        Assert.Equal(["de-DE/texts.json: 1 of 3 are missing", "de-DE/texts.json: older than their English texts are Lamp"], new Translation("de-DE", content).FindWork());
+        Assert.Equal(["de-DE/texts.json: older than the English text: Lamp", "de-DE/texts.json: missing: Lamps"], new Translation("de-DE", content).FindWork());
     }
 
     string FileOf(string language) => Path.Combine(content, "JsonLocalizationData", language, "texts.json");
