@@ -115,8 +115,9 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
             var (mission, team) = (player.CurrentMission, BattleTeam.Characters.ToList());
             var craft = mission.GetMainFaction().GetWeakToFactionColor();
             var wereThere = team.Count(hero => hero.Faction == craft);
-            if (mission.IsAheadOf(team) || wereThere >= EnoughOfACraft || (wereThere > 0 && !HasMoreAtHome(craft, team)))
-                return localizationProvider.Get("MissionResults.Advice.Levels");
+            if (mission.IsAheadOf(team)) return localizationProvider.Get("MissionResults.Advice.Levels");
+            if (wereThere >= EnoughOfACraft || (wereThere > 0 && !HasMoreAtHome(craft, team)))
+                return localizationProvider.Get(mission.EnemyAvgLevel > (int)team.TeamAvgLevel() ? "MissionResults.Advice.Levels" : "MissionResults.Advice.Look");
             return localizationProvider.Get(wereThere > 0 ? "MissionResults.Advice.More" : "MissionResults.Advice", localizationProvider.Get($"FactionColor.{craft}"));
         }
     }

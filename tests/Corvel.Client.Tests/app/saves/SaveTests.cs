@@ -46,7 +46,9 @@ public sealed class SaveTests : IDisposable
         var founding = Clubs.CreateClubAsync(
             game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
         game.Until(() => founding.IsCompleted);
-        game.Play(2);
+        game.Quit();
+        // What the game begins with is copied as soon as the map is there.
+        game.Start().Enter();
         game.OpenMission(4, chapter: 2);
         ShowProfile();
         game.Play(2);

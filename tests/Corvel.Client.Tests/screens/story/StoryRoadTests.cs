@@ -86,9 +86,9 @@ public sealed class StoryRoadTests : IDisposable
     /// <summary>Tide beats the Ember that waits in the first mission.</summary>
     [Theory]
     [InlineData("Hero_BramTolliver", "", "Tide would help against these.")]
-    [InlineData("Hero_BramTolliver Hero_PipMarrow", "", "A few more levels would help.")]
+    [InlineData("Hero_BramTolliver Hero_PipMarrow", "", "Watch who bites next, and strike that one first.")]
     [InlineData("Hero_BramTolliver Hero_PipMarrow", "Hero_UnaSallow", "More Tide would help against these.")]
-    [InlineData("Hero_PipMarrow Hero_UnaSallow Hero_CaptainFenn", "Hero_WeatherAgnes", "A few more levels would help.")]
+    [InlineData("Hero_PipMarrow Hero_UnaSallow Hero_CaptainFenn", "Hero_WeatherAgnes", "Watch who bites next, and strike that one first.")]
     public void ADefeatSaysWhatToTry(string team, string atHome, string advice)
     {
         var ids = team.Split(' ');
