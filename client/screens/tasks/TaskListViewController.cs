@@ -3,6 +3,8 @@ namespace Corvel.UI;
 /// <summary>Here the player sees what there is to do, and takes the pay for what is done.</summary>
 public sealed class TaskListViewController : CorvelViewControllerBase
 {
+    [Inject] CommonBindingFunctions _functions = null!;
+
     [Setting] SliderBinding _taskProgressSlider = null!;
 
     TaskListViewModel? _viewModel;
@@ -51,7 +53,7 @@ public sealed class TaskListViewController : CorvelViewControllerBase
     public void ExecuteClaimTask(ClaimTaskClientCommand command)
     {
         if (TryGoToOpenTask(command.TaskModel!)) return;
-        Claim([command.TaskModel!], HandleProgressBarAnimation);
+        Claim(command.TaskModel!, HandleProgressBarAnimation);
         _viewModel!.UpdateTasks();
         if (Flights is { IsAnythingFlying: true }) Bind();
         else HandleProgressBarAnimation();
@@ -74,15 +76,29 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         else if (!chest.Claimed) FindRow<TaskChestViewModel>(shown => shown.ChestModel == chest)?.Owner.Get<TooltipTargetBinding>()?.ExecuteOpenTooltip(new());
     }
 
-    /// <summary>The tasks first: their points open chests.</summary>
-    public Task ExecuteClaimAll(ClaimAllTasksClientCommand command) => ShowGenericRewardsOfAsync(() =>
+    /// <summary>
+    /// The tasks first: their points open chests. Everything flies to the purses of the page, or one "For You" names it all, chests
+    /// included: two sums for one touch would look like a mistake.
+    /// </summary>
+    public void ExecuteClaimAll(ClaimAllTasksClientCommand command)
     {
-        Claim([.. _viewModel!.ClaimableTasks]);
+        var rows = _viewModel!.ClaimableTasks.Select(FindRow).OfType<DataContext>().ToList();
+        List<ItemAmountDefinition> pay = [];
         // An achievement may have reached several goals.
-        while (_viewModel.ClaimableTasks.ToList() is { Count: > 0 } next) next.ForEach(Pay);
+        while (_viewModel.ClaimableTasks.ToList() is { Count: > 0 } next)
+        {
+            foreach (var task in next)
+            {
+                pay.AddRange(task.GetRewardDefinitions);
+                Pay(task);
+            }
+        }
         foreach (var chest in _viewModel.ClaimableChests.ToList()) Open(chest);
+        if (Player.Rewards is { Count: > 0 } || !pay.TrueForAll(HasPurse)) ShowAll(pay);
+        // The rows still show what they have just paid.
+        else rows.ForEach(row => FlyRewards(row.Owner));
         Refresh();
-    });
+    }
 
     public Task ExecuteGoToTask(GoToTaskClientCommand command) => GoToTaskAsync(command.TaskModel!);
 
@@ -101,20 +117,34 @@ public sealed class TaskListViewController : CorvelViewControllerBase
         page.OpenUrl(null);
     }
 
-    /// <summary>The pay flies to the purses of the page. "For You" shows what has none there.</summary>
-    void Claim(IReadOnlyList<ITaskModel> tasks, Action? onFirst = null)
+    /// <summary>The pay flies to the purses of the page. "For You" names all of it when a part has none there.</summary>
+    void Claim(ITaskModel task, Action onFirst)
     {
-        var ready = tasks.Where(task => task.IsClaimable(Player.MainInventory.AsBlackboard())).ToList();
-        var unseen = ready.SelectMany(task => task.GetRewardDefinitions).Where(reward => !HasPurse(reward)).ToList();
-        foreach (var task in ready)
-        {
-            if (FindRow<TaskViewModel>(shown => shown.TaskModel == task) is { } row) FlyRewards(row.Owner, onFirst);
-            Pay(task);
-        }
-        if (unseen.Count > 0) OpenPopup("ShopRewards", new RewardViewModel(unseen, CommandPipeline));
+        if (!task.IsClaimable(Player.MainInventory.AsBlackboard())) return;
+        var pay = task.GetRewardDefinitions;
+        if (FindRow(task) is { } row) FlyRewards(row.Owner, onFirst);
+        Pay(task);
+        if (!pay.All(HasPurse)) OpenPopup("ShopRewards", new RewardViewModel(WithoutPoints(pay), CommandPipeline));
     }
 
+    /// <summary>Hands out what waits for the player, and shows it together with what the tasks have paid.</summary>
+    void ShowAll(IEnumerable<ItemAmountDefinition> pay)
+    {
+        var all = _functions.MergeCollectionItems(Player.Rewards ?? new());
+        all.Receive(InventoryParser.CreateInventoryFromDefinitions(WithoutPoints(pay), CommandPipeline.ContentManager!, null));
+        // The claim draws the same from the loot drops, and moves the seed on.
+        var won = _functions.OpenGenericRewardLootDrops(all);
+        if (Player.Rewards is { Count: > 0 }) CommandPipeline.ExecuteCommand(new ClaimGenericRewardsCommand(Player));
+        OpenPopup("ShopRewards", new RewardViewModel(won));
+    }
+
+    /// <summary>The bar counts them, and the chests are what they bring.</summary>
+    IEnumerable<ItemAmountDefinition> WithoutPoints(IEnumerable<ItemAmountDefinition> pay) =>
+        pay.Where(item => item.DefinitionId != _viewModel!.TaskPointCurrencyId);
+
     void Pay(ITaskModel task) => CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
+
+    DataContext? FindRow(ITaskModel task) => FindRow<TaskViewModel>(shown => shown.TaskModel == task);
 
     DataContext? FindRow<T>(Func<T, bool> isIt) =>
         Owner.AllInChildren<DataContext>().LastOrDefault(row => row.ViewModelInstance is T shown && isIt(shown));

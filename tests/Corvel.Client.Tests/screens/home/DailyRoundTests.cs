@@ -23,10 +23,9 @@ public sealed class DailyRoundTests : IDisposable
         Do(new GameEventEntry(GameEvent.CombatEnded, 3, "Victory"));
         game.TouchUntil("Tasks", "TaskListState");
         game.Touch("CollectTasks");
-        game.Until(() => World.FindObject("Claim") is not null);
-        game.Play(1);
+        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
         Assert.Equal((700, 150), (Amount("Coins"), Amount("Xp")));
-        game.Touch("Claim");
+        game.Touch("Close");
         game.Until(() => !PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
         game.Play(1);
         Assert.Equal(110, Amount("Diamonds"));
@@ -93,6 +92,36 @@ public sealed class DailyRoundTests : IDisposable
         game.Play(4);
         Assert.True(Amount("Coins") > coins);
         Assert.Equal(GroupedNumber.Write(Amount("Coins")), purse.Get<Text>()!.Value);
+    }
+
+    /// <summary>A card that names only a part would look like a mistake in the sum. What has purses on the page flies there without a card.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(30, 3)]
+    [InlineData(60, 4, "GemMatchesCreated")]
+    [InlineData(100, 2, "CombatEnded", "GemMatchesCreated")]
+    public void OneCardNamesAllThatIsCollectedAtOnce(int points, int kinds, params string[] done)
+    {
+        game.Enter();
+        game.OpenMission(6);
+        var inventory = game.Player.MainInventory;
+        Run(new TutorialSetItemAmountCommand(inventory, "DailyTaskPoints", points));
+        foreach (var chest in game.Player.TaskListModel.TaskChestModels.Where(chest => chest.IsClaimable(inventory)).ToList())
+            Run(new Script(context => chest.ClaimReward(context.ModelService, context.ContentManager, inventory, inventory)));
+        foreach (var deed in done) Do(new GameEventEntry(Enum.Parse<GameEvent>(deed), 5, "MatchSize_4"));
+        game.TouchUntil("Tasks", "TaskListState");
+        var before = Count(inventory.Entries);
+        game.Touch("CollectTasks");
+        game.Play(.3);
+        var card = World.Find<ShopRewardsPopupController>()?.DataContext!.ViewModelInstance as RewardViewModel;
+        Assert.Equal(kinds, card?.InventoryItems.Count ?? 0);
+        Assert.Equal(card is null, game.Bootstrapper.IocContainer.GetRequiredSingleton<MetaVfxManager>().IsAnythingFlying);
+        if (card is null) return;
+        var won = Count(inventory.Entries).Select(now => (now.Key, Amount: now.Value - before.GetValueOrDefault(now.Key)));
+        Assert.Equal(won.Where(item => item.Amount > 0).ToDictionary(item => item.Key, item => item.Amount), Count(card.InventoryItems));
+
+        static Dictionary<string, long> Count(IEnumerable<InventoryItem> items) => items.Where(item => item.DefinitionId != "DailyTaskPoints")
+            .GroupBy(item => item.DefinitionId).ToDictionary(same => same.Key, same => same.Sum(item => item.Amount));
     }
 
     /// <summary>Until then a touch on it tells what it holds.</summary>

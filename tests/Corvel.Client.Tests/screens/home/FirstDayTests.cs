@@ -28,9 +28,8 @@ public sealed class FirstDayTests : IDisposable
         Assert.True(Badges.ShouldShowTasklistNotification());
         game.TouchUntil("Tasks", "TaskListState");
         game.Touch("CollectTasks");
-        game.Until(() => World.FindObject("Claim") is not null);
-        game.Play(1);
-        game.Touch("Claim");
+        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
+        game.Touch("Close");
         ComeToRest();
         game.GoBack();
 
