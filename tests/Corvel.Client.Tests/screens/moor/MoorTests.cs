@@ -249,6 +249,35 @@ public sealed class MoorTests
         Assert.Equal([false], nights);
     }
 
+    /// <summary>A book that nobody has opened since the game started is not read, and the shelf knows all the same.</summary>
+    [Fact]
+    public void TheShelfTellsOfRewardsUntilTheyAreTaken()
+    {
+        using var game = EnterTheMoor();
+        var asked = Campaign.QuestList.QuestProgresses[0];
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+        {
+            asked.CurrentProgress = asked.QuestDefinition.RequiredProgress;
+            game.Player.AdventureModel!.SaveCurrentCampaignDetails();
+        }));
+        game.Quit();
+
+        game.Start().Enter();
+        game.Play(5);
+        while (PopupController.IsAnyPopupOpen) game.GoBack();
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Signpost", "AdventureState");
+        Assert.True(Books[0].ShouldShowNotificationIcon);
+
+        OpenBook(game);
+        UntilOpen(game);
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(
+            new ClaimAdventureQuestRewardsCommand(game.Player.AdventureModel!, Campaign.QuestList, game.Player.MainInventory, asked.Id));
+        game.GoBack();
+        game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
+        Assert.False(Books[0].ShouldShowNotificationIcon);
+    }
+
     /// <summary>Whoever has opened both ways is told of a third, sees it come out of hiding, and stands where they stood.</summary>
     [Fact]
     public void TheBakehouseComesOutOfHiding()
