@@ -8,6 +8,9 @@ public sealed class CharacterDialogPopupController : PopupController
     const int FirstLineDelay = 150;
     const float DialogEntityAnimationDelay = .2f;
 
+    /// <summary>Seconds until everybody has noticed that somebody speaks.</summary>
+    const double SurpriseTime = 1;
+
     /// <summary>Enlarged, so few pixels are a soft picture of the game behind the dialog.</summary>
     const int GlassWidth = 135;
 
@@ -46,6 +49,7 @@ public sealed class CharacterDialogPopupController : PopupController
     {
         _dialogSequence = (CharacterDialogSequence)DataContext!.ViewModelInstance!;
         _secondsBetweenClicks = _pipeline.ContentManager!.GetConfigProvider().GetConfig<long>(TapDelayKey) / 1000d;
+        if (_dialogSequence.IsUnexpected) _nextClick = Time.UnscaledNow + SurpriseTime;
         var isOnGlass = _dialogSequence.CharacterDialogs[^1].UseScreenshotAsBackground;
         SkipButton!.SetActive(!_dialogSequence.CharacterDialogs[0].DisableSkipButton);
         InitializeDialogs();

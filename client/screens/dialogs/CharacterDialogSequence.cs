@@ -11,6 +11,9 @@ public sealed class CharacterDialogSequence(IReadOnlyList<CharacterDialogDefinit
 
     public CharacterDialogDefinition CurrentDialog => CharacterDialogs[_currentDialogIndex];
 
+    /// <summary>It begins amid something else: a touch at first was meant for that.</summary>
+    public bool IsUnexpected { get; init; }
+
     public int SequenceCount => CharacterDialogs.Count;
 
     public bool SequenceDone => _currentDialogIndex >= SequenceCount - 1;

@@ -20,6 +20,9 @@ public sealed class RowStateBinding : BindingBase
 
     public Text? Note { get; set; }
 
+    /// <summary>They stand on the row itself: light with an outline at night, and plain ink on paper.</summary>
+    public List<Text> Numbers { get; set; } = [];
+
     public List<RowLook> Looks { get; set; } = [];
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(Enum)];
@@ -32,6 +35,7 @@ public sealed class RowStateBinding : BindingBase
         (_ground ??= this.GetRequired<Image>()).Sprite = look.Ground;
         Title?.Color = look.Title;
         Note?.Color = look.Note;
+        foreach (var number in Numbers) (number.Color, number.Outline) = (look.Title, look.NumberOutline);
         Owner.GetOrAdd<CanvasGroup>().Alpha = look.Opacity;
     }
 }
@@ -46,5 +50,9 @@ public sealed class RowLook
     public Sprite? Ground { get; set; }
     public Color Title { get; set; } = Color.White;
     public Color Note { get; set; } = Color.White;
+
+    /// <summary>None: that of their font.</summary>
+    public float? NumberOutline { get; set; }
+
     public float Opacity { get; set; } = 1;
 }

@@ -29,6 +29,9 @@ public sealed class TransitionOverlayManager : Component
     public static TransitionOverlayManager Instance => World.Find<TransitionOverlayManager>()
         ?? throw new InvalidOperationException("No loaded scene has a TransitionOverlayManager.");
 
+    /// <summary>Something of it still lies on the screen, also while it gives way.</summary>
+    public bool IsSeen => OverlaySwitch.Color.A > 0;
+
     bool IsFading => _fade is { IsActive: true };
 
     bool IsOverlay => OverlaySwitch.Color.A > .9f;

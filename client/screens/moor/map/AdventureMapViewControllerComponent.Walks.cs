@@ -107,10 +107,9 @@ public sealed partial class AdventureMapViewControllerComponent
 
     async Task CheckQuestCompletedNotificationAsync(CancellationToken token)
     {
+        // Who has something to tell does so at once, before the player turns to the next thing.
+        if (_hiddenAreasController.HasPendingQuestsCompletedSequences) await _hiddenAreasController.ExecutePendingQuestCompletedHiddenAreaSequencesAsync(token);
         _notifications.ShowQuestsClaimableNotification(Campaign.QuestList.QuestProgresses.Where(static quest => quest.Claimable));
-        if (!_hiddenAreasController.HasPendingQuestsCompletedSequences) return;
-        await Loop.Delay(AdventureConstants.QuestCompletedHiddenAreaSequenceDelayMs, token);
-        await _hiddenAreasController.ExecutePendingQuestCompletedHiddenAreaSequencesAsync(token);
     }
 
     async Task ShowCampaignCompletionPopupAsync()

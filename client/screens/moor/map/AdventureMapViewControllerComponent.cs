@@ -12,6 +12,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     [Inject] IAdventureDefinitionProvider _definitionProvider = null!;
     [Inject] BattleStepStatusProvider _battleStepStatusProvider = null!;
     [Inject(optional: true)] TransitionManager? _transitions = null;
+    [Inject(optional: true)] TransitionOverlayManager? _night = null;
 
     [Setting] SceneObject _land = null!;
     [Setting] DataContext _dataContext = null!;
@@ -83,6 +84,12 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
         if (Gate.IsHeld || token.IsCancellationRequested) return;
         await RunAsync(async () =>
         {
+            // The night after a fight gives way only now.
+            while (_night is { IsSeen: true })
+            {
+                await Loop.NextFrame();
+                token.ThrowIfCancellationRequested();
+            }
             if (_battleStepStatusProvider.Node is { } fought) await _nodeController.ProgressNodeAsync(fought, token);
             else if (Map.TryFindNodeByTileIndex(_playerController.CurrentClientTile, out var node) && node is { NodeType: AdventureNodeType.Start, IsNodeCompleted: false })
                 await _nodeController.ProgressNodeAsync(node, token);

@@ -8,5 +8,5 @@ public static class AdventurePopupExtensions
 
     /// <summary>However the player closes it, it has been said.</summary>
     public static Task ShowDialogAsync(this IocContainer services, string dialogId, CancellationToken token) => services.ShowPopupAndWaitUntilClosedAsync(
-        AdventureConstants.DialogPopupName, new CharacterDialogSequence(services.InvokeFactoryMethod<ICharacterDialogProvider>()!.DefinitionSequences[dialogId]), token);
+        AdventureConstants.DialogPopupName, new CharacterDialogSequence(services.InvokeFactoryMethod<ICharacterDialogProvider>()!.DefinitionSequences[dialogId]) { IsUnexpected = true }, token);
 }

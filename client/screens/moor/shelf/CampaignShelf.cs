@@ -54,14 +54,11 @@ public sealed class CampaignShelf
                 CampaignCardState.Locked => Messages.ResolveShortMessage(id, requirements),
                 _ => "",
             },
-            ShouldShowNotificationIcon = state == CampaignCardState.Open || state != CampaignCardState.Locked && HasPayWaiting(id),
+            ShouldShowNotificationIcon = state == CampaignCardState.Open || state != CampaignCardState.Locked && details.HasRewardsWaiting,
         };
     }
 
     string WriteCompletion(CampaignDetails details) => _localization.Get("Generic.Percent", (double)details.CompletionPercentage / 100);
-
-    /// <summary>Known of a book that has been open since the game started.</summary>
-    bool HasPayWaiting(string campaignId) => _adventureModel.CampaignProgress[campaignId].Ref?.QuestList.QuestProgresses.Any(static quest => quest.Claimable) == true;
 
     CampaignCardViewModel? CreateEventCard()
     {

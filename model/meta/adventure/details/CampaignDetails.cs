@@ -25,6 +25,9 @@ public sealed class CampaignDetails
 
     public int CompletedQuestCount { get; set; }
 
+    /// <summary>Something that was asked for is done, and its reward not taken yet.</summary>
+    public bool HasRewardsWaiting { get; set; }
+
     [JsonProperty("_questsSnapshots")]
     public List<QuestSnapshot> QuestsSnapshots { get; set; } = [];
 
@@ -63,6 +66,7 @@ public sealed class CampaignDetails
             CompletionPercentage = campaignProgress.Completion.GetPercentage(),
             AvailableQuestCount = quests.AvailableQuestCount,
             CompletedQuestCount = quests.CompletedQuestCount,
+            HasRewardsWaiting = quests.QuestProgresses.Any(static quest => quest.Claimable),
             QuestsSnapshots =
                 [.. quests.QuestProgresses.Select(quest => new QuestSnapshot(quest.Id, quest.CurrentProgress, quest.QuestDefinition.RequiredProgress))],
             AvailableStepRewardCount = rewards.AvailableStepRewardCount,

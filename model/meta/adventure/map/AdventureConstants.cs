@@ -33,9 +33,6 @@ public static class AdventureConstants
     public const string ConfirmKey = "Generic.Button.Confirm";
     public const string CancelKey = "Generic.Button.Cancel";
 
-    /// <summary>How long the player enjoys a finished quest before the land shows what it has opened.</summary>
-    public const int QuestCompletedHiddenAreaSequenceDelayMs = 1500;
-
     /// <summary>Parts of the names of tiles at which nothing is to be seen: no picture yet, or a puzzle that has gone.</summary>
     static readonly string[] EmptyTileIds =
     [

@@ -53,6 +53,23 @@ public sealed class DialogTests : IDisposable
         }
     }
 
+    /// <summary>A touch was meant for what lay there before. The talk is neither read nor closed by it, however often it comes.</summary>
+    [Fact]
+    public void WhoIsSurprisedByATalkDoesNotMissIt()
+    {
+        Open("CharacterDialog", new CharacterDialogSequence(ShippedContent.Load().GetCharacterDialogProvider().DefinitionSequences["CisternStep"]) { IsUnexpected = true });
+        for (var i = 0; i < 3; i++)
+        {
+            Touch("Next");
+            Step(.26f);
+        }
+        Assert.True(PopupController.IsAnyPopupOpen);
+        Step(1);
+        Touch("Next");
+        Step(.5f);
+        Assert.False(PopupController.IsAnyPopupOpen);
+    }
+
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 0)]

@@ -1,6 +1,7 @@
 namespace Corvel.Client.Tests.Screens;
 
 using Corvel.Client.Tests.App.Boot;
+using Corvel.DevTools;
 
 public sealed class MoorTests
 {
@@ -220,6 +221,61 @@ public sealed class MoorTests
         game.GoBack();
         Assert.DoesNotContain("CampaignFell", Books.Select(book => book.CampaignId));
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    /// <summary>The night between the two screens has gone when somebody speaks: it would be the picture behind them.</summary>
+    [Fact]
+    public void WhoSpeaksAfterAFightStandsBeforeTheLand()
+    {
+        using var game = EnterTheMoor();
+        Visit(game, AdventureNodeType.Portal);
+        game.Touch("Confirm");
+        EndDialog(game);
+        UntilOpen(game);
+        StandBeside(game, "ThreeStones_BreadThief");
+        var place = Map.GetNode("ThreeStones_BreadThief").Coordinates;
+        TouchTile(game, place.X, place.Y, untilOpen: false);
+        game.Until(() => game.State == "MissionDetailsState");
+        game.Play(3);
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        GameCheats.Win();
+        game.Until(() => game.State == "AdventureMissionResultsState");
+        var nights = new List<bool>();
+        PopupController.OnShowPopup += () => nights.Add(TransitionOverlayManager.Instance.IsSeen);
+        game.TouchUntil("Leave", "AdventureState");
+        game.Until(() => PopupController.IsPopupOpen("CharacterDialog"));
+        Assert.Equal([false], nights);
+    }
+
+    /// <summary>A book that nobody has opened since the game started is not read, and the shelf knows all the same.</summary>
+    [Fact]
+    public void TheShelfTellsOfRewardsUntilTheyAreTaken()
+    {
+        using var game = EnterTheMoor();
+        var asked = Campaign.QuestList.QuestProgresses[0];
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+        {
+            asked.CurrentProgress = asked.QuestDefinition.RequiredProgress;
+            game.Player.AdventureModel!.SaveCurrentCampaignDetails();
+        }));
+        game.Quit();
+
+        game.Start().Enter();
+        game.Play(5);
+        while (PopupController.IsAnyPopupOpen) game.GoBack();
+        game.TouchUntil("Town", "BrenmoorState");
+        game.TouchUntil("Signpost", "AdventureState");
+        Assert.True(Books[0].ShouldShowNotificationIcon);
+
+        OpenBook(game);
+        UntilOpen(game);
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(
+            new ClaimAdventureQuestRewardsCommand(game.Player.AdventureModel!, Campaign.QuestList, game.Player.MainInventory, asked.Id));
+        game.GoBack();
+        game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
+        Assert.False(Books[0].ShouldShowNotificationIcon);
     }
 
     /// <summary>Whoever has opened both ways is told of a third, sees it come out of hiding, and stands where they stood.</summary>
