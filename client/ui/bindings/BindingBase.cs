@@ -134,6 +134,8 @@ public abstract class BindingBase : Component
     /// <summary>For binds that nobody asked for: who changes a value does not stumble over a screen that cannot show it.</summary>
     protected void BindOrLog()
     {
+        // What is put away in this frame is still told of changes until its end.
+        if (!IsAlive) return;
         try
         {
             BindAndBeKnown();
@@ -191,11 +193,9 @@ public abstract class BindingBase : Component
 
     IEnumerator BindAgainAndAgain(Wait pause)
     {
-        while (true)
+        while (IsAlive)
         {
             yield return pause;
-            // Whoever is put away in this frame is still there until its end.
-            if (!IsAlive) yield break;
             BindOrLog();
         }
     }
