@@ -10,6 +10,9 @@ public sealed class MistTests
         using var battle = new PlayedBattle("Chapter1Mission3");
         battle.Player.CurrentMission.GameplayMode = mode;
         battle.Start();
+        // Chance may have left all of them without a hat.
+        foreach (var variation in battle.Foes.GetAllEnemies().SelectMany(foe => foe.Owner.AllInChildren<VariationController>()).SelectMany(foe => foe.VariationSets))
+            variation.Sets[^1].Show(true);
         battle.Play(.7);
 
         Assert.All(battle.Foes.GetAllEnemies(), foe =>
