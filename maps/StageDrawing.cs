@@ -32,8 +32,17 @@ public sealed partial class StageDrawing
             .Order(StringComparer.Ordinal)
             .Select(file => new StageDrawing(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)));
 
-    /// <summary>The letter of the ground. Beyond the edge it is that of the nearest drawn tile.</summary>
-    public char GetGround(int x, int y) => _lines[Math.Clamp(y, 0, Height - 1)][Math.Clamp(x, 0, Width - 1)][0];
+    /// <summary>
+    /// The letter of the ground. Beyond the edge it is that of the nearest drawn tile. Behind a passage it blocks the way: open ground
+    /// there would look like a path that the player has yet to find.
+    /// </summary>
+    public char GetGround(int x, int y)
+    {
+        var (column, row) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));
+        return IsDrawn(x, y) || !Places.Any(place => place.Type == "Portal" && (place.X, place.Y) == (column, row))
+            ? _lines[row][column][0]
+            : _lines[row].Index().Where(static cell => Looks.Blocks(cell.Item[0])).MinBy(cell => Math.Abs(cell.Index - column)).Item[0];
+    }
 
     public bool IsDrawn(int x, int y) => x >= 0 && y >= 0 && x < Width && y < Height;
 

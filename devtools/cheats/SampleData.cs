@@ -16,7 +16,7 @@ static partial class SampleData
             new AbilityViewHelper(RunningGame.Player.AbilityDefinitionProvider, Texts).GetDisplayedAbilitiesForCharacter("Hero_NellThorne", 1, didLevelUp: false)),
         ["AdventureCharacterList"] = static () => new CharacterListViewModel(RunningGame.Player.MainInventory.Characters, new AdventureCharacterGameplayStatsFactory(Wounds)),
         ["AdventureCharacterSelection"] = static () => new OptionSelectionViewModel([new HeroOptionViewModel(SomeHero, 0, 12, Texts), new HeroOptionViewModel(SomeHero, 1, 14, Texts)]),
-        ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FoundOnTheMoor]),
+        ["AdventureChooseRelic"] = static () => new OptionSelectionViewModel([.. FindOnTheMoor(isOffered: true)]),
         ["AdventureConfirmationPopup"] = static () => new ConfirmationViewModel(
             AdventureConstants.RestartTitleKey, AdventureConstants.RestartMessageKey, AdventureConstants.ConfirmKey, AdventureConstants.CancelKey),
         ["AdventureDetails"] = static () => Book,
@@ -24,7 +24,7 @@ static partial class SampleData
         ["AdventureInfoPopup"] = static () => new AdventureInfoPopupViewModel(AdventureInfoPopupState.Map),
         ["AdventureMessagePopup"] = static () => Tell("Adventure.Map.Error.Title", "Adventure.Map.Error.Text"),
         ["AdventureQuestsPopup"] = static () => new AdventureQuestListViewModel(MoorQuests, RunningGame.Content),
-        ["AdventureRelicList"] = static () => new RelicListViewModel(FoundOnTheMoor),
+        ["AdventureRelicList"] = static () => new RelicListViewModel(FindOnTheMoor(isOffered: false)),
         ["AdventureReviveConfirmation"] = static () => new AdventureReviveViewModel(RunningGame.Player.MainInventory.Characters, Wounds, Texts),
         ["AdventureRewardsCompletion"] = static () => new CampaignCompletionRewardPopupViewModel(MoorChest, MoorBook.CampaignNameLocalizationId!, Texts),
         ["AdventureRewardsPopup"] = static () => new AdventureRewardPopupViewModel(MoorChest),
@@ -123,15 +123,24 @@ static partial class SampleData
 
     static PassageViewModel Passage => new(RunningGame.Content.GetAdventureData().GetAdventureStageDefinitions()[0], Texts);
 
-    static IEnumerable<RelicOptionViewModel> FoundOnTheMoor =>
-        RunningGame.Content.GetAdventureData().GetRelicDefinitions().Take(3).Select((relic, i) => new RelicOptionViewModel(relic, i, Texts));
+    /// <summary>Two of the last one have been found before.</summary>
+    static IEnumerable<RelicOptionViewModel> FindOnTheMoor(bool isOffered) =>
+        RunningGame.Content.GetAdventureData().GetRelicDefinitions().Take(3).Select((relic, i) => new RelicOptionViewModel(relic, i, Texts, i, isOffered));
 
+    /// <summary>Read to one of its two ends.</summary>
     static CampaignDetailsPopupViewModel Book
     {
         get
         {
-            var details = new CampaignDetails { Started = true, CompletionPercentage = 100, AvailableQuestCount = 5, CompletedQuestCount = 5, AvailableStepRewardCount = 7, ClaimedStepRewardCount = 7 };
-            return new(new(MoorBook, details, CampaignCardState.Completed), MoorBook, details, [], Texts, hasNextBook: true);
+            var moor = RunningGame.Content.GetAdventureData();
+            var book = moor.CampaignDefinitions.First(static book => book.CampaignEpilogueLocalizationId is not null);
+            var stages = moor.GetAdventureStages(book.Id);
+            var details = new CampaignDetails
+            {
+                Started = true, IsOver = true, EndedStageIds = [stages[^1].Id], HasRewardsWaiting = true, CompletionPercentage = 57, AvailableQuestCount = 5, CompletedQuestCount = 3,
+                AvailableStepRewardCount = 9, ClaimedStepRewardCount = 5, ClaimedStepRewards = [.. BookLandViewModel.GetFinds(stages[0]).Skip(1), .. BookLandViewModel.GetFinds(stages[^1])],
+            };
+            return new(new(book, details, CampaignCardState.InProgress), book, details, [.. stages.Select(stage => new BookLandViewModel(stage, details, Texts))], [], Texts, hasNextBook: true);
         }
     }
 

@@ -26,10 +26,16 @@ public abstract class OptionViewModel(int selectionIndex) : IViewModel
 public sealed class RelicOptionViewModel : OptionViewModel
 {
     /// <summary>Out on the moor.</summary>
-    public RelicOptionViewModel(AdventureRelicDefinition relic, int selectionIndex, ILocalizationProvider localization) : base(selectionIndex) =>
+    /// <param name="count">How many of it the player has found.</param>
+    /// <param name="isOffered">It would be one more.</param>
+    public RelicOptionViewModel(AdventureRelicDefinition relic, int selectionIndex, ILocalizationProvider localization, int count = 0, bool isOffered = false) : base(selectionIndex)
+    {
         (Title, Tier, Description, PortraitImagePath, PortraitFrameImagePath) = (
             localization.Get(relic.RelicNameLocalizationId!), localization.Get($"Adventure.Relic.Tier.{relic.RelicTier}"),
             localization.Get(relic.RelicDescriptionLocalizationId!), PictureOf(relic.ArtAssetId!), $"interface/Slot-{relic.RelicTier}");
+        if (isOffered && count > 0) Tier = localization.Get("Adventure.Relics.Again");
+        else if (count > 1) Title += $" x{count}";
+    }
 
     /// <summary>Behind the gate.</summary>
     public RelicOptionViewModel(Model.Relic relic, int selectionIndex, ILocalizationProvider localization) : base(selectionIndex) =>

@@ -72,6 +72,7 @@ public sealed class MoorTests
             done.Add((int)walker.Campaign.Completion.GetPercentage());
         }
         Assert.Equal([57, 57, 100], done);
+        Assert.Equal(["KilnRoom", "Cistern"], new MoorWalker(Reload(session), "CampaignHill").Open().Campaign.EndedStageIds);
         Assert.Equal(2, session.Inventory.GetAmountWithDefinitionId("PortalToken"));
     }
 

@@ -80,7 +80,10 @@ public sealed partial class AdventureMapViewControllerComponent
             }
             await FinalizeMoveResultAsync(token);
             if (node is { NodeType: AdventureNodeType.End, IsNodeCompleted: true } && !token.IsCancellationRequested)
+            {
+                if (!Campaign.IsCompleted()) _shelf.EndedCampaignId = Campaign.CampaignDefinitionId;
                 _viewStateChanger.ChangeViewState(ViewState.CampaignSelection);
+            }
         }
     }
 

@@ -10,6 +10,7 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] IViewStateChanger _viewStateChanger = null!;
     [Inject] IAdventureDefinitionProvider _definitionProvider = null!;
+    [Inject] CampaignShelf _shelf = null!;
     [Inject] BattleStepStatusProvider _battleStepStatusProvider = null!;
     [Inject(optional: true)] TransitionManager? _transitions = null;
     [Inject(optional: true)] TransitionOverlayManager? _night = null;
@@ -190,7 +191,8 @@ public sealed partial class AdventureMapViewControllerComponent : Component, IAd
     IViewModel CreatePopupViewModel(string popupName) => popupName switch
     {
         AdventureConstants.RelicListPopupName => new RelicListViewModel(
-            Campaign.RelicStorage.AcquiredRelics.Select((relic, i) => new RelicOptionViewModel(_definitionProvider.GetRelicDefinition(relic.Id), i, _localization))),
+            Campaign.RelicStorage.AcquiredRelics.CountBy(static relic => relic)
+                .Select((found, i) => new RelicOptionViewModel(_definitionProvider.GetRelicDefinition(found.Key.Id), i, _localization, found.Value))),
         AdventureConstants.CharacterListPopupName => new CharacterListViewModel(
             _player.MainInventory.Characters.Concat(_campaignController.GetAllyCharacters()), new AdventureCharacterGameplayStatsFactory(Campaign.CharacterStatsProvider)),
         AdventureConstants.QuestsPopupName => new AdventureQuestListViewModel(Campaign.QuestList, _pipeline.ContentManager!),

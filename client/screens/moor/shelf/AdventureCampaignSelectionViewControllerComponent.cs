@@ -26,7 +26,10 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
     public Task ResumeStateAsync()
     {
         // Without its documents the moor was never opened.
-        if (_viewModel is not null) Show();
+        if (_viewModel is null) return Task.CompletedTask;
+        Show();
+        if (_shelf.EndedCampaignId is { } ended) HandleCampaignCardClickedAsync(new() { CampaignId = ended }).Forget();
+        _shelf.EndedCampaignId = null;
         return Task.CompletedTask;
     }
 

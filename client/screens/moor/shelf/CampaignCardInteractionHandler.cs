@@ -32,7 +32,8 @@ public sealed class CampaignCardInteractionHandler
     async Task<CampaignCardInteractionResult> WaitForCampaignOperationAsync(CampaignCardViewModel card)
     {
         var details = _shelf.GetDetails(card).CampaignDetails;
-        var book = new CampaignDetailsPopupViewModel(card, _definitionProvider.GetCampaignDefinition(card.CampaignId)!, details, _shelf.GetAreaUnlockTimes(details), _localization, _shelf.FindNextBook() is not null);
+        var book = new CampaignDetailsPopupViewModel(
+            card, _definitionProvider.GetCampaignDefinition(card.CampaignId)!, details, _shelf.GetLands(details), _shelf.GetAreaUnlockTimes(details), _localization, _shelf.FindNextBook() is not null);
         var answer = await _iocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.CampaignDetailsPopupName, book, _stateMachine.GetCancellationToken());
         return answer as CampaignCardInteractionResult? ?? CampaignCardInteractionResult.None;
     }

@@ -3,9 +3,11 @@ namespace Corvel.UI.Adventure;
 using System.Globalization;
 
 /// <summary>What a book is about, and how far it has been read.</summary>
+/// <param name="lands">All that the book leads through.</param>
 /// <param name="hasNextBook">Another one can be read.</param>
 public sealed class CampaignDetailsPopupViewModel(
-    CampaignCardViewModel card, CampaignDefinition definition, CampaignDetails details, IReadOnlyList<long> areaUnlockTimes, ILocalizationProvider localization, bool hasNextBook) : IViewModel
+    CampaignCardViewModel card, CampaignDefinition definition, CampaignDetails details, IReadOnlyList<BookLandViewModel> lands, IReadOnlyList<long> areaUnlockTimes,
+    ILocalizationProvider localization, bool hasNextBook) : IViewModel
 {
     public bool CampaignStarted => details.Started;
 
@@ -24,13 +26,31 @@ public sealed class CampaignDetailsPopupViewModel(
 
     public string CampaignName => definition.CampaignNameLocalizationId!;
 
-    public string CampaignDescription => definition.CampaignDescriptionLocalizationId!;
+    /// <summary>Whoever has come to one end reads which, and where the others are.</summary>
+    public string CampaignDescription
+    {
+        get
+        {
+            var (reached, ahead) = (lands.Where(static land => land.HasEnd && land.IsEndReached), lands.Where(static land => land.HasEnd && !land.IsEndReached));
+            return details.IsOver && reached.Any() && ahead.Any() ? localization.Get("Adventure.Details.OneEnd", Names(reached), Names(ahead))
+                : localization.Get(definition.CampaignEpilogueLocalizationId is { } epilogue && !ahead.Any() ? epilogue : definition.CampaignDescriptionLocalizationId!);
+        }
+    }
 
     public string CampaignImage => card.CampaignCardImage;
 
     public string StartButton => CampaignStarted ? "Adventure.Details.Button.Continue" : "Adventure.Details.Button.Start";
 
     public string RewardProgress => Count(details.ClaimedStepRewardCount, details.AvailableStepRewardCount);
+
+    /// <summary>None where there is only one, nor where nothing is left to find.</summary>
+    public IReadOnlyList<BookLandViewModel> Lands =>
+        CampaignStarted && lands.Count > 1 && details.ClaimedStepRewardCount < details.AvailableStepRewardCount ? lands : [];
+
+    public bool HasLands => Lands.Count > 0;
+
+    /// <summary>What was asked for in the book is done, and its reward still waits there.</summary>
+    public bool HasRewardsWaiting => details.HasRewardsWaiting;
 
     public string QuestProgress => Count(details.CompletedQuestCount, details.AvailableQuestCount);
 
@@ -51,6 +71,8 @@ public sealed class CampaignDetailsPopupViewModel(
     public bool ShouldShowCampaignEndTimer => !ShouldShowNextAreaScheduledUnlockTimer && CampaignEndTime > 0;
 
     public long CampaignEndTime => card.EndTime;
+
+    static string Names(IEnumerable<BookLandViewModel> lands) => string.Join(", ", lands.Select(static land => land.Name));
 
     static string Count(int done, int all) => string.Create(CultureInfo.CurrentCulture, $"{done}/{all}");
 }

@@ -10,6 +10,9 @@ public sealed class CampaignShelf
     [Inject] ICommandPipeline _pipeline = null!;
     [Inject] PlayerModel _player = null!;
 
+    /// <summary>The player has just come to an end of it. The shelf opens it once more, at the page that tells what is left.</summary>
+    public string? EndedCampaignId { get; set; }
+
     public CampaignRequirementMessageResolver Messages => field ??= new(_definitionProvider, _storyProvider, _localization);
 
     /// <summary>In the order of the campaigns. The fair stands where everybody sees it.</summary>
@@ -29,6 +32,9 @@ public sealed class CampaignShelf
 
     public CampaignDetailsModel GetDetails(CampaignCardViewModel card) =>
         card.IsEventCampaign ? _adventureModel.EventCampaignDetailsModel! : _adventureModel.GetCampaignDetailsModel(card.CampaignId);
+
+    public IReadOnlyList<BookLandViewModel> GetLands(CampaignDetails details) =>
+        [.. _definitionProvider.GetAdventureStages(details.CampaignId).Select(stage => new BookLandViewModel(stage, details, _localization))];
 
     /// <summary>When the fences that are still shut will open, in Unix milliseconds.</summary>
     public IReadOnlyList<long> GetAreaUnlockTimes(CampaignDetails details) =>

@@ -9,7 +9,8 @@ public sealed class AcquireRelicStepExecutionStrategy(StepExecutionContext conte
         if (!campaign.RelicStorage.AreRelicsFoundForBag(step.StepId))
             context.CommandPipeline.ExecuteCommand(new FindRelicsCommand(targetNode.Id, campaign));
         var cards = campaign.RelicStorage.GetRelicsFoundForBag(step.StepId)
-            .Select((relic, i) => new RelicOptionViewModel(context.AdventureDefinitionProvider.GetRelicDefinition(relic.Id), i, context.Localization));
+            .Select((relic, i) => new RelicOptionViewModel(
+                context.AdventureDefinitionProvider.GetRelicDefinition(relic.Id), i, context.Localization, campaign.RelicStorage.AcquiredRelics.Count(found => found == relic), isOffered: true));
         if (await context.IocContainer.ShowPopupAndWaitUntilClosedAsync(AdventureConstants.ChooseRelicPopupName, new OptionSelectionViewModel([.. cards]), token) is not int chosen)
             return StepExecutionResult.Cancelled;
         context.CommandPipeline.ExecuteCommand(new AcquireRelicCommand(context.AdventureModel, (ChosenRelicIndex)chosen, targetNode.Id, campaign));

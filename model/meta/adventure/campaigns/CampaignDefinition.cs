@@ -44,6 +44,9 @@ public sealed class CampaignDefinition : IGameDataEntry
 
     public string? CampaignDescriptionLocalizationId { get; init; }
 
+    /// <summary>Takes the description's place once the player has come to all ends, where there are several.</summary>
+    public string? CampaignEpilogueLocalizationId { get; init; }
+
     public string AdventureMapDefinitionId { get; init; } = null!;
 
     /// <summary>Shown, but not to be entered yet.</summary>

@@ -19,6 +19,9 @@ public sealed class CampaignDetails
     /// <summary>The player has come to an end from which no way leads back to the rest.</summary>
     public bool IsOver { get; set; }
 
+    /// <inheritdoc cref="ICampaignProgressModel.EndedStageIds" />
+    public List<string> EndedStageIds { get; set; } = [];
+
     public FixedPoint CompletionPercentage { get; set; }
 
     public int AvailableQuestCount { get; set; }
@@ -63,6 +66,7 @@ public sealed class CampaignDetails
             CurrentTileCoordinates = campaignProgress.CurrentStage.MapModel.CurrentTile,
             Started = campaignProgress.CampaignStarted,
             IsOver = IsCut(campaignProgress),
+            EndedStageIds = [.. campaignProgress.EndedStageIds],
             CompletionPercentage = campaignProgress.Completion.GetPercentage(),
             AvailableQuestCount = quests.AvailableQuestCount,
             CompletedQuestCount = quests.CompletedQuestCount,

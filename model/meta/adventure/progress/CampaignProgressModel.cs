@@ -16,6 +16,9 @@ public sealed class CampaignProgressModel : Orlend.Sdk.ModelFramework.Model, ICa
     [JsonProperty("Stages")]
     List<CampaignStage> _stages = [];
 
+    [JsonProperty("EndedStageIds")]
+    List<string> _endedStageIds = [];
+
     public string CampaignDefinitionId { get; set; } = null!;
 
     public string BattleTeamId { get; set; } = null!;
@@ -57,6 +60,9 @@ public sealed class CampaignProgressModel : Orlend.Sdk.ModelFramework.Model, ICa
 
     [JsonIgnore]
     public IReadOnlyList<CampaignStage> Stages => _stages;
+
+    [JsonIgnore]
+    public IReadOnlyList<string> EndedStageIds => _endedStageIds;
 
     [JsonIgnore]
     public IAdventureCharacterStatsPersister CharacterStatsPersister => _characterStatsStorage;
@@ -138,7 +144,11 @@ public sealed class CampaignProgressModel : Orlend.Sdk.ModelFramework.Model, ICa
         map.TileGrid.RemoveNodeTileAt(map.GetNodesOfType(AdventureNodeType.Start)[0].Coordinates);
     }
 
-    public void EndAdventureCampaign() => CampaignEnded = true;
+    public void EndAdventureCampaign()
+    {
+        CampaignEnded = true;
+        if (!_endedStageIds.Contains(CurrentStageId)) _endedStageIds.Add(CurrentStageId);
+    }
 
     public bool IsCompleted() => Completion.GetPercentage() >= 100;
 

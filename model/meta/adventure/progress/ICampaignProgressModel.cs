@@ -12,6 +12,9 @@ public interface ICampaignProgressModel : ICampaignInfoModel
 
     IReadOnlyList<CampaignStage> Stages { get; }
 
+    /// <summary>Where the player has come to an end, also before beginning anew.</summary>
+    IReadOnlyList<string> EndedStageIds { get; }
+
     ISelectableAlliesResolver SelectableAlliesResolver { get; }
 
     IAdventureCharacterStatsPersister CharacterStatsPersister { get; }

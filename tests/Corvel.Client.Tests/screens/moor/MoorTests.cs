@@ -169,6 +169,66 @@ public sealed class MoorTests
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
+    /// <summary>The way parts, and does not lead back: the book opens at the end, and tells which one it was and where the other is.</summary>
+    [Fact]
+    public void TheEndOfABookTellsOfTheOther()
+    {
+        using var game = new InstalledGame();
+        game.Install("content/JsonAdventureData/first.json", """
+            {
+              "PowerGatedCampaignDefinition": [{"Id": "First", "CampaignDefinitionId": "First", "CampaignIndex": 0, "StoryMissionRequirement": "Chapter1Mission1"}],
+              "CampaignDefinition": [{"Id": "First", "CampaignUnlocked": true, "CampaignNameLocalizationId": "Adventure.CampaignHill.Name", "CampaignDescriptionLocalizationId": "Adventure.CampaignHill.Description", "CampaignEpilogueLocalizationId": "Adventure.CampaignHill.Epilogue", "AdventureMapDefinitionId": "First", "BookCoverId": "CampaignHill", "DefaultQuestIds": "HillPlaces", "HiddenAreaSequenceIds": "DryStep", "CompletionReward": "Currency{Coins(1)}"}],
+              "AdventureMapDefinition": [{"Id": "First", "StageIds": ["CellarStairs", "KilnRoom", "Cistern"]}]
+            }
+            """);
+        game.Start().Enter();
+        game.OpenMission(8, chapter: 4);
+        OpenBook(game);
+        List<string> pages = [];
+        foreach (var way in (string[])["WetStairs", "WarmStairs"])
+        {
+            EndDialog(game);
+            UntilOpen(game);
+            Visit(game, $"CellarStairs_{way}");
+            game.Touch("Confirm");
+            EndDialog(game);
+            UntilOpen(game);
+            Visit(game, AdventureNodeType.End);
+            EndDialog(game);
+            game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+            pages.Add(Popups.Visible[0].Owner.AllInChildren<DataContext>(includeInactive: true).Select(place => place.ViewModelInstance).OfType<CampaignDetailsPopupViewModel>().First().CampaignDescription);
+            game.Touch("OnceMore");
+            game.Until(() => PopupController.IsPopupOpen("AdventureConfirmationPopup") && !PopupController.TransitionActive);
+            game.Touch("Confirm");
+        }
+        Assert.Equal(
+            ["You have come to one end: The Cistern. The other is still ahead: The Kiln Room. Start again to get there.", "Two had knocked at six: one for a light, one for a harbour. Now both use the door."],
+            pages);
+        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+    }
+
+    /// <summary>Bundles offer them again, and a second one counts.</summary>
+    [Fact]
+    public void WhoHasARelicReadsWhatAnotherDoes()
+    {
+        using var game = EnterTheMoor();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
+        {
+            var relics = context.GetAdventureData().GetRelicDefinitions();
+            foreach (var relic in relics.Append(relics.First())) Campaign.RelicStorage.SupportAddRelic(relic.Id);
+        }));
+        Visit(game, "PeatRoad_PeatBundle");
+        Assert.Equal(["You have it. One more helps more."], Cards().Select(static card => card.Tier).Distinct());
+        game.GoBack();
+        UntilOpen(game);
+        game.Touch("Relics");
+        game.Until(() => PopupController.IsPopupOpen("AdventureRelicList") && !PopupController.TransitionActive);
+        Assert.Equal("The Honest Scales x2", Cards().Single(static card => card.Title.EndsWith("x2", StringComparison.Ordinal)).Title);
+
+        static IEnumerable<RelicOptionViewModel> Cards() =>
+            Popups.Visible[0].Owner.AllInChildren<DataContext>().Select(static place => place.ViewModelInstance).OfType<RelicOptionViewModel>().ToList();
+    }
+
     /// <summary>Nothing is left to find there: its main button opens the next book, where one can be read.</summary>
     [Fact]
     public void AFinishedBookLeadsToTheNext()
@@ -343,10 +403,12 @@ public sealed class MoorTests
         Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
     }
 
-    static void Visit(InstalledGame game, AdventureNodeType type)
+    static void Visit(InstalledGame game, AdventureNodeType type) => Visit(game, Map.GetNodesOfType(type).Single().Id);
+
+    static void Visit(InstalledGame game, string place)
     {
-        var node = Map.GetNodesOfType(type).Single();
-        StandBeside(game, node.Id);
+        var node = Map.GetNode(place);
+        StandBeside(game, place);
         TouchTile(game, node.Coordinates.X, node.Coordinates.Y, untilOpen: false);
         game.Until(() => PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
         game.Play(1);
