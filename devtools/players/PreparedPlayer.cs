@@ -96,6 +96,20 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         if (!HasReadNews) return;
         foreach (var popup in content.GetGameData().GetPopupInformationDefinitions().Where(popup => player.AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!)))
             pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
+        // A newcomer has everything to learn. The others would be shown places that they have long used.
+        if (player.StoryProgressModel.DefaultDifficultyProgress is { CurrentChapterNumber: 1, CurrentMissionNumber: 1 }) return;
+        foreach (var hint in FindHints(player, content))
+            pipeline.ExecuteCommand(new SetTutorialCheckpointCommand(player.MainInventory, hint, TutorialController.Completed));
+    }
+
+    /// <summary>All that would come now or at one of the next pages. The story is still told.</summary>
+    static IEnumerable<string> FindHints(PlayerModel player, IContentManager content)
+    {
+        var (lessons, rules) = (content.GetTutorialData(), new ClientExpressionEvaluator(player, content));
+        return lessons.ContextualRuleDefinitions!
+            .Where(rule => rule.RuleEvent == GameEvent.ChangeState && rules.Evaluate(rule.TriggerRequirements!) is true
+                && !TutorialController.TellsTheStory(lessons.TutorialSteps.First(step => step.TutorialName == rule.TutorialId)))
+            .Select(rule => rule.TutorialId).ToList();
     }
 
     static ReachMissionCommand Finish(PlayerModel player, IContentManager content)

@@ -55,7 +55,10 @@ public sealed class PortalTests
             Team("Portal").TryRemoveItem((InventoryItem)Team("Portal").Characters.First());
         }));
         game.TouchUntil("Town", "BrenmoorState");
-        game.TouchUntil("Gate", "PortalState");
+        game.Touch("Gate");
+        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
+        Assert.Null(game.Player.Portal);
+        game.TouchUntil("Confirm", "PortalState");
         Assert.Equal(Team("Story").Characters.Select(hero => hero.RefId).Order(), Team("Portal").Characters.Select(hero => hero.RefId).Order());
         TouchNode(game, "1.2.1");
         game.Until(() => game.State == "MissionDetailsState");
