@@ -96,8 +96,12 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         if (!HasReadNews) return;
         foreach (var popup in content.GetGameData().GetPopupInformationDefinitions().Where(popup => player.AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!)))
             pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
-        // A newcomer has everything to learn. The others would be shown places that they have long used.
-        if (player.StoryProgressModel.DefaultDifficultyProgress is { CurrentChapterNumber: 1, CurrentMissionNumber: 1 }) return;
+    }
+
+    /// <summary>A newcomer has everything to learn. The others would be shown places that they have long used.</summary>
+    public void TakeHints(ICommandPipeline pipeline, PlayerModel player, IContentManager content)
+    {
+        if (!HasReadNews || player.StoryProgressModel.DefaultDifficultyProgress is { CurrentChapterNumber: 1, CurrentMissionNumber: 1 }) return;
         foreach (var hint in FindHints(player, content))
             pipeline.ExecuteCommand(new SetTutorialCheckpointCommand(player.MainInventory, hint, TutorialController.Completed));
     }
