@@ -60,8 +60,28 @@ sealed class Copier(Dictionary<object, object> copies)
     public void CopyChanges(Component before, Component now, Component copy)
     {
         foreach (var setting in Settings.Of(now.GetType()))
-            if (setting.IsCopied && !Equals(setting.Get(before), setting.Get(now)))
+            if (setting.IsCopied && !SayTheSame(setting.Get(before), setting.Get(now)))
                 setting.Set(copy, CopyValue(setting.Get(now)));
+    }
+
+    /// <summary>
+    /// Lists, groups and data are read anew with their file, and are other objects then. What the game has put into its own
+    /// ones stays, unless the file says something else.
+    /// </summary>
+    bool SayTheSame(object? before, object? now)
+    {
+        if (Equals(before, now)) return true;
+        if (before is null || now is null || before.GetType() != now.GetType()) return false;
+        return now switch
+        {
+            SceneObject or Component => copies.TryGetValue(now, out var part) && copies.GetValueOrDefault(before) == part,
+            IList list => list.Count == ((IList)before).Count && list.Cast<object?>().Zip(((IList)before).Cast<object?>()).All(pair => SayTheSame(pair.Second, pair.First)),
+            DataAsset => SettingsSayTheSame(),
+            _ when SettingKinds.IsGroup(now.GetType()) => SettingsSayTheSame(),
+            _ => ValueTexts.IsKnown(now.GetType()) && ValueTexts.Write(before) == ValueTexts.Write(now),
+        };
+
+        bool SettingsSayTheSame() => Settings.Of(now.GetType()).All(setting => SayTheSame(setting.Get(before), setting.Get(now)));
     }
 
     object? CopyValue(object? value)

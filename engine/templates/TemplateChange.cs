@@ -18,12 +18,12 @@ static class TemplateChange
         if (old.Children.Count != current.Children.Count || copy.Children.Count < old.Children.Count) return false;
         if (old.Components.Count != current.Components.Count || copy.Components.Count < old.Components.Count)
             return false;
-        live[current] = copy;
+        live[old] = live[current] = copy;
         for (var i = 0; i < old.Components.Count; i++)
         {
             var type = old.Components[i].GetType();
             if (current.Components[i].GetType() != type || copy.Components[i].GetType() != type) return false;
-            live[current.Components[i]] = copy.Components[i];
+            live[old.Components[i]] = live[current.Components[i]] = copy.Components[i];
         }
         for (var i = 0; i < old.Children.Count; i++)
             if (!TryMatch(old.Children[i], current.Children[i], copy.Children[i], live)) return false;

@@ -26,6 +26,8 @@ public sealed class AssetTests : IDisposable
     {
         public string? Label { get; set; }
         public Recipe? Recipe { get; set; }
+        public Curve? Shine { get; set; }
+        public List<Badge> Neighbours { get; set; } = [];
     }
 
     void Write(string path, string text)
@@ -127,16 +129,20 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void ACopyOnTheScreenFollowsItsFileAndKeepsWhatTheGameDid()
     {
-        Write("badge.xml", "<Object><Badge Label='Old' /><Object name='Icon' /></Object>");
+        Write("bread.xml", "<Recipe Loaves='3' />");
+        Write("badge.xml", "<Object><Badge Label='Old' Recipe='bread' Shine='0:0 1:1' /><Object name='Icon' /></Object>");
         var copy = Resources.Load<SceneObject>("badge")!.Copy();
         copy.Name = "Mine";
         var badge = copy.Get<Badge>()!;
         badge.Recipe = new() { Name = "set by the game" };
+        badge.Neighbours.Add(badge);
+        var shine = badge.Shine = new();
 
-        Write("badge.xml", "<Object><Badge Label='New' /><Object name='Icon' position='5 0' /></Object>");
+        Write("badge.xml", "<Object><Badge Label='New' Recipe='bread' Shine='0:0 1:1' /><Object name='Icon' position='5 0' /></Object>");
         TemplateReload.Reload();
 
         Assert.Equal(("New", "set by the game", "Mine"), (badge.Label, badge.Recipe?.Name, copy.Name));
+        Assert.Equal((badge, shine), (Assert.Single(badge.Neighbours), badge.Shine));
         Assert.Equal(5, copy.Children[0].LocalPosition.X);
     }
 
