@@ -65,6 +65,9 @@ public sealed class TutorialController : ITutorialController
     /// <summary>None before the first.</summary>
     public string? GetCheckpointId(string tutorialId) => _inventory.AsBlackboard().GetString(ItemType.TutorialCheckpoint, tutorialId);
 
+    /// <summary>All others give hints.</summary>
+    public static bool TellsTheStory(TutorialStepData firstStep) => firstStep.StepType is nameof(PlayVideo) or nameof(RunDialog);
+
     public bool HasCompleted(string tutorialId) => GetCheckpointId(tutorialId) == Completed;
 
     public async Task RunTutorial(string tutorialId, string? checkpointId)
@@ -127,8 +130,7 @@ public sealed class TutorialController : ITutorialController
     bool IsWanted(ContextualTutorialRuleDefinition rule) =>
         !HasCompleted(rule.TutorialId) && IsPlayerStillThere(rule) && TutorialTriggerRequirementsMet(rule);
 
-    bool TellsTheStory(string tutorialId) =>
-        _tutorialSteps.TryGetValue(tutorialId, out var steps) && steps[0].StepType is nameof(PlayVideo) or nameof(RunDialog);
+    bool TellsTheStory(string tutorialId) => _tutorialSteps.TryGetValue(tutorialId, out var steps) && TellsTheStory(steps[0]);
 
     bool IsPlayerStillThere(ContextualTutorialRuleDefinition rule) =>
         rule.RuleEvent != GameEvent.ChangeState || rule.RuleTags.Contains(_stateMachine.GetCurrentState()?.Id ?? "");

@@ -72,6 +72,7 @@ static partial class SampleData
         ["AdventurePortalForwardConfirmation"] = static () => Passage,
         ["AdventurePortalForwardNoReturnConfirmation"] = static () => Passage,
         ["AdventurePortalBackwardConfirmation"] = static () => Passage,
+        ["PortalOpening"] = static () => new PortalOpeningViewModel(TimerFormatter.GetFormattedText(TimeSpan.FromHours(2), Texts)),
         ["PortalValve"] = static () => new PortalValveViewModel(TimerFormatter.GetFormattedText(TimeSpan.FromHours(24), Texts)),
         ["RadioOffers"] = static () => Radio,
         ["RadioOfferConfirmation"] = static () => Radio.Offers.First(),

@@ -58,9 +58,18 @@ public sealed class PlayerDesk : Component, ISessionGuest
             return;
         var pipeline = services.GetRequiredSingleton<ICommandPipeline>();
         _next.Prepare(pipeline, player, pipeline.ContentManager!);
+        TakeHintsAsync(services, _next).Forget();
         if (_next.HasClub) FoundClubAsync(services).Forget();
         _next = null;
         pipeline.SaveModels();
+    }
+
+    /// <summary>They are read after the player.</summary>
+    static async Task TakeHintsAsync(IocContainer services, PreparedPlayer player)
+    {
+        while (services.GetSingleton<ITutorialController>() is null) await Loop.NextFrame();
+        var pipeline = services.GetRequiredSingleton<ICommandPipeline>();
+        player.TakeHints(pipeline, services.GetRequiredSingleton<PlayerModel>(), pipeline.ContentManager!);
     }
 
     /// <summary>Nobody waits for it: what the device would answer in its own time comes at once.</summary>

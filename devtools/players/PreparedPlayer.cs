@@ -98,6 +98,24 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
             pipeline.ExecuteCommand(new UpdatePopupStateCommand(player.MainInventory, popup.Id));
     }
 
+    /// <summary>A newcomer has everything to learn. The others would be shown places that they have long used.</summary>
+    public void TakeHints(ICommandPipeline pipeline, PlayerModel player, IContentManager content)
+    {
+        if (!HasReadNews || player.StoryProgressModel.DefaultDifficultyProgress is { CurrentChapterNumber: 1, CurrentMissionNumber: 1 }) return;
+        foreach (var hint in FindHints(player, content))
+            pipeline.ExecuteCommand(new SetTutorialCheckpointCommand(player.MainInventory, hint, TutorialController.Completed));
+    }
+
+    /// <summary>All that would come now or at one of the next pages. The story is still told.</summary>
+    static IEnumerable<string> FindHints(PlayerModel player, IContentManager content)
+    {
+        var (lessons, rules) = (content.GetTutorialData(), new ClientExpressionEvaluator(player, content));
+        return lessons.ContextualRuleDefinitions!
+            .Where(rule => rule.RuleEvent == GameEvent.ChangeState && rules.Evaluate(rule.TriggerRequirements!) is true
+                && !TutorialController.TellsTheStory(lessons.TutorialSteps.First(step => step.TutorialName == rule.TutorialId)))
+            .Select(rule => rule.TutorialId).ToList();
+    }
+
     static ReachMissionCommand Finish(PlayerModel player, IContentManager content)
     {
         var story = content.GetStoryProvider();

@@ -36,32 +36,54 @@ public abstract class EventScreenController : CorvelViewControllerBase
         else if (!quest.Claimed) Tell("EventQuests.NotYet", quest.AvailableTaskModels.Count() - quest.GetCompletedTasksCount(Player.MainInventory.AsBlackboard()));
     }
 
-    /// <summary>The tasks first: whoever has been paid for all of them gets the prize.</summary>
-    public async Task ExecuteClaimAll(ClaimClientCommand command)
+    /// <summary>
+    /// The tasks first: whoever has been paid for all of them gets the prize. Windmills fly to their purse; with a prize one "For You"
+    /// names everything.
+    /// </summary>
+    public void ExecuteClaimAll(ClaimClientCommand command)
     {
         var quests = Quests.ToList();
-        foreach (var task in quests.SelectMany(quest => quest.TasksModels).Where(task => task.IsClaimable).ToList()) Claim(task.TaskModel);
+        var tasks = quests.SelectMany(quest => quest.TasksModels).Where(task => task.IsClaimable).Select(task => task.TaskModel).ToList();
+        List<ItemAmountDefinition> pay = [.. tasks.SelectMany(task => task.GetRewardDefinitions)];
+        var rows = tasks.Select(FindRow).OfType<DataContext>().ToList();
+        tasks.ForEach(Pay);
+        var prizes = quests.Where(quest => quest.IsFinalRewardClaimable).Select(quest => quest.SelectedEventQuest).Where(CanClaim).ToList();
+        foreach (var quest in prizes)
+        {
+            pay.AddRange(GetPrize(quest));
+            PayPrize(quest);
+        }
+        if (prizes.Count > 0 || !pay.TrueForAll(HasPurse)) OpenPopup("ShopRewards", new RewardViewModel(pay, CommandPipeline));
+        // The rows still show what they have just paid.
+        else rows.ForEach(row => FlyRewards(row.Owner));
         Bind();
-        foreach (var quest in quests.Where(quest => quest.IsFinalRewardClaimable).ToList()) await ClaimFinalRewardAsync(quest.SelectedEventQuest);
     }
 
     /// <summary>Lets rewards of tasks fly and pays them.</summary>
     void Claim(ITaskModel task)
     {
         if (!task.IsClaimable(Player.MainInventory.AsBlackboard())) return;
-        if (Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task) is { } row)
-            FlyRewards(row.Owner);
-        CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
+        if (FindRow(task) is { } row) FlyRewards(row.Owner);
+        Pay(task);
     }
+
+    void Pay(ITaskModel task) => CommandPipeline.ExecuteCommand(new ClaimTaskRewardsCommand(task, Player.MainInventory));
+
+    void PayPrize(EventQuestModel quest) =>
+        CommandPipeline.ExecuteCommand(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Player.MainInventory));
+
+    IEnumerable<ItemAmountDefinition> GetPrize(EventQuestModel quest) =>
+        CommandPipeline.ContentManager!.GetEventData().GetEventQuestWithId(quest.EventId).Definition.Rewards!;
+
+    DataContext? FindRow(ITaskModel task) =>
+        Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task);
 
     async Task ClaimFinalRewardAsync(EventQuestModel quest)
     {
         Tooltips?.CloseAllTooltips();
-        var rewards = CommandPipeline.ContentManager!.GetEventData().GetEventQuestWithId(quest.EventId).Definition.Rewards!;
-        await OpenPopupAsync("ShopRewards", new RewardViewModel(rewards, CommandPipeline));
+        await OpenPopupAsync("ShopRewards", new RewardViewModel(GetPrize(quest), CommandPipeline));
         // The week may have ended while the player looked at the prize: then it has come by post.
-        if (CanClaim(quest))
-            CommandPipeline.ExecuteCommand(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Player.MainInventory));
+        if (CanClaim(quest)) PayPrize(quest);
         Bind();
     }
 

@@ -6,8 +6,11 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>With more heroes of one craft a team does not get much stronger.</summary>
     const int EnoughOfACraft = 3;
 
-    /// <summary>What is said along a road, one after the other; its last lamp has words of its own. Only there everybody goes home at once.</summary>
-    static readonly string[] Victories = ["Text", "Kettle", "Sleep", "Ran"];
+    /// <summary>What is said along a road, one after the other: nothing comes twice before its last lamp, which has words of its own.</summary>
+    static readonly string[] Victories = ["Text", "Kettle", "Window", "Sleep", "Bend", "Ran", "Sweep"];
+
+    /// <summary>What is true behind the gate, on the moor and in the laboratory, too.</summary>
+    static readonly string[] VictoriesAnywhere = ["Kettle", "Sleep", "Ran", "Sweep"];
 
     static readonly Color FallenShade = new(.5f, .53f, .68f);
 
@@ -136,7 +139,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         _ when Course.Fallen.Count > 0 => localizationProvider.Get("MissionResults.Victory.Fallen", string.Join(", ", BattleTeam.Characters
             .Where(hero => HasFallenInVictory(hero.DefinitionId!)).Select(hero => localizationProvider.Get(hero.DisplayNameKey!)))),
         { Done: var done } => localizationProvider.Get($"MissionResults.Victory.{Victories[(done - 1) % Victories.Length]}"),
-        null => localizationProvider.Get($"MissionResults.Victory.{Victories[1 + player.CurrentMission.Id!.Sum(letter => letter) % (Victories.Length - 1)]}"),
+        null => localizationProvider.Get($"MissionResults.Victory.{VictoriesAnywhere[player.CurrentMission.Id!.Sum(letter => letter) % VictoriesAnywhere.Length]}"),
     };
 
     /// <summary>Somebody who would not be much weaker than the others.</summary>

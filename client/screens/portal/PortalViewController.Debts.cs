@@ -5,7 +5,9 @@ public sealed partial class PortalViewController
 {
     Task _settling = Task.CompletedTask;
 
-    bool IsRelicOffered => Run is { HasPendingPortalSelection: true } run && run.GetOption(0).Type == PortalRewardOptionType.Relic;
+    /// <summary>After the last fight of a run nobody has any use for one.</summary>
+    bool IsRelicOffered => Run is { HasPendingPortalSelection: true } run && run.GetOption(0).Type == PortalRewardOptionType.Relic
+        && (_viewModel.HasFightAhead || !run.ExitNodes.Contains(run.GetCurrentNode()!));
 
     /// <summary>Ends when nothing is owed any more, or the player has put a choice off.</summary>
     Task CheckPendingCompletionsAsync() => _settling.IsCompleted ? _settling = CheckAllPendingCompletionsAsync() : _settling;

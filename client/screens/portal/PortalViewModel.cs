@@ -26,6 +26,10 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
 
     public IReadOnlyList<PortalMissionViewModel> PortalMissions { get; private set; } = [];
 
+    /// <summary>In this stage.</summary>
+    public bool HasFightAhead => PortalMissions.Any(mission =>
+        mission is { PortalNodeType: PortalNodeType.Battle, IsCompleted: false, PortalPath: not PortalPathState.InaccessibleForever });
+
     /// <summary>Row by row from the top.</summary>
     public IReadOnlyList<PortalTileViewModel> Tiles { get; private set; } = [];
 

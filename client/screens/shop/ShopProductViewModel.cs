@@ -45,7 +45,7 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     /// <summary>What hampers hold today, and what the purchase does to everything that is counted.</summary>
     public IEnumerable<ShopChangeViewModel> Changes =>
         InventoryItems.Where(item => item.ItemType == ItemType.ResourceGenerator).Select(Inside)
-        .Concat(HasSeveralItems ? [] : Items.Where(item => !item.ItemType.IsUniqueType()).Select(item => Change("Shop.Confirm.Gain", item)))
+        .Concat(Items.Where(item => HasSeveralItems ? HoldsHeroes : !item.ItemType.IsUniqueType()).Select(item => Change("Shop.Confirm.Gain", item)))
         .Concat((PriceItems ?? []).Select(item => Change("Shop.Confirm.Pay", item)));
 
     public string IconPath => string.IsNullOrEmpty(Definition.ShopProductImage)

@@ -36,7 +36,7 @@ public sealed class StoryViewModel : IViewModel
     /// <summary>Whoever travels through a diary reads its name here.</summary>
     public string ChapterTitle => CurrentDifficultyViewModel.IsDefaultDifficulty
         ? _localization.Get("StoryChapter.Title", CurrentChapterNumber)
-        : _localization.Get("StoryChapter.Title.Diary", CurrentDifficultyViewModel.DifficultyLabel, CurrentChapterNumber);
+        : _localization.Get("StoryChapter.Title.Diary", _localization.Get(CurrentDifficultyViewModel.DifficultyLocalizationKey), CurrentChapterNumber);
 
     public string ChapterName => _localization.Get($"StoryChapter.Name.{CurrentChapterNumber}");
 
@@ -100,4 +100,4 @@ public sealed record StoryViewDifficultyViewModel(
     Color DifficultyColor,
     string? MapOverlayAssetPath,
     bool UnselectedDifficultiesHaveUnseenAvailableChapters,
-    string DifficultyLabel) : IViewModel;
+    string DifficultyLocalizationKey) : IViewModel;

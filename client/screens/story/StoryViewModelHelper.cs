@@ -11,7 +11,6 @@ public sealed class StoryViewModelHelper
     [Inject] IAvailabilityResolverModel _availabilityResolver = null!;
     [Inject] IDiaryStateResolver _diaryStateResolver = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
-    [Inject] ILocalizationProvider _localizationProvider = null!;
 
     StoryViewModelHelper(StoryChapterDefinition chapterDefinition)
     {
@@ -61,7 +60,7 @@ public sealed class StoryViewModelHelper
             _diaryViewDataProvider.GetDifficultyColor(id),
             _diaryViewDataProvider.GetStoryMapOverlayAssetPath(id),
             _availabilityResolver.IsFeatureUnlocked(FeatureUnlock.PlayableDiaries) && _storyProgress.ProgressByDifficulty.Any(IsNewsElsewhere),
-            _localizationProvider.Get(_diaryViewDataProvider.GetDifficultyLocalizationKey(id)!));
+            _diaryViewDataProvider.GetDifficultyLocalizationKey(id)!);
     }
 
     bool IsNewsElsewhere(KeyValuePair<string, StoryProgress> difficulty) =>

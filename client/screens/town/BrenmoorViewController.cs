@@ -54,15 +54,28 @@ public sealed partial class BrenmoorViewController : BadgedViewController
         var times = PortalTimes.Of(Player, CommandPipeline);
         if (times.State == PortalScheduleState.FeatureLocked) ShowFeatureUnlockDescription(new(nameof(FeatureUnlock.Portal)));
         else if (times.IsOnCooldown) await OpenPopupAsync("MessagePopup", PortalTimes.CreateMessage(Player, CommandPipeline, Localization));
-        else if (times.State != PortalScheduleState.TokensAvailable || await IsValveToBeUsedAsync()) await OpenStateAsync("MetaState", "PortalState");
+        else if (await IsGateToBeOpenedAsync(times.State)) await OpenStateAsync("MetaState", "PortalState");
     }
+
+    /// <summary>The windows of the timetable end when they end. A valve is spent, and the first run's time begins with the first look.</summary>
+    Task<bool> IsGateToBeOpenedAsync(PortalScheduleState state) => state switch
+    {
+        PortalScheduleState.TokensAvailable => IsValveToBeUsedAsync(),
+        PortalScheduleState.Tutorial => IsFirstRunToBeginAsync(),
+        _ => Task.FromResult(true),
+    };
+
+    async Task<bool> IsFirstRunToBeginAsync() =>
+        await OpenPopupAsync("PortalOpening", new PortalOpeningViewModel(WriteDuration(PortalConfig.TutorialDuration))) is true;
 
     /// <summary>The next run is always the valve's, and nothing else opens while it lasts.</summary>
     async Task<bool> IsValveToBeUsedAsync()
     {
         var settings = CommandPipeline.ContentManager!.GetConfigProvider();
         var valve = PortalModelExtensions.SelectHighestPriorityPortalToken(Player.MainInventory.GetCurrenciesWithTag(PortalConfig.TokenTag, GameData), GameData, settings)!;
-        var duration = TimeSpan.FromMilliseconds(settings.GetConfig<long>(PortalConfig.TokenDuration(valve.DefinitionId)));
-        return await OpenPopupAsync("PortalValve", new PortalValveViewModel(TimerFormatter.GetFormattedText(duration, Localization))) is true;
+        return await OpenPopupAsync("PortalValve", new PortalValveViewModel(WriteDuration(PortalConfig.TokenDuration(valve.DefinitionId)))) is true;
     }
+
+    string WriteDuration(string setting) => TimerFormatter.GetFormattedText(
+        TimeSpan.FromMilliseconds(CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>(setting)), Localization);
 }

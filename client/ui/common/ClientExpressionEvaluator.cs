@@ -12,6 +12,9 @@ public sealed class ClientExpressionEvaluator : ExpressionEvaluator
         SetVariable("Player.CurrentMission.GameplayMode", () => (long)(player.CurrentMission?.GameplayMode ?? GameplayMode.Unknown));
         SetVariable("Player.ShownHero.Craft", () => World.Find<CharacterDetailsViewController>()?.SelectedCharacter?.Faction.ToString() ?? "");
         SetMethod("Player.HasClothesFor", craft => player.MainInventory.Equipment.Any(piece => !piece.IsEquipped && piece.Faction.ToString() == craft));
+        SetVariable("Player.HasCollectedTasks", () => player.TaskListModel.TaskModels.Any(task => task.Claimed));
+        SetVariable("Player.HasBoughtSomething", () => player.Shop.ShopProducts.Values.Any(product => product.PurchaseCount > 0));
+        SetVariable("Player.HasBeenOnTheMoor", () => player.AdventureModel?.CurrentCampaignId is not null);
         SetVariable("Player.Portal.Id", () => player.Portal?.Id ?? "");
         foreach (var type in Enum.GetValues<PortalNodeType>())
             SetVariable($"Player.Portal.AvailableNodes.{type}", () => player.Portal?.AvailableMissionNodeTypes.Contains(type) ?? false);

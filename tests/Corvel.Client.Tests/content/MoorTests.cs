@@ -258,6 +258,24 @@ public sealed class MoorTests
             string.Join(' ', new[] { "First", "Second" }.SelectMany(relics.GetRelicsFoundForBag).Select(relic => relic.Id["AdventureRelic_".Length..])));
     }
 
+    /// <summary>Support would be told that all is well, and the player's game would do nothing.</summary>
+    [Fact]
+    public void SupportHearsWhatCannotBeRepaired()
+    {
+        const string Id = "CampaignBread";
+        var session = Begin();
+        var adventure = session.Player.AdventureModel!;
+        Assert.Equal("The player has not started CampaignBread", new ResetCampaignSupportCommand(adventure, Id).FindObstacle());
+        new MoorWalker(session, Id).Open();
+        SupportCommand[] orders =
+        [
+            new ResetCampaignSupportCommand(adventure, Id), new CompleteQuestSupportCommand("BreadFog", adventure, Id), new CompleteQuestSupportCommand("Nothing", adventure, Id),
+            new CompleteNodeSupportCommand(adventure, Id, "Nowhere"), new ModifyPlayerAlliesSupportCommand("", "", adventure, Id),
+        ];
+        Assert.Equal(
+            [null, null, "The player has no quest with id Nothing", "Node not found with ID Nowhere", "There is nothing to change"], orders.Select(order => order.FindObstacle()));
+    }
+
     /// <summary>What customer support asks for happens when the campaign is opened next: a new beginning first, the rest after it, and everything once.</summary>
     [Fact]
     public void SupportRepairsACampaignOnce()

@@ -139,7 +139,9 @@ public sealed class TutorialStepTests : IDisposable
     {
         game.OpenMission(5, chapter: 3);
         game.TouchUntil("Town", "BrenmoorState");
-        game.TouchUntil("Gate", "PortalState");
+        game.Touch("Gate");
+        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
+        game.TouchUntil("Confirm", "PortalState");
         game.Play(1);
         var board = World.FindObject("Board")!.Get<ScrollView>()!;
         board.NormalizedPosition = Vector2.One;

@@ -7,16 +7,19 @@ public sealed class AdventureQuestPopupController : PopupController
     [Inject] PlayerModel _player = null!;
     [Inject(optional: true)] MetaVfxManager? _vfxManager = null;
 
-    public void Claim(ClaimCampaignQuestRewardsClientCommand command)
+    /// <summary>The reward flies to its purse. "For You" shows what has none here.</summary>
+    public async Task Claim(ClaimCampaignQuestRewardsClientCommand command)
     {
         var list = (AdventureQuestListViewModel)DataContext!.ViewModelInstance!;
+        var claimed = list.SortedQuestProgresses.First(quest => quest.Id == command.QuestId);
         // A second touch finds nothing to claim any more.
-        if (list.QuestList.QuestProgresses.First(quest => quest.Id == command.QuestId).Claimable)
-        {
-            if (Owner.AllInChildren<DataContext>().Find(row => row.ViewModelInstance is AdventureQuestViewModel quest && quest.Id == command.QuestId) is { } claimed)
-                _vfxManager?.SpawnFlyingMovement(claimed.Owner.AllInChildren<FlyingMovementBinding>(), "Default", _commandPipeline.ContentManager!);
-            _commandPipeline.ExecuteCommand(new ClaimAdventureQuestRewardsCommand(_player.AdventureModel!, list.QuestList, _player.MainInventory, command.QuestId));
-        }
+        if (!claimed.Claimable) return;
+        var content = _commandPipeline.ContentManager!;
+        var hasPurse = FlyingMovementTarget.FindTarget(MetaVfxManager.GetFlyingMovementTarget(claimed.Reward.DefinitionId, content)) is not null;
+        if (hasPurse && Owner.AllInChildren<DataContext>().Find(row => row.ViewModelInstance is AdventureQuestViewModel quest && quest.Id == command.QuestId) is { } shown)
+            _vfxManager?.SpawnFlyingMovement(shown.Owner.AllInChildren<FlyingMovementBinding>(), "Default", content);
+        _commandPipeline.ExecuteCommand(new ClaimAdventureQuestRewardsCommand(_player.AdventureModel!, list.QuestList, _player.MainInventory, command.QuestId));
         DataContext.Bind();
+        if (!hasPurse) await ShowPopup("ShopRewards", IocContainer, new RewardViewModel([claimed.Reward]));
     }
 }

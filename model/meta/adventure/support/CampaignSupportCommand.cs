@@ -46,8 +46,21 @@ public abstract class CampaignSupportCommand : SupportCommand, ITrustedCommandWi
             context.BroxContext.LoggingService.Error(() => reason);
     }
 
+    /// <summary>A campaign of a player who is away may not be loaded: then only its name is known.</summary>
+    public override string? FindObstacle()
+    {
+        var adventure = _adventure.GetRequired();
+        var campaign = FindPowerGatedCampaign(adventure, out var reason) ?? FindEventCampaign(adventure, ref reason);
+        if (campaign is null) return adventure.CampaignProgress.ContainsKey(_campaignId) ? null : reason;
+        if (CreateAction(campaign, out reason) is not null) return FindObstacle(campaign);
+        return reason.Length > 0 ? reason : "There is nothing to change";
+    }
+
     /// <summary>Null, with the reason, when there is nothing sensible to do.</summary>
     protected abstract SupportAction? CreateAction(CampaignProgressModel campaign, out string reason);
+
+    /// <summary>Why the action would find nothing to do when the player opens the campaign.</summary>
+    protected virtual string? FindObstacle(CampaignProgressModel campaign) => null;
 
     CampaignProgressModel? FindPowerGatedCampaign(IAdventureModel adventure, out string reason)
     {

@@ -13,6 +13,9 @@ public sealed class ResetCampaignSupportCommand : CampaignSupportCommand
         reason = "";
         return new ResetCampaignSupportAction();
     }
+
+    protected override string? FindObstacle(CampaignProgressModel campaign) =>
+        campaign.CampaignStarted ? null : $"The player has not started {campaign.CampaignDefinitionId}";
 }
 
 public sealed class CompleteQuestSupportCommand : CampaignSupportCommand
@@ -29,6 +32,9 @@ public sealed class CompleteQuestSupportCommand : CampaignSupportCommand
         reason = $"Invalid quest id {_questId}";
         return string.IsNullOrEmpty(_questId) ? null : new CompleteQuestSupportAction(_questId);
     }
+
+    protected override string? FindObstacle(CampaignProgressModel campaign) =>
+        campaign.QuestList.HasQuest(_questId) ? null : $"The player has no quest with id {_questId}";
 }
 
 public sealed class CompleteNodeSupportCommand : CampaignSupportCommand

@@ -83,6 +83,9 @@ public sealed class ResetPowerGatedCampaignSupportCommand : SupportCommand
         base.SetModelRefs(modelManager);
     }
 
+    public override string? FindObstacle() =>
+        _adventure.GetRequired().CampaignProgress.ContainsKey(_campaignId) ? null : $"The player has no campaign with id {_campaignId}";
+
     public override void Execute(ModelCommandContext context) =>
         _adventure.GetRequired().ResetPowerGatedCampaign(context.ModelService, _teamSelectionStorage.GetRequired(), _campaignId);
 }

@@ -51,6 +51,8 @@ public sealed class SupportDeskTests : IDisposable
     [InlineData("SetDifficultyProgress {\"difficultyId\": \"Dusk\", \"chapter\": 1, \"mission\": 2}", "received, failed: Couldn't find story-difficulty with id Dusk")]
     [InlineData("SetLevelBrenmoorHeroRoster {\"level\": 40}", "received, failed: Player not on")]
     [InlineData("EventQuestsCompleteFullEvent {\"eventQuestId\": \"Nowhere\"}", "received, failed: Event quest with id Nowhere not found")]
+    [InlineData("CompleteNode {\"campaignId\": \"CampaignBread\", \"nodeId\": \"Nowhere\"}", "no model for it exists")]
+    [InlineData("ResetPowerGatedCampaign {\"campaignId\": \"CampaignJam\"}", "received, failed: The player has no campaign with id CampaignJam")]
     public void WhatCannotBeDoneChangesNothing(string order, string report)
     {
         var before = service.StateOf(service.Players[0].Game);

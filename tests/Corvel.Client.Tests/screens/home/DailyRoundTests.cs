@@ -189,6 +189,25 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Null(World.FindObject("CollectFair"));
     }
 
+    /// <summary>Without the prize the windmills fly to their purse. With it, a card that names only the prize would look like a mistake in the sum.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6, "EventToken 120", "GamerToken 1")]
+    public void OneCardNamesAllThatTheFairGivesAtOnce(int done, params string[] named)
+    {
+        game.Enter();
+        game.OpenMission(8, chapter: 2);
+        game.Play(.2);
+        var quest = game.Player.EventQuestsListModel.GetEventQuestModel("Weekly");
+        foreach (var task in quest.TaskModels!.Take(done)) Do(new GameEventEntry(task.Definition.RuleEvent, task.RequiredProgress, [.. task.Definition.RuleTags]));
+        game.TouchUntil("Events", "EventHubState");
+        game.Touch("CollectFair");
+        game.Play(.3);
+        var card = World.Find<ShopRewardsPopupController>()?.DataContext!.ViewModelInstance as RewardViewModel;
+        Assert.Equal(named, card?.InventoryItems.Select(item => $"{item.DefinitionId} {item.Amount}") ?? []);
+        Assert.Equal((done == 6, done == 6 ? 120 : 75), (quest.Claimed, Amount("EventToken")));
+    }
+
     [Fact]
     public void TheFairCountsADayThatBeginsBeforeThePlayersEyes()
     {

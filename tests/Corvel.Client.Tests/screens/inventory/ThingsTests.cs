@@ -19,10 +19,14 @@ public sealed class ThingsTests : IDisposable
     {
         game.Enter();
         Send(new ReachMissionCommand(game.Player, 2, 1));
-        Send(new ReceiveItemsCommand(game.Player, "Shard{Shard_TornPortrait(45)};Equipment{Gear_EmberHead1(1)};ResourceGenerator{Hamper_Coins(3)}"));
+        Send(new ReceiveItemsCommand(game.Player, "Shard{Shard_TornPortrait(45)};Equipment{Gear_EmberHead1(1)};ResourceGenerator{Hamper_Coins(3)};Currency{PortalToken(1)}"));
         game.TouchUntil("Heroes", "RosterState");
         game.TouchUntil("Things", "InventoryState");
         var (coins, heroes) = (Coins, game.Player.MainInventory.Characters.Count());
+
+        Open("Portal valve");
+        Assert.Equal("You have 1.", Shown("Owned"));
+        Touch("Close");
 
         Open("Torn portrait");
         Assert.Equal("2", Shown("Selected"));

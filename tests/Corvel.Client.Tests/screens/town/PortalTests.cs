@@ -25,6 +25,14 @@ public sealed class PortalTests
         Assert.Equal([(0, 1), (1, 2)], board.Tiles.Where(tile => tile.Effect is { Key: "Steam" }).Select(tile => (tile.X, tile.Y)).Order());
     }
 
+    /// <summary>Behind it nobody is asked which relic to take: none would ever be used.</summary>
+    [Theory]
+    [InlineData("", 2, true)]
+    [InlineData("2", 2, false)]
+    [InlineData("2", 3, false)]
+    [InlineData("2", 4, true)]
+    public void TheLastFightIsTheLastThatCanStillBeReached(string walked, int fight, bool isOneAhead) => Assert.Equal(isOneAhead, Draw(walked, fight).HasFightAhead);
+
     [Theory]
     [InlineData(0, 0, true)]
     [InlineData(.001f, 1, true)]
@@ -55,7 +63,10 @@ public sealed class PortalTests
             Team("Portal").TryRemoveItem((InventoryItem)Team("Portal").Characters.First());
         }));
         game.TouchUntil("Town", "BrenmoorState");
-        game.TouchUntil("Gate", "PortalState");
+        game.Touch("Gate");
+        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
+        Assert.Null(game.Player.Portal);
+        game.TouchUntil("Confirm", "PortalState");
         Assert.Equal(Team("Story").Characters.Select(hero => hero.RefId).Order(), Team("Portal").Characters.Select(hero => hero.RefId).Order());
         TouchNode(game, "1.2.1");
         game.Until(() => game.State == "MissionDetailsState");
@@ -105,7 +116,7 @@ public sealed class PortalTests
         game.Touch(id);
     }
 
-    static PortalViewModel Draw(string walked)
+    static PortalViewModel Draw(string walked, int fight = 0)
     {
         var run = new PortalModel();
         var stage = new PortalStageNode(1, new StageDefinition { Id = "Attic_1", Tileset = "Attic" }) { IsCurrentNode = true };
@@ -113,7 +124,7 @@ public sealed class PortalTests
         var nodes = places.Select((place, i) => new PortalMissionNode(1, new PortalMissionNodeDefinition
         {
             Id = $"{place.Y + 1}.{place.X}", NodeNumber = i + 1, X = place.X, Y = place.Y, ConnectionsTo = [.. place.To],
-            NodeType = i == 0 ? PortalNodeType.Start : i == 5 ? PortalNodeType.Portal : PortalNodeType.Heal,
+            NodeType = i == 0 ? PortalNodeType.Start : i == 5 ? PortalNodeType.Portal : i + 1 == fight ? PortalNodeType.Battle : PortalNodeType.Heal,
         })).ToArray();
         stage.Builder.AddEntryNode(nodes[0]).AddExitNode(nodes[5]);
         foreach (var node in nodes)
