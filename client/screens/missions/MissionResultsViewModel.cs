@@ -37,7 +37,11 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     bool HasFallen => IsVictory && kind is { CountsDamage: true, CameTooLate: false };
 
     /// <summary>Another craft would not have helped.</summary>
-    bool WasHopeless => player.CurrentMission.IsHopelessFor([.. BattleTeam.Characters]);
+    bool WasHopeless => player.CurrentMission.IsHopelessFor([.. BattleTeam.Characters]) && !StrongerStayedAtHome;
+
+    /// <summary>With them nobody would call it hopeless. Elsewhere wounds count, too.</summary>
+    bool StrongerStayedAtHome => player.CurrentMission is { GameplayMode: GameplayMode.Story } mission && mission.IsHopelessFor([.. BattleTeam.Characters])
+        && !mission.IsHopelessFor([.. player.MainInventory.Characters.OrderByDescending(hero => hero.Level).Take(BattleTeamSelectionModel.MaxBattleTeamSize)]);
 
     /// <summary>Dots, as long as nobody has counted it.</summary>
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
@@ -115,6 +119,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         get
         {
             if (WasHopeless) return localizationProvider.Get("MissionResults.Hopeless");
+            if (StrongerStayedAtHome) return localizationProvider.Get("MissionResults.Advice.Stronger");
             var (mission, team) = (player.CurrentMission, BattleTeam.Characters.ToList());
             var craft = mission.GetMainFaction().GetWeakToFactionColor();
             var wereThere = team.Count(hero => hero.Faction == craft);

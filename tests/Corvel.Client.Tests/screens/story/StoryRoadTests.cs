@@ -105,6 +105,28 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal(advice, TextOf("Lost/Advice"));
     }
 
+    [Theory]
+    [InlineData(1, "They are much stronger. Level up your heroes first.")]
+    [InlineData(9, "You left stronger heroes at home.")]
+    public void NobodyIsSentToPractiseWhileTheStrongestSitAtHome(int levelAtHome, string advice)
+    {
+        Run(() => player.StoryProgressModel.SelectedDifficultyProgress.CurrentMissionNumber = 7);
+        screens.GoTo("MetaState", "RosterState");
+        screens.GoTo("MetaState", "StoryState");
+        Touch("Play");
+        var upgrades = screens.Services.GetSingleton<CommandPipeline>()!.ContentManager!.GetCharacterUpgradeProvider();
+        Run(() =>
+        {
+            var fighters = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
+            var weakest = player.MainInventory.Characters.OfType<InventoryItem>().First();
+            fighters.Clear();
+            fighters.AddItem(weakest.ToRef());
+            foreach (var hero in player.MainInventory.Characters.OfType<InventoryItem>().Where(hero => hero != weakest)) hero.SetLevelAndUpdateCharacterNonSerializedFields(levelAtHome, upgrades);
+        });
+        EndBattle(EndCondition.Defeat);
+        Assert.Equal(advice, TextOf("Lost/Advice"));
+    }
+
     [Fact]
     public void WhoeverFellInAWonBattleIsNamedAndSeen()
     {
