@@ -18,11 +18,11 @@ public sealed class EventHubViewController : EventScreenController
         return base.InitializeAsync();
     }
 
-    /// <summary>What stands here in full is seen with that; the rest when the player goes there.</summary>
+    /// <summary>Only a festival has a page of its own, and a sign here until the player goes there.</summary>
     public override void StartState()
     {
         _eventChangeNotifier.Subscribe(RefreshEvents);
-        foreach (var shown in _viewModel!.AvailableEvents.Where(shown => shown.ShowsTasks || shown.IsTeaser)) MarkAsSeen(shown);
+        foreach (var shown in _viewModel!.AvailableEvents.Where(shown => !shown.IsOpen)) MarkAsSeen(shown);
         base.StartState();
     }
 
