@@ -21,7 +21,7 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     public InventoryItem InventoryItem => InventoryItems.First();
 
     /// <summary>Goods with a name of their own are more than one thing, or a surprise.</summary>
-    public string Title => string.IsNullOrEmpty(Definition.DescriptionLocalisationKey)
+    public string Title => IsSituationalOffer ? OfferTitle : string.IsNullOrEmpty(Definition.DescriptionLocalisationKey)
         ? Items[0].ItemAmount > 1 ? $"{_texts.GetItemName(Items[0])} {GroupedNumber.Write(Items[0].ItemAmount)}" : _texts.GetItemName(Items[0])
         : _texts.Get(Definition.DescriptionLocalisationKey);
 
