@@ -226,6 +226,17 @@ public sealed class TutorialStepTests : IDisposable
     }
 
     [Fact]
+    public void ThornsAreExplainedWhereTheFirstBigStumpStands()
+    {
+        Forget("Thorns");
+        game.OpenMission(3, chapter: 2);
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => Lessons.CurrentStepId == "Thorns_2");
+        Assert.True(PopupController.IsPopupOpen("MinimalDialog"));
+    }
+
+    [Fact]
     public void ALessonThatFailsTwiceIsOver()
     {
         for (var times = 1; times <= 2; times++)
