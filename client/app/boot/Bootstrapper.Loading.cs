@@ -76,6 +76,7 @@ public sealed partial class Bootstrapper
         RegisterPlayerServices();
         foreach (var guest in World.FindAll<ISessionGuest>()) guest.OnPlayerReady(IocContainer);
         await InitializeFeaturesAsync(token);
+        token.ThrowIfCancellationRequested();
 
         // The first save takes longest, since its code is new: nobody moves yet.
         _commandPipeline!.SaveModels();
@@ -267,7 +268,7 @@ public sealed partial class Bootstrapper
     /// <summary>Whoever begins on a new device may have a game elsewhere. Nobody waits long for the games platform to say so.</summary>
     async Task<bool> FindOwnGameAsync(CancellationToken token)
     {
-        if (!IsNewcomer || CorvelRuntimeInformation.IsMonkeyTesterRunning || IocContainer.GetSingleton<SocialPlatformController>() is not { } accounts) return false;
+        if (token.IsCancellationRequested || !IsNewcomer || CorvelRuntimeInformation.IsMonkeyTesterRunning || IocContainer.GetSingleton<SocialPlatformController>() is not { } accounts) return false;
         await Task.WhenAny(accounts.LoginAsync(), Loop.Delay(PatienceWithPlatform, token));
         return accounts.CanRestore;
     }
