@@ -307,6 +307,7 @@ public sealed partial class Bootstrapper
         var isNewcomer = IsNewcomer;
         // The title page stays until the doors of the first fight have closed before it.
         var doors = isNewcomer ? await BattleTransitionPopup.CloseAsync(BattleTransitionPopup.Usual, IocContainer) : null;
+        token.ThrowIfCancellationRequested();
         await MeasureAsync("SwitchMetaState", () => StateMachine!.SwitchAsync("MetaState"));
         // A tenth of the memory was only needed to come so far.
         Engine.Assets.UnloadUnused();

@@ -24,7 +24,8 @@ public abstract class ExpectedCommandStep : ClientCommandTutorialStep
         if (command is null || StepExecuted) return null;
         if (!IsExpected(command))
         {
-            if (LeadsThere(command)) return command;
+            // Rewards may open over a lesson, and nothing else closes them.
+            if (command is ClaimGenericRewardsClientCommand or CollectGachaResultsClientCommand || LeadsThere(command)) return command;
             World.Find<MinimalDialogPopupController>()?.Insist();
             return Refuse(command);
         }

@@ -236,6 +236,15 @@ public sealed class TutorialStepTests : IDisposable
         Assert.True(PopupController.IsPopupOpen("MinimalDialog"));
     }
 
+    /// <summary>They open over a lesson, and the place that it waits for lies under them.</summary>
+    [Fact]
+    public void ALessonHoldsNoRewardsBack()
+    {
+        var lesson = new WaitForPortalMissionInitialization();
+        IClientCommand[] ways = [new ClaimGenericRewardsClientCommand(), new CollectGachaResultsClientCommand(), new BackClientCommand()];
+        Assert.Equal([true, true, false], ways.Select(way => lesson.FilterClientCommand(way) == way));
+    }
+
     [Fact]
     public void ALessonThatFailsTwiceIsOver()
     {
