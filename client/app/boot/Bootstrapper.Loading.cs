@@ -81,6 +81,7 @@ public sealed partial class Bootstrapper
         // The first save takes longest, since its code is new: nobody moves yet.
         _commandPipeline!.SaveModels();
         if (_save is (var older, true)) await TellOfOlderSaveAsync(older);
+        token.ThrowIfCancellationRequested();
         _copy = null;
 
         // How long the player looks at the title page says nothing about the device.
@@ -268,7 +269,7 @@ public sealed partial class Bootstrapper
     /// <summary>Whoever begins on a new device may have a game elsewhere. Nobody waits long for the games platform to say so.</summary>
     async Task<bool> FindOwnGameAsync(CancellationToken token)
     {
-        if (token.IsCancellationRequested || !IsNewcomer || CorvelRuntimeInformation.IsMonkeyTesterRunning || IocContainer.GetSingleton<SocialPlatformController>() is not { } accounts) return false;
+        if (!IsNewcomer || CorvelRuntimeInformation.IsMonkeyTesterRunning || IocContainer.GetSingleton<SocialPlatformController>() is not { } accounts) return false;
         await Task.WhenAny(accounts.LoginAsync(), Loop.Delay(PatienceWithPlatform, token));
         return accounts.CanRestore;
     }

@@ -18,7 +18,7 @@ public sealed class EventHubViewController : EventScreenController
         return base.InitializeAsync();
     }
 
-    /// <summary>Only a festival has a page of its own, and a sign here until the player goes there.</summary>
+    /// <summary>A festival has a sign here until the player goes there. Everything else is seen with a look.</summary>
     public override void StartState()
     {
         _eventChangeNotifier.Subscribe(RefreshEvents);

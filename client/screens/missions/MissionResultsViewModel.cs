@@ -41,7 +41,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     /// <summary>With them nobody would call it hopeless. Elsewhere wounds count, too.</summary>
     bool StrongerStayedAtHome => player.CurrentMission is { GameplayMode: GameplayMode.Story } mission && mission.IsHopelessFor([.. BattleTeam.Characters])
-        && !mission.IsHopelessFor([.. player.MainInventory.Characters.OrderByDescending(hero => hero.Level).Take(BattleTeamSelectionModel.MaxBattleTeamSize)]);
+        && !mission.IsHopelessFor([.. player.MainInventory.Characters.SortByPower().FilterDuplicates().Take(BattleTeamSelectionModel.MaxBattleTeamSize)]);
 
     /// <summary>Dots, as long as nobody has counted it.</summary>
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";

@@ -33,6 +33,9 @@ public class FlyingMovementTarget : Component
     public static FlyingMovementTarget? FindTarget(FlyingMovementTargetType targetType) =>
         Targets.Current.InOrder.FindLast(target => target.TargetType == targetType && target.EnabledInView());
 
+    /// <summary>Whether something on the screen counts such things.</summary>
+    public static bool HasPurse(string definitionId, IContentManager content) => FindTarget(MetaVfxManager.GetFlyingMovementTarget(definitionId, content)) is not null;
+
     /// <summary>None: the target has gone.</summary>
     public Vector3? GetFlyingMovementTargetPosition() => IsAlive ? (TargetPositionTransform ?? Owner).WorldPosition : null;
 

@@ -71,8 +71,7 @@ public abstract partial class CorvelViewControllerBase
     }
 
     /// <summary>Whether the page counts such things.</summary>
-    protected bool HasPurse(ItemAmountDefinition reward) =>
-        FlyingMovementTarget.FindTarget(MetaVfxManager.GetFlyingMovementTarget(reward.DefinitionId, CommandPipeline.ContentManager!)) is not null;
+    protected bool HasPurse(ItemAmountDefinition reward) => FlyingMovementTarget.HasPurse(reward.DefinitionId, CommandPipeline.ContentManager!);
 
     /// <summary>Lets the rewards below an object fly to their purses. Call it before the claim.</summary>
     protected void FlyRewards(SceneObject root, Action? onFirst = null, Action? onLast = null)

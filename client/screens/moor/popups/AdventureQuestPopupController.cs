@@ -15,7 +15,7 @@ public sealed class AdventureQuestPopupController : PopupController
         // A second touch finds nothing to claim any more.
         if (!claimed.Claimable) return;
         var content = _commandPipeline.ContentManager!;
-        var hasPurse = FlyingMovementTarget.FindTarget(MetaVfxManager.GetFlyingMovementTarget(claimed.Reward.DefinitionId, content)) is not null;
+        var hasPurse = FlyingMovementTarget.HasPurse(claimed.Reward.DefinitionId, content);
         if (hasPurse && Owner.AllInChildren<DataContext>().Find(row => row.ViewModelInstance is AdventureQuestViewModel quest && quest.Id == command.QuestId) is { } shown)
             _vfxManager?.SpawnFlyingMovement(shown.Owner.AllInChildren<FlyingMovementBinding>(), "Default", content);
         _commandPipeline.ExecuteCommand(new ClaimAdventureQuestRewardsCommand(_player.AdventureModel!, list.QuestList, _player.MainInventory, command.QuestId));

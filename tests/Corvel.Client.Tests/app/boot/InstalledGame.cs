@@ -167,6 +167,14 @@ public sealed class InstalledGame : IDisposable
         TouchUntil("Play", "StoryState");
     }
 
+    /// <summary>The same, with all put away that opens there by itself.</summary>
+    public void EnterQuietly()
+    {
+        Enter();
+        Play(5);
+        while (PopupController.IsAnyPopupOpen) GoBack();
+    }
+
     /// <summary>A touch that leads to another screen, which has come to rest then.</summary>
     public void TouchUntil(string name, string state)
     {

@@ -189,6 +189,23 @@ public sealed class DailyRoundTests : IDisposable
         Assert.Null(World.FindObject("CollectFair"));
     }
 
+    /// <summary>A festival's tasks can also be reached from its own page: nobody has to touch every way to them.</summary>
+    [Fact]
+    public void TheFairHasNoSignForWhatWasSeenThere()
+    {
+        game.Enter();
+        game.OpenMission(8, chapter: 2);
+        var now = game.Clock.GetUtcNow();
+        var start = ShippedContent.Load().GetEventData().GetTokenEventWithId($"LanternNight{now.Year + 1}_Tokens").StartDate;
+        game.Wait(DateTimeOffset.FromUnixTimeMilliseconds(start).AddHours(1) - now);
+        game.Play(1);
+        var badges = game.Bootstrapper.IocContainer.GetRequiredSingleton<CorvelHudNotificationHelper>();
+        game.TouchUntil("Events", "EventHubState");
+        Assert.True(badges.ShouldShowEventHubNotificationIcon());
+        game.TouchUntil("Festival", "TokenEventState");
+        Assert.False(badges.ShouldShowEventHubNotificationIcon());
+    }
+
     /// <summary>Without the prize the windmills fly to their purse. With it, a card that names only the prize would look like a mistake in the sum.</summary>
     [Theory]
     [InlineData(5)]

@@ -65,9 +65,7 @@ public sealed class MoorTests
         var (place, left) = (Avatar.CurrentClientTile, Map.GetFogTileIndices().Count());
         game.Quit();
 
-        game.Start().Enter();
-        game.Play(5);
-        while (PopupController.IsAnyPopupOpen) game.GoBack();
+        game.Start().EnterQuietly();
         OpenBook(game);
         UntilOpen(game);
         Assert.Equal((place, left), (Avatar.CurrentClientTile, Map.GetFogTileIndices().Count()));
@@ -322,9 +320,7 @@ public sealed class MoorTests
         }));
         game.Quit();
 
-        game.Start().Enter();
-        game.Play(5);
-        while (PopupController.IsAnyPopupOpen) game.GoBack();
+        game.Start().EnterQuietly();
         game.TouchUntil("Town", "BrenmoorState");
         game.TouchUntil("Signpost", "AdventureState");
         Assert.True(Books[0].ShouldShowNotificationIcon);

@@ -92,9 +92,7 @@ public sealed class PortalTests
         game.Until(() => PopupController.IsPopupOpen("PortalRelicSelection"));
 
         game.Quit();
-        game.Start().Enter();
-        game.Play(5);
-        while (PopupController.IsAnyPopupOpen) game.GoBack();
+        game.Start().EnterQuietly();
         game.TouchUntil("Town", "BrenmoorState");
         game.TouchUntil("Gate", "PortalState");
         game.Until(() => PopupController.IsPopupOpen("PortalRelicSelection") && !PopupController.TransitionActive);
