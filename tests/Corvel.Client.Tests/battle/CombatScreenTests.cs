@@ -47,7 +47,7 @@ public sealed class CombatScreenTests : IDisposable
         Assert.Equal(1, Time.Scale);
         Assert.Null(World.Find<BattleSceneSetup>());
         Assert.DoesNotContain(Views.Visible, view => view.ViewName == "Combat");
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class CombatScreenTests : IDisposable
         Assert.Empty(Unfolded());
         game.Touch("Close");
         game.Until(() => !PopupController.IsPopupOpen("BattleGlossary"));
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
 
         void Fold(string section)
         {
@@ -91,7 +91,7 @@ public sealed class CombatScreenTests : IDisposable
         var turn = turns.TurnCount;
         game.Play(5);
         Assert.Equal(turn, turns.TurnCount);
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     [Fact]

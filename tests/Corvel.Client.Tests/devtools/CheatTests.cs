@@ -61,8 +61,7 @@ public sealed class CheatTests : IDisposable
             game.Play(.5);
             menu.CloseMenuCompletely();
         }
-        var errors = game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal)).ToList();
-        Assert.True(errors.Count == 0, string.Join('\n', errors));
+        game.AssertIsWell();
     }
 
     void Begin(string player)

@@ -101,7 +101,7 @@ public sealed class DebugMenuTests
         Enter("hero");
         Assert.Contains(game.Player.MainInventory.Characters, hero => hero.Level == 30);
         Assert.Equal(all, game.Player.MainInventory.Characters.Count());
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
 
         void Enter(string words)
         {
@@ -130,7 +130,7 @@ public sealed class DebugMenuTests
         Search("win");
         game.Until(() => game.State == "MissionResultsState");
         Assert.Equal(EndCondition.Victory, game.Player.CurrentMission.Result?.EndCondition);
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
 
         void Search(string text)
         {

@@ -24,7 +24,7 @@ public sealed class FirstFightTests : IDisposable
         }
         Assert.Contains("FTUE_3", left);
         Assert.True(left.Count > 12, string.Join(' ', left));
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
 
         bool HasArrived() => game.State == "StoryState" && newcomer.Mission == 2;
     }
@@ -42,7 +42,7 @@ public sealed class FirstFightTests : IDisposable
         game.Until(() => game.State == "MainState");
         game.Play(1);
         game.TouchUntil("Play", "CombatState");
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     [Theory]
@@ -54,7 +54,7 @@ public sealed class FirstFightTests : IDisposable
         var newcomer = new Newcomer(game);
         newcomer.TouchAnywhere(90, seed);
         newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2);
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     /// <summary>It tells why all this happens. Whoever presses on sees it first, and whoever skips it is asked to the heroes all the same.</summary>
@@ -183,7 +183,7 @@ public sealed class FirstFightTests : IDisposable
         game.Until(() => newcomer.Step == "");
         Assert.False(PopupController.IsPopupOpen("MinimalDialog"));
         newcomer.PlayUntil(() => newcomer.Step == "FirstFight_8");
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
 
         void Touch(params string[] buttons)
         {

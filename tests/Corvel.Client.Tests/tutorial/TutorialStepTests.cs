@@ -52,7 +52,7 @@ public sealed class TutorialStepTests : IDisposable
         game.Play(1);
         Assert.Empty(Popups.Visible);
         Assert.Empty(World.FindAll<FollowTransformController>());
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     /// <summary>What cannot happen holds nobody fast, and a lesson that ends leaves nothing behind.</summary>

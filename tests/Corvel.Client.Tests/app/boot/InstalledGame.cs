@@ -45,6 +45,13 @@ public sealed class InstalledGame : IDisposable
 
     public IReadOnlyList<string> Log => log.Lines;
 
+    /// <summary>Nothing has gone wrong so far. If something has, all of it is told.</summary>
+    public void AssertIsWell()
+    {
+        var errors = string.Join("\n", Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal)));
+        Assert.True(errors.Length == 0, errors);
+    }
+
     public string SavedPlayer => Path.Combine(folders.Persistent, "Model", ".txt");
 
     public Bootstrapper Bootstrapper

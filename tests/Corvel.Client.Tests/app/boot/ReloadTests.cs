@@ -21,7 +21,7 @@ public sealed class ReloadTests : IDisposable
 
         Assert.Equal((token, "1", "2"), (game.Player.PlayerDetails.PlayerToken, starts, Prefs.GetString("BootSequenceCounter")));
         Assert.Contains("Story", Views.Visible.Select(view => view.ViewName));
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     /// <summary>Without a new start the screens would go on with a moor that is not there.</summary>

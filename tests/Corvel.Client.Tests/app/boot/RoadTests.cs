@@ -22,7 +22,7 @@ public sealed class RoadTests
         game.Until(() => game.State == "StoryState");
 
         Assert.Equal(2, game.Player.StoryProgressModel.DefaultDifficultyMission);
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     static void Go(InstalledGame game, string state, string touch)

@@ -7,7 +7,7 @@ public sealed class StartTests
     {
         using var game = new InstalledGame();
         var player = Enter(game);
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
         game.Quit();
         Assert.Equal(player, Enter(game));
     }

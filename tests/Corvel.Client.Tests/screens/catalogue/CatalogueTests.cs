@@ -36,7 +36,7 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal(order[order.IndexOf(missing.DefinitionId) - 1], Shown<CharacterPreviewViewModel>().CharacterDefinition.Id);
         game.GoBack();
         Assert.Equal("CharacterCatalogState", game.State);
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     [Theory]

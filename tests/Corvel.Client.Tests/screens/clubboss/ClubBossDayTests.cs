@@ -63,8 +63,7 @@ public sealed class ClubBossDayTests : IDisposable
         game.Touch("Accept");
         game.Until(() => Page == "MainView");
         game.TouchUntil("Back", "BrenmoorState");
-        var errors = game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal)).ToList();
-        Assert.True(errors.Count == 0, string.Join("\n", errors));
+        game.AssertIsWell();
     }
 
     [Theory]

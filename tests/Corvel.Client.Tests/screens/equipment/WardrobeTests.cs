@@ -59,7 +59,7 @@ public sealed class WardrobeTests : IDisposable
         Touch("Away");
         Assert.Null(rival.GetEquipmentAtSlot(EquipmentSlot.Head));
         Assert.False(PopupController.IsAnyPopupOpen);
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class FarewellTests : IDisposable
         Assert.Equal("CharacterPromotionState", game.State);
         game.GoBack();
         game.Until(() => game.State == "RosterState");
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     long Amount(string id) => game.Player.MainInventory.GetAmountWithDefinitionId(id);

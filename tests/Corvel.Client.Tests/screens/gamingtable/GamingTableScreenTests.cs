@@ -36,7 +36,7 @@ public sealed class GamingTableScreenTests : IDisposable
         Touch("Buy");
         Touch("Pay");
         Assert.Equal((3, diamonds - 130), (game.Player.GamingTable!.GetUnlockedSlotCount(), Amount("Diamonds")));
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     [Fact]

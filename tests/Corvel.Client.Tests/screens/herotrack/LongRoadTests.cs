@@ -50,7 +50,7 @@ public sealed class LongRoadTests : IDisposable
         var portraits = World.FindAll<DataContext>().Select(context => context.ViewModelInstance).OfType<BattleCharacterViewModel>().ToList();
         Assert.NotEmpty(portraits);
         Assert.All(portraits, portrait => Assert.Equal(2, portrait.Level));
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class WayTests : IDisposable
         game.TouchUntil("Play", "BasementState");
         game.GoBack();
         Assert.Equal("StoryState", game.State);
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     /// <summary>The player touches a link outside while the game is open.</summary>
@@ -86,6 +86,6 @@ public sealed class WayTests : IDisposable
         game.Play(1);
         game.Touch("FoundIt");
         game.Until(() => game.Player.IsInClub);
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 }

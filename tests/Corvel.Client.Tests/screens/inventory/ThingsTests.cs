@@ -50,7 +50,7 @@ public sealed class ThingsTests : IDisposable
         World.FindAll<Button>().Where(button => button.Owner.Name == "Tab").ElementAt(1).Owner.Name = "ClothesTab";
         Touch("ClothesTab");
         Assert.Equal(["Baker's cap"], World.FindAll<Button>().Where(button => button.Owner.Name.StartsWith("Thing_", StringComparison.Ordinal)).Select(NameOf));
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     long Coins => Amount("Coins");

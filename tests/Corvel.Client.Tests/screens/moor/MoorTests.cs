@@ -69,7 +69,7 @@ public sealed class MoorTests
         OpenBook(game);
         UntilOpen(game);
         Assert.Equal((place, left), (Avatar.CurrentClientTile, Map.GetFogTileIndices().Count()));
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class MoorTests
             }
         }
         Assert.Equal("PeatRoad", Campaign.CurrentStageId);
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     /// <summary>Through the passage, back, and through it once more; over the last milestone the book pays and goes back to the shelf.</summary>
@@ -164,7 +164,7 @@ public sealed class MoorTests
         game.Touch("Take");
         game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
         Assert.True(game.Player.MainInventory.GetAmountWithDefinitionId("Diamonds") > diamonds);
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     /// <summary>The way parts, and does not lead back: the book opens at the end, and tells which one it was and where the other is.</summary>
@@ -202,7 +202,7 @@ public sealed class MoorTests
         Assert.Equal(
             ["You have come to one end: The Cistern. The other is still ahead: The Kiln Room. Start again to get there.", "Two had knocked at six: one for a light, one for a harbour. Now both use the door."],
             pages);
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     /// <summary>Bundles offer them again, and a second one counts.</summary>
@@ -278,7 +278,7 @@ public sealed class MoorTests
         Assert.Contains("CampaignFell", game.Player.AdventureModel!.CampaignProgress.Keys);
         game.GoBack();
         Assert.DoesNotContain("CampaignFell", Books.Select(book => book.CampaignId));
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     /// <summary>The night between the two screens has gone when somebody speaks: it would be the picture behind them.</summary>
@@ -380,7 +380,7 @@ public sealed class MoorTests
         game.Wait(TimeSpan.FromDays(4));
         TouchTile(game, fence.Coordinates.X, fence.Coordinates.Y);
         Assert.True(fence.IsNodeCompleted);
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     /// <summary>The lever still moves, or the gate that it opens, and their land is not there any more.</summary>
@@ -396,7 +396,7 @@ public sealed class MoorTests
         game.Play(seconds);
         game.Bootstrapper.ReloadGameAsync().Forget();
         game.Play(5);
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     static void Visit(InstalledGame game, AdventureNodeType type) => Visit(game, Map.GetNodesOfType(type).Single().Id);
@@ -450,7 +450,7 @@ public sealed class MoorTests
         moor.ChangeViewState(ViewState.Map);
         moor.ResumeState();
         UntilOpen(game);
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed class FirstStarTests : IDisposable
 
         OpenAgain();
         Assert.Equal((Rarity.Great, attack, 4), (Bram.Rarity, Bram.MaxAttack, Bram.EquippedItems.Count()));
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     void OpenAgain()

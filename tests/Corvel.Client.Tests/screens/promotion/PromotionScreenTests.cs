@@ -30,7 +30,7 @@ public sealed class PromotionScreenTests : IDisposable
         Assert.False(PopupController.IsAnyPopupOpen);
         Assert.Equal((Rarity.Great, 1), game.Player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").Select(bram => (bram.Rarity, bram.Level)).Single());
         Assert.True(Coins > coins);
-        Assert.Equal("", string.Join("", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     [Theory]
@@ -85,7 +85,7 @@ public sealed class PromotionScreenTests : IDisposable
         game.TouchUntil("Farewell", "ScrapState");
         game.GoBack();
         game.Until(() => game.State == "CharacterPromotionState");
-        Assert.Equal("", string.Join("", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     long Coins => game.Player.MainInventory.GetAmountWithDefinitionId("Coins");

@@ -27,7 +27,7 @@ public sealed class RosterTests : IDisposable
         game.TouchUntil("Journey", "StoryState");
         game.TouchUntil("Heroes", "RosterState");
         Assert.Equal(game.Player.MainInventory.Characters.Count(), World.FindAll<Button>().Count(card => card.Owner.Name.StartsWith("RosterHero", StringComparison.Ordinal)));
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class SettingsTests : IDisposable
         game.GoBack();
         game.GoBack();
         Assert.False(PopupController.IsAnyPopupOpen);
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     [Fact]

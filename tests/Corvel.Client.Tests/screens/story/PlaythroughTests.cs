@@ -34,7 +34,7 @@ public sealed class PlaythroughTests : IDisposable
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         game.TouchUntil("Start", "MissionResultsState");
         game.TouchUntil("Claim", "StoryState");
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     [Fact]

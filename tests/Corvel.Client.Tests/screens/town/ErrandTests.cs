@@ -40,7 +40,7 @@ public sealed class ErrandTests : IDisposable
         game.Touch("Claim");
         game.Until(() => !PopupController.IsAnyPopupOpen);
         Assert.Equal((dust + 3, false), (Dust, Errand?.SelectedCharacters.Any() == true));
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
     }
 
     long Dust => game.Player.MainInventory.GetAmountWithDefinitionId("Dust");

@@ -72,7 +72,7 @@ public sealed class LaboratoryTests
         game.TouchUntil("Claim", "DruskState");
         Assert.Equal((2, dust + 21), (game.Player.LabProgressModel.GetCurrentFloor("DrusksLaboratory"), Dust(game)));
         game.TouchUntil("Back", "BrenmoorState");
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
     }
 
     static long Dust(InstalledGame game) => game.Player.MainInventory.GetAmountWithDefinitionId("Dust");

@@ -103,7 +103,7 @@ public sealed class PortalTests
         game.Touch("Take");
         game.Until(() => !PopupController.IsAnyPopupOpen);
         Assert.Single(game.Player.Portal!.AcquiredRelics);
-        Assert.Equal("", string.Join("\n", game.Log.Where(line => line.StartsWith("Error", StringComparison.Ordinal))));
+        game.AssertIsWell();
 
         BattleTeamSelectionModel Team(string key) => game.Player.TeamSelection.GetBattleTeam(key);
     }

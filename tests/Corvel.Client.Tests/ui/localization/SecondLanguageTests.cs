@@ -97,7 +97,7 @@ public sealed partial class SecondLanguageTests : IDisposable
         game.Until(() => !PopupController.IsPopupOpen("LanguageSelection", "LanguageConfirmation"));
         game.GoBack();
         Assert.Equal((title, wireless, "en-US"), (Widen(Title()), Widen(Wireless()), texts.GetCurrentLanguage()));
-        Assert.DoesNotContain(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal));
+        game.AssertIsWell();
 
         game.Quit();
         game.Start().Enter();
