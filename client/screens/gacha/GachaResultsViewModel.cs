@@ -21,6 +21,8 @@ public sealed class GachaResultsViewModel(IReadOnlyList<InventoryItem> items, Fu
     /// <summary>How many cards still lie face down.</summary>
     public int HiddenCount => RewardItems.Count(item => !item.IsRevealed);
 
+    public bool HasCardsToTurn => AreSeveral && HiddenCount > 0;
+
     /// <summary>Of two alike, whoever turns over first is the new one.</summary>
     public void Reveal(GachaResultItemViewModel item)
     {

@@ -27,14 +27,8 @@ public sealed class RadioOfferViewModel(RadioOfferDefinition definition, PlayerM
 
     /// <summary>What the answer does to everything that is counted. What comes out of a trunk, nobody knows.</summary>
     public IEnumerable<ShopChangeViewModel> Changes =>
-        _goods.Where(item => item.ItemType != ItemType.LootDrop && !item.ItemType.IsUniqueType()).Select(item => Change("Shop.Confirm.Gain", item))
-        .Concat(InventoryParser.ParseToItemDefinitions(Price, allowProperties: false).Select(item => Change("Shop.Confirm.Pay", item)));
-
-    ShopChangeViewModel Change(string labelKey, ItemAmountDefinition item)
-    {
-        var owned = player.MainInventory.GetAmountWithDefinitionId(item.DefinitionId);
-        return new(labelKey, item.DefinitionId, owned, owned + item.ItemAmount);
-    }
+        _goods.Where(item => item.ItemType != ItemType.LootDrop && !item.ItemType.IsUniqueType()).Select(item => ShopChangeViewModel.Gain(item, player.MainInventory))
+        .Concat(InventoryParser.ParseToItemDefinitions(Price, allowProperties: false).Select(item => ShopChangeViewModel.Pay(item, player.MainInventory)));
 
     bool CanPay(string? price) => !string.IsNullOrEmpty(price) && InventoryParser.ParseAndValidateTransactionFromString(price, content, player.MainInventory);
 }

@@ -45,8 +45,8 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     /// <summary>What hampers hold today, and what the purchase does to everything that is counted.</summary>
     public IEnumerable<ShopChangeViewModel> Changes =>
         InventoryItems.Where(item => item.ItemType == ItemType.ResourceGenerator).Select(Inside)
-        .Concat(Items.Where(item => HasSeveralItems ? HoldsHeroes : !item.ItemType.IsUniqueType()).Select(item => Change("Shop.Confirm.Gain", item)))
-        .Concat((PriceItems ?? []).Select(item => Change("Shop.Confirm.Pay", item)));
+        .Concat(Items.Where(item => HasSeveralItems ? HoldsHeroes : !item.ItemType.IsUniqueType()).Select(item => ShopChangeViewModel.Gain(item, _player.MainInventory)))
+        .Concat((PriceItems ?? []).Select(item => ShopChangeViewModel.Pay(item, _player.MainInventory)));
 
     public string IconPath => string.IsNullOrEmpty(Definition.ShopProductImage)
         ? _commandPipeline.ContentManager!.GetItemIconPath(Items[0].DefinitionId, Items[0].ItemType)!
@@ -104,17 +104,13 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
         var inside = ClaimGeneratorItemHelper.GetAmountGenerated(hamper, definition, amount, content);
         return new("Shop.Confirm.Contains", inside.DefinitionId, null, inside.ItemAmount);
     }
-
-    ShopChangeViewModel Change(string labelKey, ItemAmountDefinition item)
-    {
-        var owned = _player.MainInventory.GetAmountWithDefinitionId(item.DefinitionId);
-        return new(labelKey, item.DefinitionId, owned, owned + item.ItemAmount);
-    }
 }
 
 /// <summary>How much the player has of something, now and after a purchase, or how much there is of it in what is bought.</summary>
 public sealed record ShopChangeViewModel(string LabelKey, string DefinitionId, long? Before, long After) : IViewModel
 {
+    const string MissingKey = "Shop.Confirm.Missing";
+
     static readonly Color More = Color.FromRgb(0x1E7F4F);
     static readonly Color Less = Color.FromRgb(0x17162D);
     static readonly Color Missing = Color.FromRgb(0xB8402F);
@@ -125,5 +121,20 @@ public sealed record ShopChangeViewModel(string LabelKey, string DefinitionId, l
 
     public string AfterText => GroupedNumber.Write(After);
 
-    public Color Color => After < 0 ? Missing : After > Before ? More : Less;
+    public Color Color => LabelKey == MissingKey ? Missing : After > Before ? More : Less;
+
+    public static ShopChangeViewModel Gain(ItemAmountDefinition item, PlayerInventory owned) => Change("Shop.Confirm.Gain", item, owned);
+
+    /// <summary>What is left of what is paid with, or how much of it is missing.</summary>
+    public static ShopChangeViewModel Pay(ItemAmountDefinition price, PlayerInventory owned)
+    {
+        var paid = Change("Shop.Confirm.Pay", price, owned);
+        return paid.After >= 0 ? paid : new(MissingKey, price.DefinitionId, null, -paid.After);
+    }
+
+    static ShopChangeViewModel Change(string labelKey, ItemAmountDefinition item, PlayerInventory owned)
+    {
+        var before = owned.GetAmountWithDefinitionId(item.DefinitionId);
+        return new(labelKey, item.DefinitionId, before, before + item.ItemAmount);
+    }
 }
