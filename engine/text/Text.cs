@@ -222,8 +222,9 @@ public sealed class Text : Graphic, ILayoutSize
 
     void BuildTextMesh()
     {
-        mesh ??= new();
+        // Whoever asks for the corner may bring the layout up to date, and that drops the mesh.
         var corner = Corner();
+        mesh ??= new();
         mesh.Build(layout!, new(corner.X, -corner.Y), Color);
         MeshBuilt?.Invoke(mesh);
     }
