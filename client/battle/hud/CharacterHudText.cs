@@ -49,10 +49,12 @@ public sealed class CharacterHudText : Component, INotifyInjection
         ReceiveTrueDamage(history, Texts.ThornsEffectTextPool);
     }
 
+    /// <summary>Whoever lacked nothing has no number.</summary>
     public Task ReceiveHealingAsync(HealingHistory history)
     {
+        if (history.HealthRestored == 0) return Task.CompletedTask;
         StartNumericTextSequence(
-            history.MaxHealth, history.HealingDealt, FactionColor.R, FactionAdvantage.Neutral, knockedOut: false,
+            history.MaxHealth, history.HealthRestored, FactionColor.R, FactionAdvantage.Neutral, knockedOut: false,
             Texts.HealingEffectTextPool, Texts.HealingEffectTextPool.Recycle);
         return Task.CompletedTask;
     }

@@ -135,8 +135,9 @@ public sealed class EnemyHud : CommandContext, INotifyInjection, IEnemyHud
     public void OnReceivedHealing(HealingHistory history)
     {
         _sliderController.TryIncreaseCurrentHealthTo((float)history.ResultingHealth);
+        if (history.HealthRestored == 0) return;
         var text = Texts.HealingEffectTextPool.Lease(Owner);
-        text.InitText(history.MaxHealth, history.HealingDealt, FactionColor.R, FactionAdvantage.Neutral, enemy: true);
+        text.InitText(history.MaxHealth, history.HealthRestored, FactionColor.R, FactionAdvantage.Neutral, enemy: true);
         text.Owner.LocalScale = Vector3.One * _healingTextOriginalScale;
         Raise(text, Texts.HealingEffectTextPool.Recycle);
     }

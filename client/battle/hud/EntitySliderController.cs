@@ -50,8 +50,12 @@ public class EntitySliderController : Component
         return true;
     }
 
-    public void AnimateHealthBarChange(float endValue, float duration, Action? onUpdate = null, Action? onComplete = null) =>
+    /// <summary>Takes the place of a change under way: nobody could stop that one any more.</summary>
+    public void AnimateHealthBarChange(float endValue, float duration, Action? onUpdate = null, Action? onComplete = null)
+    {
+        _currentHealthSliderTween?.Kill();
         _currentHealthSliderTween = _healthSlider.DoSlider(_healthSlider.Value, endValue, duration, onUpdate, onComplete);
+    }
 
     public void PointAtMana()
     {

@@ -11,7 +11,7 @@ public sealed record GamingTableHeroChangedViewModel(
 
     public bool ShowResetResourcesPanel => ResetResources.Count > 0;
 
-    public string SitText => Localization.Get("GamingTable.Sit.Text", Name, FirstLevel);
+    public string SitText => ShowResetResourcesPanel ? Localization.Get("GamingTable.Sit.Text", Name, FirstLevel) : Localization.Get("GamingTable.Sit.NothingPaid", FirstLevel);
 
     public string LeaveText => Localization.Get("GamingTable.Leave.Text", Name, FirstLevel, TimeDurationText);
 

@@ -142,8 +142,9 @@ public abstract class EntityModel : IViewModel, IBattleEntity, IEquatable<Entity
     {
         healAmount.ThrowIfNegative(nameof(healAmount));
         this.ThrowIfDead();
+        var before = CurrentHealth;
         CurrentHealth = FixedPoint.Min(CurrentHealth + healAmount, MaxHealth);
-        return new HealingHistory(LocalId, MaxHealth, healAmount, CurrentHealth, default);
+        return new HealingHistory(LocalId, MaxHealth, healAmount, CurrentHealth, default) { HealthRestored = CurrentHealth - before };
     }
 
     public virtual DefeatEntityReceipt DefeatEntity()

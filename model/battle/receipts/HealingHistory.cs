@@ -27,6 +27,9 @@ public readonly struct HealingHistory : IEquatable<HealingHistory>
     /// <summary>The healing asked for, also where full health let less through.</summary>
     public FixedPoint HealingDealt { get; }
 
+    /// <summary>What full health let through: this is what players see.</summary>
+    public FixedPoint HealthRestored { get; init; }
+
     public FixedPoint ResultingHealth { get; }
 
     public EnragingHealingHistory EnragingHealingHistory { get; }
@@ -36,7 +39,7 @@ public readonly struct HealingHistory : IEquatable<HealingHistory>
     public FixedPoint ResultingHealthNormalized => ResultingHealth / MaxHealth;
 
     public HealingHistory CopyWithEnragingHealingHistory(EnragingHealingHistory history) =>
-        new(EntityId, MaxHealth, HealingDealt, ResultingHealth, history);
+        new(EntityId, MaxHealth, HealingDealt, ResultingHealth, history) { HealthRestored = HealthRestored };
 
     public bool Equals(HealingHistory other) =>
         EntityId == other.EntityId && HealingDealt == other.HealingDealt && ResultingHealth == other.ResultingHealth;

@@ -69,6 +69,25 @@ public sealed class StrikeTests : IDisposable
     }
 
     [Fact]
+    public void RemediesThatComeTogetherAddUpAndShowOnlyWhatTheyMended()
+    {
+        var full = Health;
+        _ = Hero.ReceiveHealingAsync(Model.DoHealing(50));
+        Assert.Empty(Mended);
+
+        Model.ReceiveTrueDamage(100);
+        Strike(100);
+        Step(1);
+        _ = Hero.ReceiveHealingAsync(Model.DoHealing(40));
+        _ = Hero.ReceiveHealingAsync(Model.DoHealing(80));
+        Assert.Equal([40, 60], Mended);
+        Step(.5f);
+        Hero.SyncViewToModel();
+        Step(1);
+        Assert.Equal(full, Health);
+    }
+
+    [Fact]
     public void APowerIsReadyOnlyWhenItsBarHasVisiblyFilled()
     {
         Model.AlterMana(Model.MaxMana, alteredByEffect: false);
@@ -172,6 +191,8 @@ public sealed class StrikeTests : IDisposable
     int Health => (int)Hero.Owner.AllInChildren<Slider>()[0].Value;
 
     string Number => Assert.Single(Hero.Owner.AllInChildren<DamageTextController>()).CurrentValue.ToString();
+
+    IEnumerable<int> Mended => Hero.Owner.AllInChildren<HealingTextController>().Select(text => (int)text.CurrentValue).Order();
 
     SceneObject Ready => Hero.Owner.Find("Card/Ready")!;
 
