@@ -82,6 +82,9 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     /// <summary>The newest ones.</summary>
     public IReadOnlyList<RelicOptionViewModel> Relics => PortalOptions.List(run?.AcquiredRelics.TakeLast(ShownRelics) ?? [], _localizationProvider).Relics;
 
+    /// <summary>How many older ones have no room beside them.</summary>
+    public string MoreRelicsText => run?.AcquiredRelics.Skip(ShownRelics).Count() is > 0 and var more ? $"+{more}" : "";
+
     /// <summary>The first who can still stand goes ahead.</summary>
     string LeaderPicture => Team.FirstOrDefault(hero => !hero.IsFallen) is { } leader
         ? _commandPipeline.ContentManager!.GetItemIconPath(leader.Character.DefinitionId, ItemType.Character) ?? "" : "";
