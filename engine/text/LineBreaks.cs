@@ -28,14 +28,15 @@ static class LineBreaks
 
     public static bool MarksWords(string text) => text.Contains('\u200b');
 
-    /// <summary>Would a line that ends here leave a word of one letter behind, begin with a dash, or part a number from its sign or a word at its hyphen?</summary>
+    /// <summary>Would a line that ends here leave a word of one letter behind, begin with a dash, leave a number alone at the end, or part a number from its sign or a word at its hyphen?</summary>
     public static bool ReadsBadly(string text, int before)
     {
         if (text[before - 1] == '-') return true;
         if (before < 2 || text[before - 1] != ' ') return false;
         char last = text[before - 2], next = text[before];
         if (next is '\u2014' or '%') return true;
-        if (char.IsLetter(last)) return before == 2 || !char.IsLetterOrDigit(text[before - 3]);
+        if (char.IsDigit(next) && text.IndexOf(' ', before) < 0) return true;
+        if (char.IsLetter(last)) return before == 2 || !char.IsLetterOrDigit(text[before - 3]) && text[before - 3] is not ('\'' or '\u2019');
         return char.IsDigit(last) && char.IsLetter(next) && (before + 1 == text.Length || !char.IsLetter(text[before + 1]));
     }
 

@@ -22,6 +22,8 @@ public sealed class TextTests : IDisposable
     [InlineData("dom i ogród", 75, "dom |i ogród")]
     [InlineData("i ogród", 58, "i |ogród")]
     [InlineData("cena 20 %", 88, "cena |20 %")]
+    [InlineData("if one won't move", 130, "if one won't |move")]
+    [InlineData("back at level 1.", 135, "back at |level 1.")]
     [InlineData("one two so-so", 124, "one two |so-so")]
     [InlineData("うちの窯にマッチ箱がいる", 150, "うちの窯に|マッチ箱がいる")]
     [InlineData("一列凑齐，它们就飞", 125, "一列凑齐，|它们就飞")]
