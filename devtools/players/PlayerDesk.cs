@@ -17,6 +17,9 @@ public sealed class PlayerDesk : Component, ISessionGuest
         return place.Add<PlayerDesk>();
     }
 
+    /// <summary>Who has not come yet: a session has to begin first.</summary>
+    public PreparedPlayer? Expected => _next;
+
     /// <summary>At the next start of the game, this player takes the place of the one who is there.</summary>
     public void BeginAs(PreparedPlayer player) => (_next, _copyToTakeBack) = (player, null);
 

@@ -229,10 +229,12 @@ sealed class MonkeyRun : IDisposable
         _finger.Forget();
         var services = World.Find<Bootstrapper>()?.IocContainer;
         var (player, saves) = (services?.GetSingleton<PlayerModel>(), services?.GetSingleton<SaveFolder>());
+        // In a tunnel no session begins, and nobody has come so far.
+        var expected = World.Find<PlayerDesk>()?.Expected;
         _game.Quit();
         if (_line is null && player is not null && saves is not null && SavedPlayerWitness.Compare(saves, player) is { } difference)
             Add("The player at the end", difference, "");
-        Start(null);
+        Start(expected);
         _game.Enter();
     }
 
