@@ -26,7 +26,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
 
     public static readonly PreparedPlayer StoryDone = new(nameof(StoryDone), static (player, content) =>
     [
-        Finish(player, content), Everybody(player, content, heroes: 12), new TrainHeroesCommand(player, 28),
+        Finish(player, content), Everybody(player, content, heroes: 12), Clothes(player, content, 12), new TrainHeroesCommand(player, 28),
         .. Own(player, content, 20_000), new TutorialSetItemAmountCommand(player.MainInventory, "PortalToken", 0),
     ]);
 
@@ -92,6 +92,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     {
         foreach (var step in Steps(player, content)) pipeline.ExecuteCommand(step);
         pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
+        pipeline.ExecuteCommand(new RememberDeedsCommand(player));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
         if (!HasReadNews) return;
         foreach (var popup in content.GetGameData().GetPopupInformationDefinitions().Where(popup => player.AvailabilityResolver.EvaluateRule(popup.AvailabilityRule!)))

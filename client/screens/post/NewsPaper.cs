@@ -9,6 +9,10 @@ public sealed class NewsPaper
     const string ContentType = "NewsItem";
 
     readonly HashSet<string> _readBeforePlay = [];
+
+    /// <summary>By language. Content is loaded once in a session, and players may change their language more often.</summary>
+    readonly Dictionary<string, NewsDefinition[]> _editions = [];
+
     IReadOnlyList<NewsDefinition> _news = [];
 
     [Inject] CommandPipeline _commandPipeline = null!;
@@ -50,8 +54,12 @@ public sealed class NewsPaper
         ? new ExternalDeepLink(content.GetDeeplinkProvider().GetDefinition(DeeplinkHandler.GetDeeplinkTargetId(link.OriginalString)))
         : null;
 
-    async Task<NewsDefinition[]?> LoadNewsAsync(string language, CancellationToken cancelToken) =>
-        await _commandPipeline.TryLoadContentAsync(ContentType, $"{ContentType}/{language}", cancelToken) as NewsDefinition[];
+    async Task<NewsDefinition[]?> LoadNewsAsync(string language, CancellationToken cancelToken)
+    {
+        if (_editions.TryGetValue(language, out var edition)) return edition;
+        if (await _commandPipeline.TryLoadContentAsync(ContentType, $"{ContentType}/{language}", cancelToken) is not NewsDefinition[] loaded) return null;
+        return _editions[language] = loaded;
+    }
 
     static NewsDefinition Translate(NewsDefinition news, NewsDefinition? translation)
     {

@@ -27,7 +27,7 @@ public sealed class RadioOfferViewModel(RadioOfferDefinition definition, PlayerM
 
     /// <summary>What the answer does to everything that is counted. What comes out of a trunk, nobody knows.</summary>
     public IEnumerable<ShopChangeViewModel> Changes =>
-        _goods.Where(item => item.ItemType != ItemType.LootDrop && !item.ItemType.IsUniqueType()).Select(item => ShopChangeViewModel.Gain(item, player.MainInventory))
+        ShopChangeViewModel.Gain(_goods.Where(item => item.ItemType != ItemType.LootDrop && !item.ItemType.IsUniqueType()), player.MainInventory)
         .Concat(InventoryParser.ParseToItemDefinitions(Price, allowProperties: false).Select(item => ShopChangeViewModel.Pay(item, player.MainInventory)));
 
     bool CanPay(string? price) => !string.IsNullOrEmpty(price) && InventoryParser.ParseAndValidateTransactionFromString(price, content, player.MainInventory);

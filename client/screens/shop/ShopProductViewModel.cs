@@ -45,7 +45,7 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     /// <summary>What hampers hold today, and what the purchase does to everything that is counted.</summary>
     public IEnumerable<ShopChangeViewModel> Changes =>
         InventoryItems.Where(item => item.ItemType == ItemType.ResourceGenerator).Select(Inside)
-        .Concat(Items.Where(item => HasSeveralItems ? HoldsHeroes : !item.ItemType.IsUniqueType()).Select(item => ShopChangeViewModel.Gain(item, _player.MainInventory)))
+        .Concat(ShopChangeViewModel.Gain(Items.Where(item => HasSeveralItems ? HoldsHeroes : !item.ItemType.IsUniqueType()), _player.MainInventory))
         .Concat((PriceItems ?? []).Select(item => ShopChangeViewModel.Pay(item, _player.MainInventory)));
 
     public string IconPath => string.IsNullOrEmpty(Definition.ShopProductImage)
@@ -123,18 +123,20 @@ public sealed record ShopChangeViewModel(string LabelKey, string DefinitionId, l
 
     public Color Color => LabelKey == MissingKey ? Missing : After > Before ? More : Less;
 
-    public static ShopChangeViewModel Gain(ItemAmountDefinition item, PlayerInventory owned) => Change("Shop.Confirm.Gain", item, owned);
+    /// <summary>One for each kind: the same neighbour may come twice.</summary>
+    public static IEnumerable<ShopChangeViewModel> Gain(IEnumerable<ItemAmountDefinition> items, PlayerInventory owned) =>
+        items.GroupBy(item => item.DefinitionId).Select(alike => Change("Shop.Confirm.Gain", alike.Key, alike.Sum(item => item.ItemAmount), owned));
 
     /// <summary>What is left of what is paid with, or how much of it is missing.</summary>
     public static ShopChangeViewModel Pay(ItemAmountDefinition price, PlayerInventory owned)
     {
-        var paid = Change("Shop.Confirm.Pay", price, owned);
+        var paid = Change("Shop.Confirm.Pay", price.DefinitionId, price.ItemAmount, owned);
         return paid.After >= 0 ? paid : new(MissingKey, price.DefinitionId, null, -paid.After);
     }
 
-    static ShopChangeViewModel Change(string labelKey, ItemAmountDefinition item, PlayerInventory owned)
+    static ShopChangeViewModel Change(string labelKey, string definitionId, long amount, PlayerInventory owned)
     {
-        var before = owned.GetAmountWithDefinitionId(item.DefinitionId);
-        return new(labelKey, item.DefinitionId, before, before + item.ItemAmount);
+        var before = owned.GetAmountWithDefinitionId(definitionId);
+        return new(labelKey, definitionId, before, before + amount);
     }
 }

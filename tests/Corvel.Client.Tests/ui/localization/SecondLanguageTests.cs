@@ -83,7 +83,8 @@ public sealed partial class SecondLanguageTests : IDisposable
         game.OpenMission(3);
         game.TouchUntil("Heroes", "RosterState");
         game.TouchUntil("Journey", "StoryState");
-        var (title, wireless) = (Title(), Wireless());
+        var (title, wireless, news) = (Title(), Wireless(), News());
+        Assert.NotEmpty(news);
         TouchAndWait("Settings", "Settings");
         TouchAndWait("Language", "LanguageSelection");
         World.FindAll<DataContext>().First(row => row.ViewModelInstance is LanguageSettingsViewModel { LanguageCode: "en-US" }).Get<Button>()!.Click();
@@ -97,11 +98,14 @@ public sealed partial class SecondLanguageTests : IDisposable
         game.Until(() => !PopupController.IsPopupOpen("LanguageSelection", "LanguageConfirmation"));
         game.GoBack();
         Assert.Equal((title, wireless, "en-US"), (Widen(Title()), Widen(Wireless()), texts.GetCurrentLanguage()));
+        Assert.Equal(news, News().Select(Widen));
         game.AssertIsWell();
 
         game.Quit();
         game.Start().Enter();
         Assert.Equal(title, Widen(Title()));
+
+        List<string> News() => [.. game.Bootstrapper.IocContainer.GetRequiredSingleton<NewsPaper>().GetShownNews().Select(news => news.Title!)];
 
         static string Title() => World.FindObject("Journey")!.InChildren<Text>()!.Value;
 
