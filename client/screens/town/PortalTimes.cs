@@ -4,8 +4,14 @@ namespace Corvel.UI.Brenmoor;
 /// <param name="Wait">Until then, in milliseconds.</param>
 public readonly record struct PortalTimes(PortalScheduleState State, long Wait)
 {
-    public static PortalTimes Of(PlayerModel player, ICommandPipeline pipeline) =>
-        new(player.SolvePortalScheduleState(pipeline.ContentManager!, pipeline.Time, out var wait), wait);
+    public static PortalTimes Of(PlayerModel player, ICommandPipeline pipeline)
+    {
+        var (content, now) = (pipeline.ContentManager!, pipeline.Time);
+        var state = player.SolvePortalScheduleState(content, now, out var wait);
+        // After a run that was won before its time was up, whoever has a valve waits for that time only and not for the timetable.
+        if (state == PortalScheduleState.OnCooldown && player.Portal is { } run && HasValve(player, content)) wait = Math.Min(wait, run.EndTime - now);
+        return new(state, wait);
+    }
 
     public bool IsOnCooldown => State is PortalScheduleState.OnCooldown or PortalScheduleState.NoMorePortals;
 
@@ -26,4 +32,7 @@ public readonly record struct PortalTimes(PortalScheduleState State, long Wait)
 
         string Count() => $"{localization.Get("Portal.Popup.OnCooldown.Description")} {Of(player, pipeline).WriteCountdown(localization)}";
     }
+
+    static bool HasValve(PlayerModel player, IContentManager content) => PortalModelExtensions.SelectHighestPriorityPortalToken(
+        player.MainInventory.GetCurrenciesWithTag(PortalConfig.TokenTag, content.GetGameData()), content.GetGameData(), content.GetConfigProvider()) is not null;
 }

@@ -22,13 +22,20 @@ public sealed class GateTests
     [InlineData("2037-06-01T12:00Z", true, "?")]
     public void ItsClockTellsHowLongItStaysShut(string now, bool isShut, string clock)
     {
-        var pipeline = Stub.Of<ICommandPipeline>(("Time", DateTimeOffset.Parse(now, CultureInfo.InvariantCulture).ToUnixTimeMilliseconds()), ("ContentManager", Content));
-        var town = new BrenmoorViewModel(session.Player, pipeline, ShippedTexts.Provide(new Dictionary<string, string>
-        {
-            ["Portal.Popup.OnCooldown.Description.Short"] = "Opens in",
-            ["Generic.Timer.Hours"] = "{1}h {2}m",
-        }));
+        var town = Look(session.Player, DateTimeOffset.Parse(now, CultureInfo.InvariantCulture).ToUnixTimeMilliseconds());
         Assert.Equal((isShut, clock), (town.IsPortalOnCooldown, town.TimeUntilNextPortalRun));
+    }
+
+    /// <summary>The run has been won, and its time is not up yet.</summary>
+    [Fact]
+    public void AValveOpensItBeforeTheTimetableDoes()
+    {
+        foreach (var step in PreparedPlayer.OnTrack.Steps(session.Player, Content)) session.Send((ModelCommand)step);
+        session.Run(_ => session.Player.Portal!.SetPortalCompleted());
+        var soon = session.Player.Portal!.EndTime - (long)TimeSpan.FromMinutes(90).TotalMilliseconds;
+        Assert.Equal("Opens in\n1h 30m", Look(session.Player, soon).TimeUntilNextPortalRun);
+        session.Send(new TutorialSetItemAmountCommand(session.Inventory, "PortalToken", 0));
+        Assert.NotEqual("Opens in\n1h 30m", Look(session.Player, soon).TimeUntilNextPortalRun);
     }
 
     [Fact]
@@ -38,4 +45,12 @@ public sealed class GateTests
         var town = new BrenmoorViewModel(session.Player, Stub.Of<ICommandPipeline>(("ContentManager", Content)), texts);
         Assert.Equal(("Chapter 3", "Mission 2"), (town.TellWhenItOpens("Portal"), town.TellWhenItOpens("Scrapping")));
     }
+
+    static BrenmoorViewModel Look(PlayerModel player, long now) =>
+        new(player, Stub.Of<ICommandPipeline>(("Time", now), ("ContentManager", Content)), ShippedTexts.Provide(new Dictionary<string, string>
+        {
+            ["Portal.Popup.OnCooldown.Description.Short"] = "Opens in",
+            ["Generic.Timer.Hours"] = "{1}h {2}m",
+            ["Generic.Timer.Days"] = "{0}d {1}h",
+        }));
 }
