@@ -95,7 +95,8 @@ public sealed class ClubBossViewModel : IViewModel
     /// <summary>None before the boss has come.</summary>
     public ClubBossRankingViewModel? RankingViewModel => Status is null ? null : new(Boss!, _commandPipeline.PublicId);
 
-    public bool NobodyHasFought => Boss is { Participants.Count: 0 };
+    /// <summary>Whoever only looked at the team is among them already.</summary>
+    public bool NobodyHasFought => Boss?.Participants.All(participant => participant is { BattleCount: 0, TotalDamage: 0 }) == true;
 
     /// <summary>What there is to win stands where the list of fighters will be.</summary>
     public IEnumerable<ClubBossGradePay> Pays => NobodyHasFought ? new ClubBossRewardPreviewViewModel(_clubModel!, _commandPipeline.ContentManager!).Grades : [];

@@ -15,6 +15,8 @@ public sealed class ClubBossDayTests : IDisposable
 
     ClubBossParticipant Me => Club.Boss!.Participants.Single();
 
+    static ClubBossViewModel Lobby => (ClubBossViewModel)World.Find<ClubBossViewController>()!.DataContext!.ViewModelInstance!;
+
     string Page => World.Find<ClubBossViewController>()!.DataContext!.ViewModelInstance is ClubBossViewModel page ? page.ViewState.ToString() : "";
 
     [Fact]
@@ -22,8 +24,14 @@ public sealed class ClubBossDayTests : IDisposable
     {
         FoundClub();
         Assert.Equal((30_000, "MainView"), (Club.Boss!.Status!.Health, Page));
+        // To choose a team is no fight yet.
+        game.TouchUntil("Fight", "TeamSelectionState");
+        game.GoBack();
+        game.Until(() => game.State == "ClubBossState");
+        Assert.True(Lobby.NobodyHasFought);
 
         Fight();
+        Assert.False(Lobby.NobodyHasFought);
         Assert.True(Me.TotalDamage > 10_000, $"{Me.TotalDamage}");
         // The club gets the damage of a fight that is over, also when its results are never seen.
         EnterFight();
