@@ -31,9 +31,7 @@ public sealed class PortalStarterFactory(PlayerModel player, ICommandPipeline pi
 
     PortalStarter StartWithToken()
     {
-        var game = pipeline.ContentManager!.GetGameData();
-        var tokens = player.MainInventory.GetCurrenciesWithTag(PortalConfig.TokenTag, game);
-        var token = PortalModelExtensions.SelectHighestPriorityPortalToken(tokens, game, pipeline.ContentManager!.GetConfigProvider())!.DefinitionId;
+        var token = player.FindPortalToken(pipeline.ContentManager!)!.DefinitionId;
         return new($"TokenPortalStarter with token:{token}", new InitializeTokenPortalCommand(player, token));
     }
 }

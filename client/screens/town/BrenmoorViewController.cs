@@ -71,8 +71,7 @@ public sealed partial class BrenmoorViewController : BadgedViewController
     /// <summary>The next run is always the valve's, and nothing else opens while it lasts.</summary>
     async Task<bool> IsValveToBeUsedAsync()
     {
-        var settings = CommandPipeline.ContentManager!.GetConfigProvider();
-        var valve = PortalModelExtensions.SelectHighestPriorityPortalToken(Player.MainInventory.GetCurrenciesWithTag(PortalConfig.TokenTag, GameData), GameData, settings)!;
+        var valve = Player.FindPortalToken(CommandPipeline.ContentManager!)!;
         return await OpenPopupAsync("PortalValve", new PortalValveViewModel(WriteDuration(PortalConfig.TokenDuration(valve.DefinitionId)))) is true;
     }
 

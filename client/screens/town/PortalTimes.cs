@@ -9,7 +9,7 @@ public readonly record struct PortalTimes(PortalScheduleState State, long Wait)
         var (content, now) = (pipeline.ContentManager!, pipeline.Time);
         var state = player.SolvePortalScheduleState(content, now, out var wait);
         // After a run that was won before its time was up, whoever has a valve waits for that time only and not for the timetable.
-        if (state == PortalScheduleState.OnCooldown && player.Portal is { } run && HasValve(player, content)) wait = Math.Min(wait, run.EndTime - now);
+        if (state == PortalScheduleState.OnCooldown && player.Portal is { } run && player.FindPortalToken(content) is not null) wait = Math.Min(wait, run.EndTime - now);
         return new(state, wait);
     }
 
@@ -32,7 +32,4 @@ public readonly record struct PortalTimes(PortalScheduleState State, long Wait)
 
         string Count() => $"{localization.Get("Portal.Popup.OnCooldown.Description")} {Of(player, pipeline).WriteCountdown(localization)}";
     }
-
-    static bool HasValve(PlayerModel player, IContentManager content) => PortalModelExtensions.SelectHighestPriorityPortalToken(
-        player.MainInventory.GetCurrenciesWithTag(PortalConfig.TokenTag, content.GetGameData()), content.GetGameData(), content.GetConfigProvider()) is not null;
 }

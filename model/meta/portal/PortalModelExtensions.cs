@@ -75,6 +75,13 @@ public static class PortalModelExtensions
         player.MainInventory.AsBlackboard().GetString(
             ItemType.TutorialCheckpoint, configProvider.GetConfig<string>(PortalConfig.TutorialEnd)) == PortalConfig.CompletedCheckpoint;
 
+    /// <summary>What opens the gate next outside its timetable; null when the player holds nothing of the kind.</summary>
+    public static InventoryItem? FindPortalToken(this PlayerModel player, IContentManager contentManager)
+    {
+        var game = contentManager.GetGameData();
+        return SelectHighestPriorityPortalToken(player.MainInventory.GetCurrenciesWithTag(PortalConfig.TokenTag, game), game, contentManager.GetConfigProvider());
+    }
+
     /// <summary>The token to spend next; null when the player holds none.</summary>
     public static InventoryItem? SelectHighestPriorityPortalToken(
         IEnumerable<InventoryItem> currencies, ICurrencyDefinitionProvider gameData, IConfigProvider configProvider)
