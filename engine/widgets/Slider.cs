@@ -23,6 +23,9 @@ public sealed class Slider : Widget, IPointerDown, IPointerUp, IDrag, IEndDrag
     /// <summary>Reaches from the start to the value.</summary>
     public Rectangle? Fill { get; set => Change(ref field, value); }
 
+    /// <summary>How long the filling is at least, as soon as there is anything to show.</summary>
+    public float LeastFill { get; set => Change(ref field, value); }
+
     public float Value
     {
         get => value;
@@ -98,8 +101,10 @@ public sealed class Slider : Widget, IPointerDown, IPointerUp, IDrag, IEndDrag
         var part = Part;
         if (Knob is not null)
             (Knob.AnchorMin, Knob.AnchorMax) = Upright ? (new Vector2(.5f, part), new Vector2(.5f, part)) : (new(part, .5f), new(part, .5f));
-        if (Fill is not null)
-            Fill.AnchorMax = Upright ? Fill.AnchorMax with { Y = part } : Fill.AnchorMax with { X = part };
+        if (Fill is null) return;
+        if (part > 0 && LeastFill > 0 && Fill.Parent is { } room)
+            part = Math.Max(part, Math.Min(LeastFill / (Upright ? room.Height : room.Width), 1));
+        Fill.AnchorMax = Upright ? Fill.AnchorMax with { Y = part } : Fill.AnchorMax with { X = part };
     }
 
     void Change<T>(ref T field, T next)

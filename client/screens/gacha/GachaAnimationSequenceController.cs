@@ -71,7 +71,18 @@ public sealed class GachaAnimationSequenceController : Component, IClientCommand
         _currentCards.AddRange(_table!.AllInChildren<GachaCardAnimationController>().OrderBy(card => card.RewardLevel));
         foreach (var card in _currentCards) card.Get<Rectangle>()!.AnchoredPosition = Start;
         _places = [.. Places.OrderBy(_ => Chance.Next())];
+        SortAlike();
         (_dealt, _time, AnimationState) = (0, TimeBetweenCards, GachaAnimationSequenceState.SpawnCards);
+    }
+
+    /// <summary>The first to turn over of those alike says "New", and lies before the others.</summary>
+    void SortAlike()
+    {
+        foreach (var alike in Enumerable.Range(0, _currentCards.Count).GroupBy(card => _currentCards[card].Reward.Item.DefinitionId))
+        {
+            var places = alike.Select(card => _places[card]).OrderBy(place => Array.IndexOf(Places, place)).ToList();
+            foreach (var (card, place) in alike.Zip(places)) _places[card] = place;
+        }
     }
 
     /// <summary>A touch on a card that lies face down; any other touch means nothing.</summary>
