@@ -28,13 +28,14 @@ public sealed class BulletinBoardLevelInfoPopupViewModel : IViewModel
 
         var token = contentManager.GetConfigProvider().GetBulletinBoardUpgradeTokenId();
         var story = player.StoryProgressModel;
-        var progress = TranslateToValue(story.DefaultDifficultyChapter, story.DefaultDifficultyMission);
+        // A finished chapter keeps its last mission until the player travels on.
+        var ahead = TranslateToValue(story.DefaultDifficultyChapter, story.DefaultDifficultyMission) + (story.DefaultDifficultyProgress.ChapterIsCompleted ? 1 : 0);
         _nextProgressMission = contentManager.GetStoryProvider().GetMissionDefinitions()
             .OrderBy(mission => TranslateToValue(mission.ChapterNumber, mission.MissionNumber))
-            .SkipWhile(mission => TranslateToValue(mission.ChapterNumber, mission.MissionNumber) < progress)
+            .SkipWhile(mission => TranslateToValue(mission.ChapterNumber, mission.MissionNumber) < ahead)
             .FirstOrDefault(mission => InventoryParser.CreateLocalOnlyInventoryFromString(mission.MissionReward, contentManager, null).FindInventoryItem(token) is not null);
-        ChapterProgressLocalization = _nextProgressMission is { } next
-            ? localizationProvider.Get("BulletinBoard.LevelInfoPopup.LevelInfo.Available", next.ChapterNumber, next.MissionNumber)
+        ChapterProgressLocalization = _nextProgressMission is { } place
+            ? localizationProvider.Get("BulletinBoard.LevelInfoPopup.LevelInfo.Available", place.ChapterNumber, place.MissionNumber)
             : localizationProvider.Get("BulletinBoard.LevelInfoPopup.LevelInfo.Unavailable");
     }
 

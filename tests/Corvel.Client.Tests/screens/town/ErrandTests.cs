@@ -43,6 +43,22 @@ public sealed class ErrandTests : IDisposable
         game.AssertIsWell();
     }
 
+    /// <summary>Until the player travels on, the chapter's last mission is still the current one.</summary>
+    [Fact]
+    public void AfterAChapterTheNextThanksWaitInAnother()
+    {
+        game.Enter();
+        Change(player =>
+        {
+            var story = player.StoryProgressModel.DefaultDifficultyProgress;
+            (story.CurrentChapterNumber, story.CurrentMissionNumber, story.ChapterIsCompleted) = (2, 8, true);
+        });
+        var services = game.Bootstrapper.IocContainer;
+        var page = new BulletinBoardLevelInfoPopupViewModel(
+            game.Player, services.GetRequiredSingleton<ILocalizationProvider>(), services.GetRequiredSingleton<ICommandPipeline>().ContentManager!, boardLevel: 1);
+        Assert.Equal("Next thanks: chapter 3, mission 3.", page.ChapterProgressLocalization);
+    }
+
     long Dust => game.Player.MainInventory.GetAmountWithDefinitionId("Dust");
 
     void OpenBoard()
