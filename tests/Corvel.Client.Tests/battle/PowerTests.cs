@@ -74,7 +74,7 @@ public sealed class PowerTests : IDisposable
         Charge(Pip);
         Tap(Pip.Owner);
         battle.Play(.2);
-        Assert.Equal("Powers and bites hit this one first.", World.FindObject("SelectTarget")!.Get<Text>()!.Value);
+        Assert.Equal("Whoever can choose strikes this one first.", World.FindObject("SelectTarget")!.Get<Text>()!.Value);
     }
 
     [Fact]
