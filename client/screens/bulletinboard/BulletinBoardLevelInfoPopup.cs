@@ -29,13 +29,13 @@ public sealed class BulletinBoardLevelInfoPopupViewModel : IViewModel
         var token = contentManager.GetConfigProvider().GetBulletinBoardUpgradeTokenId();
         var story = player.StoryProgressModel;
         // A finished chapter keeps its last mission until the player travels on.
-        var ahead = TranslateToValue(story.DefaultDifficultyChapter, story.DefaultDifficultyMission) + (story.DefaultDifficultyProgress.ChapterIsCompleted ? 1 : 0);
+        var progress = TranslateToValue(story.DefaultDifficultyChapter, story.DefaultDifficultyMission) + (story.DefaultDifficultyProgress.ChapterIsCompleted ? 1 : 0);
         _nextProgressMission = contentManager.GetStoryProvider().GetMissionDefinitions()
             .OrderBy(mission => TranslateToValue(mission.ChapterNumber, mission.MissionNumber))
-            .SkipWhile(mission => TranslateToValue(mission.ChapterNumber, mission.MissionNumber) < ahead)
+            .SkipWhile(mission => TranslateToValue(mission.ChapterNumber, mission.MissionNumber) < progress)
             .FirstOrDefault(mission => InventoryParser.CreateLocalOnlyInventoryFromString(mission.MissionReward, contentManager, null).FindInventoryItem(token) is not null);
-        ChapterProgressLocalization = _nextProgressMission is { } place
-            ? localizationProvider.Get("BulletinBoard.LevelInfoPopup.LevelInfo.Available", place.ChapterNumber, place.MissionNumber)
+        ChapterProgressLocalization = _nextProgressMission is { } next
+            ? localizationProvider.Get("BulletinBoard.LevelInfoPopup.LevelInfo.Available", next.ChapterNumber, next.MissionNumber)
             : localizationProvider.Get("BulletinBoard.LevelInfoPopup.LevelInfo.Unavailable");
     }
 

@@ -52,7 +52,7 @@ public sealed class ShippedAbilityTests
         {
             var battle = new AbilityBattle("R100", 2, [.. OtherAbilities, ("Hero_R100", SlotId.Activated, AbilityBattle.Does(group))]);
             var board = battle.Gems.Grid;
-            var cells = Enumerable.Range(0, board.Rows * board.Columns).Select(index => new GridIndex(index / board.Columns, index % board.Columns)).ToList();
+            var cells = CellsOf(battle);
             foreach (var cell in cells.SkipLast(group.TargetCount))
                 battle.Gems.TryCreateAndRegisterGemAbilityOwner(cell, "Gem_Turnip", out _);
 
@@ -60,6 +60,30 @@ public sealed class ShippedAbilityTests
             battle.Act(target: pick);
             Assert.All(cells, cell => Assert.True(board.GetTileAt(cell).IsAbilityOwner));
         }
+    }
+
+    /// <summary>As many as the text of the power says.</summary>
+    [Fact]
+    public void GemsThatChangeByChanceHadAnotherColour()
+    {
+        var changing = s_gameData.AbilityDefinitions.SelectMany(ability => ability.Effects.EffectGroups)
+            .Where(group => group.TargetSelectorId == TargetSelectorId.RandomGem && group.EffectDefinitions.Any(effect => effect.EffectId == EffectId.ChangeGemColor)).ToList();
+        Assert.NotEmpty(changing);
+        foreach (var group in changing)
+        {
+            var battle = new AbilityBattle("R100", 2, [.. OtherAbilities, ("Hero_R100", SlotId.Activated, AbilityBattle.Does(group))]);
+            var before = CountTide(battle);
+            battle.Act();
+            Assert.Equal(before + group.TargetCount, CountTide(battle));
+        }
+
+        static int CountTide(AbilityBattle battle) => CellsOf(battle).Count(cell => battle.Gems.Grid.GetTileAt(cell).Faction == FactionColor.B);
+    }
+
+    static List<GridIndex> CellsOf(AbilityBattle battle)
+    {
+        var board = battle.Gems.Grid;
+        return [.. Enumerable.Range(0, board.Rows * board.Columns).Select(index => new GridIndex(index / board.Columns, index % board.Columns))];
     }
 
     static IBattleEntity FindOwner(AbilityDefinition ability, AbilityBattle battle)

@@ -1,6 +1,8 @@
 namespace Corvel.Client.Tests.Screens;
 
+using System.Numerics;
 using Corvel.Client.Tests.App.Boot;
+
 public sealed class SummonTests : IDisposable
 {
     readonly InstalledGame game = new InstalledGame().Start();
@@ -49,7 +51,12 @@ public sealed class SummonTests : IDisposable
         Assert.Equal((15, 900), Owned());
         game.Until(() => Sequence.AnimationState == GachaAnimationSequenceState.WaitForUserInput);
 
-        var first = World.FindAll<GachaCardAnimationController>().First();
+        // Of those alike the first one to turn over says "New": it lies before the others.
+        var cards = World.FindAll<GachaCardAnimationController>();
+        foreach (var alike in cards.GroupBy(card => card.Reward.Item.DefinitionId))
+            Assert.Equal(alike.OrderByDescending(card => Place(card).Y).ThenBy(card => Place(card).X), alike);
+
+        var first = cards[0];
         Sequence.RevealSingleItem(new() { Item = first.Reward.Item });
         Sequence.RevealSingleItem(new() { Item = first.Reward.Item });
         game.Until(() => first.CardState == GachaCardState.Finished);
@@ -92,6 +99,8 @@ public sealed class SummonTests : IDisposable
         game.Play(1);
         Assert.Equal(6, Owned().Heroes);
     }
+
+    static Vector2 Place(GachaCardAnimationController card) => card.Owner.Get<Rectangle>()!.AnchoredPosition;
 
     static GachaAnimationSequenceController Sequence => World.Find<GachaAnimationSequenceController>()!;
 
