@@ -28,7 +28,7 @@ sealed class Newcomer(InstalledGame game)
                 game.Until(() =>
                 {
                     if (game.State == "MainState" && World.FindObject("Play")?.Get<Button>() is { CanAnswer: true } play)
-                        play.Click();
+                        play.Press();
                     return condition() || game.State is not ("MainState" or "");
                 });
                 continue;

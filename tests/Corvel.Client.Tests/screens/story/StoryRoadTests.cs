@@ -317,7 +317,7 @@ public sealed class StoryRoadTests : IDisposable
 
     static void Touch(string button)
     {
-        World.FindObject(button)?.Get<Button>()!.Click();
+        World.FindObject(button)?.Get<Button>()!.Press();
         Step(2);
     }
 

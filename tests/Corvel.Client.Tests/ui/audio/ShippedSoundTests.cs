@@ -86,7 +86,7 @@ public sealed class ShippedSoundTests : IDisposable
         button.Add<ButtonClickAudioEvent>().DefinitionId = "SFX_Button";
         button.Add<PlayMusicTrack>().DefinitionId = "TownMusic";
         Loop.Step(.1f);
-        button.Get<Button>()!.Click();
+        button.Get<Button>()!.Press();
         Assert.True(audio.Events.IsPlaying("SFX_Button"));
         Assert.True(audio.Music.IsTrackPlaying("TownMusic"));
     }
