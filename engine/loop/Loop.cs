@@ -13,8 +13,6 @@ public static class Loop
     {
         var world = World.Current;
         var phases = world.Phases;
-        // Whoever runs the frames may have put another context on this thread, and what is awaited in them would come back there.
-        SynchronizationContext.SetSynchronizationContext(world.Context);
         world.Clock.Advance(seconds);
         world.Audio.Follow(seconds);
         if (world.Touches is { } touches) Guard(touches, static (touches, world) => touches.Deliver(world), world);

@@ -221,6 +221,7 @@ public sealed class InstalledGame : IDisposable
 
     void Step()
     {
+        MainThread.Take();
         clock.Advance(Frame);
         Loop.Step(Frame);
     }
