@@ -80,6 +80,26 @@ public sealed class ShippedAbilityTests
         static int CountTide(AbilityBattle battle) => CellsOf(battle).Count(cell => battle.Gems.Grid.GetTileAt(cell).Faction == FactionColor.B);
     }
 
+    /// <summary>What would fill a full bar is lost.</summary>
+    [Fact]
+    public void BarsThatFillByChanceHadRoom()
+    {
+        var filling = s_gameData.AbilityDefinitions.SelectMany(ability => ability.Effects.EffectGroups)
+            .Where(group => group.TargetSelectorId is TargetSelectorId.RandomAlly or TargetSelectorId.RandomNonduplicateAlly or TargetSelectorId.RandomCharacter or TargetSelectorId.RandomNonduplicateCharacter)
+            .Where(group => group.TargetCount < 4 && group.EffectDefinitions.Any(effect => effect.EffectId == EffectId.AlterMana)).ToList();
+        Assert.NotEmpty(filling);
+        foreach (var group in filling)
+        {
+            var battle = new AbilityBattle("R100 G50 B60 L70 D10", 2, ("Hero_R100", SlotId.Activated, AbilityBattle.Does(group)));
+            var others = battle.Team.Models.Skip(1).ToList();
+            foreach (var hero in others) hero.AlterMana(hero.MaxMana, alteredByEffect: false);
+            foreach (var hero in others.TakeLast(group.TargetCount)) hero.AlterMana(-hero.MaxMana / 2, alteredByEffect: false);
+            var before = battle.Team.Models.Sum(hero => hero.CurrentMana);
+            battle.Act();
+            Assert.True(battle.Team.Models.Sum(hero => hero.CurrentMana) >= before + group.TargetCount);
+        }
+    }
+
     static List<GridIndex> CellsOf(AbilityBattle battle)
     {
         var board = battle.Gems.Grid;
