@@ -18,7 +18,20 @@ public sealed class RememberDeedsCommand : DeveloperCommand
         foreach (var achievement in Player.TaskListModel.Achievements)
         {
             var (stages, reached) = (ladders[achievement.DefinitionId], achievement.CountClaimable(counters));
-            for (var next = reached; reached > 0 && next < stages.Count; next++) achievement.AddProgress(next, stages[reached - 1].RequiredProgress, counters);
+            var done = Math.Max(reached > 0 ? stages[reached - 1].RequiredProgress : 0, Count(stages[0].RuleEvent, context.GetStoryProvider()));
+            for (var next = reached; next < stages.Count; next++) achievement.AddProgress(next, done, counters);
         }
+    }
+
+    /// <summary>What the place in the story and the heroes tell.</summary>
+    int Count(GameEvent deed, IStoryProvider story)
+    {
+        var place = Player.StoryProgressModel.DefaultDifficultyProgress;
+        return deed switch
+        {
+            GameEvent.LevelUp => Player.MainInventory.Characters.Sum(hero => hero.Level - 1),
+            GameEvent.CombatEnded => Enumerable.Range(1, place.CurrentChapterNumber - 1).Sum(story.GetChapterMissionCount) + place.CurrentMissionNumber - (place.ChapterIsCompleted ? 0 : 1),
+            _ => 0,
+        };
     }
 }

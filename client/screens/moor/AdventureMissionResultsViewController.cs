@@ -17,10 +17,10 @@ public sealed class AdventureMissionResultsViewController : CorvelViewController
 
     AdventureMissionResultsViewModel CreateViewModel(ICampaignProgressModel? campaign)
     {
-        var result = Player.CurrentMission.ResultState;
-        if (campaign is null) return new(Localization, result, [], []);
+        var mission = Player.CurrentMission;
+        if (campaign is null) return new(Localization, mission, [], []);
         var team = new AdventureCharacterGameplayStatsFactory(campaign.CharacterStatsProvider).CreateRoster(Player.TeamSelection.GetBattleTeam(campaign.BattleTeamId).Characters);
-        return new(Localization, result, team, campaign.QuestList.QuestProgresses
+        return new(Localization, mission, team, campaign.QuestList.QuestProgresses
             .Where(static quest => !quest.RewardsClaimed && quest.QuestDefinition.IsCombatQuest).Select(quest => new AdventureQuestViewModel(quest, CommandPipeline.ContentManager!)));
     }
 }

@@ -1,20 +1,24 @@
 namespace Corvel.UI.Adventure;
 
-/// <summary>How a fight on the moor ended, how those are who fought it, and what it means to whoever has asked for it.</summary>
+/// <summary>How a fight on the moor ended, what it paid, how those are who fought it, and what it means to whoever has asked for it.</summary>
 public sealed class AdventureMissionResultsViewModel(
-    ILocalizationProvider localization, EndCondition endCondition, IReadOnlyList<TeamSelectionHeroModel> team, IEnumerable<AdventureQuestViewModel> combatQuests) : IViewModel
+    ILocalizationProvider localization, CurrentMissionModel mission, IReadOnlyList<TeamSelectionHeroModel> team, IEnumerable<AdventureQuestViewModel> combatQuests) : IViewModel
 {
-    public bool IsVictory => endCondition == EndCondition.Victory;
+    public bool IsVictory => mission.ResultState == EndCondition.Victory;
 
     public string TitleLocalizedText => localization.Get(IsVictory ? "Battle.Result.Victory" : "Battle.Result.Defeat");
 
     /// <summary>Whoever flees finds everything as before.</summary>
-    public string Summary => localization.Get(endCondition switch
+    public string Summary => localization.Get(mission.ResultState switch
     {
         EndCondition.Victory => "Adventure.Results.Victory",
         EndCondition.Flee => "Adventure.Results.Flee",
         _ => "Adventure.Results.Defeat",
     });
+
+    public IReadOnlyList<InventoryItem> Rewards { get; } = mission.ResultState == EndCondition.Victory ? [.. mission.Rewards?.Entries ?? []] : [];
+
+    public bool HasRewards => Rewards.Count > 0;
 
     public IReadOnlyList<TeamSelectionHeroModel> Team => team;
 

@@ -46,6 +46,7 @@ public sealed class MoorTests
         game.TouchUntil("Fight", "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         game.TouchUntil("Start", "AdventureMissionResultsState");
+        Assert.Equal(game.Player.CurrentMission.Rewards!.Entries.Count(), World.FindObject("Paid")!.AllInChildren<FlyingMovementBinding>().Count);
         game.TouchUntil("Leave", "AdventureState");
         UntilOpen(game);
         Assert.NotEqual(0, sentHome);
