@@ -71,7 +71,7 @@ public sealed class CombatScreenTests : IDisposable
 
         void Fold(string section)
         {
-            World.FindAll<GlossarySection>().Single(found => found.Owner.Name == section).Owner.InChildren<Button>()!.Press();
+            World.FindAll<GlossarySection>().Single(found => found.Owner.Name == section).Owner.InChildren<Button>()!.Click();
             game.Play(.2);
         }
 

@@ -57,7 +57,7 @@ public sealed class CheatTests : IDisposable
             var menu = World.Find<DebugMenuPopup>()!;
             menu.OpenMenu();
             menu.ShowMenu(item.Parent);
-            menu.Owner.AllInChildren<Button>().First(button => button.Owner.InChildren<Text>()?.Value == item.Title).Press();
+            menu.Owner.AllInChildren<Button>().First(button => button.Owner.InChildren<Text>()?.Value == item.Title).Click();
             game.Play(.5);
             menu.CloseMenuCompletely();
         }

@@ -55,7 +55,7 @@ public sealed class DebugMenuTests
 
         menu.ApplyProfile(manager.DebugMenuProfiles[1]);
         Assert.Equal(["Saw", "BrokenProvider", "Nails"], manager.Root.MenuItems.Select(item => item.Title));
-        menu.Owner.AllInChildren<Button>().First(button => button.Owner.InChildren<Text>()?.Value == "S").Press();
+        menu.Owner.AllInChildren<Button>().First(button => button.Owner.InChildren<Text>()?.Value == "S").Click();
         Loop.Step(.1f);
         Assert.Contains(menu.Owner.AllInChildren<Text>(), text => text.Value == "Teeth: 42");
         // A list is no map of choices.
@@ -113,7 +113,7 @@ public sealed class DebugMenuTests
 
         void Click(string title)
         {
-            Assert.Single(menu.Owner.AllInChildren<Button>(), button => button.Owner.InChildren<Text>()?.Value == title).Press();
+            Assert.Single(menu.Owner.AllInChildren<Button>(), button => button.Owner.InChildren<Text>()?.Value == title).Click();
             game.Play(.1);
         }
     }
@@ -159,7 +159,7 @@ public sealed class DebugMenuTests
         foreach (var wrong in new[] { "", "1000" })
         {
             amount.Value = wrong;
-            form.ActionButton.Press();
+            form.ActionButton.Click();
             Assert.Equal("", chest.Content);
             Assert.False(form.ActionButton.Interactable);
         }
@@ -171,7 +171,7 @@ public sealed class DebugMenuTests
         var isLocked = form.Owner.AllInChildren<Dropdown>().Last();
         Assert.Equal("yes", isLocked.Label!.Value);
         isLocked.Value = 0;
-        form.ActionButton.Press();
+        form.ActionButton.Click();
         Assert.Equal("7 Late False", chest.Content);
     }
 

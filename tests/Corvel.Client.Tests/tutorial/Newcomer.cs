@@ -28,7 +28,7 @@ sealed class Newcomer(InstalledGame game)
                 game.Until(() =>
                 {
                     if (game.State == "MainState" && World.FindObject("Play")?.Get<Button>() is { CanAnswer: true } play)
-                        play.Press();
+                        play.Click();
                     return condition() || game.State is not ("MainState" or "");
                 });
                 continue;

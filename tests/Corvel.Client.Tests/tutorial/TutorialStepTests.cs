@@ -128,7 +128,7 @@ public sealed class TutorialStepTests : IDisposable
 
         void Choose(int place)
         {
-            World.FindAll<DataContext>().Where(card => card.ViewModelInstance is PromotionCharacterInstanceViewModel { Item.DefinitionId: "Hero_BramTolliver" }).ElementAt(place).Get<Button>()!.Press();
+            World.FindAll<DataContext>().Where(card => card.ViewModelInstance is PromotionCharacterInstanceViewModel { Item.DefinitionId: "Hero_BramTolliver" }).ElementAt(place).Get<Button>()!.Click();
             game.Play(.5);
         }
     }

@@ -58,7 +58,7 @@ public sealed class InstalledGame : IDisposable
     {
         get
         {
-            MainThread.Take();
+            TakeThread();
             return World.Find<Bootstrapper>()!;
         }
     }
@@ -145,7 +145,7 @@ public sealed class InstalledGame : IDisposable
     /// <param name="seconds">How long the finger stays.</param>
     public void Touch(string name, double seconds = 0)
     {
-        MainThread.Take();
+        TakeThread();
         if (!CanTouch(name)) Until(() => CanTouch(name), $"Nothing that can be touched is called {name}.");
         var middle = MiddleOf(World.FindObject(name)!);
         Pointers.Current.Press(middle);
@@ -197,6 +197,12 @@ public sealed class InstalledGame : IDisposable
         if (isTemporary) Directory.Delete(folders.Persistent, recursive: true);
     }
 
+    /// <summary>
+    /// The test runner puts a context of its own on the thread of each test. What the game begins there would come back to that
+    /// one, for which the runner waits when the test is over and no frame comes any more.
+    /// </summary>
+    public static void TakeThread() => SynchronizationContext.SetSynchronizationContext(Loop.Context);
+
     static bool CanTouch(string name)
     {
         if (PopupController.TransitionActive || World.FindObject(name) is not { } place) return false;
@@ -221,7 +227,7 @@ public sealed class InstalledGame : IDisposable
 
     void Step()
     {
-        MainThread.Take();
+        TakeThread();
         clock.Advance(Frame);
         Loop.Step(Frame);
     }

@@ -84,7 +84,7 @@ public sealed class TwoDevicesTests : IDisposable
     {
         device.Until(() => ViewModel.ViewState == AccountViewState.SelectGame);
         device.Play(1);
-        World.FindAll<DataContext>().Single(game => game.ViewModelInstance is AccountGameViewModel row && row.Selection == selection).Get<Button>()!.Press();
+        World.FindAll<DataContext>().Single(game => game.ViewModelInstance is AccountGameViewModel row && row.Selection == selection).Get<Button>()!.Click();
         device.Play(1);
         device.Touch("GoOn");
     }

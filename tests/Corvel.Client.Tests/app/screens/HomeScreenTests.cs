@@ -125,7 +125,7 @@ public sealed class HomeScreenTests : IDisposable
     static void Touch(string path)
     {
         var target = path.Contains('/') ? World.FindObject(path.Split('/')[0])!.Find(path.Split('/')[1])! : World.FindObject(path)!;
-        target.Get<Button>()!.Press();
+        target.Get<Button>()!.Click();
         Step(2);
     }
 

@@ -22,7 +22,7 @@ public sealed class PopupTests : IDisposable
         Assert.False(answer.IsCompleted);
         Assert.Equal("Leave.Title", Find("Heading").Get<Text>()!.Value);
 
-        Find(touched).Get<Button>()!.Press();
+        Find(touched).Get<Button>()!.Click();
         Assert.True(PopupController.HideTransitionActive);
         Assert.Equal(expected, ScreenWorld.Run(answer));
         Assert.False(PopupController.TransitionActive || PopupController.IsAnyPopupOpen);
@@ -33,7 +33,7 @@ public sealed class PopupTests : IDisposable
     {
         screen.OpenPopupAsync("MessagePopup", new MessagePopupData("One", "")).Forget();
         ScreenWorld.UntilOpen("MessagePopup");
-        Find("Close").Get<Button>()!.Press();
+        Find("Close").Get<Button>()!.Click();
         var next = PopupController.ShowPopup("GenericConfirmation", screens.Services, Question);
         Assert.False(next.IsCompleted);
         ScreenWorld.Run(next);

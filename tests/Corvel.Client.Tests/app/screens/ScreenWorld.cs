@@ -4,8 +4,6 @@ namespace Corvel.Client.Tests.App;
 public sealed class ScreenWorld : IDisposable, ISceneManager
 {
     readonly World world = new();
-    readonly IocContainer services = new();
-    readonly IStateMachine machine;
 
     /// <param name="templates">Views that are shown as the game has them.</param>
     public ScreenWorld(params string[] templates)
@@ -20,29 +18,13 @@ public sealed class ScreenWorld : IDisposable, ISceneManager
             if (templates.Contains(name)) Resources.Load<SceneObject>("ui/screens/" + name)!.Copy();
             else AddView<NotingController>(name);
         }
-        machine = Connector.CreateStateMachine(Services);
+        Machine = Connector.CreateStateMachine(Services);
     }
 
-    public IocContainer Services
-    {
-        get
-        {
-            MainThread.Take();
-            return services;
-        }
-    }
-
+    public IocContainer Services { get; } = new();
     public FakeLog Log { get; } = new();
     public DravoConnector Connector { get; }
-
-    public IStateMachine Machine
-    {
-        get
-        {
-            MainThread.Take();
-            return machine;
-        }
-    }
+    public IStateMachine Machine { get; }
 
     /// <summary>What scenes were loaded and unloaded, such as "+Combat".</summary>
     public List<string> SceneChanges { get; } = [];

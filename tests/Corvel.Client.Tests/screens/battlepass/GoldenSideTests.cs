@@ -25,7 +25,7 @@ public sealed class GoldenSideTests : IDisposable
         screens.Started().GoTo("MetaState", "BattlepassState");
 
         var locked = World.FindAll<DataContext>().First(card => card.ViewModelInstance is BattlepassMilestoneRewardViewModel { IsBehindLock: true });
-        locked.Owner.Find("Card")!.Get<Button>()!.Press();
+        locked.Owner.Find("Card")!.Get<Button>()!.Click();
         ScreenWorld.UntilOpen("BattlepassGoldenSide");
 
         Assert.Equal((reached, all), (Read("Reached"), Read("All")));

@@ -118,7 +118,7 @@ public sealed class DialogTests : IDisposable
         return popup;
     }
 
-    static void Touch(string name) => World.FindObject(name)!.Get<Button>()!.Press();
+    static void Touch(string name) => World.FindObject(name)!.Get<Button>()!.Click();
 
     static void Step(float seconds)
     {

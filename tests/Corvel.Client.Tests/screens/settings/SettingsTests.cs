@@ -18,10 +18,10 @@ public sealed class SettingsTests : IDisposable
         game.Start().Enter();
         TouchAndWait("Settings", "Settings");
         Assert.Equal((true, true), (SoundSettingsHelper.MusicEnabled, SoundSettingsHelper.SfxEnabled));
-        Find("Music")!.Press();
+        Find("Music")!.Click();
         Assert.Equal((false, true), (SoundSettingsHelper.MusicEnabled, SoundSettingsHelper.SfxEnabled));
         Assert.False(Find("Music")!.Owner.Find("On")!.ActiveInTree);
-        Find("Account")!.Press();
+        Find("Account")!.Click();
         Assert.Equal(game.Player.PlayerDetails.PlayerToken, Clipboard.Text);
         Assert.All(["Community", "Survey"], door => Assert.Null(Find(door)));
         TouchAndWait("Read", "Credits");
@@ -37,7 +37,7 @@ public sealed class SettingsTests : IDisposable
         game.Start().Enter();
         OpenFaces();
         Assert.EndsWith("[BramTolliver]", Marked());
-        World.FindAll<DataContext>().Single(face => face.ViewModelInstance is SelectableAvatar { Avatar: "UI_CharacterPortraits[EdieSpark]" }).Get<Button>()!.Press();
+        World.FindAll<DataContext>().Single(face => face.ViewModelInstance is SelectableAvatar { Avatar: "UI_CharacterPortraits[EdieSpark]" }).Get<Button>()!.Click();
         game.Touch("Take");
         game.Until(IsOnTheRoad);
         game.Quit();

@@ -30,6 +30,16 @@ public sealed class StoryRoadTests : IDisposable
         Step(4);
     }
 
+    /// <summary>Every test begins here or with a touch. What it begins comes back to the game's own frames.</summary>
+    ScreenWorld Screens
+    {
+        get
+        {
+            InstalledGame.TakeThread();
+            return screens;
+        }
+    }
+
     public void Dispose() => screens.Dispose();
 
     [Fact]
@@ -38,18 +48,18 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal("Current Uncompleted Uncompleted", NodeStates());
         GoToTeamSelection();
         Touch("Fight");
-        Assert.Equal("CombatState MetaState", screens.Stack);
+        Assert.Equal("CombatState MetaState", Screens.Stack);
 
         var coins = player.MainInventory.GetAmountWithDefinitionId("Coins");
         EndBattle(EndCondition.Victory);
         Assert.Equal("All's Well!", TextOf("Paper/Heading"));
         Touch("Claim");
         Touch("Claim");
-        Assert.Equal(("StoryState MetaState", coins + 360), (screens.Stack, player.MainInventory.GetAmountWithDefinitionId("Coins")));
+        Assert.Equal(("StoryState MetaState", coins + 360), (Screens.Stack, player.MainInventory.GetAmountWithDefinitionId("Coins")));
         Step(5);
         Assert.Equal("Completed Current Uncompleted", NodeStates());
         Assert.True(player.StoryProgressModel.SelectedDifficultyProgress.HasPlayerSeenCurrentMission);
-        Assert.Empty(screens.Log.Errors);
+        Assert.Empty(Screens.Log.Errors);
     }
 
     [Fact]
@@ -76,11 +86,11 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal("True False", string.Join(' ', ((MissionResultsViewModel)ScreenWorld.Controller<MissionResultsViewController>("MissionResults").DataContext!.ViewModelInstance!).WaveResults.Select(wave => wave.Completed)));
 
         Touch("Again");
-        Assert.Equal(("TeamSelectionState StoryState MetaState", false), (screens.Stack, player.CurrentMission.IsBattleEnded));
+        Assert.Equal(("TeamSelectionState StoryState MetaState", false), (Screens.Stack, player.CurrentMission.IsBattleEnded));
         Assert.Equal(team, Shown.Team.SelectedTeam);
         Touch("Fight");
-        Assert.Equal("CombatState MetaState", screens.Stack);
-        Assert.Empty(screens.Log.Errors);
+        Assert.Equal("CombatState MetaState", Screens.Stack);
+        Assert.Empty(Screens.Log.Errors);
     }
 
     /// <summary>Tide beats the Ember that waits in the first mission.</summary>
@@ -92,7 +102,7 @@ public sealed class StoryRoadTests : IDisposable
     public void ADefeatSaysWhatToTry(string team, string atHome, string advice)
     {
         var ids = team.Split(' ');
-        screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(
+        Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(
             player, $"Character{{{string.Join(',', ids.Append(atHome).Where(id => id != "" && player.MainInventory.Characters.All(hero => hero.DefinitionId != id)).Append("Hero_SibAshdown").Select(id => id + "(1)"))}}}"));
         Touch("Play");
         Run(() =>
@@ -111,10 +121,10 @@ public sealed class StoryRoadTests : IDisposable
     public void NobodyIsSentToPractiseWhileTheStrongestSitAtHome(int levelAtHome, string advice)
     {
         Run(() => player.StoryProgressModel.SelectedDifficultyProgress.CurrentMissionNumber = 7);
-        screens.GoTo("MetaState", "RosterState");
-        screens.GoTo("MetaState", "StoryState");
+        Screens.GoTo("MetaState", "RosterState");
+        Screens.GoTo("MetaState", "StoryState");
         Touch("Play");
-        var upgrades = screens.Services.GetSingleton<CommandPipeline>()!.ContentManager!.GetCharacterUpgradeProvider();
+        var upgrades = Screens.Services.GetSingleton<CommandPipeline>()!.ContentManager!.GetCharacterUpgradeProvider();
         Run(() =>
         {
             var fighters = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
@@ -142,24 +152,24 @@ public sealed class StoryRoadTests : IDisposable
     {
         var progress = player.StoryProgressModel.SelectedDifficultyProgress;
         Run(() => (progress.CurrentMissionNumber, progress.ChapterIsCompleted, progress.HasPlayerSeenCurrentMission) = (8, true, false));
-        screens.GoTo("MetaState", "RosterState");
-        screens.GoTo("MetaState", "StoryState");
+        Screens.GoTo("MetaState", "RosterState");
+        Screens.GoTo("MetaState", "StoryState");
         Step(5);
         Assert.Equal("Completed Completed Completed", NodeStates());
 
         Touch("Play");
-        Assert.Equal("StoryChapterSelectionState MetaState", screens.Stack);
+        Assert.Equal("StoryChapterSelectionState MetaState", Screens.Stack);
         Touch("GoOn");
-        Assert.Equal(("StoryState MetaState", "Chapter2Mission1", "Hedge End"), (screens.Stack, progress.CurrentMissionId, TextOf("Chapter/Name")));
-        Assert.Empty(screens.Log.Errors);
+        Assert.Equal(("StoryState MetaState", "Chapter2Mission1", "Hedge End"), (Screens.Stack, progress.CurrentMissionId, TextOf("Chapter/Name")));
+        Assert.Empty(Screens.Log.Errors);
     }
 
     [Fact]
     public void WhatTheLastLampPaysComesOutOfTheTrunk()
     {
-        screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 1, 8));
-        screens.GoTo("MetaState", "RosterState");
-        screens.GoTo("MetaState", "StoryState");
+        Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 1, 8));
+        Screens.GoTo("MetaState", "RosterState");
+        Screens.GoTo("MetaState", "StoryState");
         GoToTeamSelection();
         Touch("Fight");
         EndBattle(EndCondition.Victory);
@@ -172,14 +182,14 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal(player.CurrentMission.Rewards!.Entries.Count(), things.Count);
         Assert.All(things, thing => Assert.Equal(System.Numerics.Vector3.One, thing.Owner.LocalScale));
         Assert.Equal(things.Count, things.DistinctBy(thing => thing.Owner.LocalPosition).Count());
-        Assert.Empty(screens.Log.Errors);
+        Assert.Empty(Screens.Log.Errors);
     }
 
     [Fact]
     public void TheCurtainBeforeAChaptersLastFightShowsItsBoss()
     {
-        var pipeline = screens.Services.GetSingleton<CommandPipeline>()!;
-        var functions = screens.Services.GetSingleton<CommonBindingFunctions>()!;
+        var pipeline = Screens.Services.GetSingleton<CommandPipeline>()!;
+        var functions = Screens.Services.GetSingleton<CommonBindingFunctions>()!;
         Assert.Equal(["TheCharcoalKing", "OldHedgerow", "TheUndertow", "TheLongQuiet", "TheTestCard"], Enumerable.Range(1, 5).Select(FindFace));
 
         string FindFace(int chapter)
@@ -193,9 +203,9 @@ public sealed class StoryRoadTests : IDisposable
     [Fact]
     public void AfterTheStoryTheDiariesAreOneTouchAway()
     {
-        screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 5, 8, isChapterCompleted: true));
-        screens.GoTo("MetaState", "RosterState");
-        screens.GoTo("MetaState", "StoryState");
+        Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 5, 8, isChapterCompleted: true));
+        Screens.GoTo("MetaState", "RosterState");
+        Screens.GoTo("MetaState", "StoryState");
         Step(5);
 
         Touch("Diaries");
@@ -234,7 +244,7 @@ public sealed class StoryRoadTests : IDisposable
     [Fact]
     public void TheBestTeamHasTheStrongestOfEachName()
     {
-        var pipeline = screens.Services.GetSingleton<CommandPipeline>()!;
+        var pipeline = Screens.Services.GetSingleton<CommandPipeline>()!;
         var weaker = player.MainInventory.Characters.First();
         pipeline.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(player, $"Character{{{weaker.DefinitionId}(1)}}"));
         pipeline.ExecuteCommand(new Script(context => ((InventoryItem)player.MainInventory.Characters.Last(hero => hero.DefinitionId == weaker.DefinitionId))
@@ -249,7 +259,7 @@ public sealed class StoryRoadTests : IDisposable
     [Fact]
     public void TheBestTeamTakesWhoeverBeatsTheseFoesAndLeavesWhomTheyBeat()
     {
-        var pipeline = screens.Services.GetSingleton<CommandPipeline>()!;
+        var pipeline = Screens.Services.GetSingleton<CommandPipeline>()!;
         pipeline.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(player, "Character{Hero_MartaKiln(1)}"));
         var helper = player.CurrentMission.GetMainFaction().GetWeakToFactionColor();
         pipeline.ExecuteCommand(new Script(context =>
@@ -280,7 +290,7 @@ public sealed class StoryRoadTests : IDisposable
         GoToTeamSelection();
         foreach (var member in Shown.Team.SelectedTeam.ToList()) Select(member);
         Touch("Fight");
-        Assert.StartsWith("TeamSelectionState", screens.Stack);
+        Assert.StartsWith("TeamSelectionState", Screens.Stack);
     }
 
     static TeamSelectionViewModel Shown => (TeamSelectionViewModel)ScreenWorld.Controller<TeamSelectionViewController>("TeamSelection").DataContext!.ViewModelInstance!;
@@ -300,24 +310,25 @@ public sealed class StoryRoadTests : IDisposable
     /// <summary>Five heroes all come along; the sixth leaves a choice.</summary>
     void GoToTeamSelection()
     {
-        screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(player, "Character{Hero_SibAshdown(1)}"));
+        Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(player, "Character{Hero_SibAshdown(1)}"));
         Touch("Play");
-        Assert.Equal("MissionDetailsState StoryState MetaState", screens.Stack);
+        Assert.Equal("MissionDetailsState StoryState MetaState", Screens.Stack);
         Touch("Next");
-        Assert.Equal("TeamSelectionState MissionDetailsState StoryState MetaState", screens.Stack);
+        Assert.Equal("TeamSelectionState MissionDetailsState StoryState MetaState", Screens.Stack);
     }
 
     void EndBattle(EndCondition result, int wavesBeaten = 0, params string[] fallen)
     {
         Run(() => player.CurrentMission.Result = new EndResult(result));
-        ScreenWorld.Run(screens.Machine.GoToStateAsync(CombatStateController.RouteToMissionResults(GameplayMode.Story, isPortalShut: false), new BattleCourse(wavesBeaten, fallen)));
+        ScreenWorld.Run(Screens.Machine.GoToStateAsync(CombatStateController.RouteToMissionResults(GameplayMode.Story, isPortalShut: false), new BattleCourse(wavesBeaten, fallen)));
     }
 
-    void Run(Action change) => screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(_ => change()));
+    void Run(Action change) => Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(_ => change()));
 
     static void Touch(string button)
     {
-        World.FindObject(button)?.Get<Button>()!.Press();
+        InstalledGame.TakeThread();
+        World.FindObject(button)?.Get<Button>()!.Click();
         Step(2);
     }
 

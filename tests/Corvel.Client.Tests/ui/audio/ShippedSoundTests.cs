@@ -86,7 +86,7 @@ public sealed class ShippedSoundTests : IDisposable
         button.Add<ButtonClickAudioEvent>().DefinitionId = "SFX_Button";
         button.Add<PlayMusicTrack>().DefinitionId = "TownMusic";
         Loop.Step(.1f);
-        button.Get<Button>()!.Press();
+        button.Get<Button>()!.Click();
         Assert.True(audio.Events.IsPlaying("SFX_Button"));
         Assert.True(audio.Music.IsTrackPlaying("TownMusic"));
     }

@@ -49,7 +49,7 @@ public sealed class FilmTests : IDisposable
         foreach (var touch in touches.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             if (touch == "Cancel") cancellation.Cancel();
-            else World.FindObject("Skip")!.Get<Button>()!.Press();
+            else World.FindObject("Skip")!.Get<Button>()!.Click();
         }
         var seconds = 0f;
         for (; !film.IsCompleted; seconds += .1f) Loop.Step(.1f);

@@ -87,7 +87,7 @@ public sealed partial class SecondLanguageTests : IDisposable
         Assert.NotEmpty(news);
         TouchAndWait("Settings", "Settings");
         TouchAndWait("Language", "LanguageSelection");
-        World.FindAll<DataContext>().First(row => row.ViewModelInstance is LanguageSettingsViewModel { LanguageCode: "en-US" }).Get<Button>()!.Press();
+        World.FindAll<DataContext>().First(row => row.ViewModelInstance is LanguageSettingsViewModel { LanguageCode: "en-US" }).Get<Button>()!.Click();
         TouchAndWait("Change", "LanguageConfirmation");
         game.Touch("Cancel");
         game.Until(() => !PopupController.IsPopupOpen("LanguageConfirmation"));

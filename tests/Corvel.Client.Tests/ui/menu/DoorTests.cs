@@ -99,7 +99,7 @@ public sealed class DoorTests : IDisposable
 
     static void Touch(string door)
     {
-        World.FindObject(door)!.Get<Button>()!.Press();
+        World.FindObject(door)!.Get<Button>()!.Click();
         Step(2);
     }
 
