@@ -13,6 +13,9 @@ public sealed class TutorialAnchor : Component
     /// <summary>Those that are seen.</summary>
     public static IReadOnlyList<TutorialAnchor> FindAll(string id) => World.FindAll<TutorialAnchor>().FindAll(anchor => anchor.AnchorId == id);
 
+    /// <summary>It has its place, though the player may be looking at another tab.</summary>
+    public static bool Exists(string id) => World.FindAll<TutorialAnchor>(includeInactive: true).Exists(anchor => anchor.AnchorId == id);
+
     /// <summary>The one that was pointed at, though its screen may be hidden now.</summary>
     public static TutorialAnchor? FindPointedAt(string id) => World.FindAll<TutorialAnchor>(includeInactive: true).Find(anchor => anchor.AnchorId == id && anchor._shown is not []);
 

@@ -13,7 +13,7 @@ public abstract class PointingStep : TutorialStepBase
     public sealed override async Task ExecuteAsync(CancellationToken token)
     {
         var anchors = TutorialAnchor.FindAll(Param1);
-        if (anchors.Count == 0 && !_stage.IsLeft) _log.Error(() => $"Could not find tutorial anchor with id: {Param1}");
+        if (!TutorialAnchor.Exists(Param1) && !_stage.IsLeft) _log.Error(() => $"Could not find tutorial anchor with id: {Param1}");
         foreach (var anchor in Choose(anchors).ToList()) await PointAtAsync(anchor);
     }
 
