@@ -79,6 +79,16 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => game.State == "RosterState");
     }
 
+    /// <summary>As on a page whose tab the player has changed before the hint came.</summary>
+    [Fact]
+    public void WhatIsHiddenIsNotPointedAt()
+    {
+        World.FindAll<TutorialAnchor>().Single(anchor => anchor.AnchorId == "Market").Owner.SetActive(false);
+        var run = Run("ShowTooltip Market Hand Tap");
+        game.Until(() => run.IsCompleted);
+        game.AssertIsWell();
+    }
+
     /// <summary>A quick finger may have led away before the hint waited for it. Then nobody has read it, and it comes again.</summary>
     [Fact]
     public void AHintStaysOnItsScreenUntilItWasRead()
