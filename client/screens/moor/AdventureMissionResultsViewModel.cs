@@ -16,9 +16,9 @@ public sealed class AdventureMissionResultsViewModel(
         _ => "Adventure.Results.Defeat",
     });
 
-    public IReadOnlyList<InventoryItem> Rewards { get; } = mission.ResultState == EndCondition.Victory ? [.. mission.Rewards?.Entries ?? []] : [];
+    public IEnumerable<InventoryItem> Rewards => IsVictory ? mission.Rewards?.Entries ?? [] : [];
 
-    public bool HasRewards => Rewards.Count > 0;
+    public bool HasRewards => Rewards.Any();
 
     public IReadOnlyList<TeamSelectionHeroModel> Team => team;
 
