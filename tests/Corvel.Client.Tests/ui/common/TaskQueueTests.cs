@@ -8,10 +8,9 @@ public sealed class TaskQueueTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>The runner's own context is on the thread when a test begins: what starts there would not come back to the loop.</summary>
     void Do(string who, string job, Task task, CancellationToken token = default)
     {
-        SynchronizationContext.SetSynchronizationContext(Loop.Context);
+        InstalledGame.TakeThread();
         queues.StartOrEnqueueTask(who, () =>
         {
             started.Add(job);
