@@ -41,7 +41,7 @@ public sealed class MissionViewModel(StoryMissionDefinition missionDefinition, b
         _localizationProvider.Get($"StoryMission.Title.Mission{MissionNumber}"),
         MissionState == NodeActiveState.Completed ? _localizationProvider.Get("StoryMission.Won") : string.Join('\n', new[] { FinalMissionText, HowToOpen }.OfType<string>()));
 
-    string HowToOpen => _localizationProvider.Get("Adventure.Popup.Requirements.StoryProgress", ChapterNumber, MissionNumber - 1);
+    string HowToOpen => _localizationProvider.Get("StoryMission.OpensAfter", ChapterNumber, MissionNumber - 1);
 
     /// <summary>What the node is to play now.</summary>
     public AnimationTriggerBindingData? AnimationTriggerData { get; set; }
