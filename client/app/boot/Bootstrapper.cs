@@ -96,6 +96,8 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
 
     async Task StartAsync()
     {
+        // Whoever loads this scene hands it the clock and the link first.
+        await Loop.NextFrame();
         GameWindow.TargetFrameRate = TargetFrameRate30;
         _bootstrapperAnalytics = new(Clock);
         _fontProvider = new(this, _fontConfiguration);
