@@ -34,7 +34,7 @@ public sealed partial class Bootstrapper
             Log.Error("The game could not be started", exception);
             initialLoad.TrySetResult();
             // Trying again by itself would not mend it.
-            ErrorCanvas.Of(IocContainer).Open(exception.Problem, _storage!.Saves.Path);
+            ErrorCanvas.Of(IocContainer).Open(exception, _storage!.Saves.Path);
         }
         catch (Exception exception)
         {

@@ -9,7 +9,7 @@ static class SaveSelection
     /// Puts the newest copy that can be read in the place of a save that cannot. Gives the save to go on from, which has no
     /// models for a new player.
     /// </summary>
-    /// <exception cref="SaveException">No save can be read, or a newer game wrote it.</exception>
+    /// <exception cref="SaveException">No save can be read, a newer game wrote it, or the disk takes no copy in its place.</exception>
     public static (SavedGame Game, bool IsCopy) Choose(SaveFolder saves, ILoggingService log)
     {
         var copies = CopiesOf(saves);
@@ -58,8 +58,20 @@ static class SaveSelection
 
     static SavedGame Take(SavedGame copy, Guid club, SaveFolder saves, ILoggingService log)
     {
-        saves.Restore(copy);
+        Restore(copy, saves);
         return WithClub(copy, club, saves, log);
+    }
+
+    static void Restore(SavedGame game, SaveFolder saves)
+    {
+        try
+        {
+            saves.Restore(game);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new SaveException(SaveProblem.Stuck, exception);
+        }
     }
 
     /// <summary>Nobody loses an evening for a club: if it is damaged, it alone is taken from the newest copy that has it whole.</summary>
@@ -70,7 +82,7 @@ static class SaveSelection
         {
             if (TryReadClub(copy.Read, $"{club}", log) is not { } whole) continue;
             var mended = game with { Models = new Dictionary<string, byte[]>(game.Models) { [$"{club}"] = whole } };
-            saves.Restore(mended);
+            Restore(mended, saves);
             return mended;
         }
         return game;
