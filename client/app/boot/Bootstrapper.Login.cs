@@ -34,7 +34,8 @@ public sealed partial class Bootstrapper
         ForgetOwnToken(Profile!);
         if (context.Offline)
         {
-            _save = _copy is null ? await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token) : (_copy, true);
+            _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token);
+            if (_copy is not null) _save = _save with { IsCopy = true, Game = _save.Game with { SavedAt = _copy.SavedAt } };
             pipeline.CreateSession(null);
         }
         else

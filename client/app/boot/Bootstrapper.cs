@@ -31,7 +31,7 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     ClientStorageService? _storage;
 
     /// <summary>What the session began with, if it plays without a game service.</summary>
-    (SavedGame Game, bool IsCopy)? _save;
+    ChosenSave? _save;
 
     /// <summary>The save has been read, and the rules have made its player ready to play.</summary>
     bool _isPlayerReady;

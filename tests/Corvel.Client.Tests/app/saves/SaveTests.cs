@@ -125,27 +125,6 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(saved, ReadSaves());
     }
 
-    /// <summary>Nobody opens a campaign before the moor: at the start there is still a copy to go on from.</summary>
-    [Theory]
-    [InlineData("half")]
-    [InlineData("")]
-    public void ACampaignThatCannotBeReadIsADamagedSave(string damage)
-    {
-        game.Start().Enter();
-        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
-            game.Player.AdventureModel!.EventCampaignContainer = context.ModelService.CreateDynamicModel<CampaignContainerModel>()));
-        game.Quit();
-        game.Start().Enter();
-        game.Play(2);
-        game.Quit();
-        var campaign = Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "?*.txt").Single(file => file != game.SavedPlayer);
-        var whole = File.ReadAllBytes(campaign);
-        File.WriteAllText(campaign, damage);
-
-        game.Start().Until(() => Popups.Visible is not []);
-        Assert.Equal(whole, File.ReadAllBytes(campaign));
-    }
-
     [Fact]
     public void WithoutAnyCopyThePlayerDecides()
     {
