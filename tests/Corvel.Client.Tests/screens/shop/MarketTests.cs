@@ -185,9 +185,13 @@ public sealed class MarketTests : IDisposable
         {
             game.Wait(TimeSpan.FromHours(23));
             game.Play(1);
-            Assert.NotNull(World.FindObject("Offer"));
+            game.Touch("Offer");
+            Wait();
             game.Wait(TimeSpan.FromHours(1));
-            game.Play(1);
+            game.Touch("Take");
+            game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
+            Wait();
+            game.GoBack();
             Assert.Null(World.FindObject("Offer"));
         }
         else
