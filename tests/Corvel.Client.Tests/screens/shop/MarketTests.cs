@@ -62,6 +62,19 @@ public sealed class MarketTests : IDisposable
         Assert.False(PopupController.IsPopupOpen("Shop"));
     }
 
+    /// <summary>The button that pays lies where the one before it was.</summary>
+    [Fact]
+    public void TwoQuickTouchesBuyNothing()
+    {
+        GoToTheMarket(coins: 1_500);
+        game.Touch("Buy");
+        game.Touch("Confirm");
+        Assert.Equal(1_500, Amount("Coins"));
+        game.Touch("Cancel");
+        Wait();
+        Assert.False(PopupController.IsPopupOpen("ShopConfirmation"));
+    }
+
     /// <summary>Which ones those are changes each day, and so does how much is in them.</summary>
     [Fact]
     public void HampersTellHowMuchIsInThemBeforeTheyAreBought()
