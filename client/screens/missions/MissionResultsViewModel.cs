@@ -108,7 +108,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     public string TitleLocalizedText => localizationProvider.Get(BattleEndState switch
     {
         BattleEndUIState.Defeat => "Battle.Result.Defeat",
-        BattleEndUIState.Victory => "Battle.Result.Victory",
+        BattleEndUIState.Victory => CostSomebody ? "Battle.Result.Victory.Fallen" : "Battle.Result.Victory",
         BattleEndUIState.Timeout => "Battle.Result.Timeout",
         BattleEndUIState.ClubBossSummary => HasFallen ? "MissionResults.Damage.Fell.Title" : "Battle.Result.BattleEnded",
         var state => throw new InvalidOperationException($"Result state not supported {state}"),
@@ -153,11 +153,14 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     string VictoryWords => Progress switch
     {
         { IsLast: true } => localizationProvider.Get("MissionResults.Victory.Chapter"),
-        _ when Course.Fallen.Count > 0 => localizationProvider.Get("MissionResults.Victory.Fallen", string.Join(", ", Team
+        _ when CostSomebody => localizationProvider.Get("MissionResults.Victory.Fallen", string.Join(", ", Team
             .Where(hero => HasFallenInVictory(hero.DefinitionId!)).Select(hero => localizationProvider.Get(hero.DisplayNameKey!)))),
         { Done: var done } => localizationProvider.Get($"MissionResults.Victory.{Victories[(done - 1) % Victories.Length]}"),
         null => localizationProvider.Get($"MissionResults.Victory.{VictoriesAnywhere[player.CurrentMission.Id!.Sum(letter => letter) % VictoriesAnywhere.Length]}"),
     };
+
+    /// <summary>At the last lamp of a road nobody counts.</summary>
+    bool CostSomebody => Course.Fallen.Count > 0 && Progress is not { IsLast: true };
 
     bool HasFallenInVictory(string heroId) => IsVictory && Course.Fallen.Contains(heroId);
 

@@ -181,7 +181,7 @@ public sealed class StoryRoadTests : IDisposable
         GoToTeamSelection();
         Touch("Fight");
         EndBattle(EndCondition.Victory, wavesBeaten: 1, "Hero_PipMarrow");
-        Assert.Equal("Won. Fallen in the fight: Pip Marrow.", TextOf("Paper/Summary"));
+        Assert.Equal(("Hard Won", "Won. Fallen in the fight: Pip Marrow."), (TextOf("Paper/Heading"), TextOf("Paper/Summary")));
         Assert.Single(World.FindObject("Heroes")!.AllInChildren<Image>(), portrait => portrait.Owner.Name == "Portrait" && portrait.Color != Color.White);
     }
 
