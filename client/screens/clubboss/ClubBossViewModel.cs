@@ -74,13 +74,13 @@ public sealed class ClubBossViewModel : IViewModel
         _ => $"Struck.{1 + (Boss.Log.Count - 1) % Retorts}",
     });
 
-    // --- The player's tries ---
+    // --- The player's tries: they end with the boss, and the next one brings new ones ---
 
     public int AttemptsLeft => Math.Max(0, _maxAttempts - (Participant?.BattleCount ?? 0));
 
-    public string Attempts => _localizationProvider.Get("ClubBoss.Tries", AttemptsLeft);
+    public string Attempts => TimerIsCooldown ? "" : _localizationProvider.Get("ClubBoss.Tries", AttemptsLeft);
 
-    public IEnumerable<ClubBossTry> Tries => Enumerable.Range(0, _maxAttempts).Select(number => new ClubBossTry(number < AttemptsLeft));
+    public IEnumerable<ClubBossTry> Tries => TimerIsCooldown ? [] : Enumerable.Range(0, _maxAttempts).Select(number => new ClubBossTry(number < AttemptsLeft));
 
     public bool CanStartABattle => ShowBossActiveTimer && AttemptsLeft > 0;
 

@@ -28,8 +28,8 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     public string Description => _texts.GetItemDescription(InventoryItem);
 
-    /// <summary>What a hero can do.</summary>
-    public string PowerText => new AbilityViewHelper(_player.AbilityDefinitionProvider, _texts).GetDisplayedAbilitiesForCharacter(Items[0].DefinitionId, 1, didLevelUp: false) is [var power, ..]
+    /// <summary>What a hero can do at once.</summary>
+    public string PowerText => new AbilityViewHelper(_player.AbilityDefinitionProvider, _texts).GetDisplayedAbilitiesForCharacter(Items[0].DefinitionId, LevelOfNewcomers, didLevelUp: false) is [var power, ..]
         ? _texts.Get(power.Definition.DescriptionKey)
         : "";
 
@@ -93,6 +93,9 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     /// <summary>How many offers there are, with this one.</summary>
     public int Waiting { get; set; }
+
+    /// <summary>Whoever joins the hero track stands where all stand.</summary>
+    int LevelOfNewcomers => _player.BrenmoorHeroModel is { IsOnBrenmoorHeroTrack: true } track ? track.CurrentRosterLevel : 1;
 
     bool HoldsHeroes => Items[0].ItemType == ItemType.Character;
 
