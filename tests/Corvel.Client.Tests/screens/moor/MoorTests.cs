@@ -228,6 +228,39 @@ public sealed class MoorTests
             Popups.Visible[0].Owner.AllInChildren<DataContext>().Select(static place => place.ViewModelInstance).OfType<RelicOptionViewModel>().ToList();
     }
 
+    /// <summary>It would be used up.</summary>
+    [Theory]
+    [InlineData("PeatRoad_Camp")]
+    [InlineData("PeatRoad_KettleFire")]
+    public void NobodyRestsWhereThatHelpsNobody(string place)
+    {
+        using var game = EnterTheMoor();
+        Visit(game, place);
+        game.Touch("Confirm");
+        game.Play(1);
+        Assert.Equal((true, false), (PopupController.IsAnyPopupOpen, Map.GetNode(place).IsNodeCompleted));
+        game.GoBack();
+        Campaign.CharacterStatsPersister.PersistCharacterHealth(Stub.Of<INormalizedCharacterStatsModel>(
+            ("RefId", game.Player.MainInventory.Characters.First().RefId), ("GetNormalizedHealth", (FixedPoint).5)));
+        Visit(game, place);
+        game.Touch("Confirm");
+        UntilOpen(game);
+        Assert.True(Map.GetNode(place).IsNodeCompleted);
+    }
+
+    /// <summary>The list has a badge for what waits to be collected.</summary>
+    [Fact]
+    public void TheLineBelowTellsWhatIsStillToBeDone()
+    {
+        using var game = EnterTheMoor();
+        var quests = Campaign.QuestList.QuestProgresses;
+        var land = World.FindAll<DataContext>().Select(static place => place.ViewModelInstance).OfType<MapViewModel>().First();
+        quests[0].CurrentProgress = quests[0].QuestDefinition.RequiredProgress;
+        Assert.Equal((quests[1].CurrentProgressString, 1), (land.QuestCount, land.UnclaimedQuests));
+        foreach (var quest in quests) quest.CurrentProgress = quest.QuestDefinition.RequiredProgress;
+        Assert.True(land.HasQuest);
+    }
+
     /// <summary>Nothing is left to find there: its main button opens the next book, where one can be read.</summary>
     [Fact]
     public void AFinishedBookLeadsToTheNext()
