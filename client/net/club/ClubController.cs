@@ -49,15 +49,15 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             UpdateSupportSearchData(player, null);
             return;
         }
-        if (!SharedModel!.HasMember(Pipeline.PublicId))
+        if (SharedModel!.HasMember(Pipeline.PublicId)) await LoadChatAsync();
+        // The chat takes a moment, in which the player may leave.
+        if (!player.IsInClub) return;
+        if (!SharedModel.HasMember(Pipeline.PublicId))
         {
             UntoldLoss = SentHome;
             await LeaveClubAsync(player, player.ClubId);
             return;
         }
-        await LoadChatAsync();
-        // The chat takes a moment, in which the player may leave.
-        if (!player.IsInClub) return;
         UpdateClubMemberActivity(player);
         if (SharedModel.ShouldUpdateClubLeader(Pipeline.Time, _configProvider.GetConfig<long>(UpdateClubLeaderCommand.TimeLimitKey)))
             UpdateClubLeader(player);
@@ -104,6 +104,12 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             return result;
         }
         await LoadChatAsync();
+        if (!player.IsInClub)
+        {
+            // Sent home before they sat down: the answer tells it.
+            UntoldLoss = null;
+            return MembershipResult.NotMember;
+        }
         UpdateClubMemberActivity(player);
         UpdateSupportSearchData(player, SharedModel);
         return result;
