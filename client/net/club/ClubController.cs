@@ -58,9 +58,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             await LeaveClubAsync(player, player.ClubId);
             return;
         }
-        UpdateClubMemberActivity(player);
-        if (SharedModel.ShouldUpdateClubLeader(Pipeline.Time, _configProvider.GetConfig<long>(UpdateClubLeaderCommand.TimeLimitKey)))
-            UpdateClubLeader(player);
+        SitDown(player);
         UpdateClubAnalyticsAsync(player).Forget();
         RegisterSharedCommandExecuted(player);
         UpdateSupportSearchData(player, SharedModel);
@@ -110,7 +108,7 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             UntoldLoss = null;
             return MembershipResult.NotMember;
         }
-        UpdateClubMemberActivity(player);
+        SitDown(player);
         UpdateSupportSearchData(player, SharedModel);
         return result;
     }
@@ -137,6 +135,14 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             _loggingService.Error(() => $"There was an error while trying to join a club with id {clubId} {exception.Message}");
         }
         return result;
+    }
+
+    /// <summary>The club sees that the player is there. Whoever finds nobody with the key, or one who is long away, lets the key go on.</summary>
+    void SitDown(PlayerModel player)
+    {
+        UpdateClubMemberActivity(player);
+        if (SharedModel!.ShouldUpdateClubLeader(Pipeline.Time, _configProvider.GetConfig<long>(UpdateClubLeaderCommand.TimeLimitKey)))
+            UpdateClubLeader(player);
     }
 
     // --- Going out again ---

@@ -62,6 +62,21 @@ public sealed class ClubMeetingTests : IDisposable
         Assert.Empty(service.Faults);
     }
 
+    /// <summary>The leader left while nobody else was there.</summary>
+    [Fact]
+    public void WhoeverComesIntoAClubWithoutALeaderLeadsIt()
+    {
+        var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));
+        marta.Found("Lamplighters");
+        var club = marta.Clubs.SharedModelId;
+        agnes.Await(agnes.Clubs.EnterClubAsync(agnes.Player, club));
+        agnes.Quit();
+        marta.Await(marta.Clubs.LeaveClubAsync(marta.Player, club));
+        marta.Await(marta.Clubs.EnterClubAsync(marta.Player, club));
+        Assert.Equal("Member Leader", RolesIn(marta));
+        Assert.Empty(service.Faults);
+    }
+
     /// <summary>The club comes first and its chat a moment later. Both are on their way for some frames.</summary>
     [Fact]
     public void WhoeverIsSentHomeWhileTheirClubLoadsIsToldAndCanComeAgain()
