@@ -101,7 +101,15 @@ public sealed unsafe partial class GameWindow
     {
         if (asleep == hidden) return;
         asleep = hidden;
+        // What is let go while the window is away may never be told.
+        if (hidden) LiftFingers();
         world.TellAll(hidden ? AppEvent.Paused : AppEvent.Resumed);
+    }
+
+    void LiftFingers()
+    {
+        SDL_CaptureMouse(false);
+        foreach (var number in fingers.GiveBackAll()) pointers.Cancel(number);
     }
 
     void ShowKeyboard(InputField? field)
