@@ -98,11 +98,11 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public long TotalDamageDealt => kind.TotalDamage;
 
-    public IEnumerable<InventoryItem> Rewards => player.CurrentMission.Rewards?.Entries ?? [];
+    public IEnumerable<InventoryItem> Rewards => MissionDetailsViewModel.PutHeroesFirst(player.CurrentMission.Rewards?.Entries ?? []);
 
     public IEnumerable<InventoryItem> PreviewRewards => Rewards;
 
-    /// <summary>More than have room with their names.</summary>
+    /// <summary>More than have room in one row.</summary>
     public bool HasManyRewards => Rewards.Count() > 5;
 
     public string TitleLocalizedText => localizationProvider.Get(BattleEndState switch
