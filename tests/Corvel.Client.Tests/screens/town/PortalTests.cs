@@ -62,11 +62,7 @@ public sealed class PortalTests
             PortalModel.PreparePortalTeam(context, game.Player);
             Team("Portal").TryRemoveItem((InventoryItem)Team("Portal").Characters.First());
         }));
-        game.TouchUntil("Town", "BrenmoorState");
-        game.Touch("Gate");
-        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
-        Assert.Null(game.Player.Portal);
-        game.TouchUntil("Confirm", "PortalState");
+        OpenTheGate(game);
         Assert.Equal(Team("Story").Characters.Select(hero => hero.RefId).Order(), Team("Portal").Characters.Select(hero => hero.RefId).Order());
         TouchNode(game, "1.2.1");
         game.Until(() => game.State == "MissionDetailsState");
@@ -106,6 +102,31 @@ public sealed class PortalTests
         game.AssertIsWell();
 
         BattleTeamSelectionModel Team(string key) => game.Player.TeamSelection.GetBattleTeam(key);
+    }
+
+    /// <summary>Everybody is home then, so the player is, too.</summary>
+    [Fact]
+    public void WhenTheTimeIsUpTheBoardLeadsToTheTown()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(5, chapter: 3);
+        OpenTheGate(game);
+        game.Wait(TimeSpan.FromDays(5));
+        TouchNode(game, "1.2.1");
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.GoBack();
+        Assert.Equal("BrenmoorState", game.State);
+        game.AssertIsWell();
+    }
+
+    static void OpenTheGate(InstalledGame game)
+    {
+        game.TouchUntil("Town", "BrenmoorState");
+        game.Touch("Gate");
+        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
+        Assert.Null(game.Player.Portal);
+        game.TouchUntil("Confirm", "PortalState");
     }
 
     static void TouchNode(InstalledGame game, string id)
