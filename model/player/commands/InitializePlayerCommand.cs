@@ -46,6 +46,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         var player = _player!.Ref!;
         var models = context.ModelService;
         _logger = context.BroxContext.LoggingService;
+        Log(() => "GameDataContainer Deserialized");
 
         InitializeAbilities(player, context);
         InitializeDetails(player, context);

@@ -200,6 +200,26 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => run.IsCompleted && game.State == "RosterState");
     }
 
+    /// <summary>The team walks to the next lamp for seconds, and the button does not wait for it.</summary>
+    [Fact]
+    public void WhoeverPressesOnAtOnceGetsTheWaitingHintFirstAndThenTheMission()
+    {
+        Forget("Summon");
+        game.OpenMission(3);
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Fight", "CombatState");
+        World.Find<TurnOperationsClient>()!.EndBattle(new EndBattleCommand(game.Player, EndCondition.Victory));
+        game.Until(() => game.State == "MissionResultsState");
+        game.Play(3);
+        game.Touch("Claim");
+        game.Until(() => game.State == "StoryState");
+        game.Play(.5);
+        game.Touch("Play");
+        game.Play(1);
+        Assert.Equal(("StoryState", "Summon_4"), (game.State, Lessons.CurrentStepId));
+        game.TouchUntil("Play", "MissionDetailsState");
+    }
+
     [Fact]
     public void TheLessonAboutClothesWaitsForSomebodyWhomTheyFit()
     {

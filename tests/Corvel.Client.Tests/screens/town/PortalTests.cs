@@ -66,7 +66,11 @@ public sealed class PortalTests
         game.Touch("Gate");
         game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
         Assert.Null(game.Player.Portal);
-        game.TouchUntil("Confirm", "PortalState");
+        game.Touch("Confirm");
+        game.Until(() => game.State == "PortalState");
+        var place = Board.NormalizedPosition;
+        game.Play(3);
+        Assert.Equal(place, Board.NormalizedPosition); // it stood there before the doors opened
         Assert.Equal(Team("Story").Characters.Select(hero => hero.RefId).Order(), Team("Portal").Characters.Select(hero => hero.RefId).Order());
         TouchNode(game, "1.2.1");
         game.Until(() => game.State == "MissionDetailsState");
@@ -107,6 +111,8 @@ public sealed class PortalTests
 
         BattleTeamSelectionModel Team(string key) => game.Player.TeamSelection.GetBattleTeam(key);
     }
+
+    static ScrollView Board => World.Find<PortalViewController>()!.Owner.InChildren<ScrollView>()!;
 
     static void TouchNode(InstalledGame game, string id)
     {
