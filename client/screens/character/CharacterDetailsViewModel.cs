@@ -37,7 +37,7 @@ public sealed class CharacterDetailsViewModel(
     /// <summary>Once all heroes climb together, there is no level to pay for here: the button leads to where they do.</summary>
     public IBrenmoorHeroManager? LongRoad { get; init; }
 
-    public bool CanLevelUp => LongRoad is { IsOnBrenmoorHeroLevelUpTrack: true } || HasNextLevel && GetLevelUpCosts().All(cost => cost.IsAffordable);
+    public bool CanLevelUp => HasNextLevel && (LongRoad is { IsOnBrenmoorHeroLevelUpTrack: true } || GetLevelUpCosts().All(cost => cost.IsAffordable));
 
     public string WhyNoLevelKey => Character.IsGamingTableLevelActive ? "CharacterDetails.AtTable" : "CharacterDetails.HighestLevel";
 
@@ -66,6 +66,9 @@ public sealed class CharacterDetailsViewModel(
     public int HighestLevel => characterProvider.GetMaxLevel(Character.Rarity);
 
     public int HighestLevelAfterPromotion => characterProvider.GetMaxLevel(Promoted.Rarity);
+
+    /// <summary>On the long road a star changes nothing about it.</summary>
+    public bool TellsHighestLevel => !HasNextRarity || HighestLevelAfterPromotion > HighestLevel;
 
     public IEnumerable<LevelUpCostViewModel> GetLevelUpCosts() =>
         HasNextLevel ? NextLevel!.Cost.Select(cost => new LevelUpCostViewModel(cost.DefinitionId, cost.AbsAmount, inventory.GetAmountWithDefinitionId(cost.DefinitionId))) : [];
