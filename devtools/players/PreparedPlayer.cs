@@ -57,6 +57,10 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         ])
         .Concat(PassEveryGate(player, content)).Concat(Fair(player, won: int.MaxValue)));
 
+    /// <summary>The story, its diaries and the long road lie behind. What is left to do never ends.</summary>
+    public static readonly PreparedPlayer AllDone = new(nameof(AllDone), static (player, content) =>
+        OnTrack.Steps(player, content).Concat(FinishDiaries(player, content)).Concat(Own(player, content, 100 * Riches)).Concat(Climb(player)).Concat(Own(player, content, Riches)));
+
     /// <summary>More than any list shows at once.</summary>
     public static readonly PreparedPlayer Full = new(nameof(Full), static (player, content) =>
     [
@@ -66,7 +70,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         .. Own(player, content, Riches),
     ]);
 
-    public static IReadOnlyList<PreparedPlayer> All { get; } = [New, Chapter1, Chapter3, StoryDone, AllOpen, OnTrack, Poor, Full];
+    public static IReadOnlyList<PreparedPlayer> All { get; } = [New, Chapter1, Chapter3, StoryDone, AllOpen, OnTrack, AllDone, Poor, Full];
 
     /// <summary>Before a mission of the story, with heroes who can win there.</summary>
     static PreparedPlayer BeforeMission(int chapter, int mission) => new($"{chapter}-{mission}", (player, content) =>
@@ -122,6 +126,21 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         var story = content.GetStoryProvider();
         var last = story.ChapterDefinitionCount;
         return new(player, last, story.GetChapterMissionCount(last), isChapterCompleted: true);
+    }
+
+    static IEnumerable<IModelCommand> FinishDiaries(PlayerModel player, IContentManager content)
+    {
+        var story = content.GetStoryProvider();
+        var last = story.ChapterDefinitionCount;
+        return story.GetDiarySetDefinitions().Select(set => new ReachMissionCommand(player, last, story.GetChapterMissionCount(last), isChapterCompleted: true, set.Id));
+    }
+
+    /// <summary>To the last level of the long road, which the game would open on the map.</summary>
+    static IEnumerable<IModelCommand> Climb(PlayerModel player)
+    {
+        if (player.BrenmoorHeroModel is null) yield return new InitializeBrenmoorHeroModelCommand(player);
+        yield return new EnterBrenmoorHeroLevelUpTrackCommand(player);
+        while (player.BrenmoorHeroModel!.CurrentRosterLevel < player.BrenmoorHeroModel.MaxLevel) yield return new LevelUpBrenmoorHeroRosterCommand(player);
     }
 
     static ReceiveItemsCommand Everybody(PlayerModel player, IContentManager content, int heroes = int.MaxValue) =>

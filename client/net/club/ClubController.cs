@@ -49,18 +49,16 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             UpdateSupportSearchData(player, null);
             return;
         }
-        if (!SharedModel!.HasMember(Pipeline.PublicId))
+        if (SharedModel!.HasMember(Pipeline.PublicId)) await LoadChatAsync();
+        // The chat takes a moment, in which the player may leave.
+        if (!player.IsInClub) return;
+        if (!SharedModel.HasMember(Pipeline.PublicId))
         {
             UntoldLoss = SentHome;
             await LeaveClubAsync(player, player.ClubId);
             return;
         }
-        await LoadChatAsync();
-        // The chat takes a moment, in which the player may leave.
-        if (!player.IsInClub) return;
-        UpdateClubMemberActivity(player);
-        if (SharedModel.ShouldUpdateClubLeader(Pipeline.Time, _configProvider.GetConfig<long>(UpdateClubLeaderCommand.TimeLimitKey)))
-            UpdateClubLeader(player);
+        SitDown(player);
         UpdateClubAnalyticsAsync(player).Forget();
         RegisterSharedCommandExecuted(player);
         UpdateSupportSearchData(player, SharedModel);
@@ -104,7 +102,13 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             return result;
         }
         await LoadChatAsync();
-        UpdateClubMemberActivity(player);
+        if (!player.IsInClub)
+        {
+            // Sent home before they sat down: the answer tells it.
+            UntoldLoss = null;
+            return MembershipResult.NotMember;
+        }
+        SitDown(player);
         UpdateSupportSearchData(player, SharedModel);
         return result;
     }
@@ -131,6 +135,14 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
             _loggingService.Error(() => $"There was an error while trying to join a club with id {clubId} {exception.Message}");
         }
         return result;
+    }
+
+    /// <summary>The club sees that the player is there. Whoever finds nobody with the key, or one who is long away, lets the key go on.</summary>
+    void SitDown(PlayerModel player)
+    {
+        UpdateClubMemberActivity(player);
+        if (SharedModel!.ShouldUpdateClubLeader(Pipeline.Time, _configProvider.GetConfig<long>(UpdateClubLeaderCommand.TimeLimitKey)))
+            UpdateClubLeader(player);
     }
 
     // --- Going out again ---

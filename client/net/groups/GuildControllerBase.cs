@@ -36,22 +36,33 @@ public class GuildControllerBase<TModel, TChatMessage> : GroupControllerBase<TMo
         Pipeline.OnSharedMessage -= OnSharedMessage;
     }
 
-    /// <summary>Listens to the guild's chat and fetches the latest messages.</summary>
+    /// <summary>Listens to the guild's chat and fetches the latest messages. Whoever is no member any more gets none.</summary>
     public Task<IReadOnlyList<TChatMessage>> LoadChatAsync(long messageCount) => OneAtATime(async () =>
     {
         var guild = SharedModel ?? throw new InvalidOperationException("Group not loaded");
+        var isRefused = false;
         ForgetChat();
-        Pipeline.ExecuteCommand(new SubscribeBrokerCommand(guild.ChatBrokerId));
-        await WaitAsync(() => ChatBrokerId != Guid.Empty);
-
-        var (from, to) = (System.Math.Max(_chatSequence - messageCount, 0), _chatSequence);
-        if (to > from)
+        Pipeline.OnUnsubscribeBroker += Refuse;
+        try
         {
-            Pipeline.ExecuteCommand(new RequestMessagesCommand(ChatBrokerId, from, to));
-            // What is said meanwhile is no part of what was asked for.
-            await WaitAsync(() => _chatMessages.Count(message => message.Sequence <= to) >= to - from);
+            Pipeline.ExecuteCommand(new SubscribeBrokerCommand(guild.ChatBrokerId));
+            await WaitAsync(() => isRefused || ChatBrokerId != Guid.Empty);
+
+            var (from, to) = (System.Math.Max(_chatSequence - messageCount, 0), _chatSequence);
+            if (to > from && !isRefused)
+            {
+                Pipeline.ExecuteCommand(new RequestMessagesCommand(ChatBrokerId, from, to));
+                // What is said meanwhile is no part of what was asked for.
+                await WaitAsync(() => isRefused || _chatMessages.Count(message => message.Sequence <= to) >= to - from);
+            }
+            return ChatMessages;
         }
-        return ChatMessages;
+        finally
+        {
+            Pipeline.OnUnsubscribeBroker -= Refuse;
+        }
+
+        void Refuse(Guid id) => isRefused |= id == guild.ChatBrokerId;
     });
 
     public void UnloadChat()

@@ -1,5 +1,7 @@
 namespace Orlend.Sdk.Pipeline;
 
+using System.Text.RegularExpressions;
+
 /// <summary>Passes a check to whoever answers for the moderation service; online that is the service itself.</summary>
 public sealed class PlexaModerationService : IModerationService
 {
@@ -8,11 +10,13 @@ public sealed class PlexaModerationService : IModerationService
     public void CheckValue(ModerationValueType type, string value, string? language, long requestId) =>
         OnModerationRequest?.Invoke(type, value, language, requestId);
 
-    /// <summary>Two words let developers see what a refusal looks like, wherever no real moderator reads.</summary>
+    /// <summary>Two words let developers see what a refusal looks like, wherever no real moderator reads. Terror is none of them.</summary>
     public static ModerationStatus Judge(string value) =>
-        value.Contains("profane", StringComparison.InvariantCultureIgnoreCase) ? ModerationStatus.Fail
-        : value.Contains("error", StringComparison.InvariantCultureIgnoreCase) ? ModerationStatus.Error
+        HasWord(value, "profane") ? ModerationStatus.Fail
+        : HasWord(value, "error") ? ModerationStatus.Error
         : ModerationStatus.Pass;
+
+    static bool HasWord(string text, string word) => Regex.IsMatch(text, $@"\b{word}\b", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 }
 
 /// <summary>Push messages are the game service's business.</summary>

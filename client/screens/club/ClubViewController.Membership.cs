@@ -83,8 +83,9 @@ public sealed partial class ClubViewController
     {
         if (!await GetConfirmationAsync("Club.PromoteConfirmation.Title", "Club.PromoteConfirmation.Message", "Club.PromoteConfirmation.Confirm", "Club.PromoteConfirmation.Cancel")
             || OwnClub is not { } club) return;
-        await _clubController.PromoteToLeaderAsync(club, Player, command.PlayerId);
-        Show(ClubViewState.Hall);
+        if (await _clubController.PromoteToLeaderAsync(club, Player, command.PlayerId) != MembershipResult.Succeeded)
+            await ShowErrorPopup("Club.Promote.Error.Title", "Club.Kick.Error.Message");
+        else Show(ClubViewState.Hall);
     });
 
     /// <summary>The player is out already. Whoever is busy elsewhere, in a fight for one, hears of it when they come back.</summary>

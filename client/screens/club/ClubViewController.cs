@@ -103,7 +103,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     {
         base.OnUpdate();
         AdvanceScroll();
-        if (HasLostClub && _isOpen && IsOnTop && !StateMachine.ChangingState) TellOfLostClubAsync().Forget();
+        if (HasLostClub && _isOpen && !_isBusy && IsOnTop && !StateMachine.ChangingState) TellOfLostClubAsync().Forget();
         if (_isOpen) CallNextBoss();
         if (_isOpen && HasBossChanged) Bind();
         if (!_isOpen || _isBusy || (_viewModel!.IsInClub == Player.IsInClub && _viewModel.Club == OwnClub)) return;
@@ -157,7 +157,13 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
         _clubController.OnPlayerKickedFromClub += OnPlayerKickedFromClub;
     }
 
-    void OnClubChanged() => Show(_viewModel!.ViewState);
+    /// <summary>The page and an open card of a neighbour tell of it. Whoever reads goes on reading.</summary>
+    void OnClubChanged()
+    {
+        Update();
+        if (OwnClub is not null) _viewModel!.UpdateSelectedClubMemberInfo(_viewModel.SelectedMemberId);
+        Bind();
+    }
 
     // --- One thing at a time ---
 

@@ -8,6 +8,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
     TeamSelectionTeamModel? _team;
     TeamSelectionRosterModel? _roster;
     TeamSelectionViewModel? _viewModel;
+    Guid? _clubBossId;
 
     public override Task InitializeAsync()
     {
@@ -22,6 +23,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         List<InventoryItem> members = [.. data.BattleTeam.Characters.Select(member => (InventoryItem)data.CharacterSource.GetCharacterByRefId(member.RefId))];
         _team = new(members, _characterLevelResolver, Player.CurrentMission.EnemyAvgLevel, hasDuplicates);
         _roster = CreateRoster(data.CharacterSource);
+        _clubBossId = ClubBoss?.Status?.Id;
         OverrideViewModel(_viewModel = new(Player, _roster, _team, new CombatMultiplierProvider(CommandPipeline.ContentManager!.GetConfigProvider()), Localization));
         return base.InitializeAsync();
     }
@@ -70,12 +72,17 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
             return;
         }
         SaveTeam(_team.SelectedTeam, ((MissionInitializationData)StateContext!.Data!).BattleTeam);
-        // The club has sent the player home meanwhile: the Town Hall tells of it.
-        if (Player is { IsCurrentMissionClubBoss: true, IsInClub: false }) await StateMachine.ExitAsync();
+        // The club has sent the player home meanwhile, or fights the next boss: the Town Hall tells of it.
+        if (Player.IsCurrentMissionClubBoss && !IsClubBossThere) await StateMachine.ExitAsync();
         else await ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState"));
     }
 
     public Task PopulateChangeStateCommand(ChangeStateCommand command) => ChangeStateAsync(command);
+
+    ClubBoss? ClubBoss => IocContainer.GetSingleton<ClubController>()?.SharedModel?.Boss;
+
+    /// <summary>A fight against one whose day is over would count for nothing.</summary>
+    bool IsClubBossThere => Player.IsInClub && ClubBoss is { } boss && boss.Status?.Id == _clubBossId && !boss.IsOver(CommandPipeline.Time);
 
     // --- Roster and team ---
 

@@ -37,6 +37,7 @@ public sealed class Device
     /// <summary>Asks for a session and waits for the player's model.</summary>
     public Device Join(byte[]? token = null)
     {
+        Token = token;
         Pipeline.CreateSession(token);
         Until(() => Pipeline.GameManager != null);
         return this;

@@ -1,10 +1,5 @@
 namespace Corvel.Client.Tests.Net;
 
-using System.Text;
-using Corvel.Client.Tests.UI;
-using Corvel.DevTools;
-using Newtonsoft.Json.Linq;
-
 /// <summary>Two players of the real game meet in a club. Both devices and the service must agree on it all the time.</summary>
 public sealed class ClubMeetingTests : IDisposable
 {
@@ -13,7 +8,7 @@ public sealed class ClubMeetingTests : IDisposable
     readonly GameService service;
 
     public ClubMeetingTests() =>
-        service = new(new Game(disableAnalytics: true), Orchard.Serializer, clock) { Documents = ShippedDocuments.Read(), StateOf = StateOf };
+        service = new(new Game(disableAnalytics: true), Orchard.Serializer, clock) { Documents = ShippedDocuments.Read(), StateOf = Neighbour.StateOf };
 
     public void Dispose() => world.Dispose();
 
@@ -67,6 +62,58 @@ public sealed class ClubMeetingTests : IDisposable
         Assert.Empty(service.Faults);
     }
 
+    /// <summary>The leader left while nobody else was there.</summary>
+    [Fact]
+    public void WhoeverComesIntoAClubWithoutALeaderLeadsIt()
+    {
+        var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));
+        marta.Found("Lamplighters");
+        var club = marta.Clubs.SharedModelId;
+        agnes.Await(agnes.Clubs.EnterClubAsync(agnes.Player, club));
+        agnes.Quit();
+        marta.Await(marta.Clubs.LeaveClubAsync(marta.Player, club));
+        marta.Await(marta.Clubs.EnterClubAsync(marta.Player, club));
+        Assert.Equal("Member Leader", RolesIn(marta));
+        Assert.Empty(service.Faults);
+    }
+
+    /// <summary>The club comes first and its chat a moment later. Both are on their way for some frames.</summary>
+    [Fact]
+    public void WhoeverIsSentHomeWhileTheirClubLoadsIsToldAndCanComeAgain()
+    {
+        var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));
+        marta.Found("Lamplighters");
+        marta.Clubs.SendChatMessage("Good evening.", CorvelLanguageCode.en_US);
+        for (var frames = 0; frames < 8; frames++)
+        {
+            Assert.Equal(MembershipResult.Succeeded, agnes.Await(agnes.Clubs.EnterClubAsync(agnes.Player, marta.Clubs.SharedModelId)));
+            agnes.Play(1);
+            agnes.Quit();
+            agnes = new(service, clock, agnes);
+            var loading = agnes.Clubs.LoadClubAsync(agnes.Player);
+            for (var frame = 0; frame < frames; frame++) agnes.Play(.05);
+            marta.Await(marta.Clubs.KickAsync(marta.Player, agnes.Id));
+            agnes.Await(loading);
+            agnes.Play(1);
+            Assert.Equal((frames, "Club.Kick", false, null), (frames, agnes.Clubs.UntoldLoss, agnes.Player.IsInClub, agnes.Clubs.SharedModel));
+        }
+        Assert.Empty(service.Faults);
+    }
+
+    [Fact]
+    public void WhoeverIsSentHomeAtTheDoorHearsItAsTheAnswer()
+    {
+        var (marta, agnes) = (new Neighbour(service, clock), new Neighbour(service, clock));
+        marta.Found("Lamplighters");
+        var entering = agnes.Clubs.EnterClubAsync(agnes.Player, marta.Clubs.SharedModelId);
+        while (!marta.Clubs.SharedModel!.HasMember(agnes.Id)) marta.Play(.05);
+        marta.Await(marta.Clubs.KickAsync(marta.Player, agnes.Id));
+        Assert.Equal(MembershipResult.NotMember, agnes.Await(entering));
+        agnes.Play(1);
+        Assert.Equal((null, false, null), (agnes.Clubs.UntoldLoss, agnes.Player.IsInClub, agnes.Clubs.SharedModel));
+        Assert.Empty(service.Faults);
+    }
+
     [Fact]
     public void TheyFightOneBossAndBothArePaidTheNextDay()
     {
@@ -102,108 +149,7 @@ public sealed class ClubMeetingTests : IDisposable
         neighbour.Play(1);
         neighbour.AssertIsWell();
         var club = neighbour.Clubs.SharedModel!;
-        Assert.Equal(Write(service.SharedModels.Find<ClubSharedModel>(neighbour.Clubs.SharedModelId)!), Write(club));
+        Assert.Equal(Neighbour.Write(service.SharedModels.Find<ClubSharedModel>(neighbour.Clubs.SharedModelId)!), Neighbour.Write(club));
         return string.Join(' ', club.Members.Select(member => member.Role));
-    }
-
-    static string Write(object value) => Encoding.UTF8.GetString(Orchard.Serializer.Serialize(value));
-
-    /// <summary>
-    /// The service has run a club's command before the device hears of it: which one came last does not count. Nor do the
-    /// ids that foes get anew on each side.
-    /// </summary>
-    static byte[] StateOf(GameManager game)
-    {
-        var player = JObject.Parse(Write(game.Primary));
-        player.Remove(nameof(PlayerModel.HighestExecutedSharedCommand));
-        foreach (var id in player.Descendants().OfType<JProperty>().Where(member => member.Name == "LocalId")) id.Value = "";
-        return Encoding.UTF8.GetBytes(player.ToString());
-    }
-
-    /// <summary>A player who has come to the second chapter, with what a device needs for clubs.</summary>
-    sealed class Neighbour
-    {
-        readonly Device device;
-
-        public Neighbour(GameService service, ManualClock clock, Neighbour? earlier = null)
-        {
-            device = new Device(new Game(disableAnalytics: true), clock, new DirectTransport(service)).Join(earlier?.device.Token);
-            device.Pipeline.AddFilter(new StateWitness(service, device.Pipeline));
-            device.Load("DataPatch[]", "DataPatch");
-            foreach (var document in service.Documents.Keys.Where(path => path.StartsWith("Json", StringComparison.Ordinal) && !path.Contains('/')))
-                device.Load(document, document);
-            device.Pipeline.ExecuteCommand(new InitializePlayerCommand(Player));
-            device.Pipeline.ExecuteCommand(new SubscribeInboxCommand());
-            device.Pipeline.ExecuteCommand(new ReachMissionCommand(Player, 2, 3));
-            new IocContainer()
-                .RegisterSingleton<ILocalizationProvider>(new FakeTexts())
-                .RegisterSingleton<ILoggingService>(device.Log)
-                .RegisterSingleton(device.Pipeline.ContentManager!.GetConfigProvider())
-                .RegisterSingleton(Player.AvailabilityResolver)
-                .Inject(Clubs);
-            Clubs.Initialize(device.Pipeline, default);
-            Clubs.OnClubChanged += () => Changes++;
-            Clubs.OnPlayerKickedFromClub += () => Dismissals++;
-        }
-
-        public ClubController Clubs { get; } = new();
-
-        public PlayerModel Player => (PlayerModel)device.Pipeline.GameManager!.Primary;
-
-        public Guid Id => device.Pipeline.PublicId;
-
-        public int Changes { get; private set; }
-
-        public int Dismissals { get; private set; }
-
-        public string Heard => string.Join(' ', Clubs.ChatMessages.Select(message => message.Message));
-
-        public long Coins => Player.MainInventory.GetAmountWithDefinitionId("Coins");
-
-        public void Found(string name) => Await(Clubs.CreateClubAsync(
-            Player, true, name, "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US));
-
-        public void CallBoss()
-        {
-            var club = Clubs.SharedModel!;
-            Run(new ResetClubBossCommand(Player, club.BossTier, club.ClubBossPoints, club.Boss is { IsDefeated: true }));
-            Play(1);
-        }
-
-        public void PrepareFight()
-        {
-            var boss = Clubs.SharedModel!.Boss!;
-            Run(new StartClubBossBattleCommand(Player, Player.CurrentMission, new ClubBossBattleCreator(), boss.BossDefinition!, boss.Status!.Health));
-            Play(1);
-        }
-
-        /// <summary>Gives the damage that was done.</summary>
-        public long Fight()
-        {
-            Run(new InitializeBattleCommand(Player, Player.CurrentMission, null));
-            Run(new StartBattleCommand(Player.BattleModel!));
-            Run(new InitializeClubBossBattleTimerCommand(Player));
-            var fighter = new AutoBattler(Player.BattleModel!, new CommandPlayer(Player.BattleModel!, Run), new RandomModel(1), device.Log, default);
-            while (fighter.NextMove()) Play(.05);
-            var damage = Player.GetTotalDamageDoneToAllEnemies();
-            Run(new BattleEndCommand(Player));
-            // One message is read in each frame, and a fight brings hundreds.
-            device.Until(() => !Clubs.SharedModel!.GetClubBossParticipant(Id)!.IsInBattle);
-            return damage;
-        }
-
-        public void AssertIsWell() => Assert.DoesNotContain(device.Log.Entries, entry => entry.StartsWith("Error", StringComparison.Ordinal));
-
-        public void Run(ModelCommand command) => device.Pipeline.ExecuteCommand(command);
-
-        public void Play(double seconds) => device.Play(seconds);
-
-        public T Await<T>(Task<T> task) => device.Await(task);
-
-        public void Await(Task task)
-        {
-            device.Until(() => task.IsCompleted);
-            Assert.Null(task.Exception);
-        }
     }
 }

@@ -76,7 +76,8 @@ public sealed class ClubOfOneTests : IDisposable
     {
         Open();
         var checker = Services.GetRequiredSingleton<IProfanityChecker>();
-        Assert.Equal(ProfanityStatus.Clean, Finish(checker.CheckForProfanityAsync(" Lamplighters ", ModerationValueType.Name)));
+        foreach (var name in (string[])[" Lamplighters ", "Terror of the moor"])
+            Assert.Equal(ProfanityStatus.Clean, Finish(checker.CheckForProfanityAsync(name, ModerationValueType.Name)));
         var refused = Finish(checker.CheckForProfanityAsync("A profane name", ModerationValueType.Name));
         Assert.Equal(ProfanityStatus.Profane, refused);
 
