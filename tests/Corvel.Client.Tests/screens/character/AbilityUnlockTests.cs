@@ -29,6 +29,18 @@ public sealed class AbilityUnlockTests
         Assert.Equal(next, string.Join(", ", abilities.GetNextVersions(hero, level).Select(ability => $"{ability.Definition.Id}: {ability.UnlocksAtText}")));
     }
 
+    /// <summary>Alone on its page, with a lock, the next version would look like a power that the hero still lacks.</summary>
+    [Fact]
+    public void APowerThatTheHeroHasIsNotLockedWhereItsNextVersionIsAnnounced()
+    {
+        var content = ShippedContent.Load();
+        var player = new PlayerSession(content: content).Player;
+        var (bram, texts) = (player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").OfType<InventoryItem>().First(), ShippedTexts.Provide(ShippedContent.GetTexts(content)));
+        var page = new CharacterDetailsViewModel(new(player.AbilityDefinitionProvider, texts), bram, player.CreateCharacterUpgradeProvider(content), player.MainInventory, texts);
+        var next = Assert.Single(page.NextAbility);
+        Assert.Equal(("LoafPeel_2", "Better at level 10", false), (next.Definition.Id, next.UnlocksAtText, next.IsLocked));
+    }
+
     static AbilityViewHelper CreateHelper()
     {
         var content = ShippedContent.Load();

@@ -36,6 +36,20 @@ public sealed class DoorTests : IDisposable
         Assert.Empty(screens.Log.Errors);
     }
 
+    /// <summary>Else the place before would be seen again on the way from the market to the town.</summary>
+    [Fact]
+    public void WhatLiesOverAPlaceGoesWhenTheNextPlaceStandsBelowIt()
+    {
+        ComeTo(chapter: 3, mission: 1);
+        PopupController.ShowPopup("MessagePopup", screens.Services, new MessagePopupData("Wait", "a moment")).Forget();
+        ScreenWorld.UntilOpen("MessagePopup");
+        World.FindObject("Town")!.Get<Button>()!.Click();
+        while (!PopupController.HideTransitionActive) Step(.05f);
+        Assert.Equal("BrenmoorState MetaState", screens.Stack);
+        Step(1);
+        Assert.False(PopupController.IsAnyPopupOpen);
+    }
+
     [Fact]
     public void DoorsWithoutAScreenAreNotThere()
     {
