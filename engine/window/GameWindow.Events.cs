@@ -56,6 +56,7 @@ public sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_KEY_UP: pointers.KeyUp(WindowKeys.Of(happened.key.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: pointers.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: pointers.Focus?.Compose(happened.edit.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !happened.adevice.recording: SoundDeviceAdded?.Invoke(); break;
         }
     }
 

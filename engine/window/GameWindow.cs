@@ -83,6 +83,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Raised when the player goes back and nothing on the screen wants to know.</summary>
     public event Action? Back { add => pointers.Back += value; remove => pointers.Back -= value; }
 
+    /// <summary>Something that plays sound is there, from the start or since now.</summary>
+    public event Action? SoundDeviceAdded;
+
     /// <summary>Asked a few times a second, even while the window sleeps. Where it says yes, the window comes to the front.</summary>
     public Func<bool>? IsCalled { get; set; }
 

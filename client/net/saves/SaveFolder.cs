@@ -163,12 +163,12 @@ public class SaveFolder(string path)
         lock (_gate)
         {
             Finish();
-            var aside = NewPlaceAside();
-            Directory.CreateDirectory(aside);
-            // The player goes last: until then it is a game that cannot be read, and no new one.
-            foreach (var file in (string[])[Previous.Path, Proven.Path, .. Ids.OrderDescending().Select(PathOf)])
-                if (File.Exists(file)) Move(file, PlaceIn(aside, file));
             _kept = null;
+            var aside = NewPlaceAside();
+            // The player goes last: until then it is a game that cannot be read, and no new one.
+            var old = ((string[])[Previous.Path, Proven.Path, .. Ids.OrderDescending().Select(PathOf)]).Where(File.Exists).ToList();
+            if (old.Count > 0) Directory.CreateDirectory(aside);
+            foreach (var file in old) Move(file, PlaceIn(aside, file));
             return aside;
         }
     }

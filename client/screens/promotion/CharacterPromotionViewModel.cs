@@ -99,6 +99,9 @@ public sealed class CharacterPromotionViewModel : IViewModel
 
     public int NextMaxLevel => GetMaxLevel(PostPromotionCharacterPreview);
 
+    /// <summary>On the long road a star changes nothing about it.</summary>
+    public bool RaisesMaxLevel => NextMaxLevel > PreviousMaxLevel;
+
     public string ConfirmationText => TargetCharacter is not { } target
         ? ""
         : _localization.Get("CharacterPromotion.Confirm.Text", GetName(target));

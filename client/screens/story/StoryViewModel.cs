@@ -11,6 +11,7 @@ public sealed class StoryViewModel : IViewModel
     [Inject] StoryProgressModel _storyProgress = null!;
     [Inject] IStoryProvider _storyProvider = null!;
     [Inject] IDiaryAvailabilityResolver _diaryAvailabilityResolver = null!;
+    [Inject] IDiaryStateResolver _diaryStateResolver = null!;
     [Inject] IAvailabilityResolverModel _availabilityResolver = null!;
     [Inject] CommandPipeline _pipeline = null!;
     [Inject] Neighbours _neighbours = null!;
@@ -46,7 +47,12 @@ public sealed class StoryViewModel : IViewModel
     public bool DisablePlayButton => _storyProgress.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver);
 
     /// <summary>After the last mission the story goes on in the diaries.</summary>
-    public bool ShowsDiaries => DisablePlayButton && _availabilityResolver.IsFeatureUnlocked(FeatureUnlock.PlayableDiaries);
+    public bool ShowsDiaries => HasDiaries && _diaryStateResolver.CanAnyBePlayed(_diaryAvailabilityResolver);
+
+    /// <summary>All of them have been read. One can still leaf through them.</summary>
+    public bool ShowsOldDiaries => HasDiaries && !ShowsDiaries;
+
+    bool HasDiaries => DisablePlayButton && _availabilityResolver.IsFeatureUnlocked(FeatureUnlock.PlayableDiaries);
 
     /// <summary>Set while the next mission is the chapter's last.</summary>
     public string? FinalMissionText => ChapterMissions.FirstOrDefault(mission => mission.MissionState == NodeActiveState.Current)?.FinalMissionText;

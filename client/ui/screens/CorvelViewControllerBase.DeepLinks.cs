@@ -4,6 +4,8 @@ public abstract partial class CorvelViewControllerBase
 {
     protected internal const string RoutingParameter = "Routing";
 
+    const string WayToMap = "MetaState,StoryState", WayToTown = "MetaState,BrenmoorState";
+
     /// <summary>Follows a link after all checks, and shows the player why when it cannot.</summary>
     public async Task DeepLinkToState(DeepLinkToStateClientCommand command)
     {
@@ -21,10 +23,13 @@ public abstract partial class CorvelViewControllerBase
         else await FollowAsync(link.DeepLinkAddress);
     }
 
-    /// <summary>Leads to where a task can be done, or tells what opens the way.</summary>
+    /// <summary>Leads to where a task can be done, or tells what opens the way. After the last diary the fights are in the town, behind its doors.</summary>
     protected Task GoToTaskAsync(ITaskModel task)
     {
-        var link = new DeepLink(task.GetDeepLink()!, task.GetDeepLinkFeatureUnlockRequirement() ?? "");
+        var way = task.GetDeepLink()!;
+        if (way == WayToMap && !IocContainer.GetRequiredSingleton<IDiaryStateResolver>().CanAnyBePlayed(IocContainer.GetRequiredSingleton<IDiaryAvailabilityResolver>()))
+            way = WayToTown;
+        var link = new DeepLink(way, task.GetDeepLinkFeatureUnlockRequirement() ?? "");
         if (Doors.FindLock(Player, link) is not { } closed) return DeepLinkToState(link);
         ShowFeatureUnlockDescription(new(closed));
         return Task.CompletedTask;

@@ -28,3 +28,10 @@ public interface IDiaryStateResolver
 
     bool TryGetPreviousDiarySetId(AvailableDiary diary, [NotNullWhen(true)] out string? previousDiaryId);
 }
+
+public static class DiaryStates
+{
+    /// <summary>Whether there is a fight left, in the story itself or in one of its diaries.</summary>
+    public static bool CanAnyBePlayed(this IDiaryStateResolver states, IDiaryAvailabilityResolver diaries) =>
+        diaries.GetAvailableDiaries().Any(states.CanDiaryBePlayed);
+}

@@ -27,8 +27,8 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     /// <summary>Travels too: else the service would keep another player than the device.</summary>
     [JsonProperty("PlayerHandle", NullValueHandling = NullValueHandling.Ignore)] string? _playerHandle;
 
-    readonly bool _initializeForSimulation;
-    ILoggingService? _logger;
+    [JsonIgnore] readonly bool _initializeForSimulation;
+    [JsonIgnore] ILoggingService? _logger;
 
     public InitializePlayerCommand() { }
 

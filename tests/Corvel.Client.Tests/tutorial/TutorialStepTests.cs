@@ -255,15 +255,21 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => PopupController.IsPopupOpen("BattleGlossary") && Lessons.HasCompleted("Glossary"));
     }
 
+    /// <summary>After the conversation with which that fight begins.</summary>
     [Fact]
-    public void ThornsAreExplainedWhereTheFirstBigStumpStands()
+    public void ThornsAreExplainedWhereABigStumpStandsInTheFirstWave()
     {
         Forget("Thorns");
-        game.OpenMission(3, chapter: 2);
+        Forget("Chapter2Mission4");
+        game.OpenMission(4, chapter: 2);
         game.TouchUntil("Play", "MissionDetailsState");
         game.TouchUntil("Fight", "CombatState");
-        game.Until(() => Lessons.CurrentStepId == "Thorns_2");
+        game.Touch("Skip");
+        game.Play(1);
+        game.Touch("Next");
+        game.Until(() => Lessons.CurrentStepId == "Thorns_3");
         Assert.True(PopupController.IsPopupOpen("MinimalDialog"));
+        Assert.Contains(World.Find<CombatEnemyGrid>()!.GetAllEnemies(), foe => foe.EnemyModel.Id == "Enemy_Stumpback");
     }
 
     /// <summary>They open over a lesson, and the place that it waits for lies under them.</summary>

@@ -87,8 +87,6 @@ public sealed class FrameOrderTests : IDisposable
             await Loop.NextFrame();
             Make("Door").PutInto(null, Scenes.Active);
         }
-        Loop.Step(0.01f);
-        calls.Clear();
 
         Loop.Step(0.01f);
 

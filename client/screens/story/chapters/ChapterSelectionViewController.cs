@@ -3,6 +3,9 @@ namespace Corvel.UI.Story;
 /// <summary>Lists the chapters of the story, difficulty by difficulty. From here the player travels on.</summary>
 public sealed class ChapterSelectionViewController : CorvelViewControllerBase
 {
+    /// <summary>So long the title page of a diary is read. Then the map comes below it, and it goes.</summary>
+    const int TitlePageMs = 2000;
+
     [Inject] StoryProgressModel _storyProgressModel = null!;
     [Inject] ViewedDiaryService _viewedDiaryService = null!;
     [Inject] IChapterSelectionViewModelProvider _viewModelProvider = null!;
@@ -130,6 +133,7 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
             CommandPipeline.ExecuteCommand(FinishedChapter.Leave(_storyProgressModel, Player));
     }
 
+    /// <summary>Ends while the title page still covers everything.</summary>
     async Task ShowDifficultyTransitionAsync(string difficultyId, int chapterNumber)
     {
         if (_viewModelProvider.FindChapterDiaryViewModel(difficultyId, chapterNumber) is not { } viewModel)
@@ -142,7 +146,7 @@ public sealed class ChapterSelectionViewController : CorvelViewControllerBase
         // The chapter that was looked at has gone when the title page does.
         _viewModel.CloseChapterDetails();
         Bind();
-        await titlePage;
+        await Task.WhenAny(titlePage, Loop.Delay(TitlePageMs, StateMachine.GetCancellationToken()));
     }
 
     Task GoToStoryViewAsync() => ChangeStateAsync(new("StoryState", CommandStateChangeType.Route, "MetaState/StoryState"));

@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.Screens;
 
+using Corvel.DevTools;
+
 /// <summary>What a player finds on the map every day: tasks, a gift, the post.</summary>
 public sealed class DailyRoundTests : IDisposable
 {
@@ -39,6 +41,18 @@ public sealed class DailyRoundTests : IDisposable
         game.Touch("CollectTasks");
         game.Play(1);
         Assert.Equal(10, Amount("DailyTaskPoints"));
+    }
+
+    /// <summary>No fight is left on the map then.</summary>
+    [Fact]
+    public void AfterTheLastDiaryTheTasksLeadToTheTown()
+    {
+        game.Enter();
+        foreach (var step in PreparedPlayer.AllDone.Steps(game.Player, ShippedContent.Load())) Run(step);
+        game.Wait(TimeSpan.FromDays(1));
+        game.Play(1);
+        game.TouchUntil("Tasks", "TaskListState");
+        game.TouchUntil("Go", "BrenmoorState");
     }
 
     /// <summary>It would lie on the very work that it speaks of.</summary>

@@ -251,6 +251,18 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal(("EdiesDiary", 1), (chapters.DifficultySelection.ShownDifficultyId, chapters.Chapters.First(chapter => chapter.IsHere).ChapterNumber));
     }
 
+    /// <summary>What was behind the title page before is not seen again.</summary>
+    [Fact]
+    public void TheTitlePageOfADiaryGivesWayToItsMap()
+    {
+        Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 5, 8, isChapterCompleted: true));
+        Screens.GoTo("MetaState", "StoryChapterSelectionState");
+        InstalledGame.TakeThread();
+        var travelling = ScreenWorld.Controller<ChapterSelectionViewController>("StoryChapterSelection").HandleSelectStoryDifficultyClientCommand(new() { DifficultyId = "EdiesDiary", ChapterNumber = 1 });
+        while (!PopupController.HideTransitionActive && !travelling.IsFaulted) Step(.05f);
+        Assert.Equal("StoryState MetaState", Screens.Stack);
+    }
+
     [Fact]
     public void ATeamChangesOnlyWithTheLastWord()
     {
