@@ -41,14 +41,14 @@ sealed class Shopper(PlayerSession session, Action<ModelCommand> run)
             run(new ConsumeGameModeStoreShopProductCommand(Player, Inventory, product.Id, Player.EventRuleBrokerModel));
     }
 
-    /// <summary>Ten at a time cost fewer diamonds; tokens buy one.</summary>
+    /// <summary>Pays with tokens as long as there are any, as the game does. Diamonds are saved for ten at a time, which cost fewer.</summary>
     /// <returns>How many came.</returns>
     public int Summon()
     {
         var gacha = Content.GetGameData().GachaDefinitions.First(gacha => gacha.Tags.Contains("GachaView"));
         var summoned = 0;
-        for (; CanPay(gacha.TenCostA); summoned += 10) run(new GachaTenPullCommand(
-            Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Id, useCostA: true));
+        for (; CanPay(gacha.TenCostA) || CanPay(gacha.TenCostB); summoned += 10) run(new GachaTenPullCommand(
+            Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Id, useCostA: CanPay(gacha.TenCostA)));
         for (; CanPay(gacha.CostA); summoned++) run(new GachaOnePullCommand(
             Inventory, Player.GachaModel, Player.EventRuleBrokerModel, Player.AvailabilityResolver, Player, gacha.Id, useCostA: true));
         return summoned;

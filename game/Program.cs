@@ -47,7 +47,8 @@ try
 #if DEBUG
     args = Corvel.DevTools.DeveloperTools.Start(args, window);
 #endif
-    using var sound = AudioDevice.Open(world.Audio);
+    using var sound = new AudioDevice(world.Audio);
+    window.SoundDeviceAdded += sound.Open;
     var start = SceneObject.Create("GameStart");
     if (hold is null) start.Add<SecondStart>();
     else

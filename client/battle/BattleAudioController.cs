@@ -4,8 +4,12 @@ namespace Corvel.Battle;
 public sealed class BattleAudioController : Component
 {
     const string UsualMusic = "BattleMusic";
+    const string ResultsMusic = "HomeMusic";
     const string Victory = "BattleMusic_Victory";
     const string Defeat = "BattleMusic_Defeat";
+
+    /// <summary>Whatever was played during the fight makes room for the tune at once.</summary>
+    const float FadeOut = .1f;
 
     [Inject] AudioManager _audioManager = null!;
 
@@ -13,8 +17,8 @@ public sealed class BattleAudioController : Component
     public void InitializeBattleAudio(GameplayMode gameplayMode, string? musicId)
     {
         string[] choices = string.IsNullOrEmpty(musicId) ? [UsualMusic] : musicId.Split(';');
-        _audioManager.Music.StopAll(immediate: false);
-        _audioManager.Music.Play(choices[Chance.Range(0, choices.Length)], PartIntensity.Start);
+        foreach (var tune in (string[])[Victory, Defeat]) _audioManager.Events.Stop(tune, target: null, immediate: false, stopAllInstances: true);
+        _audioManager.Music.ChangeTo(choices[Chance.Range(0, choices.Length)]);
     }
 
     /// <summary>Music rises with the waves, and in a fight that has only one when half of it is won.</summary>
@@ -24,11 +28,12 @@ public sealed class BattleAudioController : Component
             _audioManager.Music.SetIntensity(PartIntensity.High, MusicManager.TransitionType.OnBar);
     }
 
-    /// <summary>Whoever flees leaves in silence.</summary>
+    /// <summary>Whoever flees hears no tune. The next place replaces the music of the results, even before it has begun.</summary>
     public void EndBattleAudio(EndCondition endCondition)
     {
-        _audioManager.Music.StopAll(immediate: false);
+        _audioManager.Music.StopAll(immediate: false, FadeOut);
         if (endCondition != EndCondition.Flee)
             _audioManager.Events.Play(endCondition == EndCondition.Victory ? Victory : Defeat);
+        _audioManager.Music.Play(ResultsMusic);
     }
 }

@@ -5,8 +5,11 @@ public interface ITutorialController
 {
     bool IsRunning { get; }
 
-    /// <summary>Lines or a film come as soon as the screen is quiet. Whoever leaves it for the next mission may never see them.</summary>
-    bool HasStoryToTell { get; }
+    /// <summary>
+    /// Lines, a film or a hint come as soon as the screen is quiet. Whoever leaves it for the next mission would miss them. While a
+    /// hint is given the others wait for the next time: the player may go.
+    /// </summary>
+    bool HasSomethingToTell { get; }
 
     /// <param name="checkpointId">Where to begin; none: at the last one that the player has reached.</param>
     /// <returns>Ends with the tutorial, however that ends, and never fails.</returns>

@@ -20,6 +20,8 @@ public sealed class Tutorial(string tutorialId, IReadOnlyList<TutorialStepData> 
 
     TutorialStepBase? _current;
 
+    public string Id => tutorialId;
+
     public bool IsActive { get; private set; }
 
     public string? CurrentStepId => _current?.StepId;

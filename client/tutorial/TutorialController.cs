@@ -11,7 +11,7 @@ public sealed class TutorialController : ITutorialController
     readonly OrderedDictionary<string, List<TutorialStepData>> _tutorialSteps = [];
 
     /// <summary>Those that wait for a quiet moment, or are being told.</summary>
-    readonly List<ContextualTutorialRuleDefinition> _stories = [];
+    readonly List<ContextualTutorialRuleDefinition> _waiting = [];
 
     [Inject] IocContainer _iocContainer = null!;
     [Inject] ILoggingService _log = null!;
@@ -24,7 +24,9 @@ public sealed class TutorialController : ITutorialController
 
     public bool IsRunning => _tutorial is { IsActive: true };
 
-    public bool HasStoryToTell => _stories.Exists(IsWanted);
+    public bool HasSomethingToTell => !IsTeaching && _waiting.Exists(IsWanted);
+
+    bool IsTeaching => IsRunning && !TellsTheStory(_tutorial!.Id);
 
     /// <summary>What the running tutorial is at; none without one.</summary>
     public string? CurrentStepId => IsRunning ? _tutorial!.CurrentStepId : null;
@@ -95,19 +97,14 @@ public sealed class TutorialController : ITutorialController
     async Task OnRuleMatchedAsync(ContextualTutorialRuleDefinition rule)
     {
         if (HasCompleted(rule.TutorialId)) return;
-        if (!TellsTheStory(rule.TutorialId))
-        {
-            await RunInQuietAsync(rule, QuietOrder.Lesson);
-            return;
-        }
-        _stories.Add(rule);
+        _waiting.Add(rule);
         try
         {
-            await RunInQuietAsync(rule, QuietOrder.Story);
+            await RunInQuietAsync(rule, TellsTheStory(rule.TutorialId) ? QuietOrder.Story : QuietOrder.Lesson);
         }
         finally
         {
-            _stories.Remove(rule);
+            _waiting.Remove(rule);
         }
     }
 

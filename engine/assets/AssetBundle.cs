@@ -8,7 +8,7 @@ using System.IO.Compression;
 /// </summary>
 public sealed class AssetBundle : IDisposable
 {
-    static readonly HashSet<string> Kinds = [".svg", ".png", ".jpg", SoundFile.Extension, ".txt", ".json", ".csv", ".md"];
+    static readonly HashSet<string> Kinds = [".png", ".jpg", SoundFile.Extension, ".txt", ".json", ".csv", ".md"];
 
     /// <summary>In bytes, unpacked: a small archive can hold a file that fills the memory.</summary>
     const long LargestFile = 64 * 1024 * 1024;

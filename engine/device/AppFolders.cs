@@ -8,10 +8,13 @@ public sealed record AppFolders(string Persistent, string Packaged, string Cache
     /// <summary>Where assets lie that the build has made, if they are not among the others.</summary>
     public string? Built { get; init; }
 
-    /// <summary>The folders that the player's system has for a program of this name.</summary>
+    /// <summary>
+    /// The folders that the player's system has for a program of this name. Nobody has made them yet: where that is impossible, the
+    /// program runs all the same, and keeps nothing.
+    /// </summary>
     public static AppFolders For(string program)
     {
-        var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), program);
+        var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
         return new(data, InstalledAssets, Path.Combine(data, "cache"));
     }
 

@@ -4,7 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 
 /// <summary>Named numbers and texts in a file. A file that cannot be read counts as empty and is set aside, not overwritten.</summary>
-sealed class PreferenceFile(string path, bool isProtected = false)
+sealed class PreferenceFile
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
@@ -13,9 +13,23 @@ sealed class PreferenceFile(string path, bool isProtected = false)
 
     static readonly JsonSerializerOptions Format = new() { WriteIndented = true };
 
-    readonly Lazy<JsonObject> values = new(() => Read(path));
+    /// <summary>In milliseconds. Another program may hold the file for a moment.</summary>
+    const int LongestHold = 1000, Pause = 100;
+
+    readonly string path;
+    readonly bool isProtected;
+    readonly Lazy<JsonObject> values;
     bool changed, failed;
     float waited;
+
+    /// <summary>What cannot be read lies there still, and may open the player's account: nothing is written over it.</summary>
+    bool isStuck;
+
+    public PreferenceFile(string path, bool isProtected = false)
+    {
+        (this.path, this.isProtected) = (path, isProtected);
+        values = new(Read);
+    }
 
     /// <summary>A value of another kind gives the fallback.</summary>
     public int GetInt(string name, int fallback) => values.Value[name] is JsonValue value && value.TryGetValue(out int number) ? number : fallback;
@@ -43,13 +57,13 @@ sealed class PreferenceFile(string path, bool isProtected = false)
     /// <summary>A disk that takes nothing is told in the log, and asked again.</summary>
     public void Save()
     {
-        if (!changed) return;
+        if (!changed || isStuck) return;
         try
         {
             Write();
             (changed, failed) = (false, false);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (IsOfDisk(exception))
         {
             if (!failed) Log.Warning($"{path} cannot be written: {exception.Message}");
             failed = true;
@@ -68,18 +82,48 @@ sealed class PreferenceFile(string path, bool isProtected = false)
         File.Move(unfinished, path, overwrite: true);
     }
 
-    static JsonObject Read(string path)
+    JsonObject Read()
     {
         if (!File.Exists(path)) return [];
         try
         {
-            return JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? throw new JsonException("it holds no object");
+            return JsonNode.Parse(ReadPatiently()) as JsonObject ?? throw new JsonException("it holds no object");
         }
-        catch (JsonException exception)
+        catch (Exception exception) when (exception is JsonException || IsOfDisk(exception))
         {
             Log.Error($"{path} cannot be read: it is kept beside as .broken, and preferences start anew", exception);
-            File.Move(path, path + ".broken", overwrite: true);
+            SetAside();
             return [];
         }
     }
+
+    string ReadPatiently()
+    {
+        for (var held = 0; ; held += Pause)
+        {
+            try
+            {
+                return File.ReadAllText(path);
+            }
+            catch (Exception exception) when (IsOfDisk(exception) && held < LongestHold)
+            {
+                Thread.Sleep(Pause);
+            }
+        }
+    }
+
+    void SetAside()
+    {
+        try
+        {
+            File.Move(path, path + ".broken", overwrite: true);
+        }
+        catch (Exception exception) when (IsOfDisk(exception))
+        {
+            Log.Warning($"It cannot be moved either, and no preferences are kept until the next start: {exception.Message}");
+            isStuck = true;
+        }
+    }
+
+    static bool IsOfDisk(Exception exception) => exception is IOException or UnauthorizedAccessException;
 }

@@ -29,7 +29,7 @@ public static class OutsidePictures
         return new(name, SKImage.FromBitmap(bitmap));
     }
 
-    internal static SKCodec Open(string name, byte[] file)
+    static SKCodec Open(string name, byte[] file)
     {
         if (file.Length > LargestFile)
             throw new InvalidDataException($"{name}: {file.Length} bytes are too many for a picture.");

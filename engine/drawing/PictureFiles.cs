@@ -28,8 +28,9 @@ static class PictureFiles
 
     static T ReadShapes<T>(AssetFile file, Func<SvgFile, T> make) where T : class
     {
+        // Whoever draws shapes fetches whatever they name, and goes on however long it takes: so only the game's own are drawn.
+        if (file.IsFromOutside) throw new InvalidDataException($"{file.Path}: this is neither a PNG nor a JPEG picture.");
         var bytes = file.ReadBytes();
-        if (file.IsFromOutside) return make(OutsideShapes.Read(file.Path, bytes));
         var (key, digest) = ((file.Address, file.Part, typeof(T)), SHA256.HashData(bytes));
         if (Known.TryGetValue(key, out var known) && known.Digest.AsSpan().SequenceEqual(digest))
             return (T)known.Picture;

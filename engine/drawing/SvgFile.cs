@@ -14,7 +14,7 @@ public sealed class SvgFile
 
     readonly XElement root;
 
-    internal SvgFile(string name, XElement root)
+    SvgFile(string name, XElement root)
     {
         (Name, this.root) = (name, root);
         Size = ReadNumbers("viewBox") is [_, _, var width, var height] && width > 0 && height > 0

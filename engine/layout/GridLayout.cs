@@ -15,6 +15,9 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>Seven become four and three instead of six and one, and a shorter last line stands where <see cref="LayoutGroup.Align"/> says.</summary>
     public bool Balanced { get; set => Change(ref field, value); }
 
+    /// <summary>Balanced children stand in so many lines even if they had room in fewer.</summary>
+    public int LeastLines { get; set => Change(ref field, value); } = 1;
+
     public override float Preferred(int axis)
     {
         var count = Children.Count;
@@ -39,7 +42,7 @@ public sealed class GridLayout : LayoutGroup
     {
         var most = MostColumnsFor(count);
         if (!Balanced || count == 0) return most;
-        var lines = (count + most - 1) / most;
+        var lines = Math.Max(LeastLines, (count + most - 1) / most);
         return (count + lines - 1) / lines;
     }
 

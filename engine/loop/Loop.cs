@@ -27,6 +27,8 @@ public static class Loop
         world.Routines.GoOn(atFrameEnd: false);
         world.Tweens.Advance();
 
+        // What this frame made begins before it is drawn: nothing is seen as it lay in its template.
+        phases.RunStarts();
         phases.Run(Callback.Animate);
         phases.Run(Callback.LateUpdate);
         phases.Run(Callback.BeforeDraw);

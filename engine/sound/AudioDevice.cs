@@ -9,40 +9,45 @@ using static SDL.SDL3;
 public sealed unsafe class AudioDevice : IDisposable
 {
     readonly AudioMixer mixer;
-    readonly SDL_AudioStream* stream;
     readonly float[] samples = new float[SoundFile.Rate / 10 * 2];
     GCHandle self;
+    SDL_AudioStream* stream;
 
-    AudioDevice(AudioMixer mixer)
+    public AudioDevice(AudioMixer mixer)
     {
         this.mixer = mixer;
         self = GCHandle.Alloc(this);
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundFile.Rate };
-        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+        Open();
     }
 
-    /// <summary>Opens the default device; none, with a line in the log, where there is no sound.</summary>
-    public static AudioDevice? Open(AudioMixer mixer)
+    /// <summary>Opens the default device, unless one is open already. Where there is none, the log says so, and this can be called again.</summary>
+    public void Open()
     {
+        if (stream != null) return;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundFile.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+        if (stream != null && SDL_ResumeAudioStreamDevice(stream))
         {
-            var device = new AudioDevice(mixer);
-            if (device.stream != null && SDL_ResumeAudioStreamDevice(device.stream))
-            {
-                mixer.HasDevice = true;
-                return device;
-            }
-            device.Dispose();
+            mixer.HasDevice = true;
+            return;
         }
         Log.Warning($"No sound device; the game plays in silence ({SDL_GetError()}).");
-        return null;
+        Close();
     }
 
     public void Dispose()
     {
-        mixer.HasDevice = false;
+        Close();
+        self.Free();
+    }
+
+    /// <summary>Once the stream is gone, nobody asks for samples any more.</summary>
+    void Close()
+    {
         if (stream != null) SDL_DestroyAudioStream(stream);
-        if (self.IsAllocated) self.Free();
+        stream = null;
+        mixer.HasDevice = false;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -53,7 +58,7 @@ public sealed unsafe class AudioDevice : IDisposable
         for (var frames = (wantedBytes + frameBytes - 1) / frameBytes; frames > 0;)
         {
             var block = device.samples.AsSpan(0, Math.Min(frames * 2, device.samples.Length));
-            device.mixer.Render(block);
+            device.mixer.RenderForDevice(block);
             fixed (float* data = block)
                 SDL_PutAudioStreamData(stream, (nint)data, block.Length * sizeof(float));
             frames -= block.Length / 2;

@@ -71,6 +71,13 @@ public sealed class AudioMixer
     /// <summary>Mixes the next samples, left and right side by side.</summary>
     public void Render(Span<float> stereo) => Render(stereo, isHeard: true);
 
+    /// <summary>Whoever asks is there, also after a silence that was taken for its end.</summary>
+    internal void RenderForDevice(Span<float> stereo)
+    {
+        Render(stereo);
+        HasDevice = true;
+    }
+
     void Render(Span<float> stereo, bool isHeard)
     {
         lock (gate)

@@ -26,6 +26,9 @@ public sealed class Slider : Widget, IPointerDown, IPointerUp, IDrag, IEndDrag
     /// <summary>How long the filling is at least, as soon as there is anything to show.</summary>
     public float LeastFill { get; set => Change(ref field, value); }
 
+    /// <summary>How much of it is filled at most while anything is missing, so that nearly full does not look full.</summary>
+    public float MostFill { get; set => Change(ref field, value); } = 1;
+
     public float Value
     {
         get => value;
@@ -104,6 +107,7 @@ public sealed class Slider : Widget, IPointerDown, IPointerUp, IDrag, IEndDrag
         if (Fill is null) return;
         if (part > 0 && LeastFill > 0 && Fill.Parent is { } room)
             part = Math.Max(part, Math.Min(LeastFill / (Upright ? room.Height : room.Width), 1));
+        if (part < 1) part = Math.Min(part, MostFill);
         Fill.AnchorMax = Upright ? Fill.AnchorMax with { Y = part } : Fill.AnchorMax with { X = part };
     }
 

@@ -43,7 +43,7 @@ sealed unsafe class CpuPaper : IPaper
         if (surface is not null && pixels!.Width == width && pixels.Height == height) return surface;
         Forget();
         pixels = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        texture = SDL_CreateTexture(renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
+        CreateTexture();
         if (texture is null)
             throw new InvalidOperationException($"The window takes no picture of {width} x {height} pixels: {SDL_GetError()}");
         return surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
@@ -51,7 +51,13 @@ sealed unsafe class CpuPaper : IPaper
 
     public void Present()
     {
-        SDL_UpdateTexture(texture, null, pixels!.GetPixels(), pixels.RowBytes);
+        if (!Fill())
+        {
+            // A graphics device that was started anew has forgotten its pictures. While it gives no new one, the window stays as it is.
+            SDL_DestroyTexture(texture);
+            CreateTexture();
+            if (!Fill()) return;
+        }
         SDL_RenderClear(renderer);
         SDL_RenderTexture(renderer, texture, null, null);
         SDL_RenderPresent(renderer);
@@ -59,6 +65,11 @@ sealed unsafe class CpuPaper : IPaper
 
     public SKSurface MakeSurface(int width, int height, bool isOpaque = false) =>
         SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
+
+    void CreateTexture() =>
+        texture = SDL_CreateTexture(renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, pixels!.Width, pixels.Height);
+
+    bool Fill() => SDL_UpdateTexture(texture, null, pixels!.GetPixels(), pixels.RowBytes);
 
     void Forget()
     {

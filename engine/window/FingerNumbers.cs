@@ -28,4 +28,12 @@ sealed class FingerNumbers
         if (number is { } free) held[free] = null;
         return number;
     }
+
+    /// <returns>The numbers that were held.</returns>
+    public IReadOnlyList<int> GiveBackAll()
+    {
+        int[] numbers = [.. Enumerable.Range(0, held.Length).Where(number => !IsFree(number))];
+        Array.Clear(held);
+        return numbers;
+    }
 }

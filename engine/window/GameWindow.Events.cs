@@ -10,6 +10,8 @@ public sealed unsafe partial class GameWindow
     /// <summary>No touch screen has this number.</summary>
     const ulong Mouse = ulong.MaxValue;
 
+    static readonly SDL_Keymod Control = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+
     readonly FingerNumbers fingers = new();
 
     void TakeEvents()
@@ -54,6 +56,7 @@ public sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_KEY_UP: pointers.KeyUp(WindowKeys.Of(happened.key.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: pointers.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: pointers.Focus?.Compose(happened.edit.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !happened.adevice.recording: SoundDeviceAdded?.Invoke(); break;
         }
     }
 
@@ -77,10 +80,10 @@ public sealed unsafe partial class GameWindow
 
     void TakeKey(in SDL_KeyboardEvent pressed)
     {
-        var (control, shift, alt) = ((pressed.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0, (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+        var (control, shift, alt) = ((pressed.mod & Control) != 0, (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
         if (pressed.key == SDL_Keycode.SDLK_F11 || alt && pressed.key == SDL_Keycode.SDLK_RETURN)
         {
-            if (!pressed.repeat) SDL_SetWindowFullscreen(window, fullscreen = !fullscreen);
+            if (!pressed.repeat) SDL_SetWindowFullscreen(window, !Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
             return;
         }
         var key = WindowKeys.Of(pressed.key);
@@ -92,7 +95,7 @@ public sealed unsafe partial class GameWindow
 
     void Remember(int width, int height)
     {
-        if (fullscreen || (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0) return;
+        if (Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) return;
         Prefs.SetInt(WidthKey, width);
         Prefs.SetInt(HeightKey, height);
     }
@@ -101,7 +104,15 @@ public sealed unsafe partial class GameWindow
     {
         if (asleep == hidden) return;
         asleep = hidden;
+        // What is let go while the window is away may never be told.
+        if (hidden) LiftFingers();
         world.TellAll(hidden ? AppEvent.Paused : AppEvent.Resumed);
+    }
+
+    void LiftFingers()
+    {
+        SDL_CaptureMouse(false);
+        foreach (var number in fingers.GiveBackAll()) pointers.Cancel(number);
     }
 
     void ShowKeyboard(InputField? field)

@@ -29,7 +29,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     readonly Pointers pointers = new();
     SDL_Window* window;
     IPaper? paper, measured;
-    bool asleep, fullscreen;
+    bool asleep;
     volatile bool closing;
     long listened;
 
@@ -42,6 +42,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         // Fingers report themselves; as a mouse there would be only one of them.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        // A pen is a mouse, and would press everything twice as a finger beside it.
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new WindowException($"The game needs a display and finds none: {SDL_GetError()}. Start it from a desktop, or under a virtual display such as Xvfb.");
         if (PreferredLanguages.Read() is { Count: > 0 } languages) world.Locales = languages;
@@ -80,6 +82,9 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     /// <summary>Raised when the player goes back and nothing on the screen wants to know.</summary>
     public event Action? Back { add => pointers.Back += value; remove => pointers.Back -= value; }
+
+    /// <summary>Something that plays sound is there, from the start or since now.</summary>
+    public event Action? SoundDeviceAdded;
 
     /// <summary>Asked a few times a second, even while the window sleeps. Where it says yes, the window comes to the front.</summary>
     public Func<bool>? IsCalled { get; set; }
@@ -210,7 +215,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     void Remind()
     {
-        var isInFront = !asleep && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
+        var isInFront = !asleep && Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
         if (Reminders.Current.TakeDue(isInFront) is { } due) AskForAttention(due.Text);
     }
 
@@ -219,9 +224,12 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (Environment.TickCount64 - listened < Listening) return;
         listened = Environment.TickCount64;
         if (IsCalled?.Invoke() != true) return;
-        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) SDL_RestoreWindow(window);
+        if (Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(window);
         SDL_RaiseWindow(window);
     }
+
+    /// <summary>Asked anew each time: the system changes windows too.</summary>
+    bool Is(SDL_WindowFlags anyOf) => (SDL_GetWindowFlags(window) & anyOf) != 0;
 
     static void KeepAwake()
     {

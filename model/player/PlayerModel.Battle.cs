@@ -51,23 +51,12 @@ public sealed partial class PlayerModel
     public int GetHeroesToUseCount(IConfigProvider configProvider) =>
         (int)configProvider.GetConfig<long>(MaxHeroUseCountKey);
 
-    /// <summary>The level of an enemy as the player sees it: on the hero track levels count differently.</summary>
+    /// <summary>The level of an enemy as the player sees it: on the hero track foes count as heroes do, from its lowest level on.</summary>
     public int GetAdjustedEnemyLevel(int fromLevel, GameplayMode gameplayMode)
     {
         if (BrenmoorHeroModel is not { IsOnBrenmoorHeroTrack: true } track) return fromLevel;
-        const double modifier = BrenmoorHeroUtilities.BrenmoorHeroEnemyLevelAdjustmentModifier;
-        switch (gameplayMode)
-        {
-            case GameplayMode.Unknown or GameplayMode.Story or GameplayMode.ClubBoss or GameplayMode.Lab:
-                return System.Math.Max(1, Round((fromLevel - track.MinLevel + 1) * modifier));
-            case GameplayMode.Portal or GameplayMode.Adventure:
-                var heroLevel = BrenmoorHeroUtilities.CalculateBrenmoorHeroLevel(track.CurrentRosterLevel, track.MinLevel);
-                return Round(heroLevel / modifier + heroLevel);
-            default:
-                throw new InvalidOperationException(
-                    $"Enemy level adjustment has not been implemented for GameplayMode {gameplayMode}");
-        }
-
-        static int Round(double level) => (int)System.Math.Round(level, MidpointRounding.AwayFromZero);
+        return Enum.IsDefined(gameplayMode)
+            ? System.Math.Max(1, fromLevel - track.MinLevel + 1)
+            : throw new InvalidOperationException($"Enemy level adjustment has not been implemented for GameplayMode {gameplayMode}");
     }
 }

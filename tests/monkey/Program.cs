@@ -15,13 +15,16 @@ switch (args)
         return Runs.Play([int.Parse(seed, CultureInfo.InvariantCulture)], CommandsOfARun, TimeSpan.MaxValue, pictures);
     case ["replay", var seed, "--window"]:
         return Runs.Watch(int.Parse(seed, CultureInfo.InvariantCulture), CommandsOfARun, pictures);
-    case [var time]:
-        var duration = time.EndsWith('h')
-            ? TimeSpan.FromHours(double.Parse(time[..^1], CultureInfo.InvariantCulture))
-            : TimeSpan.FromSeconds(double.Parse(time, CultureInfo.InvariantCulture));
+    case [var time] when ReadTime(time) is { } duration:
         var first = Random.Shared.Next(100, 1_000_000);
         return Runs.Play(Enumerable.Range(first, 1_000_000), CommandsOfARun, duration, pictures);
     default:
-        Console.Error.WriteLine("How long? dotnet run -c Release --project tests/monkey -- 120|8h|check|replay <seed> [--window]");
+        Console.Error.WriteLine("How long? dotnet run -c Release --project tests/monkey -- 120|20m|8h|check|replay <seed> [--window]");
         return 2;
+}
+
+static TimeSpan? ReadTime(string text)
+{
+    var seconds = text.EndsWith('h') ? 3600 : text.EndsWith('m') ? 60 : 1;
+    return double.TryParse(text.TrimEnd('h', 'm'), CultureInfo.InvariantCulture, out var number) ? TimeSpan.FromSeconds(number * seconds) : null;
 }

@@ -8,7 +8,7 @@ using Newtonsoft.Json;
 /// <summary>
 /// Publishes new art as a game service does: packs each folder into a parcel, and writes the catalog that says what is in them
 /// and the lists by which devices find the files. A picture lies in its parcel as it would in the game's own assets,
-/// but is made of fewer things: devices refuse what isn't listed in <c>OutsideShapes</c>.
+/// but is made of pixels: devices draw no shapes from outside.
 /// </summary>
 public sealed class ParcelPublisher
 {

@@ -34,7 +34,7 @@ public sealed partial class Bootstrapper
             Log.Error("The game could not be started", exception);
             initialLoad.TrySetResult();
             // Trying again by itself would not mend it.
-            ErrorCanvas.Of(IocContainer).Open(exception.Problem, _storage!.Saves.Path);
+            ErrorCanvas.Of(IocContainer).Open(exception, _storage!.Saves.Path);
         }
         catch (Exception exception)
         {
@@ -80,7 +80,8 @@ public sealed partial class Bootstrapper
 
         // The first save takes longest, since its code is new: nobody moves yet.
         _commandPipeline!.SaveModels();
-        if (_save is (var older, true)) await TellOfOlderSaveAsync(older);
+        if (_save is { IsCopy: true, Game: var older }) await TellOfOlderSaveAsync(older);
+        await ExecuteStrategyAsync(new LostBooksStrategy(_save?.LostBooks ?? []), token);
         token.ThrowIfCancellationRequested();
         _copy = null;
 
@@ -94,7 +95,7 @@ public sealed partial class Bootstrapper
         await LoadBundlesAsync();
         await EnterGameAsync(token);
         GC.KeepAlive(await home);
-        if (_save is ({ Models.Count: > 0 } save, _)) _storage!.KeepProven(save);
+        if (_save is { Game: { Models.Count: > 0 } save }) _storage!.KeepProven(save);
     }
 
     // --- Before the game service has answered ---

@@ -34,7 +34,8 @@ public sealed partial class Bootstrapper
         ForgetOwnToken(Profile!);
         if (context.Offline)
         {
-            _save = _copy is null ? await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token) : (_copy, true);
+            _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token);
+            if (_copy is not null) _save = _save with { IsCopy = true, Game = _save.Game with { SavedAt = _copy.SavedAt } };
             pipeline.CreateSession(null);
         }
         else
@@ -149,7 +150,16 @@ public sealed partial class Bootstrapper
     bool TakeCopy()
     {
         if (_isPlayerReady || _copy is not null || _player is null || _save is not { Game.Models.Count: > 0 }) return false;
-        _copy = SaveSelection.Replace(_storage!.Saves, Content, _commandPipeline!.Time, LoggingService);
+        try
+        {
+            _copy = SaveSelection.Replace(_storage!.Saves, Content, _commandPipeline!.Time, LoggingService);
+        }
+        catch (SaveException exception)
+        {
+            Log.Error("A copy could not take the place of the save", exception);
+            _isShutOut = true;
+            ErrorCanvas.Of(IocContainer).Open(exception, _storage!.Saves.Path);
+        }
         return _copy is not null;
     }
 

@@ -89,7 +89,7 @@ public sealed partial class Bootstrapper
     async Task EndSessionAsync()
     {
         _hasEntered = false;
-        World.Find<AudioManager>()?.Banks.Clear();
+        World.Find<AudioManager>()?.EndSession();
         _screensTransitionTracker?.Dispose();
         IocContainer.GetSingleton<MetaVfxManager>()?.Dispose();
         IocContainer.GetSingleton<PlayerDiscoveryController>()?.Dispose();

@@ -31,7 +31,7 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     ClientStorageService? _storage;
 
     /// <summary>What the session began with, if it plays without a game service.</summary>
-    (SavedGame Game, bool IsCopy)? _save;
+    ChosenSave? _save;
 
     /// <summary>The save has been read, and the rules have made its player ready to play.</summary>
     bool _isPlayerReady;
@@ -47,7 +47,7 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     /// <summary>There while the game service has not answered yet.</summary>
     TaskCompletionSource? _loginCompletionSource;
 
-    /// <summary>There is no line, or nobody is let in, and the player has been told.</summary>
+    /// <summary>There is no line, nobody is let in, or the disk refuses, and the player has been told.</summary>
     bool _isShutOut;
 
     /// <summary>The start is over, and the player goes where they like.</summary>
@@ -96,6 +96,8 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
 
     async Task StartAsync()
     {
+        // Whoever loads this scene hands it the clock and the link first.
+        await Loop.NextFrame();
         GameWindow.TargetFrameRate = TargetFrameRate30;
         _bootstrapperAnalytics = new(Clock);
         _fontProvider = new(this, _fontConfiguration);

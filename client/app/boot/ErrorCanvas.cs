@@ -16,6 +16,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         Reload = 3,
         Quit = 4,
         UnreadableSave = 5,
+        StuckSave = 6,
     }
 
     const string LocalizationKeyGenericErrorTitle = "Error.GenericError.Title";
@@ -91,9 +92,16 @@ public sealed class ErrorCanvas : Component, INotifyInjection
 
     /// <summary>The save is there and cannot be used. What to do about it is the player's choice.</summary>
     /// <param name="folder">Where the old files are.</param>
-    public void Open(SaveProblem problem, string folder) => Show(
-        problem == SaveProblem.Newer ? ErrorMode.Quit : ErrorMode.UnreadableSave,
-        () => (Get("Save.{0}.Title", problem), Get("Save.{0}.Text", problem, folder)));
+    public void Open(SaveException exception, string folder)
+    {
+        var (mode, detail) = exception.Problem switch
+        {
+            SaveProblem.Newer => (ErrorMode.Quit, ""),
+            SaveProblem.Stuck => (ErrorMode.StuckSave, Texts.Get(SaveNotice.ReasonOf(exception.InnerException!))),
+            _ => (ErrorMode.UnreadableSave, folder),
+        };
+        Show(mode, () => (Get("Save.{0}.Title", exception.Problem), Get("Save.{0}.Text", exception.Problem, detail)));
+    }
 
     /// <summary>Two games would overwrite each other's saves.</summary>
     public void OpenAlreadyRunning() => Show(ErrorMode.Quit, () => (Texts.Get("Save.InUse.Title"), Texts.Get("Save.InUse.Text")));
@@ -129,16 +137,16 @@ public sealed class ErrorCanvas : Component, INotifyInjection
     void SetupButtons(ErrorMode mode)
     {
         _storeButton.SetActive(mode == ErrorMode.OpenStore);
-        _reloadButton.SetActive(mode is ErrorMode.CommandError or ErrorMode.OtherError or ErrorMode.Reload or ErrorMode.UnreadableSave);
+        _reloadButton.SetActive(mode is ErrorMode.CommandError or ErrorMode.OtherError or ErrorMode.Reload or ErrorMode.UnreadableSave or ErrorMode.StuckSave);
         _contactSupportButton.SetActive(OffersSupport(mode));
         _beginButton.SetActive(mode == ErrorMode.UnreadableSave);
-        _quitButton.SetActive(mode is ErrorMode.UnreadableSave or ErrorMode.Quit);
+        _quitButton.SetActive(mode is ErrorMode.UnreadableSave or ErrorMode.StuckSave or ErrorMode.Quit);
     }
 
     void LocalizeButtonTexts(ErrorMode mode)
     {
         _storeButtonText.Value = Texts.Get(LocalizationKeyStoreButton);
-        _reloadButtonText.Value = Texts.Get(mode is ErrorMode.UnreadableSave or ErrorMode.Reload ? "Save.Button.TryAgain" : LocalizationKeyReloadButton);
+        _reloadButtonText.Value = Texts.Get(mode is ErrorMode.UnreadableSave or ErrorMode.StuckSave or ErrorMode.Reload ? "Save.Button.TryAgain" : LocalizationKeyReloadButton);
         _contactSupportButtonText.Value = Texts.Get(LocalizationKeyContactSupportButton);
         (_beginButtonText.Value, _quitButtonText.Value) = (Texts.Get("Save.Button.BeginAnew"), Texts.Get("Save.Button.Quit"));
     }

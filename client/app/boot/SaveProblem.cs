@@ -13,4 +13,7 @@ public enum SaveProblem
 
     /// <summary>A newer version of the game has written it.</summary>
     Newer,
+
+    /// <summary>The save is damaged, and the disk does not let a good copy take its place.</summary>
+    Stuck,
 }

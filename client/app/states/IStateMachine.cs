@@ -18,6 +18,8 @@ public interface IStateMachine
 
     StateRouting? CurrentRouting { get; }
 
+    ILoggingService LoggingService { get; set; }
+
     Task StartAsync(object? data);
 
     /// <summary>Begins to load a state ahead of its entry; false when that is under way already.</summary>

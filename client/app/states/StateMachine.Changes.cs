@@ -59,7 +59,7 @@ public partial class StateMachine
     public async Task DismantleAsync()
     {
         if (_dismantling) return;
-        _loggingService.Info(() => "Dismantle started");
+        LoggingService.Info(() => "Dismantle started");
         _cancellationTokenSource.Cancel();
         _dismantling = true;
 
@@ -88,14 +88,14 @@ public partial class StateMachine
             await ExitInternalAsync(null);
         }
         _dismantled = true;
-        _loggingService.Info(() => "Dismantle completed");
+        LoggingService.Info(() => "Dismantle completed");
     }
 
     async Task<ApplicationStateStackItem> ChangeStateInternalAsync(
         string toStateId, StateChangeType changeType, bool useArgumentData, object? data, bool exitOnResult, StateRouting? routing)
     {
         var targetState = FindExistingState(toStateId, nameof(toStateId));
-        _loggingService.Trace(() => $"Start state change: {changeType}, state {targetState.Id}");
+        LoggingService.Trace(() => $"Start state change: {changeType}, state {targetState.Id}");
         EnsureOperationality();
         _stateEntryExpected = false;
 
@@ -113,7 +113,7 @@ public partial class StateMachine
         newItem.Controller!.StartState();
         if (newItem.Controller is IContainerController container && routing is null)
             await EnterNestedStateAsync(container);
-        _loggingService.Trace(() => $"Completed state change: {changeType}, state {targetState.Id}");
+        LoggingService.Trace(() => $"Completed state change: {changeType}, state {targetState.Id}");
         return newItem;
     }
 
@@ -186,7 +186,7 @@ public partial class StateMachine
         }
         catch (Exception failure)
         {
-            _loggingService.Error(() => $"State {state.Id} could not be unloaded after its entry failed: {failure}");
+            LoggingService.Error(() => $"State {state.Id} could not be unloaded after its entry failed: {failure}");
         }
     }
 
@@ -244,7 +244,7 @@ public partial class StateMachine
         if (_states.Peek().IsVisiting)
             throw new InvalidOperationException(
                 "Attempted to exit a state that is being visited. Use IApplicationStateContext.ReturnAsync instead.");
-        _loggingService.Trace(() => "Exiting state started");
+        LoggingService.Trace(() => "Exiting state started");
 
         var exited = 0;
         await BeginOperationAsync();
@@ -264,7 +264,7 @@ public partial class StateMachine
 
         if (GetCurrentState() is { } newTop)
             RaiseRoutingCompleted(routing, firstId, reachedId: newTop.Id, lastStepId: firstId);
-        _loggingService.Trace(() => $"ExitAsync completed, exited {exited} states");
+        LoggingService.Trace(() => $"ExitAsync completed, exited {exited} states");
         return exited;
     }
 
@@ -277,7 +277,7 @@ public partial class StateMachine
 
         var removed = Pop();
         var (state, presentation, token) = (removed.State, removed.Presentation, _cancellationTokenSource.Token);
-        _loggingService.Trace(() => "-- state is container: " + removed.Container);
+        LoggingService.Trace(() => "-- state is container: " + removed.Container);
         var transition = await InitializeTransitionAsync(state, below);
         try
         {

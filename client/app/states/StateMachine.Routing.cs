@@ -12,10 +12,10 @@ public partial class StateMachine
 
     public async Task<bool> OpenApplicationLinkAsync(string link)
     {
-        _loggingService.Trace(() => "Opening link " + link);
+        LoggingService.Trace(() => "Opening link " + link);
         if (_router.FindRoute(link) is not { } routing)
         {
-            _loggingService.Warn(() => $"Route for {link} was not found");
+            LoggingService.Warn(() => $"Route for {link} was not found");
             return false;
         }
         await GoToStateAsync(routing, null);
@@ -29,10 +29,10 @@ public partial class StateMachine
         CurrentRouting = routing;
         try
         {
-            _loggingService.Trace(() => "Going to state: " + string.Join(", ", routing.RoutePath));
+            LoggingService.Trace(() => "Going to state: " + string.Join(", ", routing.RoutePath));
             var steps = DeterminePath(routing);
             if (steps is null) return false;
-            _loggingService.Trace(() => "Routing steps: " + string.Join(", ", steps));
+            LoggingService.Trace(() => "Routing steps: " + string.Join(", ", steps));
             if (steps.Count > 0) steps[^1].Data = data;
 
             var routingFactory = _stateTransitionFactory as IRoutingApplicationStateTransitionFactory;
@@ -66,21 +66,21 @@ public partial class StateMachine
         var steps = stack[1..(baseIndex + 1)].Select(below => new RouteStep(below, StateChangeType.Exit)).ToList();
 
         var (from, destination) = (stack[baseIndex], path[0]);
-        _loggingService.Trace(() => $"Finding path from {from} to {destination.Id}");
-        _loggingService.Trace(() => "Current stack is: " + string.Join(", ", stack.Select(state => state.ToString())));
+        LoggingService.Trace(() => $"Finding path from {from} to {destination.Id}");
+        LoggingService.Trace(() => "Current stack is: " + string.Join(", ", stack.Select(state => state.ToString())));
         if (FindNonNestedPath(from, destination) is { } chain)
         {
-            _loggingService.Trace(() => "Found path: " + string.Join(", ", chain.Select(state => state.ToString())));
+            LoggingService.Trace(() => "Found path: " + string.Join(", ", chain.Select(state => state.ToString())));
             steps.AddRange(chain.Select(state => new RouteStep(state, StateChangeType.Switch)));
         }
         else if (destination != from)
         {
-            _loggingService.Warn(() => $"Unable to find route to {routing}");
+            LoggingService.Warn(() => $"Unable to find route to {routing}");
             return null;
         }
         else
         {
-            _loggingService.Trace(() => "Already at correct top level state");
+            LoggingService.Trace(() => "Already at correct top level state");
         }
 
         steps.AddRange(path.Where(state => state.Nested).Select(state => new RouteStep(state, StateChangeType.Entry)));
@@ -106,7 +106,7 @@ public partial class StateMachine
         for (var index = 0; index < steps.Count;)
         {
             var step = steps[index];
-            _loggingService.Trace(() => $"{step.ChangeType}, state {step.State}, data: {step.Data}");
+            LoggingService.Trace(() => $"{step.ChangeType}, state {step.State}, data: {step.Data}");
             if (step.ChangeType == StateChangeType.Exit)
             {
                 // Containers leave together with the state inside them; their own steps are done, too.

@@ -24,7 +24,6 @@ public partial class StateMachine : IStateMachine, IDisposable
 
     IApplicationStateControllerFactory _stateControllerFactory = DefaultFactoryInstance;
     IApplicationStateTransitionFactory _stateTransitionFactory = DefaultFactoryInstance;
-    ILoggingService _loggingService = null!;
     IApplicationState? _initialState;
     int _pendingOperations;
     bool _started;
@@ -42,11 +41,13 @@ public partial class StateMachine : IStateMachine, IDisposable
 
     public StateRouting? CurrentRouting { get; private set; }
 
+    public ILoggingService LoggingService { get; set; } = null!;
+
     // --- Building ---
 
     public StateMachine WithLoggingService(ILoggingService loggingService)
     {
-        _loggingService = loggingService;
+        LoggingService = loggingService;
         return this;
     }
 
@@ -102,7 +103,7 @@ public partial class StateMachine : IStateMachine, IDisposable
     {
         if (_initialState is null)
             throw new InvalidOperationException("Initial state is not defined, call WithInitialState<T>() first");
-        if (_loggingService is null)
+        if (LoggingService is null)
             throw new InvalidOperationException("Logging service is not defined, call WithLoggingService first");
 
         _router.ValidateRoutes(this);

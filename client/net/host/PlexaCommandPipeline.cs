@@ -12,6 +12,8 @@ public sealed class PlexaCommandPipeline : Component
     const string RecordingPathKey = "CommandPipeline_Recording_Path";
     const float SaveInterval = 1;
 
+    static readonly TimeSpan LongFrame = TimeSpan.FromSeconds(1);
+
     CommandPipeline _pipeline = null!;
     IClientCommandExecutionContext _context = null!;
     ClientStorageService _storage = null!;
@@ -20,6 +22,7 @@ public sealed class PlexaCommandPipeline : Component
     float _statusUpdateTimer;
     float _saveTimer;
     DateTimeOffset _deferStatusUpdatesUntil;
+    DateTimeOffset _lastUpdate;
 
     public float IntervalBetweenUpdatesSeconds { get; set; } = 1;
 
@@ -93,11 +96,20 @@ public sealed class PlexaCommandPipeline : Component
     {
         _offlineTransport?.Step(Time.UnscaledDelta);
         _pipeline.Update();
+        DeferStatusUpdatesAfterStandstill();
 
         _statusUpdateTimer = System.Math.Clamp(_statusUpdateTimer + Time.UnscaledDelta, 0, IntervalBetweenUpdatesSeconds);
         if (_statusUpdateTimer < IntervalBetweenUpdatesSeconds || _clock.GetUtcNow() < _deferStatusUpdatesUntil) return;
         _statusUpdateTimer = 0;
         _pipeline.StatusUpdate();
+    }
+
+    /// <summary>Who answers themselves was silent only because nothing moved on this machine. A game service would have spoken.</summary>
+    void DeferStatusUpdatesAfterStandstill()
+    {
+        var now = _clock.GetUtcNow();
+        if (_offlineTransport is not null && now - _lastUpdate > LongFrame) _deferStatusUpdatesUntil = now + DelayStatusUpdatesAfterResumePeriod;
+        _lastUpdate = now;
     }
 
     /// <summary>

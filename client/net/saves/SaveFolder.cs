@@ -12,12 +12,22 @@ public class SaveFolder(string path)
     const string Extension = ".txt";
     const string Unfinished = ".new";
 
+    /// <summary>In milliseconds. Another program, such as one that looks for viruses, may hold a file for a moment.</summary>
+    const int Patience = 500;
+
     readonly Lock _gate = new();
 
     /// <summary>There only while the models that it names are put in their places.</summary>
     readonly string _together = System.IO.Path.Combine(path, "together");
 
+    /// <summary>
+    /// The save as this program has read or written it. Copies are made of it, and a file that somebody takes away while the game
+    /// runs comes back with the next save.
+    /// </summary>
+    SavedGame? _kept;
+
     long _lastNumber;
+    string? _lastComplaint;
 
     public string Path => path;
 
@@ -36,8 +46,9 @@ public class SaveFolder(string path)
     {
         lock (_gate)
         {
+            if (_kept?.Models.TryGetValue(id, out var known) == true) return known;
             Finish();
-            return File.Exists(PathOf(id)) ? File.ReadAllBytes(PathOf(id)) : null;
+            return File.Exists(PathOf(id)) ? ReadFile(PathOf(id)) : null;
         }
     }
 
@@ -46,21 +57,42 @@ public class SaveFolder(string path)
     {
         lock (_gate)
         {
-            Finish();
-            return new(
-                Files(Extension).ToDictionary(file => System.IO.Path.GetFileName(file)[..^Extension.Length], File.ReadAllBytes),
-                File.GetLastWriteTime(PathOf("")));
+            try
+            {
+                Finish();
+            }
+            catch (Exception exception) when (IsOfDisk(exception) && !File.Exists(_together))
+            {
+                Log.Warning($"What is left of a lost save cannot be deleted: {exception.Message}");
+            }
+            return _kept = new(Ids.ToDictionary(id => id, id => ReadFile(PathOf(id))), File.GetLastWriteTime(PathOf("")));
         }
     }
 
-    /// <summary>Makes these models the save, together with those that stay as they are.</summary>
+    /// <summary>
+    /// Makes these models the save, together with those that stay as they are. What is wrong with the old files or with their copies
+    /// keeps nothing new from the disk.
+    /// </summary>
     public void Write(IReadOnlyDictionary<string, byte[]> models)
     {
         lock (_gate)
         {
-            var present = ReadAll();
-            if (present.Models.Count > 0) Copy(present, Previous);
-            Replace(models, present.Models.Keys.Union(models.Keys));
+            Finish();
+            if (_kept is null && models.Count > 0) TryReadAll();
+            var kept = _kept?.Models ?? new Dictionary<string, byte[]>();
+            var written = new Dictionary<string, byte[]>(models);
+            foreach (var (id, data) in kept)
+                if (!File.Exists(PathOf(id))) written.TryAdd(id, data);
+            if (written.Count == 0) return;
+
+            // Without its player it is worth less than the copy whose place it would take.
+            if (kept.ContainsKey("")) TryCopy(_kept!, Previous);
+            // Names tell what belongs together, also where the file cannot be read.
+            Replace(written, Ids.Union(written.Keys));
+            if (_kept is null) return;
+            var present = new Dictionary<string, byte[]>(kept);
+            foreach (var (id, data) in written) present[id] = data;
+            _kept = new(present, File.GetLastWriteTime(PathOf("")));
         }
     }
 
@@ -71,17 +103,57 @@ public class SaveFolder(string path)
         {
             if (_lastNumber == 0) _lastNumber = System.Math.Max(Previous.Number, Proven.Number);
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(copy.Path)!);
-            Put(copy.Path, SaveCopy.Pack(game, ++_lastNumber));
+            WriteFile(copy.Path + Unfinished, SaveCopy.Pack(game, ++_lastNumber));
+            Move(copy.Path + Unfinished, copy.Path);
         }
     }
 
-    /// <summary>Puts a copy in the place of a save that cannot be read, which is kept beside.</summary>
+    /// <summary>False when there is no new copy: the old one stays, and the game goes on.</summary>
+    public bool TryCopy(SavedGame game, SaveCopy copy)
+    {
+        try
+        {
+            Copy(game, copy);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            if (exception.Message != _lastComplaint) Log.Warning($"The save is not copied: {exception.Message}");
+            _lastComplaint = exception.Message;
+            return false;
+        }
+    }
+
+    /// <summary>Puts a copy in the place of a save that cannot be read, which is kept beside. When the disk refuses, nothing has changed.</summary>
     public void Restore(SavedGame copy)
     {
         lock (_gate)
         {
-            SetAside();
-            Replace(copy.Models, copy.Models.Keys);
+            Finish();
+            var aside = NewPlaceAside();
+            try
+            {
+                var unreadable = CopyAside(aside);
+                Prepare(copy.Models, copy.Models.Keys);
+                foreach (var file in unreadable) Move(file, PlaceIn(aside, file));
+                Move(_together + Unfinished, _together);
+            }
+            catch
+            {
+                TakeBack(aside);
+                throw;
+            }
+            Finish();
+            _kept = copy;
+        }
+    }
+
+    public void Forget(string id)
+    {
+        lock (_gate)
+        {
+            Delete(PathOf(id));
+            _kept = null;
         }
     }
 
@@ -90,11 +162,13 @@ public class SaveFolder(string path)
     {
         lock (_gate)
         {
-            var aside = SetAside();
-            foreach (var copy in (SaveCopy[])[Previous, Proven])
-                if (File.Exists(copy.Path))
-                    File.Move(copy.Path, System.IO.Path.Combine(aside, System.IO.Path.GetFileName(copy.Path)));
-            Replace(new Dictionary<string, byte[]>(), []);
+            Finish();
+            _kept = null;
+            var aside = NewPlaceAside();
+            // The player goes last: until then it is a game that cannot be read, and no new one.
+            var old = ((string[])[Previous.Path, Proven.Path, .. Ids.OrderDescending().Select(PathOf)]).Where(File.Exists).ToList();
+            if (old.Count > 0) Directory.CreateDirectory(aside);
+            foreach (var file in old) Move(file, PlaceIn(aside, file));
             return aside;
         }
     }
@@ -102,27 +176,77 @@ public class SaveFolder(string path)
     /// <summary>Comes back when the disk has all of it.</summary>
     protected virtual void WriteFile(string file, byte[] data)
     {
-        using var stream = new FileStream(file, FileMode.Create, FileAccess.Write);
-        stream.Write(data);
-        stream.Flush(flushToDisk: true);
+        using var stream = new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        try
+        {
+            stream.Write(data);
+            stream.Flush(flushToDisk: true);
+        }
+        catch (IOException)
+        {
+            // Half a file takes the room in which the next one may still fit.
+            stream.SetLength(0);
+            throw;
+        }
     }
 
     protected virtual void Move(string file, string place) => File.Move(file, place, overwrite: true);
 
     protected virtual void Delete(string file) => File.Delete(file);
 
+    internal static byte[] ReadFile(string file)
+    {
+        try
+        {
+            return File.ReadAllBytes(file);
+        }
+        catch (Exception exception) when (IsOfDisk(exception) && File.Exists(file))
+        {
+            Thread.Sleep(Patience);
+            return File.ReadAllBytes(file);
+        }
+    }
+
+    static byte[]? TryReadFile(string file)
+    {
+        try
+        {
+            return ReadFile(file);
+        }
+        catch (Exception exception) when (IsOfDisk(exception))
+        {
+            Log.Warning($"A file of the save cannot be read: {exception.Message}");
+            return null;
+        }
+    }
+
+    static bool IsOfDisk(Exception exception) => exception is IOException or UnauthorizedAccessException;
+
+    void TryReadAll()
+    {
+        try
+        {
+            ReadAll();
+        }
+        catch (Exception exception) when (IsOfDisk(exception))
+        {
+            Log.Warning($"The old save cannot be read, and stays as it is: {exception.Message}");
+        }
+    }
+
     void Replace(IReadOnlyDictionary<string, byte[]> models, IEnumerable<string> together)
     {
-        Directory.CreateDirectory(path);
-        foreach (var (id, data) in models) WriteFile(PathOf(id) + Unfinished, data);
-        Put(_together, Encoding.UTF8.GetBytes(string.Join('\n', together.Select(id => id + Extension))));
+        Prepare(models, together);
+        Move(_together + Unfinished, _together);
         Finish();
     }
 
-    void Put(string file, byte[] data)
+    /// <summary>Writes all that needs room on the disk. Until the list gets its name, the old save is the save.</summary>
+    void Prepare(IReadOnlyDictionary<string, byte[]> models, IEnumerable<string> together)
     {
-        WriteFile(file + Unfinished, data);
-        Move(file + Unfinished, file);
+        Directory.CreateDirectory(path);
+        foreach (var (id, data) in models) WriteFile(PathOf(id) + Unfinished, data);
+        WriteFile(_together + Unfinished, Encoding.UTF8.GetBytes(string.Join('\n', together.Select(id => id + Extension))));
     }
 
     /// <summary>Does what is left to do for a save that has its list already. One that never got a list is lost, and goes whole.</summary>
@@ -143,17 +267,37 @@ public class SaveFolder(string path)
         Delete(_together);
     }
 
-    string SetAside()
+    string NewPlaceAside()
     {
-        Finish();
         var number = 1;
         while (Directory.Exists(Folder())) number++;
-        Directory.CreateDirectory(Folder());
-        foreach (var file in Files(Extension)) File.Copy(file, System.IO.Path.Combine(Folder(), System.IO.Path.GetFileName(file)));
         return Folder();
 
         string Folder() => System.IO.Path.Combine(path, "unreadable", $"{number}");
     }
+
+    /// <summary>Gives the files that the disk does not give.</summary>
+    List<string> CopyAside(string aside)
+    {
+        Directory.CreateDirectory(aside);
+        var unreadable = new List<string>();
+        foreach (var file in Ids.Select(PathOf))
+            if (TryReadFile(file) is { } data) WriteFile(PlaceIn(aside, file), data);
+            else unreadable.Add(file);
+        return unreadable;
+    }
+
+    void TakeBack(string aside)
+    {
+        if (!Directory.Exists(aside)) return;
+        foreach (var file in Directory.GetFiles(aside))
+            if (!File.Exists(PlaceIn(path, file))) Move(file, PlaceIn(path, file));
+        Directory.Delete(aside, recursive: true);
+    }
+
+    static string PlaceIn(string folder, string file) => System.IO.Path.Combine(folder, System.IO.Path.GetFileName(file));
+
+    IEnumerable<string> Ids => Files(Extension).Select(file => System.IO.Path.GetFileName(file)[..^Extension.Length]);
 
     string[] Files(string ending) => Directory.Exists(path) ? Directory.GetFiles(path, "*" + ending) : [];
 }

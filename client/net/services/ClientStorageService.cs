@@ -69,7 +69,6 @@ public class ClientStorageService : ISaveContext, IStorageService
         foreach (var (id, data) in _changed) _unwritten[id] = data;
         _changed.Clear();
         (_uncopied, _proven) = (_proven ?? _uncopied, null);
-        if (_unwritten.Count == 0 && _uncopied is null) return;
         var writing = _writing = new(WriteAll);
         Task.Run(() => writing.Value);
     }
@@ -127,7 +126,7 @@ public class ClientStorageService : ISaveContext, IStorageService
     {
         try
         {
-            File.Delete(GetModelPath(id));
+            Saves.Forget(id);
         }
         catch (Exception exception)
         {
@@ -136,14 +135,15 @@ public class ClientStorageService : ISaveContext, IStorageService
     }
 
     /// <summary>Forgets the player's own model.</summary>
-    public void ClearClientStorage() => File.Delete(GetModelPath(""));
+    public void ClearClientStorage() => Saves.Forget("");
 
+    /// <summary>Also when nothing has changed: a file may have been taken away.</summary>
     Exception? WriteAll()
     {
+        if (_uncopied is { } copy && Saves.TryCopy(copy, Saves.Proven)) _uncopied = null;
         try
         {
-            if (_uncopied is { } copy) Saves.Copy(copy, Saves.Proven);
-            if (_unwritten.Count > 0) Saves.Write(_unwritten);
+            Saves.Write(_unwritten);
             return null;
         }
         catch (Exception exception)
@@ -159,7 +159,7 @@ public class ClientStorageService : ISaveContext, IStorageService
     void Settle()
     {
         var failure = _writing.Value;
-        if (failure is null) (_unwritten, _uncopied) = ([], null);
+        if (failure is null) _unwritten = [];
         else if (failure.Message != Failure?.Message) LoggingService.Warn(() => $"Nothing is being kept: {failure.Message}");
         Failure = failure;
         _writing = new((Exception?)null);

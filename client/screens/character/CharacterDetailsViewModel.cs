@@ -22,7 +22,8 @@ public sealed class CharacterDetailsViewModel(
     public IEnumerable<AbilityUnlockViewModel> AbilitiesAndNext => Abilities.Concat(abilityViewHelper.GetNextVersions(Character.DefinitionId, Character.Level));
 
     /// <summary>What more levels will bring besides numbers. Once everything is at its best, the ability that the hero is known for.</summary>
-    public IEnumerable<AbilityUnlockViewModel> NextAbility => AbilitiesAndNext.Where(ability => ability.IsLocked).OrderBy(ability => ability.Definition.Level).Concat(Abilities).Take(1);
+    public IEnumerable<AbilityUnlockViewModel> NextAbility =>
+        AbilitiesAndNext.Where(ability => ability.IsLocked).OrderBy(ability => ability.Definition.Level).Concat(Abilities).Take(1).Select(ShowAsBetter);
 
     public bool IsOpen(string page) => page == OpenPage;
 
@@ -81,6 +82,11 @@ public sealed class CharacterDetailsViewModel(
         Abilities = abilityViewHelper.GetDisplayedAbilitiesForCharacter(Character.DefinitionId, Character.Level, didLevelUp);
 
     int CountNews(string page) => page == "Abilities" && !IsOpen(page) ? Abilities.Count(ability => ability.IsNews) : 0;
+
+    /// <summary>With a lock, alone on its page, the next version of an ability would look like one that the hero still lacks.</summary>
+    AbilityUnlockViewModel ShowAsBetter(AbilityUnlockViewModel ability) => ability is { IsLocked: true, Level: > 0 }
+        ? ability with { IsLocked = false, UnlocksAtText = texts.Get("Ability.Level.Unlocked", ability.Definition.Level) }
+        : ability;
 
     CharacterLevelDefinition? NextLevel => characterProvider.FindLevelDefinition(Character.NextLevel);
 }

@@ -35,10 +35,13 @@ public sealed class ClubBossViewModel : IViewModel
 
     public string BossName => Enemy is { } enemy ? _localizationProvider.Get(enemy.NameKey) : "???";
 
-    /// <summary>Such as "Tier 3. It has opinions.", and later how often it has fallen.</summary>
+    /// <summary>
+    /// Such as "Tier 3. It has opinions.", and later how often it has fallen. Whoever is alone in the club has the first place
+    /// then, and needs no other victory.
+    /// </summary>
     public string BossTier => _clubModel is { } club
         ? _localizationProvider.Get("ClubBoss.Tier", club.BossTier, Status is { TimesKilled: > 0 and var falls }
-            ? _localizationProvider.Get("ClubBoss.Falls", falls)
+            ? _localizationProvider.Get(club.Members.Count == 1 ? "ClubBoss.Safe" : "ClubBoss.Falls", falls)
             : _localizationProvider.Get($"ClubBoss.Tier.{club.BossTier}.Name"))
         : "";
 
@@ -74,13 +77,13 @@ public sealed class ClubBossViewModel : IViewModel
         _ => $"Struck.{1 + (Boss.Log.Count - 1) % Retorts}",
     });
 
-    // --- The player's tries ---
+    // --- The player's tries: they end with the boss, and the next one brings new ones ---
 
     public int AttemptsLeft => Math.Max(0, _maxAttempts - (Participant?.BattleCount ?? 0));
 
-    public string Attempts => _localizationProvider.Get("ClubBoss.Tries", AttemptsLeft);
+    public string Attempts => TimerIsCooldown ? "" : _localizationProvider.Get("ClubBoss.Tries", AttemptsLeft);
 
-    public IEnumerable<ClubBossTry> Tries => Enumerable.Range(0, _maxAttempts).Select(number => new ClubBossTry(number < AttemptsLeft));
+    public IEnumerable<ClubBossTry> Tries => TimerIsCooldown ? [] : Enumerable.Range(0, _maxAttempts).Select(number => new ClubBossTry(number < AttemptsLeft));
 
     public bool CanStartABattle => ShowBossActiveTimer && AttemptsLeft > 0;
 

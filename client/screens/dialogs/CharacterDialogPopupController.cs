@@ -42,7 +42,7 @@ public sealed class CharacterDialogPopupController : PopupController
     public SceneObject? SolidBackground { get; set; }
     public LocalizationTextBinding? NextButtonTextBinding { get; set; }
 
-    /// <summary>Gone once there is nothing to skip any more.</summary>
+    /// <summary>Only there while there is something to skip.</summary>
     public SceneObject? SkipButton { get; set; }
 
     public override void InitializePopup()
@@ -51,7 +51,7 @@ public sealed class CharacterDialogPopupController : PopupController
         _secondsBetweenClicks = _pipeline.ContentManager!.GetConfigProvider().GetConfig<long>(TapDelayKey) / 1000d;
         if (_dialogSequence.IsUnexpected) _nextClick = Time.UnscaledNow + SurpriseTime;
         var isOnGlass = _dialogSequence.CharacterDialogs[^1].UseScreenshotAsBackground;
-        SkipButton!.SetActive(!_dialogSequence.CharacterDialogs[0].DisableSkipButton);
+        SkipButton!.SetActive(_dialogSequence.SequenceCount > 1 && !_dialogSequence.CharacterDialogs[0].DisableSkipButton);
         InitializeDialogs();
         SetBackground(isOnGlass);
         ShowFirstLineAsync().Forget();

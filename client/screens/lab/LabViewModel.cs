@@ -40,8 +40,14 @@ public sealed class LabViewModel : IViewModel
     /// <summary>The team comes back from here, and did not win.</summary>
     public bool HasLost { get; init; }
 
-    /// <summary>What Drusk has to say about the floor, to whoever has just lost there, or to whoever has climbed them all.</summary>
-    public string Remark => _localization.Get(!CurrentFloorAvailable ? "Lab.Drusk.Top" : HasLost ? "Lab.Drusk.Lost" : $"Lab.Drusk.Floor.{CurrentFloor}");
+    /// <summary>
+    /// What Drusk has to say about the floor, to whoever has just lost there, or to whoever has climbed them all. Where a puzzle
+    /// waits he hints at its answer, and other heroes are none.
+    /// </summary>
+    public string Remark => _localization.Get(
+        !CurrentFloorAvailable ? "Lab.Drusk.Top" : HasLost && !IsPuzzle ? "Lab.Drusk.Lost" : $"Lab.Drusk.Floor.{CurrentFloor}");
+
+    bool IsPuzzle => VisibleFloors.Exists(floor => floor is { IsLit: true, FloorType: LabFloorType.Puzzle });
 
     public IEnumerable<InventoryItem> Rewards => VisibleFloors.Find(floor => floor.IsLit)?.FullRewardPreview?.Entries ?? [];
 

@@ -14,7 +14,7 @@ public sealed class MissionDetailsViewModel : IViewModel
         waveCount.ThrowIfNotPositive(nameof(waveCount));
         rewards.ThrowIfNull(nameof(rewards));
         (Title, Subtitle, BackgroundImagePath, EnemyAvgLevel, WaveCount) = (title, subtitle, backgroundImagePath, enemyAvgLevel, waveCount);
-        (PreviewRewards, Rewards, OpponentName, ShowRewards) = (previewRewards, rewards, opponentName, showRewards);
+        (PreviewRewards, Rewards, OpponentName, ShowRewards) = (PutHeroesFirst(previewRewards), rewards, opponentName, showRewards);
         (IsDefaultDifficulty, DifficultyLabel, DifficultyColor) = (isDefaultDifficulty, difficultyLabel, difficultyColor);
     }
 
@@ -31,7 +31,7 @@ public sealed class MissionDetailsViewModel : IViewModel
     /// <summary>With chests still closed.</summary>
     public IEnumerable<InventoryItem> PreviewRewards { get; }
 
-    /// <summary>Too many to stand in a row with their names.</summary>
+    /// <summary>Too many to stand in one row.</summary>
     public bool HasManyRewards => PreviewRewards.Count() > 5;
 
     public IEnumerable<InventoryItem> Rewards { get; }
@@ -63,4 +63,7 @@ public sealed class MissionDetailsViewModel : IViewModel
 
     /// <summary>Somebody stays at home.</summary>
     public bool HasTeamChoice { get; init; } = true;
+
+    /// <summary>Somebody new is no small thing among coins.</summary>
+    public static IEnumerable<InventoryItem> PutHeroesFirst(IEnumerable<InventoryItem> rewards) => rewards.OrderByDescending(static thing => thing.ItemType == ItemType.Character);
 }

@@ -8,7 +8,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     [Inject] ICharacterLevelResolver _levels = null!;
 
     /// <summary>The rewards are on their way to the purse for so long.</summary>
-    [Setting] float _viewExitDelay = 1.4f;
+    [Setting] float _viewExitDelay = .95f;
 
     [Setting] SceneObject _panelRoot = null!;
     [Setting] SceneObject _buttonRoot = null!;
@@ -140,7 +140,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         paper.Alpha = 0;
         var arrival = paper.DoAlpha(1, .5f);
         (arrival.Delay, arrival.Ease) = (.1f, Ease.InExpo);
-        Grow(_buttonRoot, from: 0, duration: .75f, buttonDelay, Ease.InOutElastic);
+        Grow(_buttonRoot, from: 0, duration: .4f, buttonDelay, Ease.OutCubic);
         if (ViewModel.Progress is { } progress) GoOneStep(progress);
     }
 

@@ -37,18 +37,30 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     bool HasFallen => IsVictory && kind is { CountsDamage: true, CameTooLate: false };
 
     /// <summary>Another craft would not have helped.</summary>
-    bool WasHopeless => player.CurrentMission.IsHopelessFor([.. BattleTeam.Characters]) && !StrongerStayedAtHome;
+    bool WasHopeless => player.CurrentMission.IsHopelessFor(Team) && !StrongerStayedAtHome && !HelpStayedAtHome;
 
     /// <summary>With them nobody would call it hopeless. Elsewhere wounds count, too.</summary>
-    bool StrongerStayedAtHome => player.CurrentMission is { GameplayMode: GameplayMode.Story } mission && mission.IsHopelessFor([.. BattleTeam.Characters])
+    bool StrongerStayedAtHome => player.CurrentMission is { GameplayMode: GameplayMode.Story } mission && mission.IsHopelessFor(Team)
         && !mission.IsHopelessFor([.. player.MainInventory.Characters.SortByPower().FilterDuplicates().Take(BattleTeamSelectionModel.MaxBattleTeamSize)]);
+
+    /// <summary>More of those who beat these foes would have made up for the levels.</summary>
+    bool HelpStayedAtHome => player.CurrentMission.IsInReachOf(Team) && HelpersThere < EnoughOfACraft && HasMoreHelpersAtHome;
+
+    /// <summary>The craft that beats these foes.</summary>
+    FactionColor Helpers => player.CurrentMission.GetMainFaction().GetWeakToFactionColor();
+
+    int HelpersThere => Team.Count(hero => hero.Faction == Helpers);
+
+    /// <summary>Somebody who would not be much weaker than the others. Nobody comes along twice.</summary>
+    bool HasMoreHelpersAtHome => player.MainInventory.Characters.Any(hero =>
+        hero.Faction == Helpers && hero.Level * 4 >= (int)Team.TeamAvgLevel() * 3 && Team.All(member => member.DefinitionId != hero.DefinitionId));
 
     /// <summary>Dots, as long as nobody has counted it.</summary>
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
 
     public MissionResultsTeamViewModel PlayerTeam => new(
-        (int)levels.GetTeamAvgLevel([.. BattleTeam.Characters]),
-        BattleTeam.Characters.Select(member => member.Faction).Distinct().Select(color => new FactionViewModel(color, false)));
+        (int)levels.GetTeamAvgLevel(Team),
+        Team.Select(member => member.Faction).Distinct().Select(color => new FactionViewModel(color, false)));
 
     public MissionResultsTeamViewModel EnemyTeam => new(
         player.GetAdjustedEnemyLevel(player.CurrentMission.EnemyAvgLevel, player.CurrentMission.GameplayMode),
@@ -60,7 +72,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     public Color GroundColor => PlaceGround.Of(PlacePath);
 
     /// <summary>The heroes who were there.</summary>
-    public IEnumerable<ICharacterItem> Heroes => BattleTeam.Characters;
+    public IEnumerable<ICharacterItem> Heroes => Team;
 
     /// <summary>How a hero takes it.</summary>
     public string GetFace(string heroId) => characters.GetPortraitIconPath(heroId).Replace("]",
@@ -86,17 +98,17 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public long TotalDamageDealt => kind.TotalDamage;
 
-    public IEnumerable<InventoryItem> Rewards => player.CurrentMission.Rewards?.Entries ?? [];
+    public IEnumerable<InventoryItem> Rewards => MissionDetailsViewModel.PutHeroesFirst(player.CurrentMission.Rewards?.Entries ?? []);
 
     public IEnumerable<InventoryItem> PreviewRewards => Rewards;
 
-    /// <summary>More than have room with their names.</summary>
+    /// <summary>More than have room in one row.</summary>
     public bool HasManyRewards => Rewards.Count() > 5;
 
     public string TitleLocalizedText => localizationProvider.Get(BattleEndState switch
     {
         BattleEndUIState.Defeat => "Battle.Result.Defeat",
-        BattleEndUIState.Victory => "Battle.Result.Victory",
+        BattleEndUIState.Victory => CostSomebody ? "Battle.Result.Victory.Fallen" : "Battle.Result.Victory",
         BattleEndUIState.Timeout => "Battle.Result.Timeout",
         BattleEndUIState.ClubBossSummary => HasFallen ? "MissionResults.Damage.Fell.Title" : "Battle.Result.BattleEnded",
         var state => throw new InvalidOperationException($"Result state not supported {state}"),
@@ -113,20 +125,20 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>Those who are still out there.</summary>
     public IReadOnlyList<EnemyPreviewViewModel> Enemies => EnemyPreviewViewModel.CreateAll(player, localizationProvider);
 
-    /// <summary>What may help the next time.</summary>
+    /// <summary>What may help the next time. Behind the gate the next team goes on where this one fell.</summary>
     public string Advice
     {
         get
         {
+            var mission = player.CurrentMission;
+            if (mission.GameplayMode == GameplayMode.Portal)
+                return localizationProvider.Get(mission.ResultState == EndCondition.Defeat ? "Adventure.Results.Defeat" : "Adventure.Results.Flee");
             if (WasHopeless) return localizationProvider.Get("MissionResults.Hopeless");
             if (StrongerStayedAtHome) return localizationProvider.Get("MissionResults.Advice.Stronger");
-            var (mission, team) = (player.CurrentMission, BattleTeam.Characters.ToList());
-            var craft = mission.GetMainFaction().GetWeakToFactionColor();
-            var wereThere = team.Count(hero => hero.Faction == craft);
-            if (mission.IsAheadOf(team)) return localizationProvider.Get("MissionResults.Advice.Levels");
-            if (wereThere >= EnoughOfACraft || (wereThere > 0 && !HasMoreAtHome(craft, team)))
-                return localizationProvider.Get(mission.EnemyAvgLevel > (int)team.TeamAvgLevel() ? "MissionResults.Advice.Levels" : "MissionResults.Advice.Look");
-            return localizationProvider.Get(wereThere > 0 ? "MissionResults.Advice.More" : "MissionResults.Advice", localizationProvider.Get($"FactionColor.{craft}"));
+            if (mission.IsAheadOf(Team) && !HelpStayedAtHome) return localizationProvider.Get("MissionResults.Advice.Levels");
+            if (HelpersThere >= EnoughOfACraft || (HelpersThere > 0 && !HasMoreHelpersAtHome))
+                return localizationProvider.Get(mission.EnemyAvgLevel > (int)Team.TeamAvgLevel() ? "MissionResults.Advice.Levels" : "MissionResults.Advice.Look");
+            return localizationProvider.Get(HelpersThere > 0 ? "MissionResults.Advice.More" : "MissionResults.Advice", localizationProvider.Get($"FactionColor.{Helpers}"));
         }
     }
 
@@ -141,15 +153,14 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     string VictoryWords => Progress switch
     {
         { IsLast: true } => localizationProvider.Get("MissionResults.Victory.Chapter"),
-        _ when Course.Fallen.Count > 0 => localizationProvider.Get("MissionResults.Victory.Fallen", string.Join(", ", BattleTeam.Characters
+        _ when CostSomebody => localizationProvider.Get("MissionResults.Victory.Fallen", string.Join(", ", Team
             .Where(hero => HasFallenInVictory(hero.DefinitionId!)).Select(hero => localizationProvider.Get(hero.DisplayNameKey!)))),
         { Done: var done } => localizationProvider.Get($"MissionResults.Victory.{Victories[(done - 1) % Victories.Length]}"),
         null => localizationProvider.Get($"MissionResults.Victory.{VictoriesAnywhere[player.CurrentMission.Id!.Sum(letter => letter) % VictoriesAnywhere.Length]}"),
     };
 
-    /// <summary>Somebody who would not be much weaker than the others.</summary>
-    bool HasMoreAtHome(FactionColor craft, List<ICharacterItem> team) =>
-        player.MainInventory.Characters.Except(team).Any(hero => hero.Faction == craft && hero.Level * 4 >= (int)team.TeamAvgLevel() * 3);
+    /// <summary>At the last lamp of a road nobody counts.</summary>
+    bool CostSomebody => Course.Fallen.Count > 0 && Progress is not { IsLast: true };
 
     bool HasFallenInVictory(string heroId) => IsVictory && Course.Fallen.Contains(heroId);
 
@@ -157,7 +168,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public BattleProgress? Progress => IsVictory ? kind.Progress : null;
 
-    BattleTeamSelectionModel BattleTeam => player.TeamSelection.GetBattleTeam(kind.TeamKey);
+    List<ICharacterItem> Team => [.. player.TeamSelection.GetBattleTeam(kind.TeamKey).Characters];
 
     public void UpdateModel(EndCondition endCondition)
     {

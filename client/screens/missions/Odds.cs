@@ -13,7 +13,14 @@ public static class Odds
     public static bool IsAheadOf(this CurrentMissionModel mission, IReadOnlyCollection<ICharacterItem> team) =>
         mission.EnemyAvgLevel - (int)team.TeamAvgLevel() >= LeastLevelsAhead;
 
-    /// <summary>They are ahead by a quarter, and by five levels at least. Behind the gate, where fewer of them wait, by half.</summary>
+    /// <summary>They are ahead by less than a third: heroes of the right craft make up for that.</summary>
+    public static bool IsInReachOf(this CurrentMissionModel mission, IReadOnlyCollection<ICharacterItem> team) =>
+        mission.EnemyAvgLevel * 3 < (int)team.TeamAvgLevel() * 4;
+
+    /// <summary>
+    /// They are ahead by a quarter, and by five levels at least. Behind the gate levels tell nothing: few of them wait in most
+    /// rooms, and wounds decide.
+    /// </summary>
     public static bool AreFarAhead(int foes, int team, GameplayMode mode) =>
-        foes - team >= LeastLevelsAhead && (mode == GameplayMode.Portal ? foes * 2 >= team * 3 : foes * 4 >= team * 5);
+        mode != GameplayMode.Portal && foes - team >= LeastLevelsAhead && foes * 4 >= team * 5;
 }

@@ -6,7 +6,8 @@ public sealed class AdventureMissionResultsViewModel(
 {
     public bool IsVictory => mission.ResultState == EndCondition.Victory;
 
-    public string TitleLocalizedText => localization.Get(IsVictory ? "Battle.Result.Victory" : "Battle.Result.Defeat");
+    public string TitleLocalizedText => localization.Get(
+        !IsVictory ? "Battle.Result.Defeat" : team.Any(static hero => hero.IsFallen) ? "Battle.Result.Victory.Fallen" : "Battle.Result.Victory");
 
     /// <summary>Whoever flees finds everything as before.</summary>
     public string Summary => localization.Get(mission.ResultState switch

@@ -28,8 +28,9 @@ public sealed class AdventureViewController : CorvelViewControllerBase, IViewSta
         IocContainer.RegisterSingleton<IViewStateChanger>(this, allowOverWrite: true);
         IocContainer.Inject(_campaignSelectionComponent);
         IocContainer.Inject(_mapComponent);
-        // Whoever comes back from a fight sees the land again.
-        CurrentState = StateContext!.Data is ViewState.Map && await _campaignInitializer.ReopenAsync() ? ViewState.Map : ViewState.CampaignSelection;
+        // Whoever comes back from a fight sees the land again, unless another fair has taken the place of theirs.
+        CurrentState = StateContext!.Data is ViewState.Map && await _campaignInitializer.ReopenAsync()
+            && IocContainer.GetRequiredSingleton<ICampaignController>().Campaign.CampaignStarted ? ViewState.Map : ViewState.CampaignSelection;
         await Current.InitializeAsync();
         _isOpen = true;
     }

@@ -17,6 +17,7 @@ public sealed partial class PortalViewController
         {
             await OpenPopupAsync(MessagePopup, new MessagePopupData(
                 Localization.Get("Portal.Popup.TimeRunOut.Title"), Localization.Get("Portal.Popup.TimeRunOut.Description")));
+            await OpenBrenmoorMapAsync();
             return;
         }
         // The next offer would replace relics that still wait to be chosen.

@@ -25,7 +25,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     [Setting] float _cellSize = 204;
 
     PortalViewModel _viewModel = null!;
-    bool _isGateShut, _hasBeenSeen;
+    bool _isGateShut, _isInPlace = true;
 
     /// <summary>It ended while the player was at a fight or its results. Nobody has asked for another one there, nor wants to pay for it.</summary>
     bool _isRunOver;
@@ -37,7 +37,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
         SetupCanvasCamera();
         _isRunOver = IsOnTheWay && Run?.HasTimerEnded(CommandPipeline.Time) != false;
         var starter = _isRunOver ? null : new PortalStarterFactory(Player, CommandPipeline, StateContext?.Data as PortalDefinition).Create();
-        (_isGateShut, _hasBeenSeen) = (starter is null, false);
+        (_isGateShut, _isInPlace) = (starter is null, false);
         starter?.Start(CommandPipeline, Log);
         if (!_isGateShut && Run is { CharacterStates: [] }) GatherTeam();
         _notificationsManager.SchedulePortalNotification();
@@ -49,6 +49,15 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     }
 
     public PortalTileGraphicSet? GetTileSet(string name) => _tileSets.Find(set => set.TileSetName == name);
+
+    /// <summary>The cells have their places as soon as the page is there. Until the doors open the board is in its own.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isInPlace) return;
+        _isInPlace = true;
+        AlignToCurrentNode(animate: false);
+    }
 
     /// <summary>Comes for the first time, and each time that something above it was left.</summary>
     public override void ResumeState()
@@ -106,22 +115,14 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     {
         _viewModel.Update();
         Bind();
-        _board.Content!.Height = _viewModel.RowCount * _cellSize;
-        AlignToCurrentNodeAsync().Forget();
-    }
-
-    /// <summary>The cells have their places in the next frame. At first the board stands there at once: a touch would stop it on its way.</summary>
-    async Task AlignToCurrentNodeAsync()
-    {
-        await Loop.NextFrame();
-        if (!IsAlive) return;
-        AlignToCurrentNode(animate: _hasBeenSeen);
-        _hasBeenSeen = true;
+        AlignToCurrentNode(animate: true);
     }
 
     /// <summary>What lies ahead counts for more than what lies behind.</summary>
     void AlignToCurrentNode(bool animate)
     {
+        _board.Content!.Height = _viewModel.RowCount * _cellSize;
+        Layout.RebuildNow(_board.Content.Owner);
         var ahead = _viewModel.Tiles.FirstOrDefault(tile => tile.IsCurrentNode) is { } here ? _viewModel.GetTile(here.X, here.Y + RowsAhead) ?? here : null;
         if (_board.Owner.AllInChildren<DataContext>(includeInactive: true).Find(context => context.ViewModelInstance == ahead)?.Get<Rectangle>() is { } cell)
             _board.AlignToObject(cell, animate);

@@ -85,8 +85,8 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
     /// <summary>How many older ones have no room beside them.</summary>
     public string MoreRelicsText => run?.AcquiredRelics.Skip(ShownRelics).Count() is > 0 and var more ? $"+{more}" : "";
 
-    /// <summary>The first who can still stand goes ahead.</summary>
-    string LeaderPicture => Team.FirstOrDefault(hero => !hero.IsFallen) is { } leader
+    /// <summary>The first who can still stand goes ahead. Where nobody can, the first stays there.</summary>
+    string LeaderPicture => (Team.FirstOrDefault(hero => !hero.IsFallen) ?? Team.FirstOrDefault()) is { } leader
         ? _commandPipeline.ContentManager!.GetItemIconPath(leader.Character.DefinitionId, ItemType.Character) ?? "" : "";
 
     // --- The board ---

@@ -3,14 +3,25 @@ namespace Corvel.UI;
 /// <summary>The player looks at something before paying for it.</summary>
 public sealed class ShopConfirmationPopupController : PopupController
 {
+    /// <summary>The button that led here lies below the one that pays. A finger that is quicker, in seconds, still means the first.</summary>
+    const double TimeToSee = .5;
+
     [Inject] ShopController _shopController = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] ILocalizationProvider _texts = null!;
 
+    double _seenSince;
+
+    public override void InitializePopup()
+    {
+        base.InitializePopup();
+        _seenSince = Time.UnscaledNow;
+    }
+
     /// <summary>Shows what the purchase brought, or that the stall has changed since.</summary>
     public async Task ConfirmPurchase(ConfirmPurchaseClientCommand command)
     {
-        if (PopupClosing) return;
+        if (PopupClosing || Time.UnscaledNow < _seenSince + TimeToSee) return;
         var (services, bought) = (IocContainer, _shopController.TryTake((ShopProductViewModel)DataContext!.ViewModelInstance!));
         await CloseAsync(CancellationToken.None);
         if (bought is not null) await ShowPopup("ShopRewards", services, new RewardViewModel(bought, _commandPipeline));

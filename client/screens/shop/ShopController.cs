@@ -71,12 +71,17 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
         return fresh.Count > 0;
     }
 
-    /// <summary>Takes or buys a product, if it can still be had just as the player sees it.</summary>
+    /// <summary>Takes or buys a product, if it can still be had just as the player sees it. What is free is given as it is now.</summary>
     /// <returns>What the player got; none when nothing has happened.</returns>
     public IReadOnlyList<ItemAmountDefinition>? TryTake(ShopProductViewModel shown)
     {
         var product = shown.Definition;
         if (!IsOnSale(product) || !shown.CanPurchase || !CanPay(product)) return null;
+        if (!product.IsFree && !shown.IsAsShown)
+        {
+            Refill();
+            return null;
+        }
         TakeShopProductCommand command = product.IsFree
             ? new ConsumeFreeShopProductCommand(_player, product.Id, _player.EventRuleBrokerModel)
             : new ConsumeGameModeStoreShopProductCommand(_player, _player.MainInventory, product.Id, _player.EventRuleBrokerModel);

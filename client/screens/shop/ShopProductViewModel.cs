@@ -11,10 +11,11 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     public string Id => Definition.Id;
 
-    /// <summary>What the player would get, with everything unpacked: the purchase draws the same.</summary>
-    public IReadOnlyList<ItemAmountDefinition> Items => _items ??= InventoryParser.CreateLocalOnlyItemAmountListFromString(
-        Definition.Content!, _commandPipeline.ContentManager!,
-        new LootDropOpener(_player.GachaModel, _player.Seed.GenerateRandom(Definition.RecurringType.ToSeedCategoryType(), Id), autoSaveMissedPulls: false, _player.AvailabilityResolver));
+    /// <summary>What the player would get, with everything unpacked, as it was at the first look.</summary>
+    public IReadOnlyList<ItemAmountDefinition> Items => _items ??= Draw();
+
+    /// <summary>False once a new day or a trunk that was opened elsewhere has changed what a surprise holds.</summary>
+    public bool IsAsShown => Draw().SequenceEqual(Items);
 
     public IEnumerable<InventoryItem> InventoryItems => InventoryParser.CreateInventoryFromDefinitions(Items, _commandPipeline.ContentManager!, null).Entries;
 
@@ -27,8 +28,8 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
 
     public string Description => _texts.GetItemDescription(InventoryItem);
 
-    /// <summary>What a hero can do.</summary>
-    public string PowerText => new AbilityViewHelper(_player.AbilityDefinitionProvider, _texts).GetDisplayedAbilitiesForCharacter(Items[0].DefinitionId, 1, didLevelUp: false) is [var power, ..]
+    /// <summary>What a hero can do at once.</summary>
+    public string PowerText => new AbilityViewHelper(_player.AbilityDefinitionProvider, _texts).GetDisplayedAbilitiesForCharacter(Items[0].DefinitionId, LevelOfNewcomers, didLevelUp: false) is [var power, ..]
         ? _texts.Get(power.Definition.DescriptionKey)
         : "";
 
@@ -93,7 +94,15 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
     /// <summary>How many offers there are, with this one.</summary>
     public int Waiting { get; set; }
 
+    /// <summary>Whoever joins the hero track stands where all stand.</summary>
+    int LevelOfNewcomers => _player.BrenmoorHeroModel is { IsOnBrenmoorHeroTrack: true } track ? track.CurrentRosterLevel : 1;
+
     bool HoldsHeroes => Items[0].ItemType == ItemType.Character;
+
+    /// <summary>A purchase at this moment draws the same.</summary>
+    IReadOnlyList<ItemAmountDefinition> Draw() => InventoryParser.CreateLocalOnlyItemAmountListFromString(
+        Definition.Content!, _commandPipeline.ContentManager!,
+        new LootDropOpener(_player.GachaModel, _player.Seed.GenerateRandom(Definition.RecurringType.ToSeedCategoryType(), Id), autoSaveMissedPulls: false, _player.AvailabilityResolver));
 
     ShopChangeViewModel Inside(InventoryItem hamper)
     {

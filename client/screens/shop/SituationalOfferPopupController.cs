@@ -5,6 +5,7 @@ public sealed class SituationalOfferPopupController : PopupController
 {
     [Inject] ShopController _shopController = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
+    [Inject] ILocalizationProvider _texts = null!;
 
     public override void InitializePopup()
     {
@@ -18,10 +19,10 @@ public sealed class SituationalOfferPopupController : PopupController
         var offer = _shopController.GetProduct(command.SituationalOfferId);
         if (offer.Definition.IsFree)
         {
-            var gift = _shopController.TryTake(offer);
+            var (services, gift) = (IocContainer, _shopController.TryTake(offer));
             await CloseAsync(CancellationToken.None);
-            if (gift is not null)
-                await ShowPopup("ShopRewards", IocContainer, new RewardViewModel(gift, _commandPipeline));
+            if (gift is not null) await ShowPopup("ShopRewards", services, new RewardViewModel(gift, _commandPipeline));
+            else await ShowPopup("MessagePopup", services, new MessagePopupData(_texts.Get("Gift.ExpiredPopup.Title"), _texts.Get("Gift.ExpiredPopup.Message"), "", "-"));
             return;
         }
         await OpenPopupAsync("ShopConfirmation", offer);

@@ -29,8 +29,8 @@ public sealed partial class StoryViewController
         await StateMachine.EnterAsync("MissionDetailsState", new MissionInitializationData(Player.CurrentMission, team, Player.MainInventory, opponentName: null));
     }
 
-    /// <summary>Whoever presses on hears the story first, and at once.</summary>
-    bool TryHurryStory() => _isHurried = _tutorialController is { HasStoryToTell: true };
+    /// <summary>Whoever presses on hears first what there is to tell, and at once.</summary>
+    bool TryHurryStory() => _isHurried = _tutorialController is { HasSomethingToTell: true };
 
     Task EnterChapterSelectionAsync() =>
         ChangeStateAsync(new("StoryChapterSelectionState", CommandStateChangeType.Route, "MetaState/StoryChapterSelectionState"));

@@ -6,7 +6,7 @@ public sealed class StoryViewResourceGeneratorPromptHelper(
 {
     const string StoryState = "StoryState";
     const string GeneratorState = "ResourceGenState";
-    const int DelayBeforePromptMs = 1000;
+    const int DelayBeforePromptMs = 1000, SurpriseMs = 500;
 
     [Inject] PlayerModel _player = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
@@ -41,6 +41,16 @@ public sealed class StoryViewResourceGeneratorPromptHelper(
         if (!viewController.IsAlive) return;
         await viewController.OpenByItselfAsync(
             QuietOrder.Notice, GeneratorState, () => _stateMachine.GetCurrentState()?.Id == StoryState && !IsTaught,
-            () => viewController.ChangeStateAsync(new(GeneratorState, CommandStateChangeType.Enter)));
+            OpenAsync);
+    }
+
+    /// <summary>A finger may be on its way to a button of the map: at first the page lets it pass.</summary>
+    async Task OpenAsync()
+    {
+        var page = Doors.FindScreen(GeneratorState)?.Owner.GetOrAdd<CanvasGroup>();
+        page?.BlocksInput = false;
+        await viewController.ChangeStateAsync(new(GeneratorState, CommandStateChangeType.Enter));
+        await Loop.Delay(SurpriseMs);
+        page?.BlocksInput = true;
     }
 }

@@ -36,9 +36,11 @@ public abstract class ChangeStateCommandBase<T> : ChangeStateCommandBase where T
     }
 
     /// <summary>Commands run in one go; the change goes on after it.</summary>
-    public override void Execute(ModelCommandContext context)
+    public override void Execute(ModelCommandContext context) => ChangeStateAsync(Target!.Ref!.GetStateMachine(), context.BroxContext.LoggingService).Forget();
+
+    async Task ChangeStateAsync(IStateMachine states, ILoggingService log)
     {
-        var states = Target!.Ref!.GetStateMachine();
-        (ProvideInitializationData ? states.ChangeStateAsync(TargetStateId, StateChangeType, Data) : states.ChangeStateAsync(TargetStateId, StateChangeType)).Forget();
+        using var logging = new StateMachineLoggingWrapper(states, log);
+        await (ProvideInitializationData ? states.ChangeStateAsync(TargetStateId, StateChangeType, Data) : states.ChangeStateAsync(TargetStateId, StateChangeType));
     }
 }

@@ -48,6 +48,14 @@ public sealed class AudioManager : Component
             throw new InvalidOperationException($"AudioManager TransitionToSnapshot could not find snapshot {snapshotName}");
     }
 
+    /// <summary>What is heard fades out, and nothing can be played until there are banks again.</summary>
+    public void EndSession()
+    {
+        Music.StopAll(immediate: false);
+        Events.StopAll(immediate: false);
+        Banks.Clear();
+    }
+
     protected override void OnWake()
     {
         if (SetConfig is null) return;

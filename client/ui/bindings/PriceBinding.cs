@@ -14,16 +14,17 @@ public sealed class PriceBinding : BindingBase, ITouchGuard
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(object)];
 
+    public bool IsTooDear => FindMissing().Count > 0;
+
     public override void Bind()
     {
         _price = GetValueFromDataContext();
-        if (IsMainAction) this.GetRequired<Button>().LooksOff = FindMissing().Count > 0;
+        if (IsMainAction) this.GetRequired<Button>().LooksOff = IsTooDear;
     }
 
     public bool AllowsTouch()
     {
         if (FindMissing() is not [_, ..] missing) return true;
-        AudioComponentBase.PlaySound("SFX_TooDear");
         PopupController.ShowPopup("MessagePopup", _services, Explain(missing, _texts)).Forget();
         return false;
     }

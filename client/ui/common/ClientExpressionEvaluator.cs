@@ -15,6 +15,9 @@ public sealed class ClientExpressionEvaluator : ExpressionEvaluator
         SetVariable("Player.HasCollectedTasks", () => player.TaskListModel.TaskModels.Any(task => task.Claimed));
         SetVariable("Player.HasBoughtSomething", () => player.Shop.ShopProducts.Values.Any(product => product.PurchaseCount > 0));
         SetVariable("Player.HasBeenOnTheMoor", () => player.AdventureModel?.CurrentCampaignId is not null);
+        SetVariable("Player.HasClub", () => player.IsInClub);
+        SetVariable("Player.HasWonInLab", () => player.LabProgressModel.HasWonAnyFloor);
+        SetVariable("Player.HasBeenBehindTheGate", () => player.Portal is not null);
         SetVariable("Player.Portal.Id", () => player.Portal?.Id ?? "");
         foreach (var type in Enum.GetValues<PortalNodeType>())
             SetVariable($"Player.Portal.AvailableNodes.{type}", () => player.Portal?.AvailableMissionNodeTypes.Contains(type) ?? false);

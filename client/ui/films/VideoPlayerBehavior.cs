@@ -81,10 +81,18 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         finally
         {
             _videoPlayer.Stop();
+            EndSounds();
             _screen.SetActive(false);
             _audioManager.SetMute(MusicVolumeParameterName, false);
             filters?.Remove(_videoCommandFilter);
         }
+    }
+
+    /// <summary>Its march would go on over whatever comes next.</summary>
+    void EndSounds()
+    {
+        foreach (var sound in _videoPlayer.Film!.AllInChildren<PlayAudioEvent>(includeInactive: true))
+            _audioManager.Events.Stop(sound.DefinitionId, target: null, immediate: false, stopAllInstances: true);
     }
 
     /// <summary>Those on the button, and what the film says in the player's language.</summary>

@@ -100,8 +100,11 @@ public sealed class VerticalMenuViewController : BadgedViewController
         }
     }
 
+    /// <summary>With what it holds now: the button may have been drawn long ago.</summary>
     async Task OpenOfferAsync(ShopProductViewModel offer)
     {
+        Shop!.Refill();
+        offer = Shop.GetProduct(offer.Id);
         await OpenPopupAsync(OfferPopup, offer);
         _viewModel!.LookAt(offer);
         Bind();

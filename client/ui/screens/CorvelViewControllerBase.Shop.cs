@@ -17,6 +17,8 @@ public abstract partial class CorvelViewControllerBase
         else if (Shop is not { Initialized: true }) await ShowErrorPopup("Shop.Initializing.Title", "Shop.Initializing.Message");
         else
         {
+            // What surprises hold may have changed since the last purchase.
+            Shop.Refill();
             var shop = new ShopViewModel();
             IocContainer.Inject(shop);
             shop.SetActiveShop(root).SetActiveSection(command.ShopSectionId);

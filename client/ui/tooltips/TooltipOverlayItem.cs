@@ -9,7 +9,7 @@ public sealed class TooltipOverlayItem : Component
 {
     public const int NotActiveId = -1;
 
-    const float AnimationDuration = .2f;
+    const float AnimationDuration = .35f;
 
     /// <summary>What stays free between a box and the edge of the screen, and between its corner and its tail.</summary>
     const float Margin = 30, Corner = 56;

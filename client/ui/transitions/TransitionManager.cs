@@ -8,12 +8,16 @@ using Corvel.Engine;
 /// </summary>
 public sealed class TransitionManager : Component
 {
+    /// <summary>In seconds. Some ways between screens show the picture before the change begins, and start the effect after its end.</summary>
+    const float LongestPause = .5f;
+
     readonly Material _material = new();
 
     DravoConnector _dravoConnector = null!;
     IStateMachine _stateMachine = null!;
     RawImage _picture = null!;
     Transition? _transition;
+    float _pause;
 
     [Inject(optional: true)] ISceneManager? _sceneManager = null;
     [Inject] ILoggingService _logger = EngineLoggingService.Instance;
@@ -100,6 +104,14 @@ public sealed class TransitionManager : Component
 
     /// <summary>The state in which the present route ends; empty without a route.</summary>
     public string GetCurrentTransitionFinalStateId() => _stateMachine.CurrentRouting?.RoutePath.LastOrDefault() ?? "";
+
+    /// <summary>A screen that failed to come never takes the picture of the last one away.</summary>
+    protected override void OnUpdate()
+    {
+        var isWaiting = _picture.Enabled && !Running && !_stateMachine.ChangingState;
+        _pause = isWaiting ? _pause + Time.UnscaledDelta : 0;
+        if (_pause >= LongestPause) (_transition, _picture.Enabled) = (null, false);
+    }
 
     async Task TakeScreenshotAsync()
     {

@@ -6,10 +6,44 @@ using System.Numerics;
 public sealed class FillerGraphic : Graphic
 {
     Rect? _hole;
+    Texture? _texture;
+    Rect _window = new(0, 0, 1, 1);
+
+    /// <summary>Spans the whole rectangle, as if there were no hole; none: plain colour.</summary>
+    public Texture? Texture
+    {
+        get => _texture;
+        set
+        {
+            _texture = value;
+            MarkVerticesDirty();
+        }
+    }
+
+    /// <summary>The part of the texture that shows; 0,0 is its lower left corner and 1,1 the upper right.</summary>
+    public Rect Window
+    {
+        get => _window;
+        set
+        {
+            _window = value;
+            MarkVerticesDirty();
+        }
+    }
+
+    protected override Texture? MeshTexture => _texture;
 
     Rectangle? MaskTransform => Owner.Children is [var first, ..] ? first.Get<Rectangle>() : null;
 
     public override bool IsHit(Vector2 screenPoint) => MaskTransform?.Covers(screenPoint) != true;
+
+    /// <summary>Takes the size of what shows of the texture.</summary>
+    public void SetNativeSize()
+    {
+        if (_texture is null) return;
+        Rectangle.AnchorMax = Rectangle.AnchorMin;
+        Rectangle.SizeDelta = new(MathF.Round(_window.Width * _texture.Size.X), MathF.Round(_window.Height * _texture.Size.Y));
+    }
 
     /// <summary>The hole may move with every picture.</summary>
     protected override void OnBeforeDraw()
@@ -37,9 +71,10 @@ public sealed class FillerGraphic : Graphic
 
         void Add(Vector2 min, Vector2 max)
         {
-            if (min.X < max.X && min.Y < max.Y)
-                mesh.AddQuad(Rect.Between(min, max), Rect.Between((min - whole.Min) / whole.Size, (max - whole.Min) / whole.Size), Color32.From(Color));
+            if (min.X < max.X && min.Y < max.Y) mesh.AddQuad(Rect.Between(min, max), Rect.Between(ToTexture(min), ToTexture(max)), Color32.From(Color));
         }
+
+        Vector2 ToTexture(Vector2 point) => _window.Min + (point - whole.Min) / whole.Size * _window.Size;
     }
 
     /// <summary>As this graphic sees it.</summary>

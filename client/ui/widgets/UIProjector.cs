@@ -21,7 +21,7 @@ public sealed class UIProjector : SceneImage, IPointerClick
         {
             if (field == value) return;
             field = value;
-            _entity?.Destroy();
+            Remove(_entity);
             (_entity, _entityAnimator) = (null, null);
             if (value is null || !IsAlive) return;
             _entity = value.Copy(Owner);
@@ -40,7 +40,7 @@ public sealed class UIProjector : SceneImage, IPointerClick
         {
             if (field == value) return;
             field = value;
-            _effect?.Destroy();
+            Remove(_effect);
             _effect = null;
             if (value is null || !IsAlive) return;
             _effect = value.CopyInactive(Owner);
@@ -125,6 +125,13 @@ public sealed class UIProjector : SceneImage, IPointerClick
     void IPointerClick.OnPointerClick(PointerEvent touch)
     {
         if (HasGesture) SetAnimatorTrigger(Gesture);
+    }
+
+    /// <summary>It stays until the end of the frame, which may be drawn before.</summary>
+    static void Remove(SceneObject? shown)
+    {
+        shown?.SetActive(false);
+        shown?.Destroy();
     }
 
     void AddGestures(SceneObject entity)

@@ -8,7 +8,7 @@ public sealed class InitializeBattleCommand(
     : ModelCommand
 {
     /// <summary>Only the device has one; the service's battle reports to nobody.</summary>
-    readonly IAbilityAnimationQueue? _abilityAnimationQueue = abilityAnimationQueue;
+    [JsonIgnore] readonly IAbilityAnimationQueue? _abilityAnimationQueue = abilityAnimationQueue;
 
     [JsonProperty] ModelRef<CurrentMissionModel>? _currentMission = currentMission?.ToRef();
 

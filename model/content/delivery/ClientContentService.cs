@@ -128,7 +128,7 @@ public partial class ClientContentService : IClientContentService
 
     async Task<byte[]?> LoadSharedAsync(string url, Action? onRequest, Action<int>? onResponse, CancellationToken cancellationToken)
     {
-        _log.Trace(() => "Adding download task for item " + url);
+        _log.Trace(() => _downloads.IsUnderWay(url) ? $"Item {url} already downloading, using existing task" : $"Adding download task for item {url}");
         try
         {
             // Not on the caller's thread: reading a folder of documents takes a while.

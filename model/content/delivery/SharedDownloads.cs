@@ -24,6 +24,11 @@ public sealed class SharedDownloads<T>
         }
     }
 
+    public bool IsUnderWay(string address)
+    {
+        lock (_lock) return _running.ContainsKey(address);
+    }
+
     Download Join(string address, Func<CancellationToken, Task<T>> download)
     {
         lock (_lock)

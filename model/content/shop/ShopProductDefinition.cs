@@ -67,6 +67,9 @@ public sealed class ShopProductDefinition :
 
     public string? DescriptionLocalisationKey { get; init; }
 
+    [Obsolete("Name a rule by RuleId.")]
+    public string? Rule { get; init; }
+
     /// <summary>When the purchases of the player are counted anew.</summary>
     public ProductRecurringType RecurringType { get; init; }
 

@@ -38,6 +38,9 @@ public sealed class ShopSectionDefinition(string id, string? parentId, int sortO
 
     public string? ShopSectionNavigationBackgroundImage { get; init; }
 
+    [Obsolete("Name a rule by RuleId.")]
+    public string? Rule { get; init; }
+
     [SerialNumberTimestamp]
     [NumberRange(0, 2524600800000)]
     public long StartDate { get; init; }

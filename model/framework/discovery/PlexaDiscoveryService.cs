@@ -42,7 +42,20 @@ public sealed class PlexaDiscoveryService(string? folder) : IDiscoveryService
         if (folder is null) return null;
         var path = GetPath(folder, typeName, id);
         Log.Debug(() => $"Load discoverable: {path}");
-        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        if (File.Exists(path)) return File.ReadAllBytes(path);
+        Log.Warn(() => $"No discovery at path: '{path}'");
+        return null;
+    }
+
+    /// <summary>Forgets all records of this device.</summary>
+    public void ClearAllPlayerDiscoverables()
+    {
+        if (folder is null || !Directory.Exists(Path.Combine(folder, Folder))) return;
+        foreach (var path in Directory.GetFiles(Path.Combine(folder, Folder)))
+        {
+            Log.Info(() => $"Deleting discoverable: {path}");
+            File.Delete(path);
+        }
     }
 
     public void SaveDiscoverable(DiscoverySink sink, Guid id, IDiscoverable discoverable)

@@ -2,7 +2,7 @@ namespace Corvel.Model.BrenmoorHero;
 
 public static class BrenmoorHeroUtilities
 {
-    /// <summary>How many enemy levels one hero level is worth.</summary>
+    /// <summary>For foes that are measured ten times as finely as heroes. Those of the game as it ships are not.</summary>
     public const double BrenmoorHeroEnemyLevelAdjustmentModifier = 10.0;
 
     public static BrenmoorHeroModel GetHeroTrack(this PlayerModel player) => player.BrenmoorHeroModel

@@ -34,6 +34,8 @@ public sealed class LabProgressModel : Model
     /// <summary>Some lab has not been won once.</summary>
     public bool AnyProgressOnFirstFloor => _variantProgress.ContainsValue(FirstFloor);
 
+    public bool HasWonAnyFloor => _variantProgress.Values.Any(floor => floor > FirstFloor);
+
     public int GetCurrentFloor(string variantId)
     {
         variantId.ThrowIfNullOrEmpty(nameof(variantId));

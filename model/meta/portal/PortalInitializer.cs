@@ -28,6 +28,7 @@ public static class PortalInitializer
 
         if (existingRun is not null)
         {
+            HandOverChest(existingRun, player, context);
             existingRun.RemoveAllAcquiredCharactersFromBattleTeam(player);
             context.ModelService.Delete(existingRun);
             player.Portal = null;
@@ -37,6 +38,19 @@ public static class PortalInitializer
         run.Initialize(context, player, context.Time, endTime);
         CreatePortalStage(run, portals, portalId);
         Apply(difficulty, run);
+    }
+
+    /// <summary>
+    /// Whoever stood before an open chest when the gate shut gets it before the next run. One that today's content does not fill
+    /// any more keeps nobody from going in.
+    /// </summary>
+    static void HandOverChest(PortalModel run, PlayerModel player, ModelCommandContext context)
+    {
+        if (run.IsPortalCompleted || run.GetCurrentNode() is not { IsStageCompleted: true } stage
+            || !context.GetPortalProvider().DynamicRewardDefinitions.Any(reward => reward.PortalStage == stage.Stage && reward.StageNodeType == PortalBattleType.Chest))
+            return;
+        player.MainInventory.Receive(PortalRunCommand.OpenChest(context, player, stage));
+        player.Seed.IncrementSeed(SeedCategoryType.PortalRewards, ClaimGenericRewardsCommand.SeedId);
     }
 
     /// <summary>Launches a run that was read from the saved player.</summary>

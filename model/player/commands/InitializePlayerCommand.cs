@@ -27,8 +27,8 @@ public sealed partial class InitializePlayerCommand : ModelCommand
     /// <summary>Travels too: else the service would keep another player than the device.</summary>
     [JsonProperty("PlayerHandle", NullValueHandling = NullValueHandling.Ignore)] string? _playerHandle;
 
-    readonly bool _initializeForSimulation;
-    ILoggingService? _logger;
+    [JsonIgnore] readonly bool _initializeForSimulation;
+    [JsonIgnore] ILoggingService? _logger;
 
     public InitializePlayerCommand() { }
 
@@ -46,6 +46,7 @@ public sealed partial class InitializePlayerCommand : ModelCommand
         var player = _player!.Ref!;
         var models = context.ModelService;
         _logger = context.BroxContext.LoggingService;
+        Log(() => "GameDataContainer Deserialized");
 
         InitializeAbilities(player, context);
         InitializeDetails(player, context);

@@ -116,36 +116,14 @@ public sealed class LastBlowTests : IDisposable
 
     void Prepare(GameplayMode mode, EndCondition end)
     {
-        var player = game.Player;
-        switch (mode)
-        {
-            case GameplayMode.Story:
-                game.OpenMission(6, chapter: end == EndCondition.Victory ? 1 : 5);
-                Pipeline.ExecuteCommand(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
-                break;
-            case GameplayMode.Lab:
-                Pipeline.ExecuteCommand(new InitializeLabBattleCommand(player, "DrusksLaboratory"));
-                break;
-            case GameplayMode.Portal:
-                Pipeline.ExecuteCommand(new InitializePortalCommand(player, "LongKitchen"));
-                Pipeline.ExecuteCommand(new InitializePortalBattleCommand(player, player.CurrentMission, "1.2.1"));
-                break;
-            case GameplayMode.Adventure:
-                Go("AdventureState");
-                Await(Services.GetRequiredSingleton<CampaignInitializer>().InitializePowerGatedCampaign("CampaignBread"));
-                var book = Services.GetRequiredSingleton<ICampaignController>();
-                book.StartAdventure();
-                var place = book.Campaign.CurrentStage.MapModel.GetNodesWithUncompletedStepType(NodeStepType.StartBattle)
-                    .First(node => node.NodeSteps.GetCurrentStep()?.NodeStepType == NodeStepType.StartBattle);
-                Pipeline.ExecuteCommand(new InitializeAdventureBattleCommand(player, book.Campaign, place.Id));
-                break;
-        }
+        if (mode == GameplayMode.Story) game.OpenMission(6, chapter: end == EndCondition.Victory ? 1 : 5);
+        NextFight.Prepare(game, mode);
     }
 
     /// <summary>Those who are to lose can take one blow.</summary>
     void Fight(EndCondition end)
     {
-        Go("CombatState");
+        NextFight.Go(game, "CombatState");
         game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
         var battle = game.Player.BattleModel!;
         game.Touch("Start");
@@ -156,12 +134,6 @@ public sealed class LastBlowTests : IDisposable
             return battle.HasBattleEnded;
         });
         Assert.Equal(end, battle.EndResult!.EndCondition);
-    }
-
-    void Go(string screen)
-    {
-        Services.GetRequiredSingleton<IStateMachine>().GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath(screen));
-        game.Until(() => game.State == screen);
     }
 
     void Await(Task task)

@@ -74,7 +74,7 @@ public sealed class PowerTests : IDisposable
         Charge(Pip);
         Tap(Pip.Owner);
         battle.Play(.2);
-        Assert.Equal("Whoever can choose strikes this one first.", World.FindObject("SelectTarget")!.Get<Text>()!.Value);
+        Assert.Equal("Those who can choose a target choose this one first.", World.FindObject("SelectTarget")!.Get<Text>()!.Value);
     }
 
     [Fact]

@@ -221,6 +221,39 @@ public sealed class MoorTests
             Assert.Contains(reason, Assert.Throws<SdkException>(() => session.Send(command)).InnerException!.Message);
     }
 
+    /// <summary>Nobody can go back there. A task that content has dropped meanwhile keeps nobody from the new one.</summary>
+    [Fact]
+    public void TheNextFairPaysWhatTheLastOneOwes()
+    {
+        var session = Begin();
+        OpenFair("FoggyFair_202706");
+        session.Run(_ =>
+        {
+            var fair = session.Player.AdventureModel!.EventProgressModel!;
+            var asked = s_content.GetAdventureData().GetAdventureQuestDefinitions().Where(quest => quest.Id is "FairTickets" or "BreadFog" or "PostFog").ToList();
+            foreach (var quest in asked.Append(new("Forgotten", GameEvent.AdventureClearFog, "", "Currency{Coins(1)}", 1))) fair.QuestList.StartQuest(quest);
+            foreach (var quest in fair.QuestList.QuestProgresses) quest.CurrentProgress = quest.Id == "PostFog" ? 14 : 15;
+            FindQuest(fair, "BreadFog").RewardsClaimed = true;
+            session.Player.AdventureModel.EventCampaignDetailsModel!.CampaignDetails.CompletionPercentage = 100;
+        });
+        session = Reload(session);
+        session.Load(session.Player.AdventureModel!.EventCampaignContainer!);
+        OpenFair("FoggyFair_202709");
+        // Ten for the tickets, twenty and sixty diamonds for a fair in which nothing is left to do.
+        Assert.Equal((30, 160, 0), (Amount("EventToken"), Amount("Diamonds"), Amount("Dust")));
+        OpenFair("FoggyFair_202712");
+        Assert.Equal(30, Amount("EventToken"));
+
+        long Amount(string id) => session.Inventory.GetAmountWithDefinitionId(id);
+
+        void OpenFair(string id)
+        {
+            var player = session.Player;
+            session.Services.Time = s_content.GetAdventureData().GetEventCampaignDefinition(id).StartDate;
+            session.Send(new CreateEventCampaignCommand(player.AdventureModel!, player.AvailabilityResolver, player, player.TeamSelection));
+        }
+    }
+
     [Fact]
     public void FogLiftsAroundATileAndQuestsHearWhatComesToLight()
     {

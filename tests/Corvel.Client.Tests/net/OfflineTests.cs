@@ -47,6 +47,24 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal(["session 0.0.0-offline"], device.Reports);
     }
 
+    /// <summary>As at the start on a busy machine: many answers wait, and each frame takes longer than a line may be silent.</summary>
+    [Fact]
+    public void AMachineThatStandsStillHasNoDeadLine()
+    {
+        var device = NewDevice();
+        var acknowledged = 0;
+        for (var i = 0; i < 200; i++)
+            device.Pipeline.ExecuteCommand(new PickCommand { Gardener = new(device.Gardener), Apples = 1 }, () => acknowledged++);
+        for (var i = 0; i < 100; i++)
+        {
+            clock.Advance(12);
+            Loop.Step(.04f);
+        }
+        device.Until(() => acknowledged == 200);
+
+        Assert.Equal(["session 0.0.0-offline"], device.Reports);
+    }
+
     [Fact]
     public void ANewConnectionBeforeTheFirstLoginIsNoFailure()
     {

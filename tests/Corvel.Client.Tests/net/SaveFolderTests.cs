@@ -82,6 +82,81 @@ public sealed class SaveFolderTests : IDisposable
             .Where(file => file.Contains("unreadable")).Select(Path.GetFileName).Order());
     }
 
+    /// <summary>Neither the new save is lost for it, nor what belongs to it and has not changed.</summary>
+    [Theory]
+    [InlineData("a clock that stood still", "=1 7=1 club=1")]
+    [InlineData("a file that is held", "=0 7=0 club=0")]
+    [InlineData("no room for copies", "none")]
+    [InlineData("files taken away", "=1 7=1 club=1")]
+    [InlineData("a player taken away before the start", "=0 7=0 club=0")]
+    public void NothingWrongWithTheOldSaveKeepsTheNextFromTheDisk(string harm, string copied)
+    {
+        var saves = new SaveFolder(folder);
+        foreach (byte number in (byte[])[0, 1]) saves.Write(new Dictionary<string, byte[]> { [""] = [number], ["7"] = [number], ["club"] = [number] });
+        using (Harm())
+            saves.Write(new Dictionary<string, byte[]> { [""] = [2] });
+
+        Assert.Equal("=2 7=1 club=1", Text(new SaveFolder(folder).ReadAll()));
+        Assert.Equal(copied, saves.Previous.Number > 0 ? Text(saves.Previous.Read()) : "none");
+
+        IDisposable? Harm()
+        {
+            switch (harm)
+            {
+                case "a clock that stood still":
+                    File.SetLastWriteTime(saves.PathOf(""), new(1970, 1, 1));
+                    saves = new(folder);
+                    return null;
+                case "a file that is held":
+                    saves = new(folder);
+                    return Hold(saves.PathOf("7"));
+                case "no room for copies":
+                    Directory.Delete(Path.Combine(folder, "copies"), recursive: true);
+                    File.WriteAllText(Path.Combine(folder, "copies"), "");
+                    return null;
+                case "files taken away":
+                    foreach (var id in (string[])["", "7", "club"]) File.Delete(saves.PathOf(id));
+                    return null;
+                default:
+                    File.Delete(saves.PathOf(""));
+                    saves = new(folder);
+                    return null;
+            }
+        }
+    }
+
+    /// <summary>It is kept, and no try leaves more than one folder.</summary>
+    [Fact]
+    public void AFileThatTheDiskDoesNotGiveMakesRoomForItsCopy()
+    {
+        var saves = new SaveFolder(folder);
+        saves.Write(new Dictionary<string, byte[]> { [""] = [1], ["7"] = [1] });
+        using (Hold(saves.PathOf("")))
+        {
+            Assert.Throws<IOException>(new SaveFolder(folder).ReadAll);
+            saves.Restore(new(new Dictionary<string, byte[]> { [""] = [2], ["7"] = [2] }, default));
+        }
+
+        Assert.Equal("=2 7=2", Text(new SaveFolder(folder).ReadAll()));
+        Assert.Equal("=1 7=1", Text(new SaveFolder(Path.Combine(folder, "unreadable/1")).ReadAll()));
+    }
+
+    [Fact]
+    public void ADiskWithoutRoomForACopyStaysAsItWas()
+    {
+        new SaveFolder(folder).Write(new Dictionary<string, byte[]> { [""] = [1], ["7"] = [1] });
+        using (Hold(Path.Combine(folder, "7.txt")))
+        {
+            for (var steps = 0; steps < 4; steps++)
+                Assert.NotNull(Record.Exception(() => new DyingProgram(folder, steps).Restore(new(new Dictionary<string, byte[]> { [""] = [2] }, default))));
+        }
+        Assert.Equal("=1 7=1", Text(new SaveFolder(folder).ReadAll()));
+        Assert.DoesNotContain(Directory.GetFiles(folder, "*", SearchOption.AllDirectories), file => file.Contains("unreadable"));
+    }
+
+    /// <summary>Whoever runs the tests: it can be moved, but neither read nor copied.</summary>
+    static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
     static string Text(SavedGame game) =>
         string.Join(' ', game.Models.OrderBy(model => model.Key).Select(model => $"{model.Key}={string.Concat(model.Value)}"));
 
@@ -135,7 +210,7 @@ public sealed class SaveFolderTests : IDisposable
 
         void Step()
         {
-            if (steps-- == 0) throw new OperationCanceledException("The plug was pulled.");
+            if (steps-- <= 0) throw new OperationCanceledException("The plug was pulled.");
         }
     }
 }

@@ -8,9 +8,12 @@ static class SavingProgram
     public static void Run(string folder)
     {
         var saves = new SaveFolder(folder);
-        Console.WriteLine("saving");
         for (var number = saves.Read("")?[0] ?? 0; ; number++)
+        {
             saves.Write(GameOf(number));
+            // The first save takes longest, since its code is new.
+            Console.WriteLine("saving");
+        }
     }
 
     public static Dictionary<string, byte[]> GameOf(byte number)

@@ -160,8 +160,8 @@ public sealed class ReportFileTests : IDisposable
     {
         Secrets.Add("Opens-The-Account");
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        var source = new StackTraceOfHere().File;
-        Assert.Equal("at Lamp in tests/Corvel.Client.Tests/platform/ReportFileTests.cs:line 3", PrivateText.Remove($"at Lamp in {source}:line 3"));
+        var error = Record.Exception(() => PrivateText.Remove(null!))!;
+        Assert.Contains(" in client/platform/analytics/PrivateText.cs:line ", PrivateText.Remove(error.StackTrace!));
         Assert.Equal("Could not find 'player.txt' with ...", PrivateText.Remove($"Could not find '{home}/.local/share/Brenmoor/player.txt' with Opens-The-Account"));
         var chat = Record.Exception(() => Newtonsoft.Json.JsonConvert.DeserializeObject<Dictionary<string, int>>("{'Message': 'My aunt is ill'}"))!;
         Assert.Contains("aunt", chat.Message);
@@ -169,10 +169,5 @@ public sealed class ReportFileTests : IDisposable
         chat = Record.Exception(() => Newtonsoft.Json.JsonConvert.DeserializeObject<Dictionary<string, DayOfWeek>>("{'Message': 'My aunt is ill'}"))!;
         Assert.DoesNotContain("aunt", PrivateText.Remove(chat.ToString()));
         Assert.Equal("'player.txt', https://example.org/a/b and 1/2", PrivateText.Remove(@"'C:\Users\marta\player.txt', https://example.org/a/b and 1/2"));
-    }
-
-    sealed class StackTraceOfHere([System.Runtime.CompilerServices.CallerFilePath] string file = "")
-    {
-        public string File => file;
     }
 }

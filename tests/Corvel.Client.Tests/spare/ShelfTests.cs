@@ -23,6 +23,10 @@ public sealed class ShelfTests
 
         button.SendCommand();
         ScreenWorld.Until(() => screens.Stack.StartsWith("RosterState", StringComparison.Ordinal));
+        // The change is told where the command's own doings are, and nothing after it.
+        ScreenWorld.Until(() => screens.Machine.LoggingService == screens.Log);
+        Assert.Contains("Trace: Completed state change: Entry, state RosterState", device.Log.Entries);
+        Assert.DoesNotContain(screens.Log.Entries, entry => entry.EndsWith("state RosterState", StringComparison.Ordinal));
 
         using var log = new LogCapture();
         button.CommandType = null;
@@ -79,6 +83,24 @@ public sealed class ShelfTests
 
         CharacterCanvasOffset.ApplyCharacterOffset(figure, "Canvas", new(0, Screen.Height / 4));
         Assert.Equal(new(0, 2.5f), new Vector2(head.WorldPosition.X, head.WorldPosition.Y), (a, b) => Vector2.Distance(a, b) < .001f);
+    }
+
+    [Fact]
+    public void ABeamTakesTheColourOfACraft()
+    {
+        using var world = new World();
+        var place = SceneObject.Create("Place");
+        var beam = SceneObject.Create("Beam", place);
+        beam.SetActive(false);
+        var light = place.Add<TeamSelectionEffectController>();
+        Assert.Contains("_beamParticleSystem is missing", Assert.Throws<InvalidOperationException>(light.PlayVFX).Message);
+
+        var particles = beam.Add<ParticleSystem>();
+        particles.PlayOnWake = false;
+        beam.Add<ParticleRenderer>().Material = new();
+        light.PlayVFX();
+        light.SetFactionColors(3);
+        Assert.Equal((true, 3), (particles.IsPlaying, beam.Get<ParticleRenderer>()!.Material!.GetFloat("_GradientRow")));
     }
 
     [Fact]

@@ -40,4 +40,23 @@ public sealed class HintTableTests(Xunit.Abstractions.ITestOutputHelper output)
             crowded.AddRange(hints.GroupBy(hint => hint.TagText).Where(screen => screen.Count() > 1).Select(screen => $"{moment}: {string.Join(" and ", screen.Select(hint => hint.TutorialId))} begin on {screen.Key}"));
         }
     }
+
+    /// <summary>Whoever has found the way alone needs no hand.</summary>
+    [Theory]
+    [InlineData("ClubRooms")]
+    [InlineData("Laboratory")]
+    [InlineData("Gate")]
+    public void NobodyIsSentWhereTheyHaveBeen(string hint)
+    {
+        var content = ShippedContent.Load();
+        var player = new PlayerSession(content: content).Player;
+        player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 5;
+        var (rule, evaluator) = (content.GetTutorialData().ContextualRuleDefinitions!.Single(rule => rule.Id == hint), new ClientExpressionEvaluator(player, content));
+        Assert.Equal(true, evaluator.Evaluate(rule.TriggerRequirements!));
+        player.ClubId = Guid.NewGuid();
+        player.Portal = new() { Id = "Gate" };
+        player.LabProgressModel.ActiveLabId = content.GetGameData().LabDefinitionProvider.AllVariants.First().Id;
+        player.LabProgressModel.RecordVictoryOnActiveFloor();
+        Assert.Equal(false, evaluator.Evaluate(rule.TriggerRequirements!));
+    }
 }

@@ -200,6 +200,26 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => run.IsCompleted && game.State == "RosterState");
     }
 
+    /// <summary>The team walks to the next lamp for seconds, and the button does not wait for it.</summary>
+    [Fact]
+    public void WhoeverPressesOnAtOnceGetsTheWaitingHintFirstAndThenTheMission()
+    {
+        Forget("Summon");
+        game.OpenMission(3);
+        game.TouchUntil("Play", "MissionDetailsState");
+        game.TouchUntil("Fight", "CombatState");
+        World.Find<TurnOperationsClient>()!.EndBattle(new EndBattleCommand(game.Player, EndCondition.Victory));
+        game.Until(() => game.State == "MissionResultsState");
+        game.Play(3);
+        game.Touch("Claim");
+        game.Until(() => game.State == "StoryState");
+        game.Play(.5);
+        game.Touch("Play");
+        game.Play(1);
+        Assert.Equal(("StoryState", "Summon_4"), (game.State, Lessons.CurrentStepId));
+        game.TouchUntil("Play", "MissionDetailsState");
+    }
+
     [Fact]
     public void TheLessonAboutClothesWaitsForSomebodyWhomTheyFit()
     {
@@ -235,15 +255,21 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => PopupController.IsPopupOpen("BattleGlossary") && Lessons.HasCompleted("Glossary"));
     }
 
+    /// <summary>After the conversation with which that fight begins.</summary>
     [Fact]
-    public void ThornsAreExplainedWhereTheFirstBigStumpStands()
+    public void ThornsAreExplainedWhereABigStumpStandsInTheFirstWave()
     {
         Forget("Thorns");
-        game.OpenMission(3, chapter: 2);
+        Forget("Chapter2Mission4");
+        game.OpenMission(4, chapter: 2);
         game.TouchUntil("Play", "MissionDetailsState");
         game.TouchUntil("Fight", "CombatState");
-        game.Until(() => Lessons.CurrentStepId == "Thorns_2");
+        game.Touch("Skip");
+        game.Play(1);
+        game.Touch("Next");
+        game.Until(() => Lessons.CurrentStepId == "Thorns_3");
         Assert.True(PopupController.IsPopupOpen("MinimalDialog"));
+        Assert.Contains(World.Find<CombatEnemyGrid>()!.GetAllEnemies(), foe => foe.EnemyModel.Id == "Enemy_Stumpback");
     }
 
     /// <summary>They open over a lesson, and the place that it waits for lies under them.</summary>

@@ -73,4 +73,47 @@ public sealed class PreferenceTests : IDisposable
         Assert.Equal("{ broken", File.ReadAllText(file + ".broken"));
         Assert.Contains("cannot be read", Assert.Single(log.Lines));
     }
+
+    /// <summary>As where the home folder is missing, or can only be read.</summary>
+    [Fact]
+    public void AProgramRunsWithoutAnyFolderOfItsOwn()
+    {
+        const string place = "XDG_DATA_HOME";
+        var (usual, file) = (Environment.GetEnvironmentVariable(place), Path.Combine(folder, "a file"));
+        File.WriteAllText(file, "");
+        Environment.SetEnvironmentVariable(place, Path.Combine(file, "no folder"));
+        try
+        {
+            var folders = AppFolders.For("nothing");
+            using var hold = FolderLock.Take(folders.Persistent);
+            using var world = new World(folders);
+            Prefs.SetInt("Volume", 7);
+            Prefs.Save();
+            Assert.Equal((true, 7), (hold is not null, Prefs.GetInt("Volume")));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(place, usual);
+        }
+    }
+
+    /// <summary>It may hold the token by which a game service knows the player.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFileThatTheDiskDoesNotGiveIsNeverLost(bool canBeMoved)
+    {
+        using (Start()) Prefs.SetString("Token", "secret");
+        var file = Directory.GetFiles(folder).Single();
+        if (!canBeMoved) Directory.CreateDirectory(Path.Combine(file + ".broken", "in the way"));
+        // Whoever runs the tests: it can be moved, but not read.
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (Start())
+        {
+            Assert.Equal("", Prefs.GetString("Token"));
+            Prefs.SetString("Token", "new");
+        }
+        Assert.Contains("secret", File.ReadAllText(canBeMoved ? file + ".broken" : file));
+        using (Start()) Assert.Equal(canBeMoved ? "new" : "secret", Prefs.GetString("Token"));
+    }
 }

@@ -78,6 +78,22 @@ public sealed class FrameOrderTests : IDisposable
     }
 
     [Fact]
+    public void WhatAFrameMakesBeginsBeforeItIsDrawn()
+    {
+        world.Picture = new Screen(calls);
+        _ = MakeLater();
+        async Task MakeLater()
+        {
+            await Loop.NextFrame();
+            Make("Door").PutInto(null, Scenes.Active);
+        }
+
+        Loop.Step(0.01f);
+
+        Expect("Door.wake", "Door.enabled", "Door.start", "Door.animate", "Door.late", "Door.before draw", "draw");
+    }
+
+    [Fact]
     public void ATreeWakesWholeBeforeAnyPartIsEnabled()
     {
         var parent = Make("Parent");

@@ -1,5 +1,7 @@
 namespace Corvel.Engine.Tests;
 
+using SDL;
+
 public sealed class AudioTests : IDisposable
 {
     const int Rate = SoundFile.Rate;
@@ -46,6 +48,37 @@ public sealed class AudioTests : IDisposable
         for (var frame = 0; frame < 5; frame++) Loop.Step(1 / 60f);
         Assert.False(source.IsPlaying);
         Assert.Equal(10 / 60.0, world.Audio.Now, 3);
+    }
+
+    /// <summary>Headphones connect again. While both took samples, all was heard at double speed.</summary>
+    [Fact]
+    public void ADeviceThatComesBackIsTheOnlyOneThatTakesSamples()
+    {
+        var frame = new float[Rate / 60 * 2];
+        world.Audio.RenderForDevice(frame);
+        for (var i = 0; i < 180; i++) Loop.Step(1 / 60f);
+
+        var gone = world.Audio.Now;
+        for (var i = 0; i < 60; i++)
+        {
+            world.Audio.RenderForDevice(frame);
+            Loop.Step(1 / 60f);
+        }
+        Assert.Equal(1, world.Audio.Now - gone, 3);
+    }
+
+    [Fact]
+    public void ADeviceThatIsPluggedInLaterIsUsedAtOnce()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none so far"u8);
+        using var window = GameWindow.OpenUnseen(world, 540, 960);
+        using var device = new AudioDevice(world.Audio);
+        window.SoundDeviceAdded += device.Open;
+        Assert.False(world.Audio.HasDevice);
+
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        window.Take(new() { adevice = new() { type = SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED } });
+        Assert.True(world.Audio.HasDevice);
     }
 
     /// <summary>Nobody schedules music while no frame runs: it would break off in the middle.</summary>

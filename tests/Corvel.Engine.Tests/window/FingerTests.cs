@@ -39,4 +39,20 @@ public sealed class FingerTests
         void Report(SDL_EventType what, ulong finger, float x, float y) =>
             window.Take(new() { tfinger = new() { type = what, touchID = (SDL_TouchID)5, fingerID = (SDL_FingerID)finger, x = x, y = y } });
     }
+
+    /// <summary>The system does not tell of it.</summary>
+    [Fact]
+    public void AMouseButtonThatIsLetGoWhileTheWindowIsAwayIsNotHeldAfterwards()
+    {
+        using var world = new World();
+        using var window = GameWindow.OpenUnseen(world, 540, 960);
+        window.Take(new() { button = new() { type = SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 10, y = 10 } });
+        Loop.Step(.016f);
+        Assert.Single(Input.Touches);
+        window.Take(new() { window = new() { type = SDL_EVENT_WINDOW_MINIMIZED } });
+        window.Take(new() { window = new() { type = SDL_EVENT_WINDOW_RESTORED } });
+        Loop.Step(.016f);
+        Loop.Step(.016f);
+        Assert.Empty(Input.Touches);
+    }
 }

@@ -16,7 +16,7 @@ public class BattleEndTestTests
         var team = new Team(teamLives ? [new GemAbilityOwner("Hero")] : []);
         var result = new BattleEndTest(new Board(new EnemyBattleModel[enemies], wave), team, null, turnLimit).TestIfEnded(turn);
 
-        Assert.True(expected == result?.EndCondition, why);
+        Assert.Equal($"{why}: {expected}", $"{why}: {result?.EndCondition}");
     }
 
     sealed record Team(IReadOnlyList<IBattleEntity> Models) : IModelSource<IBattleEntity>;

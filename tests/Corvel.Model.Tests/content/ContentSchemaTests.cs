@@ -55,4 +55,14 @@ public sealed class ContentSchemaTests
     [InlineData("$.properties.IsEaten", null)]
     public void EditorsLearnWhatADocumentMayHold(string path, string? expected) =>
         Assert.Equal(expected?.Replace('\'', '"'), schema.SelectToken(path)?.ToString(Formatting.None));
+
+    /// <summary>Older documents of the shop hold it; nothing reads it any more.</summary>
+    [Theory]
+    [InlineData(typeof(ShopProductDefinition))]
+    [InlineData(typeof(ShopSectionDefinition))]
+    public void AnOutdatedKeyIsStillKnown(Type definition)
+    {
+        new ContentTypeAttribute().WriteDefinition(schema, definition, definition);
+        Assert.NotNull(schema.SelectToken("$.properties.Rule"));
+    }
 }

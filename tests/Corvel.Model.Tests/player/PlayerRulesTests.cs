@@ -61,17 +61,17 @@ public sealed class PlayerRulesTests
     public void TheMomentsOfStartAndEndLieOutside(long time, bool isAvailable) => Assert.Equal(
         isAvailable, Player.AvailabilityResolver.IsDefinitionAvailable(new GachaPoolDefinition { StartDate = 1000, EndDate = 2000 }, time));
 
+    /// <summary>A hero of level 71 is shown as one of 12 there.</summary>
     [Theory]
-    [InlineData(GameplayMode.Story, 3, 1, 0, 30)]
-    [InlineData(GameplayMode.Lab, 3, 5, 0, 1)]
-    [InlineData(GameplayMode.Portal, 99, 1, 5, 6)]
-    [InlineData(GameplayMode.Portal, 99, 1, 4, 4)]
-    [InlineData(GameplayMode.Adventure, 99, 1, 15, 17)]
-    public void EnemyLevelsCountDifferentlyOnTheHeroTrack(GameplayMode mode, int level, int minLevel, int rosterLevel, int expected)
+    [InlineData(GameplayMode.Story, 72, 13)]
+    [InlineData(GameplayMode.Portal, 80, 21)]
+    [InlineData(GameplayMode.Adventure, 60, 1)]
+    [InlineData(GameplayMode.Lab, 24, 1)]
+    public void OnTheHeroTrackFoesCountAsHeroesDo(GameplayMode mode, int level, int expected)
     {
         Assert.Equal(level, Player.GetAdjustedEnemyLevel(level, mode));
 
-        Player.BrenmoorHeroModel = new() { LevelUpTrack = LevelUpTrack.BrenmoorHero, MinLevel = minLevel, CurrentRosterLevel = rosterLevel };
+        Player.BrenmoorHeroModel = new() { LevelUpTrack = LevelUpTrack.BrenmoorHero, MinLevel = 60, CurrentRosterLevel = 71 };
 
         Assert.Equal(expected, Player.GetAdjustedEnemyLevel(level, mode));
     }

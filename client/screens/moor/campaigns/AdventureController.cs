@@ -25,8 +25,8 @@ public sealed class AdventureController
         if (!_adventureDefinitionProvider.HasOngoingEventCampaignDefinition(now)) return;
         if (_adventureModel.CurrentEventCampaignId == _adventureDefinitionProvider.GetOngoingEventCampaignDefinition(now).Id)
             return;
-        // The last event's team is dismissed with it, so its campaign must be there.
-        if (_adventureModel.CurrentEventCampaignId is not null) await LoadEventCampaignDynamicModelAsync();
+        // The last event is paid and its team dismissed, so its campaign must be there. Content may have forgotten it by now.
+        if (_adventureModel.CurrentEventCampaignId is not null) await _commandPipeline.LoadDynamicModelAsync(_adventureModel.EventCampaignContainer!);
         _commandPipeline.ExecuteCommand(new CreateEventCampaignCommand(_adventureModel, _player.AvailabilityResolver, _player, _player.TeamSelection));
     }
 

@@ -9,8 +9,11 @@ public sealed class MapViewModel(ICampaignController controller, IAdventureDefin
 
     public string Title => localization.Get(definitions.GetAdventureStageDefinition(Campaign.CurrentStageId).TitleLocalizationId!);
 
-    /// <summary>Stages are counted where one follows the other. Where the way parts, the player sees one end only.</summary>
-    public string Subtitle => Campaign.Stages.Any(stage => IsFork(stage.Id)) ? CampaignName : localization.Get(
+    /// <summary>
+    /// Stages are counted where one follows the other. Where the way parts, the player sees one end only; a single stage has the
+    /// name of its book.
+    /// </summary>
+    public string Subtitle => Campaign.Stages.Count == 1 ? "" : Campaign.Stages.Any(stage => IsFork(stage.Id)) ? CampaignName : localization.Get(
         "Adventure.Stage.Subtitle", CampaignName,
         Campaign.Stages.Index().First(stage => stage.Item.Id == Campaign.CurrentStageId).Index + 1, Campaign.Stages.Count);
 
@@ -26,9 +29,10 @@ public sealed class MapViewModel(ICampaignController controller, IAdventureDefin
 
     public int HeroCount => player.MainInventory.Characters.Concat(controller.GetAllyCharacters()).Count(hero => Campaign.CharacterStatsProvider.GetNormalizedCharacterHealthByRefId(hero.RefId) > 0);
 
-    // --- The quest that is nearest to its end ---
+    // --- The quest that is nearest to its end. One that only waits for its reward comes when nothing else is to be done ---
 
-    CampaignQuestProgress? Quest => Campaign.QuestList.QuestProgresses.Where(quest => !quest.RewardsClaimed).OrderByDescending(quest => quest.CurrentProgressNormalized).FirstOrDefault();
+    CampaignQuestProgress? Quest => Campaign.QuestList.QuestProgresses.Where(quest => !quest.RewardsClaimed)
+        .OrderBy(quest => quest.QuestCompleted).ThenByDescending(quest => quest.CurrentProgressNormalized).FirstOrDefault();
 
     public bool HasQuest => Quest is not null;
 

@@ -15,7 +15,10 @@ public sealed class AdventureHealthViewModel(IEnumerable<ICharacterItem> everybo
            select new WoundedHeroViewModel((InventoryItem)hero, health, localization),
     ];
 
+    /// <summary>A camp is there once: nobody rests for nothing.</summary>
+    public bool HelpsSomebody => Heroes.Count > 0;
+
     public IEnumerable<WoundedHeroViewModel> ShownHeroes => Heroes.Take(Shown);
 
-    public string Text => localization.Get(Heroes.Count > 0 ? "Adventure.Heal.Text" : "Adventure.Heal.Empty");
+    public string Text => localization.Get(HelpsSomebody ? "Adventure.Heal.Text" : "Adventure.Heal.Empty");
 }

@@ -17,5 +17,8 @@ public sealed class AdventureReviveViewModel : IViewModel
     /// <summary>One of the fallen; the most wounded when nobody has.</summary>
     public IReadOnlyList<TeamSelectionHeroModel> Gaining { get; }
 
+    /// <summary>A fire burns once: nobody lights it for nothing.</summary>
+    public bool HelpsSomebody => Gaining.Count > 0;
+
     public string Text { get; }
 }

@@ -72,6 +72,12 @@ public sealed class AdventureCampaignSelectionViewControllerComponent : Componen
     async Task HandleCampaignOperationAsync(CampaignCardViewModel card, CampaignCardInteractionResult wish)
     {
         if (wish == CampaignCardInteractionResult.None) return;
+        // Only fairs have an end, and this one may have come while its page was read.
+        if (card.IsEventCampaign && _pipeline.Time >= card.EndTime)
+        {
+            Show();
+            return;
+        }
         if (card.IsEventCampaign) await _campaignInitializer.InitializeEventCampaign(card.EventCampaignId, card.CampaignId);
         else await _campaignInitializer.InitializePowerGatedCampaign(card.CampaignId);
         var controller = _iocContainer.GetRequiredSingleton<ICampaignController>();

@@ -23,5 +23,8 @@ public sealed class AudioEvent
     public string DefinitionId { get; set; } = "NewEvent";
     public List<AudioComponent> AudioComponents { get; set; } = [];
 
+    /// <summary>Must not be drowned: all music that is asked for meanwhile waits for its end.</summary>
+    public bool HoldsMusic { get; set; }
+
     internal IEnumerable<AudioClip> Clips => AudioComponents.SelectMany(component => component.Clips);
 }

@@ -65,6 +65,9 @@ public sealed class AudioEventManager
     /// <summary>Also while the event fades out.</summary>
     public bool IsPlaying(string definitionId) => _playingEvents.Exists(playing => playing.DefinitionId == definitionId);
 
+    /// <summary>Something is heard that music must not drown.</summary>
+    internal bool HoldsMusic => _playingEvents.Exists(static playing => playing.HoldsMusic);
+
     internal void Update()
     {
         _componentManager.Update();

@@ -7,12 +7,13 @@ public sealed class RuntimeAudioEvent
 
     internal RuntimeAudioEvent(AudioComponentManager components, AudioEvent sourceEvent, SceneObject? target)
     {
-        (DefinitionId, Target) = (sourceEvent.DefinitionId, target);
+        (DefinitionId, HoldsMusic, Target) = (sourceEvent.DefinitionId, sourceEvent.HoldsMusic, target);
         foreach (var component in sourceEvent.AudioComponents)
             if (components.PlayComponent(component, target) is { } playing) _audioComponents.Add(playing);
     }
 
     public string DefinitionId { get; }
+    public bool HoldsMusic { get; }
     public SceneObject? Target { get; }
     public bool Stopped { get; private set; }
 

@@ -37,6 +37,14 @@ public sealed class MusicManager
         Note(definitionId, " played.");
     }
 
+    /// <summary>The music of a place or a fight: all other music makes room. A piece that plays already goes on.</summary>
+    public void ChangeTo(string definitionId)
+    {
+        if (IsTrackPlaying(definitionId)) return;
+        StopAll(immediate: false);
+        Play(definitionId);
+    }
+
     public void SetIntensity(string definitionId, PartIntensity intensity, TransitionType transition)
     {
         foreach (var track in _playingTracks)
@@ -59,9 +67,10 @@ public sealed class MusicManager
             if (track.DefinitionId == definitionId) Stop(track, immediate);
     }
 
-    public void StopAll(bool immediate)
+    /// <param name="fadeOut">Seconds; none for as long as each piece usually takes.</param>
+    public void StopAll(bool immediate, float? fadeOut = null)
     {
-        foreach (var track in _playingTracks) Stop(track, immediate);
+        foreach (var track in _playingTracks) Stop(track, immediate, fadeOut);
     }
 
     /// <summary>False as soon as the track begins to fade out.</summary>
@@ -69,7 +78,7 @@ public sealed class MusicManager
 
     internal void Update()
     {
-        var loudest = _playingTracks.FindLast(static track => track is { IsOverOthers: true, Stopping: false, Intensity: not null });
+        var loudest = _playingTracks.FindLast(static track => track is { IsOverOthers: true, Stopping: false, IsLoaded: true });
         foreach (var track in _playingTracks)
         {
             track.IsSilent = loudest is not null && track != loudest;
@@ -78,9 +87,9 @@ public sealed class MusicManager
         _playingTracks.RemoveAll(static track => track.HasStopped);
     }
 
-    void Stop(RuntimeMusicTrack track, bool immediate)
+    void Stop(RuntimeMusicTrack track, bool immediate, float? fadeOut = null)
     {
-        track.Stop(immediate);
+        track.Stop(immediate, fadeOut);
         Note(track.DefinitionId, " stopped.");
     }
 

@@ -5,7 +5,7 @@ sealed class RuntimeMusicPart
 {
     readonly AudioManager _audio;
     readonly MusicPart _part;
-    bool _fadingOut;
+    float? _fadeOut;
 
     public RuntimeMusicPart(AudioManager audio, MusicPart sourcePart, AudioSource source, string mixerGroup)
     {
@@ -50,14 +50,17 @@ sealed class RuntimeMusicPart
     public void Update()
     {
         if (HasStopped) return;
-        if (_fadingOut) AudioSource.Volume -= Time.UnscaledDelta / _part.FadeOut;
-        if (_fadingOut && AudioSource.Volume == 0) AudioSource.Stop();
+        if (_fadeOut is { } seconds)
+        {
+            AudioSource.Volume -= Time.UnscaledDelta / seconds;
+            if (AudioSource.Volume == 0) AudioSource.Stop();
+        }
         HasStopped = !AudioSource.IsPlaying;
     }
 
-    public void Stop(bool immediate)
+    public void Stop(bool immediate, float? fadeOut = null)
     {
-        _fadingOut = true;
+        _fadeOut ??= fadeOut ?? _part.FadeOut;
         if (!immediate) return;
         AudioSource.Stop();
         HasStopped = true;

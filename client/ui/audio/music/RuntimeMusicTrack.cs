@@ -37,14 +37,16 @@ public sealed class RuntimeMusicTrack
         if (_track.TransitionPart is { } transition)
             _transitionPart = new(audio, transition, NewSource(), _track.AudioMixerGroup);
         _loading = LoadAsync();
-        if (_loading.IsCompleted) Begin();
     }
 
     public string DefinitionId => _track.DefinitionId;
 
+    /// <summary>None while the music still waits, for its sounds or for the end of a tune.</summary>
     public PartIntensity? Intensity => _currentPart?.Intensity;
     public bool Stopping { get; private set; }
     public bool HasStopped { get; private set; }
+
+    internal bool IsLoaded => _loading.IsCompleted;
 
     internal bool IsOverOthers { get; init; }
 
@@ -62,12 +64,13 @@ public sealed class RuntimeMusicTrack
         else ScheduleChange(part, transition);
     }
 
-    public void Stop(bool immediate)
+    /// <param name="fadeOut">Seconds; none for as long as each part usually takes.</param>
+    public void Stop(bool immediate, float? fadeOut = null)
     {
         Stopping = true;
-        _currentPart?.Stop(immediate);
-        _nextPart?.Stop(immediate);
-        _transitionPart?.Stop(immediate);
+        _currentPart?.Stop(immediate, fadeOut);
+        _nextPart?.Stop(immediate, fadeOut);
+        _transitionPart?.Stop(immediate, fadeOut);
         if (immediate) End();
     }
 
@@ -76,8 +79,8 @@ public sealed class RuntimeMusicTrack
         if (HasStopped) return;
         if (!_begun)
         {
-            if (_loading.IsCompleted) Begin();
-            if (!_begun) return;
+            if (!Stopping && (!IsLoaded || _audio.Events.HoldsMusic)) return;
+            Begin();
         }
         _currentPart?.Update();
         if (_currentPart is { HasStopped: true }) TakeNextPart();
@@ -115,6 +118,7 @@ public sealed class RuntimeMusicTrack
             return;
         }
         if (Stopping || GetPartByIntensity(PartIntensity.Start) is not { } opening) return;
+        if (IsSilent) _currentSource.Volume = _nextSource.Volume = 0;
         var start = World.Current.Audio.Now + Lead;
         if (_inTimeWith?._currentPart is { } other)
             start = NotTooLate(_audio.DspTime + other.GetTimeToNextBar(), other.Bar);

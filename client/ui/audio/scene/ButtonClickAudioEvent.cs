@@ -1,6 +1,6 @@
 namespace Orlend.Sdk.Audio;
 
-/// <summary>Sounds each time the button of its object is clicked. One that looks off refuses.</summary>
+/// <summary>Sounds each time the button of its object is clicked. One that looks off refuses, and nobody hears coins who cannot pay.</summary>
 public sealed class ButtonClickAudioEvent : AudioComponentBase
 {
     Button? _button;
@@ -15,5 +15,5 @@ public sealed class ButtonClickAudioEvent : AudioComponentBase
 
     protected override void OnDestroyed() => _button?.Clicked.Remove(OnClick);
 
-    void OnClick() => AudioManager?.Events.Play(_button!.LooksOff ? "SFX_Refused" : DefinitionId);
+    void OnClick() => PlaySound(Get<PriceBinding>() is { IsTooDear: true } ? "SFX_TooDear" : _button!.LooksOff ? "SFX_Refused" : DefinitionId);
 }

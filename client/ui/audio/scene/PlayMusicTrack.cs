@@ -13,9 +13,6 @@ public sealed class PlayMusicTrack : AudioComponentBase
     /// <summary>For what lies over a place: its music ends with it, and that of the place comes back.</summary>
     public bool OverOtherMusic { get; set; }
 
-    /// <summary>Sounds that must not be drowned: the music waits for their end.</summary>
-    public List<string> After { get; set; } = [];
-
     protected override void OnEnabled() => _playPending = true;
 
     protected override void OnDisabled()
@@ -25,10 +22,10 @@ public sealed class PlayMusicTrack : AudioComponentBase
 
     protected override void OnUpdate()
     {
-        if (!_playPending || (AudioManager?.Events is { } events && After.Exists(events.IsPlaying))) return;
+        if (!_playPending) return;
         _playPending = false;
-        if (AudioManager?.Music is not { } music || music.IsTrackPlaying(DefinitionId)) return;
-        if (StopOtherMusic) music.StopAll(immediate: false);
-        music.Play(DefinitionId, overOthers: OverOtherMusic);
+        if (AudioManager?.Music is not { } music) return;
+        if (StopOtherMusic) music.ChangeTo(DefinitionId);
+        else if (!music.IsTrackPlaying(DefinitionId)) music.Play(DefinitionId, overOthers: OverOtherMusic);
     }
 }

@@ -55,7 +55,7 @@ public sealed class StoryMissionCampaignRequirement : ICampaignRequirement
     }
 }
 
-/// <summary>The campaign before it must be explored far enough. Nothing comes before the first.</summary>
+/// <summary>The campaign before it must be explored far enough. Nothing comes before the first, and what was begun stays open.</summary>
 public sealed class PreviousCampaignCompletionRequirement : ICampaignRequirement
 {
     readonly IAdventureDefinitionProvider _definitionProvider;
@@ -77,6 +77,7 @@ public sealed class PreviousCampaignCompletionRequirement : ICampaignRequirement
             .MaxBy(campaign => campaign.CampaignIndex);
         return previous is null
             || _adventureModel.GetCampaignDetailsModel(previous.CampaignDefinitionId).CampaignDetails.CompletionPercentage
-                >= _definitionProvider.GetConfigDefinition().PreviousCampaignCompletionPercentageRequirement;
+                >= _definitionProvider.GetConfigDefinition().PreviousCampaignCompletionPercentageRequirement
+            || _adventureModel.GetCampaignDetailsModel(campaignId).CampaignDetails.Started;
     }
 }

@@ -1,9 +1,11 @@
 namespace Corvel.Model.Gacha;
 
+using Newtonsoft.Json;
+
 /// <summary>Draws characters. All draws of one command share the weights that depend on what the player owns.</summary>
 public abstract class GachaPullModelCommandBase : ModelCommand
 {
-    VariableProbabilityWeightResolver? _variableWeights;
+    [JsonIgnore] VariableProbabilityWeightResolver? _variableWeights;
 
     /// <summary>A character that a tutorial has promised comes first, and no generator moves for it.</summary>
     protected InventoryItem SelectGachaItem(

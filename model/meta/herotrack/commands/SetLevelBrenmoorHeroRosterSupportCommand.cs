@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 public sealed class SetLevelBrenmoorHeroRosterSupportCommand(
     PlayerModel playerModel, ICharacterUpgradeProviderFactory providerFactory, int level) : SupportCommand
 {
-    readonly ICharacterUpgradeProviderFactory _providerFactory = providerFactory;
+    [JsonIgnore] readonly ICharacterUpgradeProviderFactory _providerFactory = providerFactory;
 
     [JsonProperty("PlayerModel")] ModelRef<PlayerModel>? _playerModel = playerModel?.ToRef();
     [JsonProperty("Level")] int _level = level;

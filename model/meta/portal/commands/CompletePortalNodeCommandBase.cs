@@ -9,7 +9,7 @@ public abstract class CompletePortalNodeCommandBase(PlayerModel player, string n
     [JsonProperty("NodeId")] string _nodeId = nodeId;
     [JsonProperty] ModelRef<IEventRuleBrokerModel>? _ruleBroker = ruleBroker?.ToRef();
 
-    (PortalStageNode Stage, PortalMissionNode Node)? _resolved;
+    [JsonIgnore] (PortalStageNode Stage, PortalMissionNode Node)? _resolved;
 
     protected CompletePortalNodeCommandBase() : this(null!, "", null!) { }
 

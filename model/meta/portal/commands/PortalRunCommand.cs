@@ -33,7 +33,7 @@ public abstract class PortalRunCommand(PlayerModel player) : ModelCommand
     }
 
     /// <summary>The chest at the end of a stage, opened and not yet handed out.</summary>
-    protected static InventoryItemCollection OpenChest(ModelCommandContext context, PlayerModel player, PortalStageNode stage)
+    internal static InventoryItemCollection OpenChest(ModelCommandContext context, PlayerModel player, PortalStageNode stage)
     {
         var opener = new LootDropOpener(
             player.GachaModel,

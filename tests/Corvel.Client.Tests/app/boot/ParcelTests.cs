@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 /// <summary>New art on its way from a game service to a player.</summary>
 public sealed class ParcelTests : IDisposable
 {
-    const string Picture = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 3"><path d="M0 0h4v3z"/></svg>""";
+    static readonly byte[] s_picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAQAAAADCAMAAACDKl70AAAAA1BMVEUAAACnej3aAAAAC0lEQVQI12NgQAEAAA8AAS0uh5oAAAAASUVORK5CYII=");
 
     readonly Dictionary<string, byte[]> files = [];
     readonly FileServer server;
@@ -23,8 +23,8 @@ public sealed class ParcelTests : IDisposable
             .Replace("<CustomRuntimeSettings>", """<CustomRuntimeSettings><Item Name="UpdateAddressables.UseRemoteAddressables" Value="true" />"""));
 
         var publisher = new ParcelPublisher();
-        now = "/" + publisher.Add("Barge", new Dictionary<string, byte[]> { ["banners/Barge.svg"] = Encoding.UTF8.GetBytes(Picture) });
-        later = "/" + publisher.Add("Train", new Dictionary<string, byte[]> { ["banners/Train.svg"] = Encoding.UTF8.GetBytes(Picture) });
+        now = "/" + publisher.Add("Barge", new Dictionary<string, byte[]> { ["banners/Barge.png"] = s_picture });
+        later = "/" + publisher.Add("Train", new Dictionary<string, byte[]> { ["banners/Train.png"] = s_picture });
         publisher.Finish(service.Documents);
         foreach (var (path, file) in publisher.Files) files["/" + path] = file;
         service.Documents["JsonGameData"] = DocumentFolder.Join([JObject.Parse(Encoding.UTF8.GetString(service.Documents["JsonGameData"])), JObject.Parse("""

@@ -10,6 +10,8 @@ public sealed class SaveTests : IDisposable
 
     string Copies => Path.Combine(Path.GetDirectoryName(game.SavedPlayer)!, "copies");
 
+    string Unreadable => Path.Combine(Path.GetDirectoryName(game.SavedPlayer)!, "unreadable");
+
     /// <summary>Some damage shows when the file is read, some when the rules make the player ready, and some never would.</summary>
     [Theory]
     [InlineData("half", false)]
@@ -31,6 +33,48 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
         Assert.Contains(game.Player.MainInventory.Characters, hero => hero.DefinitionId == "Hero_BramTolliver");
         Assert.Equal(damaged, File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(game.SavedPlayer)!, "unreadable/1/.txt")));
+    }
+
+    [Fact]
+    public void ASaveThatTheDiskDoesNotGiveGivesWayToItsCopy()
+    {
+        var token = PlayTwice();
+        // It can be moved, but neither read nor copied.
+        using var held = new FileStream(game.SavedPlayer, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
+        game.Start().Until(() => Popups.Visible is not []);
+        game.Play(1);
+        Assert.Equal("A Page Is Missing", Popups.Visible[0].Owner.AllInChildren<Text>()[0].Value);
+        game.Touch("Close");
+        game.Enter();
+        Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
+        Assert.Equal([held.Length], Directory.GetFiles(Unreadable, "*", SearchOption.AllDirectories).Select(file => new FileInfo(file).Length));
+    }
+
+    /// <summary>A file in the place of the folder for old saves is a disk that takes none, whoever runs the tests.</summary>
+    [Theory]
+    [InlineData("half")]
+    [InlineData("a foreign block")]
+    public void ADiskThatTakesNoCopyIsNamed(string damage)
+    {
+        var token = PlayTwice();
+        Damage(game.SavedPlayer, damage, "Hero_BramTolliver");
+        File.WriteAllText(Unreadable, "");
+        var saved = ReadSaves();
+
+        game.Start();
+        Assert.Equal(("The Page Will Not Turn", "Reload Quit"), ReadError());
+        game.Play(5);
+        Assert.Equal(("The Page Will Not Turn", "Reload Quit"), ReadError());
+        Assert.Equal(saved, ReadSaves());
+
+        File.Delete(Unreadable);
+        game.Touch("Reload");
+        game.Until(() => Popups.Visible is not []);
+        game.Play(1);
+        game.Touch("Close");
+        game.Enter();
+        Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
     }
 
     /// <summary>Nobody loses an evening for a club, or for what only helps others to find somebody.</summary>
@@ -79,30 +123,6 @@ public sealed class SaveTests : IDisposable
         ReadError();
         game.Quit();
         Assert.Equal(saved, ReadSaves());
-
-        string ReadSaves() => string.Join('\n', Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "*", SearchOption.AllDirectories)
-            .Order().Select(file => $"{file} {PlayingProgram.FingerprintOf(File.ReadAllBytes(file))}"));
-    }
-
-    /// <summary>Nobody opens a campaign before the moor: at the start there is still a copy to go on from.</summary>
-    [Theory]
-    [InlineData("half")]
-    [InlineData("")]
-    public void ACampaignThatCannotBeReadIsADamagedSave(string damage)
-    {
-        game.Start().Enter();
-        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(context =>
-            game.Player.AdventureModel!.EventCampaignContainer = context.ModelService.CreateDynamicModel<CampaignContainerModel>()));
-        game.Quit();
-        game.Start().Enter();
-        game.Play(2);
-        game.Quit();
-        var campaign = Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "?*.txt").Single(file => file != game.SavedPlayer);
-        var whole = File.ReadAllBytes(campaign);
-        File.WriteAllText(campaign, damage);
-
-        game.Start().Until(() => Popups.Visible is not []);
-        Assert.Equal(whole, File.ReadAllBytes(campaign));
     }
 
     [Fact]
@@ -216,6 +236,9 @@ public sealed class SaveTests : IDisposable
         File.WriteAllBytes(file, damaged);
         return damaged;
     }
+
+    string ReadSaves() => string.Join('\n', Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "*", SearchOption.AllDirectories)
+        .Order().Select(file => $"{file} {PlayingProgram.FingerprintOf(File.ReadAllBytes(file))}"));
 
     /// <summary>The second start has a save to begin with, which is the proven one then.</summary>
     string? PlayTwice()

@@ -40,6 +40,7 @@ public sealed class ClubBossDayTests : IDisposable
         Reopen();
         Assert.Equal((2, false, true), (Me.BattleCount, Me.IsInBattle, Club.Boss!.IsDefeated));
         OpenTownHall();
+        Assert.Equal("Tier 1. It fell today: your reward is safe.", Lobby.BossTier);
         // Whoever closes the game amid a fight has had that try.
         EnterFight();
         game.Until(() => Me.BattleCount == 3);

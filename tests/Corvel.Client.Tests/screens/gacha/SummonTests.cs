@@ -24,6 +24,8 @@ public sealed class SummonTests : IDisposable
         game.Touch("Ten");
         game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
         Assert.Contains("Diamonds 800", World.FindObject("Message")!.Get<Text>()!.Value);
+        var heard = World.Find<AudioManager>()!.Logger.LogEntries.Select(sound => sound.DefinitionId).ToList();
+        Assert.Equal((1, 0, 0), (heard.Count("SFX_TooDear".Equals), heard.Count("SFX_Coins".Equals), heard.Count("SFX_Refused".Equals)));
         Assert.Equal((5, 100), Owned());
         game.GoBack();
 

@@ -16,8 +16,13 @@ public sealed class WirelessTests : IDisposable
         game.OpenMission(3);
         Restart();
         game.Until(() => game.State == "ResourceGenState");
-        game.Play(2);
         var coins = Coins;
+        // A touch that was meant for the map.
+        var button = World.FindObject("Collect")!;
+        Pointers.Current.Press(button.InParents<Canvas>()!.ToScreen(button.WorldPosition));
+        Pointers.Current.Release(button.InParents<Canvas>()!.ToScreen(button.WorldPosition));
+        game.Play(2);
+        Assert.Equal(coins, Coins);
         game.Touch("Collect");
         game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
         Assert.Equal(coins + 800, Coins);

@@ -228,6 +228,39 @@ public sealed class MoorTests
             Popups.Visible[0].Owner.AllInChildren<DataContext>().Select(static place => place.ViewModelInstance).OfType<RelicOptionViewModel>().ToList();
     }
 
+    /// <summary>It would be used up.</summary>
+    [Theory]
+    [InlineData("PeatRoad_Camp")]
+    [InlineData("PeatRoad_KettleFire")]
+    public void NobodyRestsWhereThatHelpsNobody(string place)
+    {
+        using var game = EnterTheMoor();
+        Visit(game, place);
+        game.Touch("Confirm");
+        game.Play(1);
+        Assert.Equal((true, false), (PopupController.IsAnyPopupOpen, Map.GetNode(place).IsNodeCompleted));
+        game.GoBack();
+        Campaign.CharacterStatsPersister.PersistCharacterHealth(Stub.Of<INormalizedCharacterStatsModel>(
+            ("RefId", game.Player.MainInventory.Characters.First().RefId), ("GetNormalizedHealth", (FixedPoint).5)));
+        Visit(game, place);
+        game.Touch("Confirm");
+        UntilOpen(game);
+        Assert.True(Map.GetNode(place).IsNodeCompleted);
+    }
+
+    /// <summary>The list has a badge for what waits to be collected.</summary>
+    [Fact]
+    public void TheLineBelowTellsWhatIsStillToBeDone()
+    {
+        using var game = EnterTheMoor();
+        var quests = Campaign.QuestList.QuestProgresses;
+        var land = World.FindAll<DataContext>().Select(static place => place.ViewModelInstance).OfType<MapViewModel>().First();
+        quests[0].CurrentProgress = quests[0].QuestDefinition.RequiredProgress;
+        Assert.Equal((quests[1].CurrentProgressString, 1), (land.QuestCount, land.UnclaimedQuests));
+        foreach (var quest in quests) quest.CurrentProgress = quest.QuestDefinition.RequiredProgress;
+        Assert.True(land.HasQuest);
+    }
+
     /// <summary>Nothing is left to find there: its main button opens the next book, where one can be read.</summary>
     [Fact]
     public void AFinishedBookLeadsToTheNext()
@@ -362,10 +395,7 @@ public sealed class MoorTests
         DoEverything(game);
         game.GoBack();
         game.GoBack();
-        game.Wait(new DateTimeOffset(2030, 6, 2, 0, 0, 0, TimeSpan.Zero) - game.Bootstrapper.Clock.GetUtcNow());
-        game.TouchUntil("Signpost", "AdventureState");
-        World.Find<AdventureViewController>()!.Owner.AllInChildren<DataContext>()
-            .Find(book => book.ViewModelInstance is CampaignCardViewModel { IsEventCampaign: true })!.Owner.Children[0].Name = "Fair";
+        VisitTheFair(game, month: 6);
         OpenBook(game, "Fair");
         EndDialog(game);
         UntilOpen(game);
@@ -382,6 +412,44 @@ public sealed class MoorTests
         TouchTile(game, fence.Coordinates.X, fence.Coordinates.Y);
         Assert.True(fence.IsNodeCompleted);
         game.AssertIsWell();
+    }
+
+    /// <summary>Nobody is told of a fault then. They see today's books.</summary>
+    [Fact]
+    public void AFairMayEndWhileSomebodyReadsItsPageOrFightsThere()
+    {
+        using var game = EnterTheMoor();
+        DoEverything(game);
+        game.GoBack();
+        game.GoBack();
+        VisitTheFair(game, month: 6);
+        game.Touch("Fair");
+        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.Wait(TimeSpan.FromDays(20));
+        game.Touch("Start");
+        game.Play(2);
+        Assert.False(ErrorCanvas.Of(game.Bootstrapper.IocContainer).IsShowing);
+        Assert.DoesNotContain(Books, book => book.IsEventCampaign);
+        Assert.Equal((ViewState.CampaignSelection, false), (World.Find<AdventureViewController>()!.CurrentState, PopupController.IsAnyPopupOpen));
+        game.GoBack();
+
+        VisitTheFair(game, month: 7);
+        OpenBook(game, "Fair");
+        EndDialog(game);
+        UntilOpen(game);
+        var fight = Map.GetNodesOfType(AdventureNodeType.Battle)[0];
+        StandBeside(game, fight.Id);
+        TouchTile(game, fight.Coordinates.X, fight.Coordinates.Y, untilOpen: false);
+        game.Until(() => game.State == "MissionDetailsState");
+        game.Play(3);
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        game.TouchUntil("Start", "AdventureMissionResultsState");
+        WaitForTheFair(game, month: 9);
+        game.TouchUntil("Leave", "AdventureState");
+        Assert.False(ErrorCanvas.Of(game.Bootstrapper.IocContainer).IsShowing);
+        Assert.Contains(Books, book => book is { IsEventCampaign: true, CampaignId: "ECampaign_203009" });
     }
 
     /// <summary>The lever still moves, or the gate that it opens, and their land is not there any more.</summary>
@@ -521,6 +589,17 @@ public sealed class MoorTests
         EndDialog(game);
         UntilOpen(game);
         return game;
+    }
+
+    static void WaitForTheFair(InstalledGame game, int month) => game.Wait(new DateTimeOffset(2030, month, 2, 0, 0, 0, TimeSpan.Zero) - game.Bootstrapper.Clock.GetUtcNow());
+
+    /// <summary>From the town to the shelf, where its book gets a name of its own.</summary>
+    static void VisitTheFair(InstalledGame game, int month)
+    {
+        WaitForTheFair(game, month);
+        game.TouchUntil("Signpost", "AdventureState");
+        World.Find<AdventureViewController>()!.Owner.AllInChildren<DataContext>()
+            .Find(book => book.ViewModelInstance is CampaignCardViewModel { IsEventCampaign: true })!.Owner.Children[0].Name = "Fair";
     }
 
     static void OpenBook(InstalledGame game, string cover = "Cover")

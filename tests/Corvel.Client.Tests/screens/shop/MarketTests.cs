@@ -31,7 +31,7 @@ public sealed class MarketTests : IDisposable
         Assert.Null(World.FindObject("TakeGift"));
 
         game.Touch("Buy");
-        Wait();
+        LookAtIt();
         game.Touch("Confirm");
         // A second touch finds a paper that is on its way out.
         game.Touch("Confirm");
@@ -60,6 +60,19 @@ public sealed class MarketTests : IDisposable
         game.TouchUntil("Journey", "StoryState");
         Wait();
         Assert.False(PopupController.IsPopupOpen("Shop"));
+    }
+
+    /// <summary>The button that pays lies where the one before it was.</summary>
+    [Fact]
+    public void TwoQuickTouchesBuyNothing()
+    {
+        GoToTheMarket(coins: 1_500);
+        game.Touch("Buy");
+        game.Touch("Confirm");
+        Assert.Equal(1_500, Amount("Coins"));
+        game.Touch("Cancel");
+        Wait();
+        Assert.False(PopupController.IsPopupOpen("ShopConfirmation"));
     }
 
     /// <summary>Which ones those are changes each day, and so does how much is in them.</summary>
@@ -93,6 +106,40 @@ public sealed class MarketTests : IDisposable
         Assert.Equal((1_000, 5), (Amount("Diamonds"), game.Player.MainInventory.Characters.Count()));
     }
 
+    /// <summary>It holds other clothes as soon as the month is over.</summary>
+    [Fact]
+    public void ATrunkIsNotPaidWhenItHoldsSomethingElseByNow()
+    {
+        GoToTheMarket(diamonds: 1_000, chapter: 2);
+        var shown = LookAtTheTrunk();
+        game.Wait(TimeSpan.FromDays(31));
+        game.Play(1);
+        game.Touch("Confirm");
+        Wait();
+        Assert.True(PopupController.IsPopupOpen("MessagePopup"));
+        Assert.Equal((1_000, 0), (Amount("Diamonds"), Clothes.Count()));
+        game.GoBack();
+        Assert.NotEqual(shown, LookAtTheTrunk());
+    }
+
+    /// <summary>Who had no luck for long has more of it, wherever a trunk is opened next.</summary>
+    [Fact]
+    public void TheMarketShowsWhatATrunkHoldsSinceTheLastFight()
+    {
+        GoToTheMarket(diamonds: 1_000, chapter: 2);
+        var before = LookAtTheTrunk();
+        game.GoBack();
+        game.GoBack();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => game.Player.GachaModel.SetOrAddMissedPulls("Loot_Clothes", 500)));
+        OpenTheMarket();
+        var shown = LookAtTheTrunk();
+        Assert.NotEqual(before, shown);
+        game.Touch("Confirm");
+        Wait();
+        Assert.Equal(825, Amount("Diamonds"));
+        Assert.Equal(shown, Clothes);
+    }
+
     /// <summary>A stall can be a lane of others. One that stays for an hour only begins with the first look at it.</summary>
     [Fact]
     public void ALaneHoldsStallsWhichMayCloseAgain()
@@ -119,11 +166,9 @@ public sealed class MarketTests : IDisposable
 
         game.Wait(TimeSpan.FromHours(1));
         game.TouchUntil("Journey", "StoryState");
-        game.Touch("Market");
-        game.Until(() => PopupController.IsPopupOpen("Shop"));
-        Wait();
+        OpenTheMarket();
         game.Touch("Buy");
-        Wait();
+        LookAtIt();
         game.Touch("Confirm");
         Wait();
         Assert.Equal(2, Amount("Dust"));
@@ -153,9 +198,13 @@ public sealed class MarketTests : IDisposable
         {
             game.Wait(TimeSpan.FromHours(23));
             game.Play(1);
-            Assert.NotNull(World.FindObject("Offer"));
+            game.Touch("Offer");
+            Wait();
             game.Wait(TimeSpan.FromHours(1));
-            game.Play(1);
+            game.Touch("Take");
+            game.Until(() => PopupController.IsPopupOpen("MessagePopup"));
+            Wait();
+            game.GoBack();
             Assert.Null(World.FindObject("Offer"));
         }
         else
@@ -193,7 +242,7 @@ public sealed class MarketTests : IDisposable
 
         game.Touch("Buy");
         game.Until(() => PopupController.IsPopupOpen("ShopConfirmation"));
-        Wait();
+        LookAtIt();
         game.Touch("Confirm");
         game.Touch("Close");
         Wait();
@@ -220,13 +269,30 @@ public sealed class MarketTests : IDisposable
         Assert.Null(World.FindObject("Buy"));
     }
 
-    void GoToTheMarket(long coins = 0, long diamonds = 0)
+    IEnumerable<string> Clothes => game.Player.MainInventory.Entries.Where(item => item.ItemType == ItemType.Equipment).Select(item => item.DefinitionId).Order();
+
+    IEnumerable<string> LookAtTheTrunk()
+    {
+        var market = World.Find<ShopPopupController>()!;
+        market.SelectShopSection(new() { ShopSectionId = "Month" });
+        market.PurchaseShopProduct(new() { ShopProductId = "Month_Trunk" });
+        game.Until(() => PopupController.IsPopupOpen("ShopConfirmation"));
+        LookAtIt();
+        return [.. ((ShopProductViewModel)World.Find<ShopConfirmationPopupController>()!.DataContext!.ViewModelInstance!).Items.Select(item => item.DefinitionId).Order()];
+    }
+
+    void GoToTheMarket(long coins = 0, long diamonds = 0, int chapter = 1)
     {
         game.Enter();
-        game.OpenMission(5);
+        game.OpenMission(5, chapter);
         foreach (var (id, amount) in new[] { ("Coins", coins), ("Diamonds", diamonds) })
             game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, id, amount));
         game.Play(1);
+        OpenTheMarket();
+    }
+
+    void OpenTheMarket()
+    {
         game.Touch("Market");
         game.Until(() => PopupController.IsPopupOpen("Shop"));
         Wait();

@@ -9,8 +9,7 @@ public sealed class OddsTests
     [InlineData(6, 8, false)]
     [InlineData(20, 25, true)]
     [InlineData(32, 37, false)]
-    [InlineData(22, 28, false, GameplayMode.Portal)]
-    [InlineData(22, 33, true, GameplayMode.Portal)]
-    public void FoesAreFarAheadByAShareAndByFiveLevels(int team, int foes, bool isHopeless, GameplayMode mode = GameplayMode.Story) =>
+    [InlineData(22, 33, false, GameplayMode.Portal)]
+    public void FoesAreFarAheadByAShareAndByFiveLevelsButNotBehindTheGate(int team, int foes, bool isHopeless, GameplayMode mode = GameplayMode.Story) =>
         Assert.Equal(isHopeless, Odds.AreFarAhead(foes, team, mode));
 }

@@ -83,7 +83,7 @@ public sealed class StoryRoadTests : IDisposable
         Touch("Fight");
         var team = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.ToList();
         EndBattle(EndCondition.Defeat, wavesBeaten: 1);
-        Assert.Equal("True False", string.Join(' ', ((MissionResultsViewModel)ScreenWorld.Controller<MissionResultsViewController>("MissionResults").DataContext!.ViewModelInstance!).WaveResults.Select(wave => wave.Completed)));
+        Assert.Equal("True False", string.Join(' ', ScreenWorld.Controller<MissionResultsViewController>("MissionResults").ViewModel!.WaveResults.Select(wave => wave.Completed)));
 
         Touch("Again");
         Assert.Equal(("TeamSelectionState StoryState MetaState", false), (Screens.Stack, player.CurrentMission.IsBattleEnded));
@@ -97,13 +97,14 @@ public sealed class StoryRoadTests : IDisposable
     [Theory]
     [InlineData("Hero_BramTolliver", "", "Tide would help against these.")]
     [InlineData("Hero_BramTolliver Hero_PipMarrow", "", "Watch who bites next, and strike that one first.")]
+    [InlineData("Hero_BramTolliver Hero_PipMarrow", "Hero_PipMarrow", "Watch who bites next, and strike that one first.")]
     [InlineData("Hero_BramTolliver Hero_PipMarrow", "Hero_UnaSallow", "More Tide would help against these.")]
     [InlineData("Hero_PipMarrow Hero_UnaSallow Hero_CaptainFenn", "Hero_WeatherAgnes", "Watch who bites next, and strike that one first.")]
     public void ADefeatSaysWhatToTry(string team, string atHome, string advice)
     {
         var ids = team.Split(' ');
         Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(
-            player, $"Character{{{string.Join(',', ids.Append(atHome).Where(id => id != "" && player.MainInventory.Characters.All(hero => hero.DefinitionId != id)).Append("Hero_SibAshdown").Select(id => id + "(1)"))}}}"));
+            player, $"Character{{{string.Join(',', ids.Where(id => player.MainInventory.Characters.All(hero => hero.DefinitionId != id)).Append(atHome).Where(id => id != "").Append("Hero_SibAshdown").Select(id => id + "(1)"))}}}"));
         Touch("Play");
         Run(() =>
         {
@@ -137,13 +138,50 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal(advice, TextOf("Lost/Advice"));
     }
 
+    /// <summary>Foes of level 25: with 20 the right craft wins, with 18 nobody does.</summary>
+    [Theory]
+    [InlineData(20, "Hero_NellThorne", "Bramble would help against these.", "Again")]
+    [InlineData(20, "", "They are much stronger. Level up your heroes first.", "Teach")]
+    [InlineData(18, "Hero_NellThorne", "They are much stronger. Level up your heroes first.", "Teach")]
+    public void WhoeverBeatsTheseFoesIsAskedBeforeAnybodyPractises(int level, string atHome, string advice, string wayOn)
+    {
+        Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 3, 8));
+        Screens.GoTo("MetaState", "RosterState");
+        Screens.GoTo("MetaState", "StoryState");
+        Touch("Play");
+        var upgrades = Screens.Services.GetSingleton<CommandPipeline>()!.ContentManager!.GetCharacterUpgradeProvider();
+        Run(() =>
+        {
+            var fighters = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey);
+            fighters.Clear();
+            foreach (var hero in player.MainInventory.Characters.OfType<InventoryItem>().ToList())
+            {
+                hero.SetLevelAndUpdateCharacterNonSerializedFields(hero.Faction != FactionColor.G || hero.DefinitionId == atHome ? level : 1, upgrades);
+                if (hero.Faction != FactionColor.G) fighters.AddItem(hero.ToRef());
+            }
+        });
+        EndBattle(EndCondition.Defeat);
+        Assert.Equal((advice, true), (TextOf("Lost/Advice"), World.FindObject(wayOn) is { ActiveInTree: true }));
+    }
+
+    [Theory]
+    [InlineData(EndCondition.Defeat, "Wounds stay, and so do theirs. Come back soon.")]
+    [InlineData(EndCondition.Flee, "You got away. Nobody remembers a thing.")]
+    public void BehindTheGateTheNextTeamGoesOnWhereThisOneFell(EndCondition end, string advice)
+    {
+        GoToTeamSelection();
+        EndBattle(end);
+        Run(() => player.CurrentMission.GameplayMode = GameplayMode.Portal);
+        Assert.Equal(advice, ScreenWorld.Controller<MissionResultsViewController>("MissionResults").ViewModel!.Advice);
+    }
+
     [Fact]
     public void WhoeverFellInAWonBattleIsNamedAndSeen()
     {
         GoToTeamSelection();
         Touch("Fight");
         EndBattle(EndCondition.Victory, wavesBeaten: 1, "Hero_PipMarrow");
-        Assert.Equal("Won. Fallen in the fight: Pip Marrow.", TextOf("Paper/Summary"));
+        Assert.Equal(("Hard Won", "Won. Fallen in the fight: Pip Marrow."), (TextOf("Paper/Heading"), TextOf("Paper/Summary")));
         Assert.Single(World.FindObject("Heroes")!.AllInChildren<Image>(), portrait => portrait.Owner.Name == "Portrait" && portrait.Color != Color.White);
     }
 

@@ -43,7 +43,7 @@ public sealed class GateTests
     {
         var texts = ShippedTexts.Provide(ShippedContent.GetTexts(Content));
         var town = new BrenmoorViewModel(session.Player, Stub.Of<ICommandPipeline>(("ContentManager", Content)), texts);
-        Assert.Equal(("Chapter 3", "Mission 2"), (town.TellWhenItOpens("Portal"), town.TellWhenItOpens("Scrapping")));
+        Assert.Equal(("Chapter 3", "After mission 2"), (town.TellWhenItOpens("Portal"), town.TellWhenItOpens("Scrapping")));
     }
 
     static BrenmoorViewModel Look(PlayerModel player, long now) =>

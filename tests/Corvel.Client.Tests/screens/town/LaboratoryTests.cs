@@ -45,6 +45,19 @@ public sealed class LaboratoryTests
         Assert.Equal((false, true, false), (floors[0].ShowRewardTooltip, floors[1].ShowRewardTooltip, floors[2].ShowRewardTooltip));
     }
 
+    /// <summary>A puzzle's answer is never another team.</summary>
+    [Theory]
+    [InlineData(4, false, "Lab.Drusk.Floor.4")]
+    [InlineData(4, true, "Lab.Drusk.Lost")]
+    [InlineData(5, true, "Lab.Drusk.Floor.5")]
+    public void WhoeverHasLostHearsWhatHelps(int floor, bool hasLost, string remark)
+    {
+        Climb(floor - 1);
+        var tower = Open(hasLost);
+        new IocContainer().RegisterSingleton<ILocalizationProvider>(new FakeTexts()).RegisterSingleton(Stub.Of<ICharacterLevelResolver>()).Inject(tower);
+        Assert.Equal(remark, tower.Remark);
+    }
+
     [Fact]
     public void ALostFloorCanBeTriedAgainAndAWonOneLeadsOneUp()
     {
@@ -83,8 +96,8 @@ public sealed class LaboratoryTests
         for (var i = 0; i < floors; i++) session.Player.LabProgressModel.RecordVictoryOnActiveFloor();
     });
 
-    LabViewModel Open() => new(
-        session.Player, Content, "DrusksLaboratory", Stub.Of<ICommandPipeline>(("Time", session.Services.Time)), session.Player.AvailabilityResolver);
+    LabViewModel Open(bool hasLost = false) => new(
+        session.Player, Content, "DrusksLaboratory", Stub.Of<ICommandPipeline>(("Time", session.Services.Time)), session.Player.AvailabilityResolver) { HasLost = hasLost };
 
     string Moving() => string.Join(", ", Open().VisibleFloors.Where(floor => floor.AnimateProgression).Select(floor => $"{floor.Number} {floor.AnimationTriggerData!.AnimationTrigger}"));
 }

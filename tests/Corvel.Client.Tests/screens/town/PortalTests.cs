@@ -62,11 +62,10 @@ public sealed class PortalTests
             PortalModel.PreparePortalTeam(context, game.Player);
             Team("Portal").TryRemoveItem((InventoryItem)Team("Portal").Characters.First());
         }));
-        game.TouchUntil("Town", "BrenmoorState");
-        game.Touch("Gate");
-        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
-        Assert.Null(game.Player.Portal);
-        game.TouchUntil("Confirm", "PortalState");
+        OpenTheGate(game);
+        var place = Board.NormalizedPosition;
+        game.Play(3);
+        Assert.Equal(place, Board.NormalizedPosition); // it stood there before the doors opened
         Assert.Equal(Team("Story").Characters.Select(hero => hero.RefId).Order(), Team("Portal").Characters.Select(hero => hero.RefId).Order());
         TouchNode(game, "1.2.1");
         game.Until(() => game.State == "MissionDetailsState");
@@ -106,6 +105,35 @@ public sealed class PortalTests
         game.AssertIsWell();
 
         BattleTeamSelectionModel Team(string key) => game.Player.TeamSelection.GetBattleTeam(key);
+    }
+
+    static ScrollView Board => World.Find<PortalViewController>()!.Owner.InChildren<ScrollView>()!;
+
+    /// <summary>Everybody is home then, so the player is, too.</summary>
+    [Fact]
+    public void WhenTheTimeIsUpTheBoardLeadsToTheTown()
+    {
+        using var game = new InstalledGame().Start();
+        game.Enter();
+        game.OpenMission(5, chapter: 3);
+        OpenTheGate(game);
+        game.Play(3);
+        game.Wait(TimeSpan.FromDays(5));
+        TouchNode(game, "1.2.1");
+        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.GoBack();
+        Assert.Equal("BrenmoorState", game.State);
+        game.AssertIsWell();
+    }
+
+    static void OpenTheGate(InstalledGame game)
+    {
+        game.TouchUntil("Town", "BrenmoorState");
+        game.Touch("Gate");
+        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
+        Assert.Null(game.Player.Portal);
+        game.Touch("Confirm");
+        game.Until(() => game.State == "PortalState");
     }
 
     static void TouchNode(InstalledGame game, string id)

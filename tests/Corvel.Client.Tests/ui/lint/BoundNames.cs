@@ -32,7 +32,7 @@ static class BoundNames
             PlayAudioEvent sound => CheckSound(sound.DefinitionId),
             PlayAmbience ambience => CheckSound(ambience.EventId),
             PlayMusicTrack music => CheckMusic(music.DefinitionId),
-            _ => [],
+            _ => CheckServices(component.GetType()),
         }
         select $"{component.Owner.TemplateFile}: {component.GetType().Name} on \"{component.Owner.Path}\": {mistake}";
 
@@ -40,6 +40,12 @@ static class BoundNames
         from name in context.DependencyViewModelTypes.Prepend(context.AssociatedViewModelType)
         where !ViewBindingTypeResolver.TryGetViewModelType(name, out _)
         select $"there is no view model called {name}";
+
+    static IEnumerable<string> CheckServices(Type part)
+    {
+        if (InjectedTypes.AsksForServices(part) && !InjectedTypes.Has(part))
+            yield return "it asks for services, and nobody calls Inject for it";
+    }
 
     static IEnumerable<string> CheckSound(string name)
     {

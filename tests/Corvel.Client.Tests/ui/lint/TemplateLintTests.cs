@@ -86,6 +86,7 @@ public sealed class TemplateLintTests : IDisposable
     [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.ChapterAndMission" />""", null)]
     [InlineData("""<LocalizationTextBinding LocalizableFieldKey="Story.Chatper" />""", "no text called Story.Chatper")]
     [InlineData("""<Object><DataContext AssociatedViewModelType="ShopWall" /></Object>""", "no view model called ShopWall")]
+    [InlineData("""<ForgottenBell />""", "nobody calls Inject for it")]
     public void ASlipOfThePenIsFoundWithoutOpeningTheScreen(string content, string? expected)
     {
         using var screen = new TestScreen();
@@ -93,4 +94,12 @@ public sealed class TemplateLintTests : IDisposable
         if (expected is null) Findings.AssertNone(mistakes);
         else Assert.EndsWith(expected, Assert.Single(mistakes));
     }
+}
+
+/// <summary>Stands on a screen, and no other part knows it.</summary>
+public sealed class ForgottenBell : Component
+{
+    [Inject] ILoggingService _log = null!;
+
+    public void Ring() => _log.Info(() => "Somebody is at the door.");
 }

@@ -39,9 +39,9 @@ public sealed class BadgeTests : IDisposable
         Assert.Equal((false, true), (badges.ShouldShowLevelUpNotification(late), badges.ShouldShowLevelUpNotification(fighter)));
     }
 
-    /// <summary>Not for one that is still locked, and not amid another.</summary>
+    /// <summary>Not for one that is still locked, and not amid another; but always for pay that waits in one.</summary>
     [Fact]
-    public void TheMoorShinesForABookThatCanBeBegun()
+    public void TheMoorShinesForABookThatCanBeBegunAndForPayInOthers()
     {
         Reach(chapter: 3, mission: 1);
         Run(context => new InitializeAdventureModelCommand(player).Execute(context));
@@ -52,10 +52,14 @@ public sealed class BadgeTests : IDisposable
         Read("CampaignBread", 60);
         Reach(chapter: 3, mission: 8);
         Assert.False(badges.ShouldShowAdventureNotification());
+        Read("CampaignBread", 60, hasPay: true);
+        Assert.True(badges.ShouldShowAdventureNotification());
         Read("CampaignBread", 100);
         Assert.True(badges.ShouldShowAdventureNotification());
         Read("CampaignPost", 100);
         Assert.False(badges.ShouldShowAdventureNotification());
+        Read("CampaignBread", 100, hasPay: true);
+        Assert.True(badges.ShouldShowAdventureNotification());
 
         void Reach(int chapter, int mission) => Run(_ =>
         {
@@ -63,10 +67,10 @@ public sealed class BadgeTests : IDisposable
             (story.CurrentChapterNumber, story.CurrentMissionNumber) = (chapter, mission);
         });
 
-        void Read(string id, int part) => Run(_ =>
+        void Read(string id, int part, bool hasPay = false) => Run(_ =>
         {
             var book = player.AdventureModel!.GetCampaignDetailsModel(id).CampaignDetails;
-            (book.Started, book.CompletionPercentage) = (true, part);
+            (book.Started, book.CompletionPercentage, book.HasRewardsWaiting) = (true, part, hasPay);
         });
     }
 

@@ -50,6 +50,18 @@ public sealed class TransitionManagerTests : IDisposable
     }
 
     [Fact]
+    public void AScreenThatNeverComesDoesNotLeaveTheLastOneOverEverything()
+    {
+        ScreenWorld.Run(manager.InitializeTransitionAsync(null, null, new FadeTransition(), screenshot: true));
+        screen.Color = After;
+        for (var frame = 0; frame < 4; frame++) Loop.Step(.1f);
+        Assert.Equal(Before, Middle());
+        for (var frame = 0; frame < 2; frame++) Loop.Step(.1f);
+        Assert.Equal(After, Middle());
+        Assert.True(manager.StartTransitionAsync(null, null, screenshot: false).IsCompleted);
+    }
+
+    [Fact]
     public void AWholeWalkEndsWithoutAPictureOfTheScreensBehind()
     {
         screens.Services.RegisterSingleton(new PlayerSession(content: ShippedContent.Load()).Player);

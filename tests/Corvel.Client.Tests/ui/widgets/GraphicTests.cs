@@ -69,6 +69,19 @@ public sealed class GraphicTests : IDisposable
         static bool IsHit() => Input.HitsAt(new(540, Screen.Height / 2)).Count > 0;
     }
 
+    [Fact]
+    public void ATextureSpansTheFillingAsIfThereWereNoHole()
+    {
+        var filling = place.Add<FillerGraphic>();
+        (filling.Texture, filling.Window) = (new("Leaves", 400, 200), new(.5f, 0, .5f, 1));
+        SceneObject.Create("Hole", place).Add<Rectangle>().Size = new(20);
+        var edge = Paint().Vertices.First(vertex => vertex.Position == new Vector3(-10, -10, 0));
+        Assert.Equal(new Vector2(.7f, .4f), edge.Uv);
+
+        filling.SetNativeSize();
+        Assert.Equal(new(200), filling.Rectangle.Size);
+    }
+
     Mesh Paint()
     {
         var note = place.GetOrAdd<MeshNote>();

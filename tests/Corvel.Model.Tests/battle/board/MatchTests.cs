@@ -17,7 +17,7 @@ public class MatchTests
         LineMatchCollector.CollectMatches(Boards.Parse(board), matches);
         OverlappingMatchProcessor.MergeOverlappingMatches(matches);
 
-        Assert.True(expected == string.Join("; ", matches.Select(Boards.Show)), why);
+        Assert.Equal($"{why}: {expected}", $"{why}: {string.Join("; ", matches.Select(Boards.Show))}");
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public class TileShifterTests
 
         var shifts = shifter.CloseGaps(ReadCells(removed));
 
-        Assert.True(moves == string.Join(' ', shifts.Select(shift => $"{shift.From}>{shift.To}")), why);
+        Assert.Equal($"{why}: {moves}", $"{why}: {string.Join(' ', shifts.Select(shift => $"{shift.From}>{shift.To}"))}");
         Assert.Equal(empty, string.Concat(shifter.EmptyIndices));
         Assert.All(shifts, shift => Assert.Equal(shift.From.Row * 2 + shift.From.Column, grid.GetTileAt(shift.To)));
     }

@@ -42,7 +42,7 @@ public sealed class ProjectileTests
     {
         var projectiles = Launch(board).GemProjectiles.Select(projectile =>
             $"{projectile.ProjectileType} {projectile.BoundingBox.Rows}x{projectile.BoundingBox.Columns} {projectile.MatchIndex}");
-        Assert.True(expected == string.Join(", ", projectiles), why);
+        Assert.Equal($"{why}: {expected}", $"{why}: {string.Join(", ", projectiles)}");
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class ProjectileTests
     [InlineData("a sweep spares who hides behind another", "RRRRGBB", "G1000@3,0 G1000@1,0 G1000@1,3", "1:900 3:900")]
     [InlineData("a piercing line goes through", "RGGBBLL RGGLLBB RBBGGLL RLLGGBB", "G1000@3,0 G1000@1,0", "1:900 3:900")]
     public void ProjectilesHitWhatIsInTheirWay(string why, string board, string wave, string hits) =>
-        Assert.True(hits == Hits(Fly(EnemyBoards.Start(wave), board)), why);
+        Assert.Equal($"{why}: {hits}", $"{why}: {Hits(Fly(EnemyBoards.Start(wave), board))}");
 
     /// <summary>Enemies stand over every column: 0, 2, 4 and so on.</summary>
     [Theory]

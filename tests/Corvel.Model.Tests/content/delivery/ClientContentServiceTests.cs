@@ -114,6 +114,7 @@ public sealed class ClientContentServiceTests : IDisposable
         gate.SetResult();
         Assert.Equal(("A", "A"), (await first, await second));
         Assert.Single(server.Requests);
+        Assert.Single(log.Entries, entry => entry.EndsWith("already downloading, using existing task", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public sealed class DiscoveryTests : IDisposable
         var next = new PlexaDiscoveryService(folder);
         Assert.Equal(new JsonSerializer().Serialize(s_card), next.LoadDiscoverable("GuildCard", "abc"));
         Assert.Null(next.LoadDiscoverable("GuildCard", "other"));
+
+        next.ClearAllPlayerDiscoverables();
+        Assert.Null(next.LoadDiscoverable("GuildCard", "abc"));
     }
 
     /// <summary>Commands send records: one that failed here would end the game.</summary>

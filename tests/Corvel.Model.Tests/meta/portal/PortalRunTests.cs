@@ -51,6 +51,30 @@ public sealed class PortalRunTests
         Assert.Empty(Run.AcquiredCharacters.Characters);
     }
 
+    /// <summary>Who has closed the game before an open chest finds the gate shut, and the next run begins at its start.</summary>
+    [Theory]
+    [InlineData(1, 610)]
+    [InlineData(2, 1630)]
+    public void AChestThatWasNotOpenedComesWithTheNextRun(int stages, int gold)
+    {
+        Send(player => new InitializeScheduledPortalCommand(player));
+        session.Run(_ => Run.Nodes.First().FindNodeById("1.4.1")!.IsMissionCompleted = true);
+        if (stages == 2)
+        {
+            Send(player => new AdvanceStageCommand(player, player.EventRuleBrokerModel));
+            Send(player => new CompletePortalNodeCommand(player, "2.2.1", player.EventRuleBrokerModel));
+        }
+        var seed = GetSeed();
+        foreach (var _ in new[] { 1, 2 })
+        {
+            session.Services.Time += 2 * Hour;
+            Send(player => new InitializeScheduledPortalCommand(player));
+            Assert.Equal((1, gold, seed + 1), (Run.CurrentStage, Player.MainInventory.GetAmountWithDefinitionId("Gold"), GetSeed()));
+        }
+
+        long GetSeed() => ((SeedModel)Player.Seed).GetSeed(SeedCategoryType.PortalRewards, ClaimGenericRewardsCommand.SeedId);
+    }
+
     /// <summary>In hundredths. Of two fallen the second stands up, of three the first.</summary>
     [Theory]
     [InlineData(PortalNodeType.Heal, new[] { 70, 20, 0, 100 }, new[] { 100, 70, 0, 100 })]

@@ -61,8 +61,29 @@ public sealed class CreateEventCampaignCommand(
         var factory = new CampaignProgressModelFactory(
             context.ModelService, definitions, availability.CreateEnemyScaling(context, level), level);
         if (adventure.EventProgressModel is { } old)
+        {
+            PayWhatIsOwed(old, adventure, context);
             _teamSelectionStorage.GetRequired().TryDeleteBattleTeam(old.BattleTeamId, context.ModelService);
+        }
         adventure.ConstructEventCampaignModels(campaign, factory, context.ModelService);
+    }
+
+    /// <summary>
+    /// Nobody can go back to the last event, so what was done there and not collected is paid now. What today's content does not
+    /// know any more is passed over.
+    /// </summary>
+    void PayWhatIsOwed(CampaignProgressModel old, IAdventureModel adventure, ModelCommandContext context)
+    {
+        if (_rosterPowerProvider.GetRequired() is not PlayerModel player) return;
+        var (inventory, definitions) = (player.MainInventory.ToRef(), context.GetAdventureData());
+        foreach (var quest in definitions.GetAdventureQuestDefinitions())
+        {
+            if (old.QuestList.QuestProgresses.Any(done => done.Id == quest.Id && !done.RewardsClaimed && done.CurrentProgress >= quest.RequiredProgress))
+                inventory.Grant(quest.RewardString!, context);
+        }
+        if (adventure.EventCampaignDetailsModel?.CampaignDetails.CompletionPercentage >= 100 && !old.RewardsModel.IsRewardClaimedFromCampaignCompletion()
+            && definitions.GetCampaignDefinition(old.CampaignDefinitionId) is { } campaign)
+            inventory.Grant(campaign.CompletionReward!, context);
     }
 }
 
