@@ -12,8 +12,8 @@ static class MoorTable
 {
     const int Teams = 100;
 
-    /// <summary>The levels that players have when the campaigns open.</summary>
-    static readonly Dictionary<string, int> s_levels = new() { ["CampaignBread"] = 17, ["CampaignPost"] = 25, ["CampaignHill"] = 56 };
+    /// <summary>Of the first two: what players have when they open. The third opens with the end of the story, and is crossed some days later.</summary>
+    static readonly Dictionary<string, int> s_levels = new() { ["CampaignBread"] = 17, ["CampaignPost"] = 25, ["CampaignHill"] = 50 };
 
     /// <summary>Whom the story brings and who rises further than those of the first day.</summary>
     static readonly string[] s_latecomers = ["Hero_IsoldeCombe", "Hero_CaptainFenn", "Hero_RavennaHolt", "Hero_AnselPryor", "Hero_VesperQuill"];

@@ -65,10 +65,11 @@ sealed class MonkeyRun : IDisposable
     public MonkeyRun(int seed, string pictures)
     {
         (_seed, _pictures, _habits) = (seed, pictures, new(seed));
-        // Every second time round nobody has told them anything yet.
-        _player = PreparedPlayer.All[seed % PreparedPlayer.All.Count] with { HasReadNews = seed / PreparedPlayer.All.Count % 2 == 0 };
+        // Every second time round nobody has told them anything yet. Each begins with the next one, so that everybody comes to play over the line.
+        var round = seed / PreparedPlayer.All.Count;
+        _player = PreparedPlayer.All[(seed + round) % PreparedPlayer.All.Count] with { HasReadNews = round % 2 == 0 };
         (_witness, _finger) = (new(_commandTypes), new(_habits));
-        _manner = seed / PreparedPlayer.All.Count % 2 == 0 ? MonkeyTesterCommandWeightList.Player : MonkeyTesterCommandWeightList.Fidget;
+        _manner = round % 2 == 0 ? MonkeyTesterCommandWeightList.Player : MonkeyTesterCommandWeightList.Fidget;
         _trackFile = new(Path.Combine(pictures, $"{seed}.track"));
         Chance.Seed(seed);
         LocalIds.Restart((ulong)seed);

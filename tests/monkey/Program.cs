@@ -10,7 +10,7 @@ switch (args)
         return Runs.PlayHere(int.Parse(seed, CultureInfo.InvariantCulture), int.Parse(commands, CultureInfo.InvariantCulture), pictures);
     case ["check"]:
         // Every player, and those who have everything in both manners.
-        return Runs.Play([1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 13, 20], CommandsOfARun, TimeSpan.MaxValue, pictures);
+        return Runs.Play([1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 13, 14, 17, 20], CommandsOfARun, TimeSpan.MaxValue, pictures);
     case ["replay", var seed]:
         return Runs.Play([int.Parse(seed, CultureInfo.InvariantCulture)], CommandsOfARun, TimeSpan.MaxValue, pictures);
     case ["replay", var seed, "--window"]:

@@ -81,7 +81,7 @@ public sealed partial class Bootstrapper
         // The first save takes longest, since its code is new: nobody moves yet.
         _commandPipeline!.SaveModels();
         if (_save is { IsCopy: true, Game: var older }) await TellOfOlderSaveAsync(older);
-        await ExecuteStrategyAsync(new LostBooksStrategy(_save?.LostBooks ?? []), token);
+        if (_save is { OlderBooks: var olderBooks, LostBooks: var lostBooks }) await ExecuteStrategyAsync(new MendedBooksStrategy(olderBooks, lostBooks), token);
         token.ThrowIfCancellationRequested();
         _copy = null;
 

@@ -50,6 +50,8 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
     /// <summary>There is no line, nobody is let in, or the disk refuses, and the player has been told.</summary>
     bool _isShutOut;
 
+    ClockWatch _clockWatch = new();
+
     /// <summary>The start is over, and the player goes where they like.</summary>
     bool _hasEntered;
 
@@ -76,7 +78,15 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
         _lineNotice.Show(_commandPipeline?.WaitsForLine == true, IocContainer);
         _housekeeper.Watch(StateMachine?.GetCurrentState()?.Id);
         if (_hasEntered && Link.Length > 0) FollowLink();
+        if (_clockWatch.IsSetBack(Clock.GetUtcNow()) && _hasEntered && IsAtHome) StartAnewInQuiet();
     }
+
+    /// <summary>On the map or in the town nothing is lost by a new start.</summary>
+    bool IsAtHome => StateMachine?.GetCurrentState()?.Id is "StoryState" or "BrenmoorState";
+
+    /// <summary>Many machines set their clock soon after they are switched on: nobody loses a fight or a page for it.</summary>
+    void StartAnewInQuiet() => QuietGate.Of(StateMachine!).OpenAsync(
+        QuietOrder.Notice, nameof(StartAnewInQuiet), IocContainer.GetSingleton<MetaVfxManager>(), () => IsAtHome, ReloadGameAsync, StateMachine!.GetCancellationToken()).Forget();
 
     void FollowLink()
     {

@@ -9,12 +9,15 @@ using System.Globalization;
 sealed class SaveParts(SavedGame save, IReadOnlyList<SaveCopy> copies, ILoggingService log)
 {
     readonly Dictionary<string, byte[]> _found = [];
-    readonly List<long> _lostBooks = [];
+    readonly List<long> _olderBooks = [], _lostBooks = [];
 
     /// <summary>What copies have in the place of what is damaged.</summary>
     public IReadOnlyDictionary<string, byte[]> Found => _found;
 
-    /// <summary>By the ids of their models.</summary>
+    /// <inheritdoc cref="ChosenSave" />
+    public IReadOnlyList<long> OlderBooks => _olderBooks;
+
+    /// <inheritdoc cref="ChosenSave" />
     public IReadOnlyList<long> LostBooks => _lostBooks;
 
     /// <param name="session">In which the player has been read. Nothing of it is kept.</param>
@@ -32,8 +35,9 @@ sealed class SaveParts(SavedGame save, IReadOnlyList<SaveCopy> copies, ILoggingS
     /// <summary>It has to go with the player of today, also when it is older.</summary>
     void CheckBook(GameManager session, long id, Func<SavedGame, bool> isTheSame)
     {
-        if (!HasBook(save, session, id) && !Find(Name(id), copy => isTheSame(copy) && HasBook(copy, SaveSelection.ReadPlayer(save, log), id)))
-            _lostBooks.Add(id);
+        if (HasBook(save, session, id)) return;
+        var isFound = Find(Name(id), copy => isTheSame(copy) && HasBook(copy, SaveSelection.ReadPlayer(save, log), id));
+        (isFound ? _olderBooks : _lostBooks).Add(id);
     }
 
     bool Find(string name, Func<SavedGame, bool> hasIt)

@@ -3,8 +3,9 @@ namespace Corvel;
 /// <summary>What a session begins with.</summary>
 /// <param name="Game">Without models for a new player.</param>
 /// <param name="IsCopy">It is older than what the player had.</param>
-/// <param name="LostBooks">The campaigns on the moor that neither the save nor a copy has, by the ids of their models.</param>
-sealed record ChosenSave(SavedGame Game, bool IsCopy, IReadOnlyList<long> LostBooks);
+/// <param name="OlderBooks">The campaigns on the moor that came from a copy alone, by the ids of their models.</param>
+/// <param name="LostBooks">Those that no copy has.</param>
+sealed record ChosenSave(SavedGame Game, bool IsCopy, IReadOnlyList<long> OlderBooks, IReadOnlyList<long> LostBooks);
 
 /// <summary>Reads the player once to see which save the game can go on from, before the session asks for it.</summary>
 static class SaveSelection
@@ -28,10 +29,10 @@ static class SaveSelection
         {
             var parts = new SaveParts(game, copies, log);
             if (session is not null) parts.Check(session);
-            if (parts.Found.Count == 0) return new(game, isCopy, parts.LostBooks);
+            if (parts.Found.Count == 0) return new(game, isCopy, [], parts.LostBooks);
             var mended = game with { Models = new Dictionary<string, byte[]>([.. game.Models.ExceptBy(parts.Found.Keys, model => model.Key), .. parts.Found]) };
             Restore(mended, saves);
-            return new(mended, isCopy, parts.LostBooks);
+            return new(mended, isCopy, parts.OlderBooks, parts.LostBooks);
         }
     }
 

@@ -19,7 +19,8 @@ public sealed class StateTransitionClientCommandFrequencyFilter : IClientCommand
         if (command is not (IStateTransitionClientCommand or ChangeStateCommand) || command is OpenDoorClientCommand { LeadsToState: false })
             return command;
         var now = _clock.GetUtcNow();
-        var passed = now - _lastCommandTime;
+        // The clock may have been set back meanwhile.
+        var passed = (now - _lastCommandTime).Duration();
         _lastCommandTime = now;
         if (passed >= IgnoreCommandTime) return command;
         Log.Info($"StateTransitionClientCommandFrequencyFilter: Command {command.GetType().FullName} blocked!");

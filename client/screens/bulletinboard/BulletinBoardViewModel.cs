@@ -28,10 +28,11 @@ public sealed class BulletinBoardViewModel(PlayerModel player, Func<long> curren
 
     public string BoardLevelText => _localizationProvider.Get("BulletinBoard.View.BoardLevel", Board.BoardLevel);
 
-    public long FullRefreshTime => Board.NextFullRefreshTimestamp;
+    /// <summary>When there is something new to read. Notes that still hang there are changed once a day, empty places filled more often.</summary>
+    public long NextNotes => Board.Quests.Any(quest => quest?.QuestState == QuestState.OnCooldown) ? NextErrands : Board.NextFullRefreshTimestamp;
 
     /// <summary>When places that are empty now get new notes.</summary>
-    public long NextErrands => Board.NextQuestRefreshTimestamp;
+    long NextErrands => Board.NextQuestRefreshTimestamp;
 
     public int CompletedCount => Board.Quests.Count(quest => quest?.QuestState == QuestState.Completed);
 

@@ -127,7 +127,7 @@ public sealed class CharacterDialogPopupController : PopupController
     /// <summary>Letters murmur in the craft of who speaks.</summary>
     string VoiceOf(CharacterDialogDefinition definition)
     {
-        var speaker = definition.DialogElementType == "Left" ? definition.LeftElementDefinition : definition.RightElementDefinition;
+        var speaker = CharacterDialogSequence.ArtOf(definition.DialogElementType == "Left" ? definition.LeftElementDefinition : definition.RightElementDefinition);
         var hero = _pipeline.ContentManager!.GetCharacterProvider().Definitions.FirstOrDefault(hero => hero.ArtAssetId == speaker);
         return hero is null ? "" : CraftSounds.Of(LetterSound, hero.Faction);
     }

@@ -46,9 +46,12 @@ public sealed class CharacterDialogSequence(IReadOnlyList<CharacterDialogDefinit
         if (_currentDialogIndex < SequenceCount) _currentDialogIndex++;
     }
 
-    /// <summary>"Characters/BramTolliver" has a picture for each mood.</summary>
+    /// <summary>Of "Characters/BramTolliver" it is "BramTolliver".</summary>
+    public static string ArtOf(string? character) => character?[(character.LastIndexOf('/') + 1)..] ?? "";
+
+    /// <summary>Everybody has a picture for each mood.</summary>
     static string PictureOf(string? character, string? expression) => string.IsNullOrEmpty(character) ? "" : string.Format(
-        System.Globalization.CultureInfo.InvariantCulture, Portrait, character[(character.LastIndexOf('/') + 1)..],
+        System.Globalization.CultureInfo.InvariantCulture, Portrait, ArtOf(character),
         string.IsNullOrEmpty(expression) ? UsualExpression : Capitalised(expression));
 
     static string Capitalised(string? expression) => expression is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : "";

@@ -3,8 +3,8 @@ namespace Corvel.UI;
 /// <summary>A hero speaks, letter by letter, and moves as the line is meant.</summary>
 public sealed class DialogEntityCharacterController : DialogEntityController
 {
-    /// <summary>A murmur for every third letter, in seconds.</summary>
-    const float MurmurTime = .09f;
+    /// <summary>Seconds between two murmurs, for every few letters. Evenly they would rattle.</summary>
+    const float ShortestPause = .08f, LongestPause = .17f;
 
     float _untilMurmur;
 
@@ -60,7 +60,7 @@ public sealed class DialogEntityCharacterController : DialogEntityController
     {
         _untilMurmur -= Time.Delta;
         if (_untilMurmur > 0 || !IsSpeaking) return;
-        _untilMurmur = MurmurTime;
+        _untilMurmur = Chance.Range(ShortestPause, LongestPause);
         PlaySound(Voice);
     }
 }

@@ -53,6 +53,11 @@ public sealed class CharacterPromotionViewModel : IViewModel
         ? _localization.Get("CharacterPromotion.Button.All.None")
         : _localization.Get("CharacterPromotion.Button.All", AutoPromotableCount);
 
+    /// <summary>Whom that button leaves out, or else how a hero rises.</summary>
+    public string NextText => AutoPromotableCount > 0 && PromotableCount > AutoPromotableCount
+        ? _localization.Get("CharacterPromotion.ByHand", PromotableCount - AutoPromotableCount)
+        : _localization.Get("CharacterPromotion.InvalidTarget.Message");
+
     /// <summary>The target and all who could make room for it, chosen or not.</summary>
     public IEnumerable<PromotionCharacterInstanceViewModel> Candidates => TargetCharacter is not { } target || _rarityCost is null
         ? []

@@ -38,7 +38,7 @@ public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeli
 
     PortalTimes Times => PortalTimes.Of(player, pipeline);
 
-    /// <summary>Such as "Chapter 3" on the sign of a closed house, or "Mission 8" in that chapter itself; a touch tells it in full.</summary>
+    /// <summary>Such as "Chapter 3" on the sign of a closed house, or "After mission 8" in that chapter itself; a touch tells it in full.</summary>
     public string TellWhenItOpens(string feature)
     {
         var definition = pipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(feature);

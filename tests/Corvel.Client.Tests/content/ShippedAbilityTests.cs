@@ -62,11 +62,12 @@ public sealed class ShippedAbilityTests
         }
     }
 
-    /// <summary>As many as the text of the power says.</summary>
+    /// <summary>As many as the text of the power says. Where it says "up to", some may have had it already.</summary>
     [Fact]
     public void GemsThatChangeByChanceHadAnotherColour()
     {
-        var changing = s_gameData.AbilityDefinitions.SelectMany(ability => ability.Effects.EffectGroups)
+        var texts = ShippedContent.GetTexts(ShippedContent.Load());
+        var changing = s_gameData.AbilityDefinitions.Where(ability => !texts[$"Ability_Description_{ability.Id}"].Contains("up to", StringComparison.Ordinal)).SelectMany(ability => ability.Effects.EffectGroups)
             .Where(group => group.TargetSelectorId == TargetSelectorId.RandomGem && group.EffectDefinitions.Any(effect => effect.EffectId == EffectId.ChangeGemColor)).ToList();
         Assert.NotEmpty(changing);
         foreach (var group in changing)

@@ -119,17 +119,19 @@ public sealed class RectangleTests : IDisposable
             Assert.Equal((-125f + 50 + i % expected * 120, 200f - 50 - i / expected * 120), (cells[i].Owner.LocalPosition.X, cells[i].Owner.LocalPosition.Y));
     }
 
-    [Fact]
-    public void ABalancedGridSpreadsItsCells()
+    [Theory]
+    [InlineData(5, 1, "-120 0 120 -60 60")]
+    [InlineData(4, 2, "-60 60 -60 60")]
+    public void ABalancedGridSpreadsItsCells(int count, int leastLines, string expected)
     {
         var canvas = SceneObject.Create("Canvas").Add<Canvas>().Owner;
         var grid = Make(canvas, new(460, 400));
         var layout = grid.Owner.Add<GridLayout>();
-        (layout.CellSize, layout.Align, layout.Balanced) = (new(100), new(.5f, 1), true);
-        var cells = Enumerable.Range(0, 5).Select(_ => Make(grid.Owner, default)).ToList();
+        (layout.CellSize, layout.Align, layout.Balanced, layout.LeastLines) = (new(100), new(.5f, 1), true, leastLines);
+        var cells = Enumerable.Range(0, count).Select(_ => Make(grid.Owner, default)).ToList();
 
         Loop.Step(0);
 
-        Assert.Equal([-120, 0, 120, -60, 60], cells.Select(cell => cell.Owner.LocalPosition.X));
+        Assert.Equal(expected, string.Join(' ', cells.Select(cell => cell.Owner.LocalPosition.X)));
     }
 }

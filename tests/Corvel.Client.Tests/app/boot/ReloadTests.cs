@@ -24,6 +24,27 @@ public sealed class ReloadTests : IDisposable
         game.AssertIsWell();
     }
 
+    /// <summary>Coins would be owed, and a fight not begin, until it is that late again.</summary>
+    [Fact]
+    public void AClockThatIsSetBackLeadsToANewStartOnceThePlayerIsAtHome()
+    {
+        game.Start().EnterQuietly();
+        game.Wait(TimeSpan.FromMinutes(-.9));
+        game.Play(2);
+        Assert.Equal("StoryState", game.State);
+
+        game.TouchUntil("Heroes", "RosterState");
+        game.Wait(TimeSpan.FromHours(-3));
+        game.Play(2);
+        Assert.Equal("RosterState", game.State);
+        game.Touch("Journey");
+        game.Until(() => game.State == "MainState");
+        game.EnterQuietly();
+        game.Play(2);
+        Assert.Equal("StoryState", game.State);
+        game.AssertIsWell();
+    }
+
     /// <summary>Without a new start the screens would go on with a moor that is not there.</summary>
     [Fact]
     public void WhatCustomerSupportTakesIsMadeAnewAtOnce()

@@ -20,30 +20,36 @@ public sealed class LostBookTests : IDisposable
     AdventureModel Moor => game.Player.AdventureModel!;
 
     /// <summary>What the player has done since then stays, whatever becomes of the book.</summary>
+    /// <param name="copied">What the copies have of it.</param>
     [Theory]
-    [InlineData("half", true)]
-    [InlineData("", true)]
-    [InlineData("no file", true)]
-    [InlineData("no file", false)]
-    public void ABookComesFromACopyOrBeginsAnew(string damage, bool isInCopies)
+    [InlineData("half", "all")]
+    [InlineData("", "all")]
+    [InlineData("no file", "all")]
+    [InlineData("no file", "a book that nobody had begun")]
+    [InlineData("no file", "nothing")]
+    public void ABookComesFromACopyOrBeginsAnew(string damage, string copied)
     {
         game.Start().Enter();
         PreparedPlayer.StoryDone.Prepare(Pipeline, game.Player, Pipeline.ContentManager!);
         Open();
-        Services.GetRequiredSingleton<ICampaignController>().StartAdventure();
         var name = $"{Moor.CampaignProgress[Book].RefId}";
+        if (copied == "all") Begin();
         game.Quit();
         var older = Saves.ReadAll();
-        var whole = older.Models[name];
         game.Start().Enter();
+        if (copied != "all")
+        {
+            Open();
+            Begin();
+        }
         Pipeline.ExecuteCommand(new Script(_ => game.Player.PlayerDetails.PlayerToken = "today"));
         game.Quit();
-        if (!isInCopies) older = older with { Models = older.Models.Where(model => model.Key != name).ToDictionary() };
+        if (copied == "nothing") older = older with { Models = older.Models.Where(model => model.Key != name).ToDictionary() };
         foreach (var copy in (SaveCopy[])[Saves.Previous, Saves.Proven]) Saves.Copy(older, copy);
         Harm(Saves.PathOf(name), damage);
 
         game.Start();
-        if (!isInCopies)
+        if (copied == "nothing")
         {
             game.Until(() => Popups.Visible is not []);
             game.Play(1);
@@ -51,9 +57,12 @@ public sealed class LostBookTests : IDisposable
             game.Touch("Close");
         }
         game.Enter();
-        if (isInCopies) Assert.Equal(whole, File.ReadAllBytes(Saves.PathOf(name)));
+        var isOnShelf = Moor.IsCampaignStarted(Book);
         Open();
-        Assert.Equal((isInCopies, "today"), (Moor.GetPowerGatedCampaignProgressModel(Book)!.CampaignStarted, game.Player.PlayerDetails.PlayerToken));
+        var isBegun = Moor.GetPowerGatedCampaignProgressModel(Book)!.CampaignStarted;
+        Assert.Equal((copied == "all", copied == "all", "today"), (isOnShelf, isBegun, game.Player.PlayerDetails.PlayerToken));
+        Assert.Equal(copied != "nothing", File.Exists(Saves.PathOf(name)));
+        game.AssertIsWell();
     }
 
     /// <summary>All fairs use the same file: the book of one must not come back as that of another.</summary>
@@ -82,6 +91,8 @@ public sealed class LostBookTests : IDisposable
         Assert.Equal(comesBack, File.Exists(Saves.PathOf(name)));
         game.AssertIsWell();
     }
+
+    void Begin() => Services.GetRequiredSingleton<ICampaignController>().StartAdventure();
 
     void Open()
     {

@@ -43,6 +43,8 @@ public sealed class ContentLintTests
     [InlineData("CyclicTaskDefinition", "Weekly_Summon", "DeepLinkFeatureUnlockRequirement", "'Portal'", "there are only 90 points")]
     [InlineData("CyclicTaskDefinition", "Daily_Gems", "RuleEvent", "'ChangeState'", "no game service hears of this event")]
     [InlineData("CyclicTaskDefinition", "Daily_Gems", "Id", "'Gems_1'", "listens under the same id")]
+    [InlineData("CyclicTaskDefinition", "Daily_Victory", "RuleTags", "'Victroy'", "CombatEnded never has the tag \"Victroy\"")]
+    [InlineData("CyclicTaskDefinition", "Daily_Gems_R", "RuleTags", "'MatchSize_4'", "GemsMatchedOrActivated never has the tag")]
     [InlineData("GiftDefinition", "Welcome", "Reward", "'LootDrop{Loot_Clothes(1)}'", "nobody opens the loot drop")]
     [InlineData("ShopProductDefinition", "Today_Xp", "ShopSectionId", "'Tomorrow'", "there is no stall \"Tomorrow\"")]
     [InlineData("ShopProductDefinition", "Today_Gift", "Content", "'LootDrop{Loot_Clothes(1)}'", "nobody opens its loot drop")]

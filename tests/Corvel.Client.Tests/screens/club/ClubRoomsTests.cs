@@ -71,6 +71,27 @@ public sealed class ClubRoomsTests : IDisposable
         Assert.Equal(("Has anybody", 3, true), (field.Value, field.Caret, field.IsFocused));
     }
 
+    /// <summary>They sit down, end a fight, or get the key.</summary>
+    [Fact]
+    public void WhoeverReadsOldLinesGoesOnWhileOthersComeAndGo()
+    {
+        EnterClubRooms();
+        Found();
+        for (var line = 1; line <= 12; line++) Clubs.SendChatMessage($"Line {line}", CorvelLanguageCode.en_US);
+        game.Until(() => Shows("Line 12"));
+        game.Play(1);
+        var chat = World.FindObject("Lines")!.InParents<ScrollView>()!;
+        chat.NormalizedPosition = new(0, 1);
+
+        var changes = 0;
+        Clubs.OnClubChanged += () => changes++;
+        Clubs.UpdateClubMemberActivity(game.Player);
+        game.Until(() => changes == 1);
+        game.Play(1);
+
+        Assert.Equal(1, chat.NormalizedPosition.Y);
+    }
+
     /// <summary>A touch on the button also ends the writing, and Enter does so, too.</summary>
     [Fact]
     public void NothingIsSaidTwiceOrHalf()

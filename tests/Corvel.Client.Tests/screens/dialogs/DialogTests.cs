@@ -33,6 +33,17 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void EverybodyMurmursInTheVoiceOfTheirCraft()
+    {
+        Open("CharacterDialog", new CharacterDialogSequence(ShippedContent.Load().GetCharacterDialogProvider().DefinitionSequences["FirstNight"]));
+        Step(.2f);
+        Touch("Skip");
+        Assert.Equal(
+            "SFX_Dialogue_Letter_Ember SFX_Dialogue_Letter_Dusk SFX_Dialogue_Letter_Ember",
+            string.Join(' ', World.FindAll<DialogEntityCharacterController>().Select(line => line.Voice)));
+    }
+
+    [Fact]
     public void TheLastLineIsReadToItsEndBeforeATouchClosesTheDialog()
     {
         var content = ShippedContent.Load();

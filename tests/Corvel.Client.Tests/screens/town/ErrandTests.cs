@@ -43,6 +43,27 @@ public sealed class ErrandTests : IDisposable
         game.AssertIsWell();
     }
 
+    [Fact]
+    public void TheBoardTellsWhenThereIsSomethingNewToRead()
+    {
+        game.Enter();
+        Change(player => player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber = 3);
+        OpenBoard();
+        var (board, now) = ((BulletinBoardModel)game.Player.BulletinBoardModel, game.Clock.GetUtcNow());
+        (board.NextQuestRefreshTimestamp, board.NextFullRefreshTimestamp) = (now.AddHours(3.5).ToUnixTimeMilliseconds(), now.AddHours(11.5).ToUnixTimeMilliseconds());
+        Assert.StartsWith("New in 11h", ReadClock());
+        // Somebody was paid, and the place of that note is empty.
+        Change(_ => ((BulletinBoardQuest)Errand!).SetOnCooldown());
+        Assert.StartsWith("New in 3h", ReadClock());
+
+        string ReadClock()
+        {
+            World.Find<BulletinBoardViewController>()!.Bind();
+            game.Play(1.5);
+            return World.FindObject("Next")!.AllInChildren<Text>().Single().Value;
+        }
+    }
+
     /// <summary>Until the player travels on, the chapter's last mission is still the current one.</summary>
     [Fact]
     public void AfterAChapterTheNextThanksWaitInAnother()

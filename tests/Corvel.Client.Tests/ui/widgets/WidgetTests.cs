@@ -39,6 +39,23 @@ public sealed class WidgetTests : IDisposable
         </Object>
         """).Get<ScrollRectProgressBar>()!;
 
+    /// <summary>All pictures are 300 high.</summary>
+    [Theory]
+    [InlineData("600 900 450", 0, "295 443 222")]
+    [InlineData("600 900 450", 290, "290 380 290")]
+    [InlineData("300 450", 290, "300 450")]
+    public void FoesStandBesideEachOtherAsLargeAsInBattle(string pictures, int leastWidth, string places)
+    {
+        foreach (var width in pictures.Split(' ')) screen.Install($"foe{width}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} 300" width="{width}" height="300" />""");
+        var row = screen.Show($"""
+            <Object size="1000 300"><Row spacing="20" /><LineUp leastWidth="{leastWidth}" />
+              {string.Concat(pictures.Split(' ').Select(width => $"""<Object><Object name="Picture"><Image sprite="foe{width}" /></Object></Object>"""))}
+            </Object>
+            """);
+        screen.Step(.016f);
+        Assert.Equal(places, string.Join(' ', row.Children.Select(foe => MathF.Round(foe.Get<Rectangle>()!.Width))));
+    }
+
     [Theory]
     [InlineData("200 9", "", 2, .5f, 127.5f)]
     [InlineData("9 200", """upright="true" """, 0, 1, 35)]
