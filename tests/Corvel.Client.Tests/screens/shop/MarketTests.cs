@@ -285,6 +285,8 @@ public sealed class MarketTests : IDisposable
     {
         game.Enter();
         game.OpenMission(5, chapter);
+        // Each player is offered other things, and luck must not decide a test.
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => ((SeedModel)game.Player.Seed).Initialize(4711)));
         foreach (var (id, amount) in new[] { ("Coins", coins), ("Diamonds", diamonds) })
             game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, id, amount));
         game.Play(1);
