@@ -78,7 +78,7 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
         _lineNotice.Show(_commandPipeline?.WaitsForLine == true, IocContainer);
         _housekeeper.Watch(StateMachine?.GetCurrentState()?.Id);
         if (_hasEntered && Link.Length > 0) FollowLink();
-        if (_clockWatch.IsSetBack(Clock.GetUtcNow()) && _hasEntered && IsAtHome) StartAnewInQuiet();
+        if (_isPlayerReady && _clockWatch.IsSetBack(Clock.GetUtcNow()) && _hasEntered && IsAtHome) StartAnewInQuiet();
     }
 
     /// <summary>On the map or in the town nothing is lost by a new start.</summary>
