@@ -101,6 +101,18 @@ public sealed class CoveredChangeTests : IDisposable
         Assert.NotInRange(after[54, 96].B, .64f, .66f);
     }
 
+    /// <summary>The light gave way to the fight again, and only then came its results.</summary>
+    [Fact]
+    public void WhoPassesTheGateOnTheWayToResultsSeesNoLight()
+    {
+        for (var way = screens.Machine.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("PortalState").WithPath("MissionResultsState")); !way.IsCompleted;)
+        {
+            Loop.Step(.05f);
+            using var picture = Stage.Current.Photograph(108);
+            Assert.NotInRange(picture[54, 96].B, .64f, .66f);
+        }
+    }
+
     [Fact]
     public void ScreensAreCalledWhenAChangeStartsAndWhenItIsComplete()
     {
