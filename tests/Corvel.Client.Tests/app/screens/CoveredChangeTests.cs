@@ -56,8 +56,10 @@ public sealed class CoveredChangeTests : IDisposable
             if (time is < .4f or > .7f) Assert.Equal(time > .5f, waiting.ActiveSelf);
             Loop.Step(.05f);
         }
+        Loop.Step(.05f);
+        Assert.False(waiting.ActiveSelf, "Nobody waits any more.");
         ScreenWorld.Run(Loop.Seconds(1.1));
-        Assert.Equal((0, false), (night.Color.A, waiting.ActiveSelf));
+        Assert.Equal(0, night.Color.A);
     }
 
     [Fact]
