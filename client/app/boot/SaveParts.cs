@@ -14,10 +14,10 @@ sealed class SaveParts(SavedGame save, IReadOnlyList<SaveCopy> copies, ILoggingS
     /// <summary>What copies have in the place of what is damaged.</summary>
     public IReadOnlyDictionary<string, byte[]> Found => _found;
 
-    /// <inheritdoc cref="ChosenSave" />
+    /// <inheritdoc cref="ChosenSave.OlderBooks" />
     public IReadOnlyList<long> OlderBooks => _olderBooks;
 
-    /// <inheritdoc cref="ChosenSave" />
+    /// <inheritdoc cref="ChosenSave.LostBooks" />
     public IReadOnlyList<long> LostBooks => _lostBooks;
 
     /// <param name="session">In which the player has been read. Nothing of it is kept.</param>

@@ -18,21 +18,17 @@ static class SaveSelection
         var (present, session, failure) = TryRead(saves.ReadAll, log);
         if (present is not null && (present.Models.Count > 0 || copies.Count == 0)) return Mend(present, session, isCopy: false);
         foreach (var copy in copies)
-        {
-            if (TryRead(copy.Read, log) is not ({ Models.Count: > 0 } game, var itsSession, _)) continue;
-            Restore(game, saves);
-            return Mend(game, itsSession, isCopy: true);
-        }
+            if (TryRead(copy.Read, log) is ({ Models.Count: > 0 } game, var itsSession, _)) return Mend(game, itsSession, isCopy: true);
         throw new SaveException(SaveProblem.Unreadable, failure);
 
         ChosenSave Mend(SavedGame game, GameManager? session, bool isCopy)
         {
             var parts = new SaveParts(game, copies, log);
             if (session is not null) parts.Check(session);
-            if (parts.Found.Count == 0) return new(game, isCopy, [], parts.LostBooks);
-            var mended = game with { Models = new Dictionary<string, byte[]>([.. game.Models.ExceptBy(parts.Found.Keys, model => model.Key), .. parts.Found]) };
-            Restore(mended, saves);
-            return new(mended, isCopy, parts.OlderBooks, parts.LostBooks);
+            if (parts.Found.Count > 0)
+                game = game with { Models = new Dictionary<string, byte[]>([.. game.Models.ExceptBy(parts.Found.Keys, model => model.Key), .. parts.Found]) };
+            if (isCopy || parts.Found.Count > 0) Restore(game, saves);
+            return new(game, isCopy, parts.OlderBooks, parts.LostBooks);
         }
     }
 

@@ -10,8 +10,11 @@ public sealed class GateTransition : DefaultStateTransition
 
     [Inject] TransitionManager _transitionManager = null!;
 
+    /// <summary>Who comes from a fight only passes by, on the way to its results.</summary>
     public override Task PrepareAsync(IApplicationState newState, CancellationToken cancellationToken) =>
-        _transitionManager.InitializeTransitionAsync(null, null, _light, screenshot: true);
+        _transitionManager.GetCurrentTransitionFinalStateId() is { Length: > 0 } end && end != newState.Id
+            ? Task.CompletedTask
+            : _transitionManager.InitializeTransitionAsync(null, null, _light, screenshot: true);
 
     public override Task EnterTransitionAsync(object? presentation, CancellationToken cancellationToken) =>
         _transitionManager.StartTransitionAsync(null, null, screenshot: false);

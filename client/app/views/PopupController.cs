@@ -178,4 +178,12 @@ public class PopupController : DataContextViewController
         ClosePopup(null);
         await closed;
     }
+
+    /// <summary>Another popup takes the place of this one.</summary>
+    protected async Task CloseAndShowAsync(string popupName, IViewModel viewModel)
+    {
+        var services = IocContainer;
+        await CloseAsync(CancellationToken.None);
+        await ShowPopup(popupName, services, viewModel);
+    }
 }

@@ -18,17 +18,10 @@ public sealed class GiftPopupController : PopupController
         }
         _commandPipeline.ExecuteCommand(new ClaimGiftCommand(_playerModel.MainInventory, _playerModel.AvailabilityResolver, gift.Id));
         // A gift that the inventory refuses stays where it is.
-        if (GiftHelper.GetGiftState(gift, _playerModel.MainInventory.AsBlackboard())) await CloseAndShow("ShopRewards", new RewardViewModel(gift.Reward!, _commandPipeline));
+        if (GiftHelper.GetGiftState(gift, _playerModel.MainInventory.AsBlackboard())) await CloseAndShowAsync("ShopRewards", new RewardViewModel(gift.Reward!, _commandPipeline));
         else await CloseAndTell("Gift.NotYet", "Toast.Refused");
     }
 
     Task CloseAndTell(string titleKey, string messageKey) =>
-        CloseAndShow("MessagePopup", new MessagePopupData(_localization.Get(titleKey), _localization.Get(messageKey), "", "-"));
-
-    async Task CloseAndShow(string popupName, IViewModel viewModel)
-    {
-        var container = IocContainer;
-        await CloseAsync(CancellationToken.None);
-        await ShowPopup(popupName, container, viewModel);
-    }
+        CloseAndShowAsync("MessagePopup", new MessagePopupData(_localization.Get(titleKey), _localization.Get(messageKey), "", "-"));
 }

@@ -26,6 +26,7 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
 
     PortalViewModel _viewModel = null!;
     bool _isGateShut, _isInPlace = true;
+    int _stage;
 
     /// <summary>It ended while the player was at a fight or its results. Nobody has asked for another one there, nor wants to pay for it.</summary>
     bool _isRunOver;
@@ -115,6 +116,11 @@ public sealed partial class PortalViewController : CorvelViewControllerBase
     {
         _viewModel.Update();
         Bind();
+        // What was passed by in the last rooms says nothing about the next ones.
+        var stage = Run?.GetCurrentNode()?.Stage ?? 0;
+        if (stage != _stage)
+            foreach (var cell in _board.Owner.AllInChildren<CanvasGroupAlphaBinding>(includeInactive: true)) cell.Arrive();
+        _stage = stage;
         AlignToCurrentNode(animate: true);
     }
 

@@ -22,9 +22,8 @@ public sealed class ShopConfirmationPopupController : PopupController
     public async Task ConfirmPurchase(ConfirmPurchaseClientCommand command)
     {
         if (PopupClosing || Time.UnscaledNow < _seenSince + TimeToSee) return;
-        var (services, bought) = (IocContainer, _shopController.TryTake((ShopProductViewModel)DataContext!.ViewModelInstance!));
-        await CloseAsync(CancellationToken.None);
-        if (bought is not null) await ShowPopup("ShopRewards", services, new RewardViewModel(bought, _commandPipeline));
-        else await ShowPopup("MessagePopup", services, new MessagePopupData(_texts.Get("Shop.Gone.Title"), _texts.Get("Shop.Gone.Text"), "", "-"));
+        var bought = _shopController.TryTake((ShopProductViewModel)DataContext!.ViewModelInstance!);
+        if (bought is not null) await CloseAndShowAsync("ShopRewards", new RewardViewModel(bought, _commandPipeline));
+        else await CloseAndShowAsync("MessagePopup", new MessagePopupData(_texts.Get("Shop.Gone.Title"), _texts.Get("Shop.Gone.Text"), "", "-"));
     }
 }

@@ -19,10 +19,9 @@ public sealed class SituationalOfferPopupController : PopupController
         var offer = _shopController.GetProduct(command.SituationalOfferId);
         if (offer.Definition.IsFree)
         {
-            var (services, gift) = (IocContainer, _shopController.TryTake(offer));
-            await CloseAsync(CancellationToken.None);
-            if (gift is not null) await ShowPopup("ShopRewards", services, new RewardViewModel(gift, _commandPipeline));
-            else await ShowPopup("MessagePopup", services, new MessagePopupData(_texts.Get("Gift.ExpiredPopup.Title"), _texts.Get("Gift.ExpiredPopup.Message"), "", "-"));
+            var gift = _shopController.TryTake(offer);
+            if (gift is not null) await CloseAndShowAsync("ShopRewards", new RewardViewModel(gift, _commandPipeline));
+            else await CloseAndShowAsync("MessagePopup", new MessagePopupData(_texts.Get("Gift.ExpiredPopup.Title"), _texts.Get("Gift.ExpiredPopup.Message"), "", "-"));
             return;
         }
         await OpenPopupAsync("ShopConfirmation", offer);

@@ -6,7 +6,10 @@ public sealed class StoryViewResourceGeneratorPromptHelper(
 {
     const string StoryState = "StoryState";
     const string GeneratorState = "ResourceGenState";
-    const int DelayBeforePromptMs = 1000, SurpriseMs = 500;
+    const int DelayBeforePromptMs = 1000;
+
+    /// <summary>From the first sight of the page until a finger can mean it, in seconds.</summary>
+    const double TimeToSee = .5;
 
     [Inject] PlayerModel _player = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
@@ -40,17 +43,16 @@ public sealed class StoryViewResourceGeneratorPromptHelper(
         await Loop.Delay(DelayBeforePromptMs);
         if (!viewController.IsAlive) return;
         await viewController.OpenByItselfAsync(
-            QuietOrder.Notice, GeneratorState, () => _stateMachine.GetCurrentState()?.Id == StoryState && !IsTaught,
-            OpenAsync);
+            QuietOrder.Notice, GeneratorState, () => _stateMachine.GetCurrentState()?.Id == StoryState && !IsTaught, OpenAsync);
     }
 
-    /// <summary>A finger may be on its way to a button of the map: at first the page lets it pass.</summary>
+    /// <summary>A finger may be on its way to a button of the map, while the page comes and right after.</summary>
     async Task OpenAsync()
     {
-        var page = Doors.FindScreen(GeneratorState)?.Owner.GetOrAdd<CanvasGroup>();
-        page?.BlocksInput = false;
+        LetFingerPass();
         await viewController.ChangeStateAsync(new(GeneratorState, CommandStateChangeType.Enter));
-        await Loop.Delay(SurpriseMs);
-        page?.BlocksInput = true;
+        LetFingerPass();
+
+        static void LetFingerPass() => Pointers.Current.NoClicksBefore = Time.UnscaledNow + TimeToSee;
     }
 }

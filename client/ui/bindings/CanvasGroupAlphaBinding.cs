@@ -14,6 +14,12 @@ public sealed class CanvasGroupAlphaBinding : BindingBase
 
     public override void Bind() => _targetAlpha = GetValueFromDataContext<float>();
 
+    /// <summary>For something else that stands in the same place now.</summary>
+    public void Arrive()
+    {
+        if (_group is not null) _group.Alpha = _targetAlpha;
+    }
+
     protected override void OnWake() => _group = this.GetRequired<CanvasGroup>();
 
     protected override void OnUpdate()

@@ -29,9 +29,16 @@ public abstract partial class CorvelViewControllerBase
     {
         var left = Popups.Visible;
         foreach (var popup in left) popup.Owner.GetOrAdd<CanvasGroup>().Interactable = false;
-        await ChangeStateAsync(new(place, CommandStateChangeType.Route, $"{HomeState}/{place}"));
-        foreach (var popup in left)
-            if (popup.IsAlive) popup.Get<PopupController>()?.ClosePopup(null);
+        try
+        {
+            await ChangeStateAsync(new(place, CommandStateChangeType.Route, $"{HomeState}/{place}"));
+        }
+        finally
+        {
+            // Also where the place does not come: nobody could touch them any more.
+            foreach (var popup in left)
+                if (popup.IsAlive) popup.Get<PopupController>()?.ClosePopup(null);
+        }
     }
 
     /// <summary>Popups outlive a change of state: who leaves takes them away.</summary>

@@ -51,8 +51,9 @@ public sealed class TransitionOverlayManager : Component
     {
         var isCovered = IsOverlay && !IsFading;
         if (!isCovered) _coveredSince = Time.UnscaledNow;
-        Waiting.SetActive(isCovered && Time.UnscaledNow - _coveredSince > PatienceSeconds);
-        if (isCovered && _stateMachine is { ChangingState: false }) FadeAsync(0, FadeOutDuration).Forget();
+        var isChanging = _stateMachine is not { ChangingState: false };
+        Waiting.SetActive(isCovered && isChanging && Time.UnscaledNow - _coveredSince > PatienceSeconds);
+        if (isCovered && !isChanging) FadeAsync(0, FadeOutDuration).Forget();
         if (!LastScreen.Enabled) return;
         LastScreen.Color = LastScreen.Color.WithAlpha(OverlaySwitch.Color.A);
         if (!IsFading && !IsOverlay) DropPicture();

@@ -10,7 +10,8 @@ public sealed class ButtonClickAudioEvent : AudioComponentBase
     protected override void OnStart()
     {
         _button = Get<Button>();
-        _button?.Clicked.Add(OnClick);
+        // Before the command of the button, which may empty the purse.
+        _button?.Clicked.Insert(0, OnClick);
     }
 
     protected override void OnDestroyed() => _button?.Clicked.Remove(OnClick);

@@ -24,11 +24,8 @@ public sealed class SaveTests : IDisposable
         var damaged = Damage(game.SavedPlayer, damage, "Hero_BramTolliver");
         if (previousToo) File.WriteAllText(Path.Combine(Copies, "previous.zip"), damage);
 
-        game.Start().Until(() => Popups.Visible is not []);
-        game.Play(1);
-        Assert.Equal("A Page Is Missing", Popups.Visible[0].Owner.AllInChildren<Text>()[0].Value);
-        game.Touch("Close");
-        game.Enter();
+        game.Start();
+        GoOnFromTheCopy();
 
         Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
         Assert.Contains(game.Player.MainInventory.Characters, hero => hero.DefinitionId == "Hero_BramTolliver");
@@ -42,11 +39,8 @@ public sealed class SaveTests : IDisposable
         // It can be moved, but neither read nor copied.
         using var held = new FileStream(game.SavedPlayer, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
 
-        game.Start().Until(() => Popups.Visible is not []);
-        game.Play(1);
-        Assert.Equal("A Page Is Missing", Popups.Visible[0].Owner.AllInChildren<Text>()[0].Value);
-        game.Touch("Close");
-        game.Enter();
+        game.Start();
+        GoOnFromTheCopy();
         Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
         Assert.Equal([held.Length], Directory.GetFiles(Unreadable, "*", SearchOption.AllDirectories).Select(file => new FileInfo(file).Length));
     }
@@ -70,10 +64,7 @@ public sealed class SaveTests : IDisposable
 
         File.Delete(Unreadable);
         game.Touch("Reload");
-        game.Until(() => Popups.Visible is not []);
-        game.Play(1);
-        game.Touch("Close");
-        game.Enter();
+        GoOnFromTheCopy();
         Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
     }
 
@@ -235,6 +226,15 @@ public sealed class SaveTests : IDisposable
         });
         File.WriteAllBytes(file, damaged);
         return damaged;
+    }
+
+    void GoOnFromTheCopy()
+    {
+        game.Until(() => Popups.Visible is not []);
+        game.Play(1);
+        Assert.Equal("A Page Is Missing", Popups.Visible[0].Owner.AllInChildren<Text>()[0].Value);
+        game.Touch("Close");
+        game.Enter();
     }
 
     string ReadSaves() => string.Join('\n', Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "*", SearchOption.AllDirectories)

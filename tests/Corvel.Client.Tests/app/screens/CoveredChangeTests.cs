@@ -56,8 +56,10 @@ public sealed class CoveredChangeTests : IDisposable
             if (time is < .4f or > .7f) Assert.Equal(time > .5f, waiting.ActiveSelf);
             Loop.Step(.05f);
         }
+        Loop.Step(.05f);
+        Assert.False(waiting.ActiveSelf, "Nobody waits any more.");
         ScreenWorld.Run(Loop.Seconds(1.1));
-        Assert.Equal((0, false), (night.Color.A, waiting.ActiveSelf));
+        Assert.Equal(0, night.Color.A);
     }
 
     [Fact]
@@ -99,6 +101,18 @@ public sealed class CoveredChangeTests : IDisposable
         Assert.InRange(frames, lit, 30);
         using var after = Stage.Current.Photograph(108);
         Assert.NotInRange(after[54, 96].B, .64f, .66f);
+    }
+
+    /// <summary>The light gave way to the fight again, and only then came its results.</summary>
+    [Fact]
+    public void WhoPassesTheGateOnTheWayToResultsSeesNoLight()
+    {
+        for (var way = screens.Machine.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("PortalState").WithPath("MissionResultsState")); !way.IsCompleted;)
+        {
+            Loop.Step(.05f);
+            using var picture = Stage.Current.Photograph(108);
+            Assert.NotInRange(picture[54, 96].B, .64f, .66f);
+        }
     }
 
     [Fact]

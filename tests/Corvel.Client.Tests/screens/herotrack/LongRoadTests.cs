@@ -20,9 +20,9 @@ public sealed class LongRoadTests : IDisposable
         game.Touch("Climb");
         game.Play(1);
         Assert.Equal("2", Text("Level/Number"));
-        game.GoBack();
 
-        game.TouchUntil("Heroes", "RosterState");
+        game.GoBack();
+        game.Until(() => game.State == "RosterState");
         Assert.Equal("2", Text("RosterHero_0/NamedCard/Level/Number"));
         game.TouchUntil("RosterHero_0", "CharacterDetailsState");
         Assert.Equal("2", Text("Window/Level/Number"));

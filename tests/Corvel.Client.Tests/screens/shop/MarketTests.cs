@@ -37,6 +37,8 @@ public sealed class MarketTests : IDisposable
         game.Touch("Confirm");
         Wait();
         Assert.Equal((600, 425), (Amount("Coins"), Amount("Xp")));
+        // The next one would be too dear; this one was not.
+        Assert.DoesNotContain(World.Find<AudioManager>()!.Logger.LogEntries, sound => sound.DefinitionId == "SFX_TooDear");
         game.Touch("Close");
         Wait();
 

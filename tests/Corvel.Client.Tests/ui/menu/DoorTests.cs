@@ -50,6 +50,19 @@ public sealed class DoorTests : IDisposable
         Assert.False(PopupController.IsAnyPopupOpen);
     }
 
+    /// <summary>It takes no touch meanwhile, and would hold the player for ever.</summary>
+    [Fact]
+    public void WhatLiesOverAPlaceGoesAlsoWhenTheNextPlaceDoesNotCome()
+    {
+        ComeTo(chapter: 3, mission: 1);
+        PopupController.ShowPopup("MessagePopup", screens.Services, new MessagePopupData("Wait", "a moment")).Forget();
+        ScreenWorld.UntilOpen("MessagePopup");
+        World.Find<BrenmoorViewController>(includeInactive: true)!.Owner.DestroyNow();
+        ScreenWorld.AddView<BrokenPage>("Brenmoor");
+        World.FindObject("Town")!.Get<Button>()!.Click();
+        ScreenWorld.Until(() => !PopupController.IsAnyPopupOpen);
+    }
+
     [Fact]
     public void DoorsWithoutAScreenAreNotThere()
     {
@@ -120,5 +133,10 @@ public sealed class DoorTests : IDisposable
     static void Step(float seconds)
     {
         for (; seconds > 0; seconds -= .05f) Loop.Step(.05f);
+    }
+
+    sealed class BrokenPage : NodraStateController
+    {
+        public override Task InitializeAsync() => throw new InvalidDataException("A page is missing.");
     }
 }
