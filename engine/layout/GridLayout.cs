@@ -18,6 +18,9 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>Balanced children stand in so many lines even if they had room in fewer.</summary>
     public int LeastLines { get; set => Change(ref field, value); } = 1;
 
+    /// <summary>Balanced children that would need more lines become narrower; 0: they never do.</summary>
+    public int MostLines { get; set => Change(ref field, value); }
+
     public override float Preferred(int axis)
     {
         var count = Children.Count;
@@ -32,7 +35,8 @@ public sealed class GridLayout : LayoutGroup
         var lines = (children.Count + columns - 1) / columns;
         var room = (axis == 0 ? Rectangle.Width : Rectangle.Height) - Edges(axis);
         var (cell, gap) = axis == 0 ? (CellSize.X, Spacing.X) : (CellSize.Y, Spacing.Y);
-        var start = StartOf(axis, room - Length(axis == 0 ? Math.Min(columns, children.Count) : lines, axis));
+        if (axis == 0 && MostLines > 0) cell = Math.Min(cell, (room + gap) / columns - gap);
+        var start = StartOf(axis, room - ((axis == 0 ? Math.Min(columns, children.Count) : lines) * (cell + gap) - gap));
         var last = Balanced && axis == 0 && lines > 1 ? (lines * columns - children.Count) * (cell + gap) * Align.X : 0;
         for (var i = 0; i < children.Count; i++)
             Place(children[i], axis, start + (axis == 0 ? i % columns : i / columns) * (cell + gap) + (i / columns == lines - 1 ? last : 0), cell);
@@ -43,6 +47,7 @@ public sealed class GridLayout : LayoutGroup
         var most = MostColumnsFor(count);
         if (!Balanced || count == 0) return most;
         var lines = Math.Max(LeastLines, (count + most - 1) / most);
+        if (MostLines > 0) lines = Math.Min(lines, MostLines);
         return (count + lines - 1) / lines;
     }
 
