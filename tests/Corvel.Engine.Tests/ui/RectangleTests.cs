@@ -120,14 +120,15 @@ public sealed class RectangleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, 1, "-120 0 120 -60 60")]
-    [InlineData(4, 2, "-60 60 -60 60")]
-    public void ABalancedGridSpreadsItsCells(int count, int leastLines, string expected)
+    [InlineData(5, 1, 0, "-120 0 120 -60 60")]
+    [InlineData(4, 2, 0, "-60 60 -60 60")]
+    [InlineData(9, 2, 2, "-192 -96 0 96 192 -144 -48 48 144")]
+    public void ABalancedGridSpreadsItsCells(int count, int leastLines, int mostLines, string expected)
     {
         var canvas = SceneObject.Create("Canvas").Add<Canvas>().Owner;
         var grid = Make(canvas, new(460, 400));
         var layout = grid.Owner.Add<GridLayout>();
-        (layout.CellSize, layout.Align, layout.Balanced, layout.LeastLines) = (new(100), new(.5f, 1), true, leastLines);
+        (layout.CellSize, layout.Align, layout.Balanced, layout.LeastLines, layout.MostLines) = (new(100), new(.5f, 1), true, leastLines, mostLines);
         var cells = Enumerable.Range(0, count).Select(_ => Make(grid.Owner, default)).ToList();
 
         Loop.Step(0);
