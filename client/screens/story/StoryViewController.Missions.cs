@@ -3,6 +3,9 @@ namespace Corvel.UI.Story;
 /// <summary>Leads to the next mission and to the choice of chapters.</summary>
 public sealed partial class StoryViewController
 {
+    /// <summary>From a touch until what it has called is there and has been noticed, in seconds.</summary>
+    const double TimeToSee = .7;
+
     public Task HandleInitMissionClientCommandAsync(InitMissionClientCommand command) => InitMissionAsync();
 
     public Task HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) =>
@@ -29,8 +32,13 @@ public sealed partial class StoryViewController
         await StateMachine.EnterAsync("MissionDetailsState", new MissionInitializationData(Player.CurrentMission, team, Player.MainInventory, opponentName: null));
     }
 
-    /// <summary>Whoever presses on hears first what there is to tell, and at once.</summary>
-    bool TryHurryStory() => _isHurried = _tutorialController is { HasSomethingToTell: true };
+    /// <summary>Whoever presses on hears first what there is to tell, and at once. A second touch right after the first sends nothing away unseen.</summary>
+    bool TryHurryStory()
+    {
+        _isHurried = _tutorialController is { HasSomethingToTell: true };
+        if (_isHurried) Pointers.Current.NoClicksBefore = Time.UnscaledNow + TimeToSee;
+        return _isHurried;
+    }
 
     Task EnterChapterSelectionAsync() =>
         ChangeStateAsync(new("StoryChapterSelectionState", CommandStateChangeType.Route, "MetaState/StoryChapterSelectionState"));

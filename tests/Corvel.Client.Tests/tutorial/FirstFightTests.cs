@@ -67,6 +67,7 @@ public sealed class FirstFightTests : IDisposable
         newcomer.PlayUntil(() => game.State == "StoryState" && newcomer.Mission == 2, atMostSeconds: 60);
         game.Touch("Play");
         game.Until(() => World.Find<VideoPlayer>() is { IsPlaying: true });
+        game.Play(.5);
         game.Touch("Skip");
         game.Play(.5);
         game.Bootstrapper.GoBack();

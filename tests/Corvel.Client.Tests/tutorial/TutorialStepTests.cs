@@ -215,6 +215,8 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => game.State == "StoryState");
         game.Play(.5);
         game.Touch("Play");
+        game.Play(.3);
+        game.Touch("Play");
         game.Play(1);
         Assert.Equal(("StoryState", "Summon_4"), (game.State, Lessons.CurrentStepId));
         game.TouchUntil("Play", "MissionDetailsState");
