@@ -26,6 +26,9 @@ public class SaveFolder(string path)
     /// </summary>
     SavedGame? _kept;
 
+    /// <summary>Until then the save may be one that cannot be read, and whoever deletes it is rid of it.</summary>
+    bool _hasWritten;
+
     long _lastNumber;
     string? _lastComplaint;
 
@@ -78,6 +81,7 @@ public class SaveFolder(string path)
         lock (_gate)
         {
             Finish();
+            if (models.Count == 0 && !_hasWritten) return;
             if (_kept is null && models.Count > 0) TryReadAll();
             var kept = _kept?.Models ?? new Dictionary<string, byte[]>();
             var written = new Dictionary<string, byte[]>(models);
@@ -89,6 +93,7 @@ public class SaveFolder(string path)
             if (kept.ContainsKey("")) TryCopy(_kept!, Previous);
             // Names tell what belongs together, also where the file cannot be read.
             Replace(written, Ids.Union(written.Keys));
+            _hasWritten = true;
             if (_kept is null) return;
             var present = new Dictionary<string, byte[]>(kept);
             foreach (var (id, data) in written) present[id] = data;

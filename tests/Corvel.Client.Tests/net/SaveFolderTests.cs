@@ -125,6 +125,18 @@ public sealed class SaveFolderTests : IDisposable
         }
     }
 
+    /// <summary>The game that has read it shows an error page meanwhile. Its copy is the better save.</summary>
+    [Fact]
+    public void ASaveThatIsDeletedBeforeTheGameGoesOnStaysAway()
+    {
+        foreach (byte number in (byte[])[1, 2]) new SaveFolder(folder).Write(new Dictionary<string, byte[]> { [""] = [number] });
+        var saves = new SaveFolder(folder);
+        saves.ReadAll();
+        File.Delete(saves.PathOf(""));
+        saves.Write(new Dictionary<string, byte[]>());
+        Assert.Equal(("", "=1"), (Text(new SaveFolder(folder).ReadAll()), Text(saves.Previous.Read())));
+    }
+
     /// <summary>It is kept, and no try leaves more than one folder.</summary>
     [Fact]
     public void AFileThatTheDiskDoesNotGiveMakesRoomForItsCopy()
