@@ -33,7 +33,8 @@ public sealed partial class Bootstrapper
         {
             Log.Error("The game could not be started", exception);
             initialLoad.TrySetResult();
-            // Trying again by itself would not mend it.
+            // Trying again by itself would not mend it. The player may, as often as it takes.
+            Prefs.SetInt(ReloadAfterExceptionCountKey, 0);
             ErrorCanvas.Of(IocContainer).Open(exception, _storage!.Saves.Path);
         }
         catch (Exception exception)

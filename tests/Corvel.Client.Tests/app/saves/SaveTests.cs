@@ -125,6 +125,12 @@ public sealed class SaveTests : IDisposable
         foreach (var copy in Directory.GetFiles(Copies)) File.WriteAllText(copy, "half");
 
         game.Start();
+        // Once more than the game would try by itself.
+        for (var tries = 0; tries < 6; tries++)
+        {
+            game.Touch("Reload");
+            game.Play(1);
+        }
         Assert.Equal(("The Diary Is Torn", "Reload Begin Quit"), ReadError());
         File.WriteAllBytes(game.SavedPlayer, saved);
         game.Touch("Reload");
