@@ -13,6 +13,9 @@ sealed class PreferenceFile
 
     static readonly JsonSerializerOptions Format = new() { WriteIndented = true };
 
+    /// <summary>A name that stands there twice would fail only when somebody asks for it.</summary>
+    static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
+
     /// <summary>In milliseconds. Another program may hold the file for a moment.</summary>
     const int LongestHold = 1000, Pause = 100;
 
@@ -87,7 +90,7 @@ sealed class PreferenceFile
         if (!File.Exists(path)) return [];
         try
         {
-            return JsonNode.Parse(ReadPatiently()) as JsonObject ?? throw new JsonException("it holds no object");
+            return JsonNode.Parse(ReadPatiently(), documentOptions: Strict) as JsonObject ?? throw new JsonException("it holds no object");
         }
         catch (Exception exception) when (exception is JsonException || IsOfDisk(exception))
         {

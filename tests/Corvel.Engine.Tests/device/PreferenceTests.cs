@@ -62,15 +62,18 @@ public sealed class PreferenceTests : IDisposable
         Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
-    [Fact]
-    public void ABrokenFileIsKeptAndTheGameStarts()
+    /// <summary>Some players write into it themselves.</summary>
+    [Theory]
+    [InlineData("{ broken")]
+    [InlineData("{ \"Volume\": 7, \"Volume\": 8 }")]
+    public void ABrokenFileIsKeptAndTheGameStarts(string broken)
     {
         using var log = new LogCapture();
         using (Start()) Prefs.SetInt("Volume", 7);
         var file = Directory.GetFiles(folder).Single();
-        File.WriteAllText(file, "{ broken");
+        File.WriteAllText(file, broken);
         using (Start()) Assert.Equal(5, Prefs.GetInt("Volume", 5));
-        Assert.Equal("{ broken", File.ReadAllText(file + ".broken"));
+        Assert.Equal(broken, File.ReadAllText(file + ".broken"));
         Assert.Contains("cannot be read", Assert.Single(log.Lines));
     }
 
