@@ -117,9 +117,11 @@ sealed class PreferenceFile
 
     void SetAside()
     {
+        var place = path + ".broken";
+        for (var number = 2; File.Exists(place); number++) place = $"{path}.broken{number}";
         try
         {
-            File.Move(path, path + ".broken", overwrite: true);
+            File.Move(path, place);
         }
         catch (Exception exception) when (IsOfDisk(exception))
         {

@@ -75,6 +75,11 @@ public sealed class PreferenceTests : IDisposable
         using (Start()) Assert.Equal(5, Prefs.GetInt("Volume", 5));
         Assert.Equal(broken, File.ReadAllText(file + ".broken"));
         Assert.Contains("cannot be read", Assert.Single(log.Lines));
+
+        // It may hold what opens the player's account: the next one that breaks lies beside it.
+        File.WriteAllText(file, "{ again");
+        using (Start()) Assert.Equal(5, Prefs.GetInt("Volume", 5));
+        Assert.Equal([broken, "{ again"], Directory.GetFiles(folder).Order().Select(File.ReadAllText));
     }
 
     /// <summary>As where the home folder is missing, or can only be read.</summary>
