@@ -3,9 +3,6 @@ namespace Corvel.UI;
 /// <summary>The player looks at something before paying for it.</summary>
 public sealed class ShopConfirmationPopupController : PopupController
 {
-    /// <summary>The button that led here lies below the one that pays. A finger that is quicker, in seconds, still means the first.</summary>
-    const double TimeToSee = .5;
-
     [Inject] ShopController _shopController = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] ILocalizationProvider _texts = null!;
@@ -13,7 +10,7 @@ public sealed class ShopConfirmationPopupController : PopupController
     public override void InitializePopup()
     {
         base.InitializePopup();
-        Pointers.Current.NoClicksBefore = Time.UnscaledNow + TimeToSee;
+        LetFingerPass();
     }
 
     /// <summary>Shows what the purchase brought, or that the stall has changed since.</summary>
