@@ -83,6 +83,9 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
 
     public BattleCourse Course { get; init; } = new(0, []);
 
+    /// <summary>The time behind the gate was up before the fight was over.</summary>
+    public bool IsGateShut { get; init; }
+
     public IEnumerable<MissionResultsWaveViewModel> WaveResults
     {
         get
@@ -132,7 +135,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
         {
             var mission = player.CurrentMission;
             if (mission.GameplayMode == GameplayMode.Portal)
-                return localizationProvider.Get(mission.ResultState == EndCondition.Defeat ? "Adventure.Results.Defeat" : "Adventure.Results.Flee");
+                return localizationProvider.Get(IsGateShut ? "Portal.Popup.TimeRunOut.Description" : mission.ResultState == EndCondition.Defeat ? "Adventure.Results.Defeat" : "Adventure.Results.Flee");
             if (WasHopeless) return localizationProvider.Get("MissionResults.Hopeless");
             if (StrongerStayedAtHome) return localizationProvider.Get("MissionResults.Advice.Stronger");
             if (mission.IsAheadOf(Team) && !HelpStayedAtHome) return localizationProvider.Get("MissionResults.Advice.Levels");

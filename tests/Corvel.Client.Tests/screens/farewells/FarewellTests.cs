@@ -30,7 +30,11 @@ public sealed class FarewellTests : IDisposable
         game.Play(2);
         Assert.Equal(heroes, game.Player.MainInventory.Characters.Count());
 
-        Touch("SayFarewell");
+        // A second touch right after the first was not meant for the question.
+        game.Touch("SayFarewell");
+        game.Touch("Confirm");
+        game.Play(4);
+        Assert.Equal(heroes, game.Player.MainInventory.Characters.Count());
         Touch("Confirm");
         game.Until(() => PopupController.IsPopupOpen("GenericRewards"));
         game.Play(3);

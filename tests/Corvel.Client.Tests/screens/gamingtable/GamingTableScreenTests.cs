@@ -36,6 +36,8 @@ public sealed class GamingTableScreenTests : IDisposable
         Touch("Buy");
         Touch("Pay");
         Assert.Equal((3, diamonds - 130), (game.Player.GamingTable!.GetUnlockedSlotCount(), Amount("Diamonds")));
+        // Once for each payment, not for the question before it.
+        Assert.Equal(2, World.Find<AudioManager>()!.Logger.LogEntries.Count(sound => sound.DefinitionId == "SFX_Coins"));
         game.AssertIsWell();
     }
 

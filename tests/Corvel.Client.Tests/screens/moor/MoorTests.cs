@@ -198,6 +198,10 @@ public sealed class MoorTests
             pages.Add(Popups.Visible[0].Owner.AllInChildren<DataContext>(includeInactive: true).Select(place => place.ViewModelInstance).OfType<CampaignDetailsPopupViewModel>().First().CampaignDescription);
             game.Touch("OnceMore");
             game.Until(() => PopupController.IsPopupOpen("AdventureConfirmationPopup") && !PopupController.TransitionActive);
+            // A second touch right after the first was not meant for the question.
+            game.Touch("Confirm");
+            game.Play(1);
+            Assert.True(PopupController.IsPopupOpen("AdventureConfirmationPopup"));
             game.Touch("Confirm");
         }
         Assert.Equal(

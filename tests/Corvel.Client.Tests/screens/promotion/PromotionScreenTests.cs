@@ -20,7 +20,10 @@ public sealed class PromotionScreenTests : IDisposable
         Touch("Candidate_1");
         World.FindAll<Button>().Last(button => button.Owner.Name == "Candidate").Owner.Name = "Double";
         Touch("Double");
-        Touch("Promote");
+        game.Touch("Promote");
+        // A second touch right after the first was not meant for the question.
+        Touch("Confirm");
+        Assert.True(PopupController.IsPopupOpen("ConfirmCharacterPromotion"));
         Touch("Confirm");
         Touch("Close");
         Assert.True(PopupController.IsPopupOpen("PromotionLevelResourceReturn"));

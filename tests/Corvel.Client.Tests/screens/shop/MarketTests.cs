@@ -44,7 +44,7 @@ public sealed class MarketTests : IDisposable
 
         // What is too dear can still be looked at.
         game.Touch("Buy");
-        Wait();
+        LookAtIt();
         game.Touch("Confirm");
         Wait();
         Assert.True(PopupController.IsPopupOpen("MessagePopup"));
@@ -64,14 +64,17 @@ public sealed class MarketTests : IDisposable
         Assert.False(PopupController.IsPopupOpen("Shop"));
     }
 
-    /// <summary>The button that pays lies where the one before it was.</summary>
+    /// <summary>The button that pays lies where the one before it was. Nobody hears coins either.</summary>
     [Fact]
     public void TwoQuickTouchesBuyNothing()
     {
         GoToTheMarket(coins: 1_500);
         game.Touch("Buy");
         game.Touch("Confirm");
+        game.Play(.2);
         Assert.Equal(1_500, Amount("Coins"));
+        Assert.DoesNotContain(World.Find<AudioManager>()!.Logger.LogEntries, sound => sound.DefinitionId == "SFX_Coins");
+        LookAtIt();
         game.Touch("Cancel");
         Wait();
         Assert.False(PopupController.IsPopupOpen("ShopConfirmation"));

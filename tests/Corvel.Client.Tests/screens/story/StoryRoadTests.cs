@@ -164,12 +164,15 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal((advice, true), (TextOf("Lost/Advice"), World.FindObject(wayOn) is { ActiveInTree: true }));
     }
 
+    /// <param name="isShut">The time was up before the fight was over.</param>
     [Theory]
-    [InlineData(EndCondition.Defeat, "Wounds stay, and so do theirs. Come back soon.")]
-    [InlineData(EndCondition.Flee, "You got away. Nobody remembers a thing.")]
-    public void BehindTheGateTheNextTeamGoesOnWhereThisOneFell(EndCondition end, string advice)
+    [InlineData(EndCondition.Defeat, false, "Wounds stay, and so do theirs. Come back soon.")]
+    [InlineData(EndCondition.Flee, false, "You got away. Nobody remembers a thing.")]
+    [InlineData(EndCondition.Defeat, true, "Everybody is home, and what you won is yours.")]
+    public void BehindTheGateTheNextTeamGoesOnWhereThisOneFell(EndCondition end, bool isShut, string advice)
     {
         GoToTeamSelection();
+        Run(() => player.Portal = isShut ? new() : null);
         EndBattle(end);
         Run(() => player.CurrentMission.GameplayMode = GameplayMode.Portal);
         Assert.Equal(advice, ScreenWorld.Controller<MissionResultsViewController>("MissionResults").ViewModel!.Advice);
