@@ -10,18 +10,16 @@ public sealed class ShopConfirmationPopupController : PopupController
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] ILocalizationProvider _texts = null!;
 
-    double _seenSince;
-
     public override void InitializePopup()
     {
         base.InitializePopup();
-        _seenSince = Time.UnscaledNow;
+        Pointers.Current.NoClicksBefore = Time.UnscaledNow + TimeToSee;
     }
 
     /// <summary>Shows what the purchase brought, or that the stall has changed since.</summary>
     public async Task ConfirmPurchase(ConfirmPurchaseClientCommand command)
     {
-        if (PopupClosing || Time.UnscaledNow < _seenSince + TimeToSee) return;
+        if (PopupClosing) return;
         var bought = _shopController.TryTake((ShopProductViewModel)DataContext!.ViewModelInstance!);
         if (bought is not null) await CloseAndShowAsync("ShopRewards", new RewardViewModel(bought, _commandPipeline));
         else await CloseAndShowAsync("MessagePopup", new MessagePopupData(_texts.Get("Shop.Gone.Title"), _texts.Get("Shop.Gone.Text"), "", "-"));

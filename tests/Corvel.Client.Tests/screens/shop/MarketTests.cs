@@ -44,7 +44,7 @@ public sealed class MarketTests : IDisposable
 
         // What is too dear can still be looked at.
         game.Touch("Buy");
-        Wait();
+        LookAtIt();
         game.Touch("Confirm");
         Wait();
         Assert.True(PopupController.IsPopupOpen("MessagePopup"));
@@ -72,6 +72,8 @@ public sealed class MarketTests : IDisposable
         game.Touch("Buy");
         game.Touch("Confirm");
         Assert.Equal(1_500, Amount("Coins"));
+        Assert.DoesNotContain(World.Find<AudioManager>()!.Logger.LogEntries, sound => sound.DefinitionId == "SFX_Coins");
+        LookAtIt();
         game.Touch("Cancel");
         Wait();
         Assert.False(PopupController.IsPopupOpen("ShopConfirmation"));
