@@ -12,6 +12,8 @@ public sealed class ClientExpressionEvaluator : ExpressionEvaluator
         SetVariable("Player.CurrentMission.GameplayMode", () => (long)(player.CurrentMission?.GameplayMode ?? GameplayMode.Unknown));
         SetVariable("Player.ShownHero.Craft", () => World.Find<CharacterDetailsViewController>()?.SelectedCharacter?.Faction.ToString() ?? "");
         SetMethod("Player.HasClothesFor", craft => player.MainInventory.Equipment.Any(piece => !piece.IsEquipped && piece.Faction.ToString() == craft));
+        SetVariable("Player.IsToldToTrain", () => player.CurrentMission is { ResultState: EndCondition.Defeat } lost
+            && lost.IsHopelessFor([.. player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters]));
         SetVariable("Player.HasCollectedTasks", () => player.TaskListModel.TaskModels.Any(task => task.Claimed));
         SetVariable("Player.HasBoughtSomething", () => player.Shop.ShopProducts.Values.Any(product => product.PurchaseCount > 0));
         SetVariable("Player.HasBeenOnTheMoor", () => player.AdventureModel?.CurrentCampaignId is not null);

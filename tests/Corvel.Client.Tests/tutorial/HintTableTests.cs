@@ -59,4 +59,21 @@ public sealed class HintTableTests(Xunit.Abstractions.ITestOutputHelper output)
         player.LabProgressModel.RecordVictoryOnActiveFloor();
         Assert.Equal(false, evaluator.Evaluate(rule.TriggerRequirements!));
     }
+
+    /// <summary>After a fight that nobody could win at these levels, its page sends the player to the heroes to train.</summary>
+    [Fact]
+    public void WhoeverIsToldToTrainHearsOfStarsOnceThatIsDone()
+    {
+        var content = ShippedContent.Load();
+        var session = new PlayerSession(content: content);
+        var player = session.Player;
+        player.StoryProgressModel.DefaultDifficultyProgress.CurrentMissionNumber = 8;
+        var (rule, evaluator) = (content.GetTutorialData().ContextualRuleDefinitions!.Single(rule => rule.Id == "Promotion"), new ClientExpressionEvaluator(player, content));
+        session.Run(new InitializeCurrentStoryMissionCommand(player.CurrentMission, player.StoryProgressModel, player));
+        Assert.Equal(true, evaluator.Evaluate(rule.TriggerRequirements!));
+        session.Run(_ => player.CurrentMission.SetBattleResult(new(EndCondition.Defeat)));
+        Assert.Equal(false, evaluator.Evaluate(rule.TriggerRequirements!));
+        session.Run(new TrainHeroesCommand(player, 8));
+        Assert.Equal(true, evaluator.Evaluate(rule.TriggerRequirements!));
+    }
 }

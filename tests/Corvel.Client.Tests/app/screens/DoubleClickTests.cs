@@ -1,0 +1,55 @@
+namespace Corvel.Client.Tests.App;
+
+using Corvel.Client.Tests.App.Boot;
+
+/// <summary>Many who sit at a desk press everything twice.</summary>
+public sealed class DoubleClickTests : IDisposable
+{
+    readonly InstalledGame game = new InstalledGame().Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ALetterStaysOpenUntilTheNextTouchBesideIt()
+    {
+        game.Until(() => World.FindObject("OpenNews") is { ActiveInTree: true });
+        game.Play(1);
+        var letter = PlaceOf("OpenNews");
+        TouchTwice(letter);
+        Assert.True(PopupController.IsPopupOpen("News"));
+        Touch(letter);
+        game.Play(1);
+        Assert.False(PopupController.IsPopupOpen("News"));
+    }
+
+    [Fact]
+    public void TheCogSwitchesNothingOff()
+    {
+        game.Enter();
+        game.Until(() => !PopupController.TransitionActive);
+        TouchTwice(PlaceOf("Settings"));
+        Assert.True(PopupController.IsPopupOpen("Settings"));
+        Assert.Equal((true, true), (SoundSettingsHelper.MusicEnabled, SoundSettingsHelper.SfxEnabled));
+    }
+
+    static System.Numerics.Vector2 PlaceOf(string name)
+    {
+        var button = World.FindObject(name)!;
+        return button.InParents<Canvas>()!.ToScreen(button.WorldPosition);
+    }
+
+    void TouchTwice(System.Numerics.Vector2 place)
+    {
+        Touch(place);
+        game.Play(.15);
+        Touch(place);
+        game.Play(1);
+    }
+
+    void Touch(System.Numerics.Vector2 place)
+    {
+        Pointers.Current.Press(place);
+        Pointers.Current.Release(place);
+        game.Play(.02);
+    }
+}
