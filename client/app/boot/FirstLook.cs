@@ -6,7 +6,7 @@ using Corvel.Engine;
 public sealed class FirstLook : Component, IPointerDown
 {
     /// <summary>Most double clicks are quicker, in seconds.</summary>
-    const double DoubleClick = .4;
+    const double DoubleClick = .5;
 
     double _shownAt;
 

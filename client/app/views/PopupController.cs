@@ -5,9 +5,6 @@ public class PopupController : DataContextViewController
 {
     const double LongestWait = 2;
 
-    /// <summary>From the first sight of a question until a finger can mean its answer, in seconds.</summary>
-    const double TimeToSee = .5;
-
     static readonly PerWorld<PopupMotions> Motions = new();
 
     Popup? _popup;
@@ -181,9 +178,6 @@ public class PopupController : DataContextViewController
         ClosePopup(null);
         await closed;
     }
-
-    /// <summary>For a question about what does not come back: the button that led here lies below the one that says yes.</summary>
-    protected static void LetFingerPass() => Pointers.Current.NoClicksBefore = Time.UnscaledNow + TimeToSee;
 
     /// <summary>Another popup takes the place of this one.</summary>
     protected async Task CloseAndShowAsync(string popupName, IViewModel viewModel)

@@ -7,12 +7,6 @@ public sealed class ConfirmCharacterPromotionPopupController : PopupController
 
     [Inject] ILocalizationProvider _localization = null!;
 
-    public override void InitializePopup()
-    {
-        base.InitializePopup();
-        LetFingerPass();
-    }
-
     public override void ClosePopup(object? result) => base.ClosePopup(result is true);
 
     public async Task OnCharacterPromotionConfirmed(ConfirmationClientCommand command)

@@ -7,12 +7,6 @@ public sealed class ShopConfirmationPopupController : PopupController
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] ILocalizationProvider _texts = null!;
 
-    public override void InitializePopup()
-    {
-        base.InitializePopup();
-        LetFingerPass();
-    }
-
     /// <summary>Shows what the purchase brought, or that the stall has changed since.</summary>
     public async Task ConfirmPurchase(ConfirmPurchaseClientCommand command)
     {

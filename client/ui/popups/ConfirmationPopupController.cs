@@ -3,15 +3,6 @@ namespace Corvel.UI;
 /// <summary>Ends with true when the player says yes, and with false whatever else closes it.</summary>
 public sealed class ConfirmationPopupController : PopupController
 {
-    /// <summary>Nothing brings back what a yes takes.</summary>
-    public bool IsForGood { get; set; }
-
-    public override void InitializePopup()
-    {
-        base.InitializePopup();
-        if (IsForGood) LetFingerPass();
-    }
-
     public void ConfirmAction(ConfirmationClientCommand command) => ClosePopup(true);
 
     public override void ClosePopup(object? result) => base.ClosePopup(result is true);

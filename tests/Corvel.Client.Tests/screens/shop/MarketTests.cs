@@ -71,10 +71,8 @@ public sealed class MarketTests : IDisposable
         GoToTheMarket(coins: 1_500);
         game.Touch("Buy");
         game.Touch("Confirm");
-        game.Play(.2);
         Assert.Equal(1_500, Amount("Coins"));
         Assert.DoesNotContain(World.Find<AudioManager>()!.Logger.LogEntries, sound => sound.DefinitionId == "SFX_Coins");
-        LookAtIt();
         game.Touch("Cancel");
         Wait();
         Assert.False(PopupController.IsPopupOpen("ShopConfirmation"));
