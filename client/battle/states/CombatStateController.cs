@@ -34,7 +34,8 @@ public sealed class CombatStateController : BaseCombatStateController
         var mission = Player.CurrentMission;
         if (!mission.IsBattleEnded) return;
         var battle = BattleSceneSetup.Battle!;
-        var course = new BattleCourse(battle.EnemyGrid.CurrentWaveIndex, [.. battle.BattleTeam.Models.Where(hero => !hero.IsAlive).Select(hero => hero.Id)]);
+        var heroes = battle.BattleTeam.Models;
+        var course = new BattleCourse(battle.EnemyGrid.CurrentWaveIndex, [.. heroes.Where(hero => !hero.IsAlive).Select(hero => hero.Id)], heroes.Count(hero => hero.IsFullMana));
         // The battle goes before the results come, but the field that was won or lost stays to be seen. Whoever runs has a menu before it.
         if (IocContainer.GetSingleton<TransitionOverlayManager>() is { } overlay)
             await overlay.CoverAsync(StateChangeType.Exit, "CombatState", "", keepPicture: !PopupController.IsAnyPopupOpen);

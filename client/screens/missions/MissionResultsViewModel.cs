@@ -128,6 +128,9 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>Those who are still out there.</summary>
     public IReadOnlyList<EnemyPreviewViewModel> Enemies => EnemyPreviewViewModel.CreateAll(player, localizationProvider);
 
+    /// <summary>Most of them fell with a power that nobody had asked for.</summary>
+    bool KeptTheirPowers => Course.Ready * 2 > Team.Count;
+
     /// <summary>What may help the next time. Behind the gate the next team goes on where this one fell.</summary>
     public string Advice
     {
@@ -138,9 +141,8 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
                 return localizationProvider.Get(IsGateShut ? "Portal.Popup.TimeRunOut.Description" : mission.ResultState == EndCondition.Defeat ? "Adventure.Results.Defeat" : "Adventure.Results.Flee");
             if (WasHopeless) return localizationProvider.Get("MissionResults.Hopeless");
             if (StrongerStayedAtHome) return localizationProvider.Get("MissionResults.Advice.Stronger");
-            if (mission.IsAheadOf(Team) && !HelpStayedAtHome) return localizationProvider.Get("MissionResults.Advice.Levels");
-            if (HelpersThere >= EnoughOfACraft || (HelpersThere > 0 && !HasMoreHelpersAtHome))
-                return localizationProvider.Get(mission.EnemyAvgLevel > (int)Team.TeamAvgLevel() ? "MissionResults.Advice.Levels" : "MissionResults.Advice.Look");
+            if ((mission.IsAheadOf(Team) && !HelpStayedAtHome) || HelpersThere >= EnoughOfACraft || (HelpersThere > 0 && !HasMoreHelpersAtHome))
+                return localizationProvider.Get(KeptTheirPowers ? "MissionResults.Advice.Powers" : mission.EnemyAvgLevel > (int)Team.TeamAvgLevel() ? "MissionResults.Advice.Levels" : "MissionResults.Advice.Look");
             return localizationProvider.Get(HelpersThere > 0 ? "MissionResults.Advice.More" : "MissionResults.Advice", localizationProvider.Get($"FactionColor.{Helpers}"));
         }
     }
@@ -199,7 +201,8 @@ public sealed record MissionResultsTeamViewModel(int AverageCharacterLevel, IEnu
 
 /// <summary>What the results still want to know of a battle that is gone by then.</summary>
 /// <param name="Fallen">The ids of the heroes who were down at its end.</param>
-public sealed record BattleCourse(int WavesBeaten, IReadOnlyCollection<string> Fallen);
+/// <param name="Ready">How many heroes had a power left, standing or not.</param>
+public sealed record BattleCourse(int WavesBeaten, IReadOnlyCollection<string> Fallen, int Ready = 0);
 
 public sealed record MissionResultsWaveViewModel(bool Completed) : IViewModel;
 

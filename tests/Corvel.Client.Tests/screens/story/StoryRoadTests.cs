@@ -82,7 +82,7 @@ public sealed class StoryRoadTests : IDisposable
         Select(player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.First());
         Touch("Fight");
         var team = player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.ToList();
-        EndBattle(EndCondition.Defeat, wavesBeaten: 1);
+        EndBattle(EndCondition.Defeat, new(1, []));
         Assert.Equal("True False", string.Join(' ', ScreenWorld.Controller<MissionResultsViewController>("MissionResults").ViewModel!.WaveResults.Select(wave => wave.Completed)));
 
         Touch("Again");
@@ -100,7 +100,9 @@ public sealed class StoryRoadTests : IDisposable
     [InlineData("Hero_BramTolliver Hero_PipMarrow", "Hero_PipMarrow", "Watch who bites next, and strike that one first.")]
     [InlineData("Hero_BramTolliver Hero_PipMarrow", "Hero_UnaSallow", "More Tide would help against these.")]
     [InlineData("Hero_PipMarrow Hero_UnaSallow Hero_CaptainFenn", "Hero_WeatherAgnes", "Watch who bites next, and strike that one first.")]
-    public void ADefeatSaysWhatToTry(string team, string atHome, string advice)
+    [InlineData("Hero_PipMarrow Hero_UnaSallow Hero_CaptainFenn", "", "Watch who bites next, and strike that one first.", 1)]
+    [InlineData("Hero_PipMarrow Hero_UnaSallow Hero_CaptainFenn", "", "You had powers left to use.", 2)]
+    public void ADefeatSaysWhatToTry(string team, string atHome, string advice, int ready = 0)
     {
         var ids = team.Split(' ');
         Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReceiveItemsCommand(
@@ -112,7 +114,7 @@ public sealed class StoryRoadTests : IDisposable
             fighters.Clear();
             foreach (var id in ids) fighters.AddItem(player.MainInventory.Characters.OfType<InventoryItem>().First(hero => hero.DefinitionId == id).ToRef());
         });
-        EndBattle(EndCondition.Defeat);
+        EndBattle(EndCondition.Defeat, new(0, ids, ready));
         Assert.Equal(advice, TextOf("Lost/Advice"));
     }
 
@@ -183,7 +185,7 @@ public sealed class StoryRoadTests : IDisposable
     {
         GoToTeamSelection();
         Touch("Fight");
-        EndBattle(EndCondition.Victory, wavesBeaten: 1, "Hero_PipMarrow");
+        EndBattle(EndCondition.Victory, new(1, ["Hero_PipMarrow"]));
         Assert.Equal(("Hard Won", "Won. Fallen in the fight: Pip Marrow."), (TextOf("Paper/Heading"), TextOf("Paper/Summary")));
         Assert.Single(World.FindObject("Heroes")!.AllInChildren<Image>(), portrait => portrait.Owner.Name == "Portrait" && portrait.Color != Color.White);
     }
@@ -370,10 +372,10 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal("TeamSelectionState MissionDetailsState StoryState MetaState", Screens.Stack);
     }
 
-    void EndBattle(EndCondition result, int wavesBeaten = 0, params string[] fallen)
+    void EndBattle(EndCondition result, BattleCourse? course = null)
     {
         Run(() => player.CurrentMission.Result = new EndResult(result));
-        ScreenWorld.Run(Screens.Machine.GoToStateAsync(CombatStateController.RouteToMissionResults(GameplayMode.Story, isPortalShut: false), new BattleCourse(wavesBeaten, fallen)));
+        ScreenWorld.Run(Screens.Machine.GoToStateAsync(CombatStateController.RouteToMissionResults(GameplayMode.Story, isPortalShut: false), course ?? new(0, [])));
     }
 
     void Run(Action change) => Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Script(_ => change()));
