@@ -68,7 +68,10 @@ public sealed class SummonTests : IDisposable
         game.Touch("Hurry");
         game.Until(() => Sequence.AnimationState == GachaAnimationSequenceState.Finished);
         game.Touch("Collect");
-        game.Play(.5);
+        // A double click touches what lay below.
+        game.Touch("Journey");
+        game.Play(1);
+        Assert.Equal("BasementState", game.State);
 
         // Whoever has tokens for ten keeps the diamonds.
         game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new TutorialSetItemAmountCommand(game.Player.MainInventory, "GamerToken", 10));
