@@ -128,7 +128,7 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>Those who are still out there.</summary>
     public IReadOnlyList<EnemyPreviewViewModel> Enemies => EnemyPreviewViewModel.CreateAll(player, localizationProvider);
 
-    /// <summary>Most of them fell with a power that nobody had asked for.</summary>
+    /// <summary>At the end most of them had a power that nobody had asked for.</summary>
     bool KeptTheirPowers => Course.Ready * 2 > Team.Count;
 
     /// <summary>What may help the next time. Behind the gate the next team goes on where this one fell.</summary>
@@ -142,7 +142,10 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
             if (WasHopeless) return localizationProvider.Get("MissionResults.Hopeless");
             if (StrongerStayedAtHome) return localizationProvider.Get("MissionResults.Advice.Stronger");
             if ((mission.IsAheadOf(Team) && !HelpStayedAtHome) || HelpersThere >= EnoughOfACraft || (HelpersThere > 0 && !HasMoreHelpersAtHome))
-                return localizationProvider.Get(KeptTheirPowers ? "MissionResults.Advice.Powers" : mission.EnemyAvgLevel > (int)Team.TeamAvgLevel() ? "MissionResults.Advice.Levels" : "MissionResults.Advice.Look");
+            {
+                if (KeptTheirPowers) return localizationProvider.Get("MissionResults.Advice.Powers");
+                return localizationProvider.Get(mission.EnemyAvgLevel > (int)Team.TeamAvgLevel() ? "MissionResults.Advice.Levels" : "MissionResults.Advice.Look");
+            }
             return localizationProvider.Get(HelpersThere > 0 ? "MissionResults.Advice.More" : "MissionResults.Advice", localizationProvider.Get($"FactionColor.{Helpers}"));
         }
     }
