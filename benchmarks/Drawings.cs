@@ -27,11 +27,14 @@ static class Drawings
     {
         var drawing = SvgFile.Read(file);
         using var shapes = drawing.Picture();
+        using var written = shapes.Serialize();
         using var surface = SKSurface.Create(new SKImageInfo((int)drawing.Size.X, (int)drawing.Size.Y));
         return Enumerable.Range(0, Tries).Min(_ =>
         {
             var start = Environment.CpuUsage.TotalTime;
-            surface.Canvas.DrawPicture(shapes);
+            // A picture that is drawn again keeps what its filters made; the game draws each once.
+            using var picture = SKPicture.Deserialize(written);
+            surface.Canvas.DrawPicture(picture);
             return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
         });
     }
