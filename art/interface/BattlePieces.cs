@@ -80,5 +80,8 @@ static class BattlePieces
 
     /// <summary>Letters are creased across like everything else: pale above the fold, deep below.</summary>
     static void Letters(Album album, string name, string upper, string lower) => album.Add("effects/Letters-" + name, 8, 64, s =>
-        s.Raw($"<rect width=\"8\" height=\"34\" fill=\"{upper}\"/><rect y=\"34\" width=\"8\" height=\"30\" fill=\"{lower}\"/>"));
+    {
+        s.Most = 4;
+        s.Raw($"<rect width=\"8\" height=\"34\" fill=\"{upper}\"/><rect y=\"34\" width=\"8\" height=\"30\" fill=\"{lower}\"/>");
+    });
 }
