@@ -54,7 +54,7 @@ public sealed class Sprite : IAsset
     internal SKRect Area => area;
 
     /// <inheritdoc cref="SvgFile.Most"/>
-    float Most { get; init; } = float.PositiveInfinity;
+    internal float Most { private get; init; } = float.PositiveInfinity;
 
     /// <summary>For buttons: the part that stays when they are pressed, and the one that sinks into it.</summary>
     internal Sprite? Lip { get; private init; }
