@@ -12,7 +12,7 @@ public sealed class ReloadGameExecutor : Component, IClientCommandExecutor
 
     public void BeginAnew(BeginAnewCommand command)
     {
-        Log.Info($"The player begins anew. The old files are in {_saves!.BeginAnew()}");
+        _saves!.BeginAnew();
         _reloader?.ReloadGameAfterExceptionAsync();
     }
 

@@ -14,7 +14,7 @@ static class SaveSelection
     /// <exception cref="SaveException">No save can be read, a newer game wrote it, or the disk takes no copy in its place.</exception>
     public static ChosenSave Choose(SaveFolder saves, ILoggingService log)
     {
-        var copies = CopiesOf(saves);
+        var copies = saves.Copies.Present;
         var (present, session, failure) = TryRead(saves.ReadAll, log);
         if (present is not null && (present.Models.Count > 0 || copies.Count == 0)) return Mend(present, session, isCopy: false);
         foreach (var copy in copies)
@@ -38,7 +38,7 @@ static class SaveSelection
     /// </summary>
     public static SavedGame? Replace(SaveFolder saves, IContentManager content, long time, ILoggingService log)
     {
-        foreach (var copy in CopiesOf(saves))
+        foreach (var copy in saves.Copies.Present)
         {
             if (TryRead(copy.Read, log) is not ({ Models.Count: > 0 } game, _, _) || !CanBegin(game, content, time, log)) continue;
             Restore(game, saves);
@@ -66,10 +66,6 @@ static class SaveSelection
         return payload;
     }
 
-    /// <summary>The newest one first.</summary>
-    static List<SaveCopy> CopiesOf(SaveFolder saves) =>
-        [.. ((SaveCopy[])[saves.Previous, saves.Proven]).Where(copy => copy.Number > 0).OrderByDescending(copy => copy.Number)];
-
     static (SavedGame? Game, GameManager? Session, Exception? Failure) TryRead(Func<SavedGame> read, ILoggingService log)
     {
         try
@@ -94,7 +90,7 @@ static class SaveSelection
         {
             saves.Restore(game);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsRefusal(exception))
         {
             throw new SaveException(SaveProblem.Stuck, exception);
         }

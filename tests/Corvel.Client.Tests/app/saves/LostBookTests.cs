@@ -45,7 +45,7 @@ public sealed class LostBookTests : IDisposable
         Pipeline.ExecuteCommand(new Script(_ => game.Player.PlayerDetails.PlayerToken = "today"));
         game.Quit();
         if (copied == "nothing") older = older with { Models = older.Models.Where(model => model.Key != name).ToDictionary() };
-        foreach (var copy in (SaveCopy[])[Saves.Previous, Saves.Proven]) Saves.Copy(older, copy);
+        foreach (var copy in (SaveCopy[])[Saves.Copies.Previous, Saves.Copies.Proven]) Saves.Copies.Write(older, copy);
         Harm(Saves.PathOf(name), damage);
 
         game.Start();
@@ -83,7 +83,7 @@ public sealed class LostBookTests : IDisposable
         game.Start().Enter();
         Pipeline.ExecuteCommand(new Script(_ => Moor.CurrentEventCampaignId = fair));
         game.Quit();
-        foreach (var copy in (SaveCopy[])[Saves.Previous, Saves.Proven]) Saves.Copy(older, copy);
+        foreach (var copy in (SaveCopy[])[Saves.Copies.Previous, Saves.Copies.Proven]) Saves.Copies.Write(older, copy);
         File.Delete(Saves.PathOf(name));
 
         game.Start().Enter();
