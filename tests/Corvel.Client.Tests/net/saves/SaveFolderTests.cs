@@ -36,9 +36,9 @@ public sealed class SaveFolderTests : IDisposable
             // A save that has its list is finished by whoever looks next.
             var game = new SaveFolder(folder).ReadAll();
             AssertWhole(game);
-            if (failure is null) Assert.Equal(number, game.Models[""][0]);
-            else if (game.Models.Count > 0) Assert.Equal(kept, game.Models[""][0]);
-            kept = game.Models.Count > 0 ? game.Models[""][0] : (byte)0;
+            if (failure is null) kept = number;
+            // Before the first save there is none.
+            Assert.Equal(kept, game.Models.TryGetValue("", out var player) ? player[0] : 0);
         }
         Assert.True(disk.Failures > 20);
     }
