@@ -49,7 +49,10 @@ public sealed class SaveFolder(string path, SaveDisk disk)
     }
 
     /// <summary>The present save; without models where there is none.</summary>
-    public SavedGame ReadAll()
+    public SavedGame ReadAll() => ReadAll(static _ => false);
+
+    /// <summary>The same, without those of which the disk does not give the file, if the game can do without them.</summary>
+    public SavedGame ReadAll(Predicate<string> canBeMissed)
     {
         lock (_gate)
         {
@@ -61,7 +64,11 @@ public sealed class SaveFolder(string path, SaveDisk disk)
             {
                 Log.Warning($"What is left of a lost save cannot be deleted: {exception.Message}");
             }
-            return _kept = new(Ids.ToDictionary(id => id, id => SaveDisk.Read(PathOf(id))), File.GetLastWriteTime(PathOf("")));
+            var (ids, models) = (Ids.ToList(), new Dictionary<string, byte[]>());
+            foreach (var id in ids)
+                if (!canBeMissed(id)) models[id] = SaveDisk.Read(PathOf(id));
+                else if (SaveDisk.TryRead(PathOf(id), out var data)) models[id] = data;
+            return _kept = new(models, File.GetLastWriteTime(PathOf("")), IsWhole: models.Count == ids.Count);
         }
     }
 
