@@ -36,11 +36,22 @@ sealed class PlaceAside(string saves, SaveDisk disk)
         Directory.Delete(Folder, recursive: true);
     }
 
+    /// <summary>Where there is something already that takes no folder, another one takes it.</summary>
     static string MakeFolder(string saves)
     {
-        var number = 1;
-        while (Directory.Exists(Path.Combine(saves, "unreadable", $"{number}"))) number++;
-        return Directory.CreateDirectory(Path.Combine(saves, "unreadable", $"{number}")).FullName;
+        for (var room = Path.Combine(saves, "unreadable"); ; room += "-more")
+        {
+            var (isOld, number) = (Path.Exists(room), 1);
+            while (Directory.Exists(Path.Combine(room, $"{number}"))) number++;
+            try
+            {
+                return Directory.CreateDirectory(Path.Combine(room, $"{number}")).FullName;
+            }
+            catch (Exception exception) when (isOld && Disk.IsRefusal(exception))
+            {
+                Log.Warning($"Old files go elsewhere: {exception.Message}");
+            }
+        }
     }
 
     string PlaceOf(string file) => Path.Combine(Folder, Path.GetFileName(file));

@@ -201,5 +201,8 @@ public sealed class SaveFolder(string path, SaveDisk disk)
 
     IEnumerable<string> Ids => Files(Extension).Select(file => System.IO.Path.GetFileName(file)[..^Extension.Length]);
 
-    string[] Files(string ending) => Directory.Exists(path) ? Directory.GetFiles(path, "*" + ending) : [];
+    /// <summary>Without a folder nobody has played yet. A link that leads nowhere is a drive that is missing today, with a game on it.</summary>
+    string[] Files(string ending) => Directory.Exists(path) ? Directory.GetFiles(path, "*" + ending)
+        : new DirectoryInfo(path).LinkTarget is { } drive ? throw new IOException($"{drive} does not answer.")
+        : [];
 }

@@ -171,6 +171,28 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(3, Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "*", SearchOption.AllDirectories).Count(file => File.ReadAllText(file) == "half"));
     }
 
+    /// <summary>Some keep their saves on another drive, and forget to plug it in.</summary>
+    [Fact]
+    public void NoNewGameTakesThePlaceOfOneOnAMissingDrive()
+    {
+        var token = PlayTwice();
+        var (folder, drive) = (Path.GetDirectoryName(game.SavedPlayer)!, Path.Combine(game.DataFolder, "drive"));
+        Directory.Move(folder, drive);
+        Directory.CreateSymbolicLink(folder, drive);
+        Directory.Move(drive, drive + " in a drawer");
+
+        game.Start();
+        Assert.Equal(("The Diary Is Torn", "Reload Begin Quit"), ReadError());
+        game.Touch("Begin");
+        Assert.Equal(("The Old Diary Stays Put", "Reload Quit"), ReadError());
+        Assert.Contains("the disk does not answer", World.Find<ErrorCanvas>()!.Owner.AllInChildren<Text>()[1].Value);
+
+        Directory.Move(drive + " in a drawer", drive);
+        game.Touch("Reload");
+        game.Enter();
+        Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
+    }
+
     [Fact]
     public void ASaveOfANewerGameIsLeftAlone()
     {

@@ -138,12 +138,15 @@ public sealed class SaveFolderTests : IDisposable
         Assert.Equal(("", "=1"), (Text(new SaveFolder(folder).ReadAll()), Text(saves.Copies.Previous.Read())));
     }
 
-    /// <summary>It is kept, and no try leaves more than one folder.</summary>
-    [Fact]
-    public void AFileThatTheDiskDoesNotGiveMakesRoomForItsCopy()
+    /// <summary>It is kept, also where something lies in the way, and no try leaves more than one folder.</summary>
+    [Theory]
+    [InlineData("unreadable")]
+    [InlineData("unreadable-more")]
+    public void AFileThatTheDiskDoesNotGiveMakesRoomForItsCopy(string place)
     {
         var saves = new SaveFolder(folder);
         saves.Write(new Dictionary<string, byte[]> { [""] = [1], ["7"] = [1] });
+        if (place != "unreadable") File.WriteAllText(Path.Combine(folder, "unreadable"), "");
         using (Hold(saves.PathOf("")))
         {
             Assert.Throws<IOException>(new SaveFolder(folder).ReadAll);
@@ -151,7 +154,7 @@ public sealed class SaveFolderTests : IDisposable
         }
 
         Assert.Equal("=2 7=2", Text(new SaveFolder(folder).ReadAll()));
-        Assert.Equal("=1 7=1", Text(new SaveFolder(Path.Combine(folder, "unreadable/1")).ReadAll()));
+        Assert.Equal("=1 7=1", Text(new SaveFolder(Path.Combine(folder, place, "1")).ReadAll()));
     }
 
     [Fact]
