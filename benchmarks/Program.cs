@@ -21,6 +21,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["swaps"] = SwapBenchmark.Run,
     ["timetable"] = Timetable.Run,
     ["turns"] = TurnBenchmark.Run,
+    ["walk"] = Walk.Run,
     ["tour"] = GrandTourBenchmark.Run,
 };
 

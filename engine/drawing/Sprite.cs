@@ -105,6 +105,7 @@ public sealed class Sprite : IAsset
 
     void DrawShapes(SKCanvas canvas)
     {
+        using var work = Work.Begin(WorkKind.Painting, this);
         using var picture = SKPicture.Deserialize(shapes);
         canvas.DrawPicture(picture);
     }
