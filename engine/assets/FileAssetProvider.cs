@@ -45,6 +45,7 @@ sealed class FileAssetProvider : AssetProvider
     {
         var key = (file.Path, file.Part, kind.Type);
         if (loaded.TryGetValue(key, out var reference) && reference.TryGetTarget(out var asset)) return asset;
+        using var work = Work.Begin(WorkKind.Reading, file.Address);
         asset = kind.Read(file);
         loaded[key] = new(asset);
         addresses.AddOrUpdate(asset, file.Part is null ? file.Address : $"{file.Address}[{file.Part}]");

@@ -102,6 +102,7 @@ public sealed class Stage : IPicture, IDisposable
             surface.Canvas.Clear(Night);
             surround.Draw(surface.Canvas, window, Frame);
             Paint(surface.Canvas, Frame);
+            using var work = Work.Begin(WorkKind.Presenting);
             surface.Flush();
             Paper.Present();
         }
@@ -120,6 +121,7 @@ public sealed class Stage : IPicture, IDisposable
         Paint(surface.Canvas, SKRect.Create(width, height));
         var picture = surface.Snapshot();
         if (!picture.IsTextureBacked) return new("Photograph", picture);
+        using var work = Work.Begin(WorkKind.Fetching);
         // Whoever keeps it may outlive the paper.
         var copy = picture.ToRasterImage(ensurePixelData: true);
         picture.Dispose();
@@ -193,6 +195,7 @@ public sealed class Stage : IPicture, IDisposable
 
     void Paint(SKCanvas canvas, SKRect frame)
     {
+        using var work = Work.Begin(WorkKind.Drawing);
         canvas.Save();
         canvas.ClipRect(frame);
         canvas.Clear(Night);
