@@ -5,9 +5,6 @@ public sealed class GachaViewController : CorvelViewControllerBase
 {
     const string GachaViewTag = "GachaView";
 
-    /// <summary>The way to the map lies below the last button of the cards. The second touch of a double click, in seconds, does not mean it.</summary>
-    const double DoubleClick = .4;
-
     /// <summary>The cards of those who came.</summary>
     [Setting] GachaAnimationSequenceController? _cards = null;
 
@@ -69,7 +66,8 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     public void OnCollectGachaResults(CollectGachaResultsClientCommand command)
     {
-        Pointers.Current.NoClicksBefore = Time.UnscaledNow + DoubleClick;
+        // The way to the map lies below the last button of the cards.
+        FirstLook.LetFingerPass();
         _cards!.Shutdown();
         _viewModel!.ClearResults();
         Bind();

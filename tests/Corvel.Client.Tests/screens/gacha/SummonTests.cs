@@ -15,14 +15,14 @@ public sealed class SummonTests : IDisposable
     {
         game.Enter();
         game.Touch("Summon");
-        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("MessagePopup");
         game.GoBack();
         game.OpenMission(4);
         game.Play(1);
 
         game.TouchUntil("Summon", "BasementState");
         game.Touch("Ten");
-        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("MessagePopup");
         Assert.Contains("Diamonds 800", World.FindObject("Message")!.Get<Text>()!.Value);
         var heard = World.Find<AudioManager>()!.Logger.LogEntries.Select(sound => sound.DefinitionId).ToList();
         Assert.Equal((1, 0, 0), (heard.Count("SFX_TooDear".Equals), heard.Count("SFX_Coins".Equals), heard.Count("SFX_Refused".Equals)));
