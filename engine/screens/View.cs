@@ -42,11 +42,15 @@ public class View : Component
 
     public bool IsHiding => state == State.Hiding;
 
+    /// <summary>Since when something of it has been seen, by <see cref="Time.UnscaledNow"/>.</summary>
+    public double SeenSince { get; private set; }
+
     public void Show(bool instant = false)
     {
         if (state is State.Visible or State.Showing && !instant) return;
         state = State.Showing;
         Owner.SetActive(true);
+        if (Progress == 0) SeenSince = Time.UnscaledNow;
         Answer(true);
         MoveTo(instant || ShowTime <= 0 ? 1 : Progress);
     }
