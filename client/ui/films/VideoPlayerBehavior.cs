@@ -13,7 +13,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] AudioManager _audioManager = null!;
 
-    [Setting] SceneObject _screen = null!;
+    [Setting] View _screen = null!;
     [Setting] VideoPlayer _videoPlayer = null!;
     [Setting] Text _skipVideoButtonLabel = null!;
 
@@ -50,11 +50,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         if (++_skipButtonClickCount > 1) StopVideo();
     }
 
-    protected override void OnWake()
-    {
-        _screen.SetActive(false);
-        _videoPlayer.Ended += StopVideo;
-    }
+    protected override void OnWake() => _videoPlayer.Ended += StopVideo;
 
     /// <summary>Nobody misses a part of the film while the game is not seen.</summary>
     protected override void OnAppPause(bool paused)
@@ -71,7 +67,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         filters?.Add(_videoCommandFilter);
         _audioManager.SetMute(MusicVolumeParameterName, true);
         (_skipButtonClickCount, _skipVideoButtonLabel.Value) = (0, SkipSign);
-        _screen.SetActive(true);
+        _screen.Show();
         try
         {
             _videoPlayer.Play();
@@ -82,7 +78,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         {
             _videoPlayer.Stop();
             EndSounds();
-            _screen.SetActive(false);
+            _screen.Hide();
             _audioManager.SetMute(MusicVolumeParameterName, false);
             filters?.Remove(_videoCommandFilter);
         }
