@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using Corvel;
 using Corvel.Engine;
@@ -5,6 +6,8 @@ using Corvel.UI;
 using Orlend.RuntimeInformation;
 using Orlend.Sdk.Logging;
 
+// A variable in the player's environment can bring the machine's culture back, and with it other signs in numbers than rules and content have.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
 #if !DEBUG
 // Players have no terminal: whatever ends the game is said in a window.
 AppDomain.CurrentDomain.UnhandledException += static (_, end) => GameWindow.Tell("Brenmoor", $"The game had to stop. What you have played is saved.\n\n{((Exception)end.ExceptionObject).Message}");

@@ -12,6 +12,9 @@ public sealed class Sprite : IAsset
     /// <summary>Sizes lie this far apart, so that a growing picture is not painted anew in every frame.</summary>
     const float Step = 1.19f;
 
+    /// <summary>This part of a step is not worth another picture: what grows by a fortieth and back keeps its own.</summary>
+    const float Slack = .15f;
+
     /// <summary>No painted picture is wider or higher than this.</summary>
     const float Largest = 4096;
 
@@ -39,6 +42,9 @@ public sealed class Sprite : IAsset
         (Name, this.pixels, Size, Corners) = (name, pixels, pixels.Size, corners);
         area = SKRect.Create(Size.X, Size.Y);
     }
+
+    /// <summary>The same canvas, on which only a window of another sprite shows.</summary>
+    internal Sprite(string name, Sprite whole, SKRect window) => (Name, shapes, pixels, Size, area) = (name, whole.shapes, whole.pixels, whole.Size, window);
 
     public string Name { get; }
 
@@ -77,7 +83,7 @@ public sealed class Sprite : IAsset
 
     /// <summary>The size in which the shapes have at least <paramref name="scale"/> pixels to a unit, or as many as are sensible.</summary>
     internal int StepFor(float scale) =>
-        (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Largest / Math.Max(area.Width, area.Height))) / MathF.Log(Step) - .01f);
+        (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Largest / Math.Max(area.Width, area.Height))) / MathF.Log(Step) - Slack);
 
     /// <summary>A frame has no time to paint it in this size.</summary>
     internal bool TakesLong(int step)

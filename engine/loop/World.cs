@@ -59,7 +59,7 @@ public sealed class World : IDisposable
     /// <summary>Ends the program after the present frame; without a window there is none to end.</summary>
     public Action Quit { get; set; } = static () => { };
 
-    internal IReadOnlyList<string> Locales { get; set; } = [Device.ReadLocale()];
+    internal IReadOnlyList<string> Locales { get; set; } = PreferredLanguages.ReadVariables(Environment.GetEnvironmentVariable);
     internal AppFolders Folders { get; }
     internal PreferenceFile Preferences { get; }
     internal PreferenceFile ProtectedPreferences { get; }

@@ -12,6 +12,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
     [Inject] IAddressableResourceService _resourceService = null!;
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] AudioManager _audioManager = null!;
+    [Inject(optional: true)] ILumoraManager? _platform = null;
 
     [Setting] View _screen = null!;
     [Setting] VideoPlayer _videoPlayer = null!;
@@ -19,6 +20,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
 
     TaskCompletionSource? _playing;
     int _skipButtonClickCount;
+    bool _isGamePaused;
 
     /// <summary>Ends with the film, or when the player skips it.</summary>
     /// <exception cref="InvalidOperationException">Another film is running or on its way, or there is none at the address.</exception>
@@ -52,11 +54,19 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
 
     protected override void OnWake() => _videoPlayer.Ended += StopVideo;
 
-    /// <summary>Nobody misses a part of the film while the game is not seen.</summary>
     protected override void OnAppPause(bool paused)
     {
+        _isGamePaused = paused;
+        WaitWhileUnseen();
+    }
+
+    protected override void OnUpdate() => WaitWhileUnseen();
+
+    /// <summary>Nobody misses a part of the film while the game is not seen, or the menu of the platform lies over it.</summary>
+    void WaitWhileUnseen()
+    {
         if (!_videoPlayer.IsPlaying) return;
-        if (paused) _videoPlayer.Pause();
+        if (_isGamePaused || _platform is { IsUiVisible: true }) _videoPlayer.Pause();
         else _videoPlayer.Play();
     }
 

@@ -272,6 +272,20 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => Lessons.CurrentStepId == "Thorns_3");
         Assert.True(PopupController.IsPopupOpen("MinimalDialog"));
         Assert.Contains(World.Find<CombatEnemyGrid>()!.GetAllEnemies(), foe => foe.EnemyModel.Id == "Enemy_Stumpback");
+
+        // Foes stand everywhere above the board, and all gems can be seen.
+        var (speech, board) = (World.Find<MinimalDialogPopupController>()!, World.Find<GemGridController>()!);
+        var lowestGem = Camera.Main!.WorldToScreen(board.Grid.GetTilePositionWorld(board.GemGrid.Rows - 1, 0)).Y;
+        Assert.InRange(EdgesOf(speech).Top, 0, lowestGem);
+        // Whoever spoke of a hero would make room, and stay on the screen.
+        speech.KeepFree(new(Screen.Width / 2, 200));
+        Assert.InRange(EdgesOf(speech).Bottom, 200, Screen.Height);
+
+        static (float Top, float Bottom) EdgesOf(MinimalDialogPopupController speech)
+        {
+            var box = speech.Owner.Find("Box")!.Get<Rectangle>()!;
+            return (Screen.Height + box.AnchoredPosition.Y, Screen.Height + box.AnchoredPosition.Y - box.Height);
+        }
     }
 
     /// <summary>They open over a lesson, and the place that it waits for lies under them.</summary>

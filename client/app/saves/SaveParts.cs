@@ -20,6 +20,9 @@ sealed class SaveParts(SavedGame save, IReadOnlyList<SaveCopy> copies, ILoggingS
     /// <inheritdoc cref="ChosenSave.LostBooks" />
     public IReadOnlyList<long> LostBooks => _lostBooks;
 
+    /// <summary>A game can begin without a book. A club without its file counts as gone, and its member would be out of it for good.</summary>
+    public static bool IsBook(string id) => long.TryParse(id, CultureInfo.InvariantCulture, out _);
+
     /// <param name="session">In which the player has been read. Nothing of it is kept.</param>
     public void Check(GameManager session)
     {
