@@ -10,13 +10,13 @@ sealed class StandstillWarning : IWorkListener
 {
     static readonly TimeSpan Long = TimeSpan.FromMilliseconds(25);
 
-    readonly Stack<(WorkKind Kind, object? About, long Since)> open = [];
+    readonly Stack<(WorkKind Kind, object? About, long Since)> _open = [];
 
-    public void Begin(WorkKind kind, object? about) => open.Push((kind, about, Stopwatch.GetTimestamp()));
+    public void Begin(WorkKind kind, object? about) => _open.Push((kind, about, Stopwatch.GetTimestamp()));
 
     public void End()
     {
-        var (kind, about, since) = open.Pop();
+        var (kind, about, since) = _open.Pop();
         if (kind is WorkKind.Painting or WorkKind.Reading && Stopwatch.GetElapsedTime(since) is var time && time > Long)
             Log.Warning($"The game stood still for {time.TotalMilliseconds:0} ms: {kind} {about}");
     }
