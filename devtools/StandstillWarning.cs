@@ -8,16 +8,20 @@ using System.Diagnostics;
 /// </summary>
 sealed class StandstillWarning : IWorkListener
 {
-    static readonly TimeSpan Long = TimeSpan.FromMilliseconds(25);
+    /// <summary>In milliseconds.</summary>
+    const double Long = 25;
 
-    readonly Stack<(WorkKind Kind, object? About, long Since)> _open = [];
+    /// <summary>What is at work, with the time that belongs to pieces within it.</summary>
+    readonly Stack<(WorkKind Kind, object? About, long Since, double Within)> _open = [];
 
-    public void Begin(WorkKind kind, object? about) => _open.Push((kind, about, Stopwatch.GetTimestamp()));
+    public void Begin(WorkKind kind, object? about) => _open.Push((kind, about, Stopwatch.GetTimestamp(), 0));
 
     public void End()
     {
-        var (kind, about, since) = _open.Pop();
-        if (kind is WorkKind.Painting or WorkKind.Reading && Stopwatch.GetElapsedTime(since) is var time && time > Long)
-            Log.Warning($"The game stood still for {time.TotalMilliseconds:0} ms: {kind} {about}");
+        var (kind, about, since, within) = _open.Pop();
+        var time = Stopwatch.GetElapsedTime(since).TotalMilliseconds;
+        if (_open.TryPop(out var around)) _open.Push(around with { Within = around.Within + time });
+        if (kind is WorkKind.Painting or WorkKind.Reading && time - within > Long)
+            Log.Warning($"The game stood still for {time - within:0} ms: {kind} {about}");
     }
 }
