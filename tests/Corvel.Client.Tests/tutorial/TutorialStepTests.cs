@@ -288,6 +288,26 @@ public sealed class TutorialStepTests : IDisposable
         }
     }
 
+    /// <summary>One hand leads to the town, a second one to the house, also when the player has gone elsewhere first.</summary>
+    [Theory]
+    [InlineData("Town", "BrenmoorState")]
+    [InlineData("Heroes", "RosterState")]
+    public void DrusksHouseIsShownAmongTheOthers(string place, string state)
+    {
+        Forget("Laboratory");
+        Forget("LaboratoryHouse");
+        game.OpenMission(5, chapter: 2);
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        game.Until(() => Lessons.CurrentStepId == "Laboratory_3");
+        game.TouchUntil(place, state);
+        if (state != "BrenmoorState") game.TouchUntil("Town", "BrenmoorState");
+        game.Until(() => Lessons.CurrentStepId == "LaboratoryHouse_3");
+        game.TouchUntil("Laboratory", "DruskState");
+        Assert.True(Lessons.HasCompleted("LaboratoryHouse"));
+        game.AssertIsWell();
+    }
+
     /// <summary>They open over a lesson, and the place that it waits for lies under them.</summary>
     [Fact]
     public void ALessonHoldsNoRewardsBack()
