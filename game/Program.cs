@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using Corvel;
 using Corvel.Engine;
@@ -5,6 +6,8 @@ using Corvel.UI;
 using Orlend.RuntimeInformation;
 using Orlend.Sdk.Logging;
 
+// A variable in the player's environment can bring the machine's culture back, and with it other signs in numbers than rules and content have.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
 #if !DEBUG
 // Players have no terminal: whatever ends the game is said in a window.
 AppDomain.CurrentDomain.UnhandledException += static (_, end) => GameWindow.Tell("Brenmoor", $"The game had to stop. What you have played is saved.\n\n{((Exception)end.ExceptionObject).Message}");
@@ -29,6 +32,12 @@ var isTaken = hold is null || links.Take() is null;
 if (isLeft && isTaken) return 0;
 #if DEBUG
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
+// F3 shows every line. The terminal hears them all only where somebody watches the tester play.
+if (!args.Contains("--tester"))
+{
+    Log.Written -= Log.WriteToConsole;
+    Log.Written += static line => { if (line.Level >= Corvel.Engine.LogLevel.Warning) Log.WriteToConsole(line); };
+}
 #else
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
 #endif

@@ -45,16 +45,4 @@ public static class Device
             return locale is "zh-TW" or "zh-HK" or "zh-MO" or "zh-Hant" ? "ChineseTraditional" : "ChineseSimplified";
         return LanguageNames.GetValueOrDefault(language, "Unknown");
     }
-
-    /// <summary>For runs without a window. The culture of the program is fixed and says nothing about the player.</summary>
-    internal static string ReadLocale()
-    {
-        foreach (var name in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
-        {
-            var value = Environment.GetEnvironmentVariable(name)?.Split('.', '@')[0];
-            if (string.IsNullOrEmpty(value)) continue;
-            return value is "C" or "POSIX" ? "en-US" : value.Replace('_', '-');
-        }
-        return "en-US";
-    }
 }

@@ -62,7 +62,7 @@ public sealed class World : IDisposable
     /// <summary>Where long work lets the frames go on.</summary>
     public Pauses Pauses { get; set; }
 
-    internal IReadOnlyList<string> Locales { get; set; } = [Device.ReadLocale()];
+    internal IReadOnlyList<string> Locales { get; set; } = PreferredLanguages.ReadVariables(Environment.GetEnvironmentVariable);
     internal AppFolders Folders { get; }
     internal PreferenceFile Preferences { get; }
     internal PreferenceFile ProtectedPreferences { get; }

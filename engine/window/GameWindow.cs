@@ -46,6 +46,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new WindowException($"The game needs a display and finds none: {SDL_GetError()}. Start it from a desktop, or under a virtual display such as Xvfb.");
+        DisplayErrors.Outlive();
         if (PreferredLanguages.Read() is { Count: > 0 } languages) world.Locales = languages;
         PictureMemory.GiveBackAtOnce();
         GlPaper.Prepare();

@@ -6,5 +6,5 @@ using System.Runtime.CompilerServices;
 static class EnglishMachine
 {
     [ModuleInitializer]
-    internal static void Speak() => Environment.SetEnvironmentVariable("LC_ALL", "en_US");
+    internal static void Speak() => Environment.SetEnvironmentVariable("LANGUAGE", "en_US");
 }

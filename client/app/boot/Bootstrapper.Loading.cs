@@ -88,7 +88,7 @@ public sealed partial class Bootstrapper
         if (_save is { IsCopy: true, Game: var older }) await TellOfOlderSaveAsync(older);
         if (_save is { OlderBooks: var olderBooks, LostBooks: var lostBooks }) await ExecuteStrategyAsync(new MendedBooksStrategy(olderBooks, lostBooks), token);
         token.ThrowIfCancellationRequested();
-        _copy = null;
+        (_copy, _isReadyToPlay) = (null, true);
 
         // How long the player looks at the title page says nothing about the device.
         _bootstrapperAnalytics.FirstFullBootSequenceComplete();

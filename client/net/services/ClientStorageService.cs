@@ -10,6 +10,7 @@ public class ClientStorageService : ISaveContext, IStorageService
 {
     readonly bool _modelCaching;
     readonly Dictionary<string, byte[]> _changed = [];
+    readonly HashSet<string> _complaints = [];
     Dictionary<string, byte[]> _unwritten = [];
     SavedGame? _proven;
     SavedGame? _uncopied;
@@ -143,7 +144,7 @@ public class ClientStorageService : ISaveContext, IStorageService
     /// <summary>Also when nothing has changed: a file may have been taken away.</summary>
     Exception? WriteAll()
     {
-        if (_uncopied is { } copy && Saves.TryCopy(copy, Saves.Proven)) _uncopied = null;
+        if (_uncopied is { } copy && Saves.Copies.TryWrite(copy, Saves.Copies.Proven)) _uncopied = null;
         try
         {
             Saves.Write(_unwritten);
@@ -163,7 +164,8 @@ public class ClientStorageService : ISaveContext, IStorageService
     {
         var failure = _writing.Value;
         if (failure is null) _unwritten = [];
-        else if (failure.Message != Failure?.Message) LoggingService.Warn(() => $"Nothing is being kept: {failure.Message}");
+        // Every second brings another try.
+        else if (_complaints.Add(failure.Message)) LoggingService.Error(() => $"Failed to save model {string.Join(", ", _unwritten.Keys)}: {failure}");
         Failure = failure;
         _writing = new((Exception?)null);
     }

@@ -85,7 +85,7 @@ public sealed class CharacterDetailsViewModel(
 
     /// <summary>With a lock, alone on its page, the next version of an ability would look like one that the hero still lacks.</summary>
     AbilityUnlockViewModel ShowAsBetter(AbilityUnlockViewModel ability) => ability is { IsLocked: true, Level: > 0 }
-        ? ability with { IsLocked = false, UnlocksAtText = texts.Get("Ability.Level.Unlocked", ability.Definition.Level) }
+        ? ability with { IsLocked = false, Heading = texts.Get("Ability.Level.Next", ability.Definition.Level) }
         : ability;
 
     CharacterLevelDefinition? NextLevel => characterProvider.FindLevelDefinition(Character.NextLevel);

@@ -94,6 +94,7 @@ public sealed class CharacterDialogPopupController : PopupController
 
     void InitializeDialogs()
     {
+        Log.Debug(() => $"DialogInitialization - Id:{_dialogSequence.CharacterDialogs[0].Id}");
         foreach (var definition in _dialogSequence.CharacterDialogs)
         {
             var template = TemplateOf(definition);
