@@ -150,7 +150,7 @@ public sealed class TutorialStepTests : IDisposable
         game.OpenMission(5, chapter: 3);
         game.TouchUntil("Town", "BrenmoorState");
         game.Touch("Gate");
-        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
+        game.UntilSeen("PortalOpening");
         game.TouchUntil("Confirm", "PortalState");
         game.Play(1);
         var board = World.FindObject("Board")!.Get<ScrollView>()!;
@@ -286,6 +286,26 @@ public sealed class TutorialStepTests : IDisposable
             var box = speech.Owner.Find("Box")!.Get<Rectangle>()!;
             return (Screen.Height + box.AnchoredPosition.Y, Screen.Height + box.AnchoredPosition.Y - box.Height);
         }
+    }
+
+    /// <summary>One hand leads to the town, a second one to the house, also when the player has gone elsewhere first.</summary>
+    [Theory]
+    [InlineData("Town", "BrenmoorState")]
+    [InlineData("Heroes", "RosterState")]
+    public void DrusksHouseIsShownAmongTheOthers(string place, string state)
+    {
+        Forget("Laboratory");
+        Forget("LaboratoryHouse");
+        game.OpenMission(5, chapter: 2);
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        game.Until(() => Lessons.CurrentStepId == "Laboratory_3");
+        game.TouchUntil(place, state);
+        if (state != "BrenmoorState") game.TouchUntil("Town", "BrenmoorState");
+        game.Until(() => Lessons.CurrentStepId == "LaboratoryHouse_3");
+        game.TouchUntil("Laboratory", "DruskState");
+        Assert.True(Lessons.HasCompleted("LaboratoryHouse"));
+        game.AssertIsWell();
     }
 
     /// <summary>They open over a lesson, and the place that it waits for lies under them.</summary>
