@@ -6,6 +6,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["battles"] = BattleBenchmark.Run,
     ["clubboss"] = ClubBossTable.Run,
     ["days"] = DaysBenchmark.Run,
+    ["diaries"] = DiaryTable.Run,
     ["drawings"] = Drawings.Run,
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,

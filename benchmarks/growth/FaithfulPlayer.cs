@@ -5,12 +5,12 @@ using System.Text;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// Wins the story in ten days, summons with two table tokens a day, empties the wireless three times, and makes one hero of each
+/// Wins the story in some days, summons with two table tokens a day, empties the wireless three times, and makes one hero of each
 /// craft as good as can be. With habits of their own, players earn more from then on: tasks pay the tokens, and more than those.
 /// </summary>
 class FaithfulPlayer
 {
-    const int DaysOfStory = 10, TokensADay = 2, VisitsADay = 3;
+    const int TokensADay = 2, VisitsADay = 3;
     const string Summoning = "FriendsAndNeighbours", Portraits = "Shard_TornPortrait";
     static readonly long s_betweenVisits = (long)TimeSpan.FromHours(24.0 / VisitsADay).TotalMilliseconds;
     static readonly EquipmentSlot[] s_places = [EquipmentSlot.Head, EquipmentSlot.Torso, EquipmentSlot.Hands, EquipmentSlot.Legs];
@@ -18,6 +18,7 @@ class FaithfulPlayer
     readonly PlayerSession session;
     readonly string[] chosen;
     readonly Habits habits;
+    readonly int daysOfStory;
     readonly Shopper shopper;
     readonly DailyWork work;
     int missionsWon, today, lastLevelDay;
@@ -27,10 +28,11 @@ class FaithfulPlayer
     };
 
     /// <param name="luck">Another number lets other heroes come.</param>
-    public FaithfulPlayer(Habits habits = Habits.None, IContentManager? content = null, int luck = 0)
+    public FaithfulPlayer(Habits habits = Habits.None, IContentManager? content = null, int luck = 0, int daysOfStory = 10)
     {
         session = new(content: content ?? ShippedContent.Load(), time: PlayerSession.Start + luck);
         this.habits = habits;
+        this.daysOfStory = daysOfStory;
         shopper = new(session, Do);
         work = new(session, habits, shopper, Do);
         session.Run(new InitializeBrenmoorHeroModelCommand(Player));
@@ -50,9 +52,9 @@ class FaithfulPlayer
 
     public PlayerModel Player => session.Player;
 
-    PlayerInventory Inventory => session.Inventory;
+    protected PlayerInventory Inventory => session.Inventory;
 
-    StoryProgressModel Story => Player.StoryProgressModel;
+    protected StoryProgressModel Story => Player.StoryProgressModel;
 
     BrenmoorHeroModel Track => Player.BrenmoorHeroModel!;
 
@@ -75,8 +77,8 @@ class FaithfulPlayer
     {
         today = day;
         WinMissions(day);
-        if (day > DaysOfStory) work.Do(day - DaysOfStory - 1, IsOnTrack);
-        if (day > DaysOfStory && habits.HasFlag(Habits.Tasks))
+        if (day > daysOfStory) work.Do(day - daysOfStory - 1, IsOnTrack);
+        if (day > daysOfStory && habits.HasFlag(Habits.Tasks))
         {
             work.Shop(IsOnTrack);
             shopper.Summon();
@@ -125,7 +127,7 @@ class FaithfulPlayer
     void WinMissions(int day)
     {
         var stories = Content.GetStoryProvider();
-        var wanted = Math.Min(stories.GetMissionDefinitions().Count, Math.Max(stories.GetChapterMissionCount(1), stories.GetMissionDefinitions().Count * day / DaysOfStory));
+        var wanted = Math.Min(stories.GetMissionDefinitions().Count, Math.Max(stories.GetChapterMissionCount(1), stories.GetMissionDefinitions().Count * day / daysOfStory));
         for (; missionsWon < wanted; missionsWon++)
         {
             EnterMission();
@@ -259,7 +261,7 @@ class FaithfulPlayer
         }
     }
 
-    void Do(ModelCommand command)
+    protected void Do(ModelCommand command)
     {
         try
         {

@@ -53,6 +53,9 @@ public sealed class Sprite : IAsset
     /// <summary>What a painted picture covers, in the sprite's units, y downwards.</summary>
     internal SKRect Area => area;
 
+    /// <inheritdoc cref="SvgFile.Most"/>
+    internal float Most { private get; init; } = float.PositiveInfinity;
+
     /// <summary>For buttons: the part that stays when they are pressed, and the one that sinks into it.</summary>
     internal Sprite? Lip { get; private init; }
 
@@ -64,7 +67,7 @@ public sealed class Sprite : IAsset
     {
         using var whole = part is null ? file.Picture() : file.Picture(part);
         if (part is not null) return new($"{file.Name}[{part}]", whole, file.Size, file.Corners);
-        if (file.LipDepth == 0) return new(file.Name, whole, file.Size, file.Corners);
+        if (file.LipDepth == 0) return new(file.Name, whole, file.Size, file.Corners) { Most = file.Most };
         using var lip = file.Picture("lip");
         using var face = file.PictureWithout("lip");
         return new(file.Name, whole, file.Size, file.Corners)
@@ -80,7 +83,7 @@ public sealed class Sprite : IAsset
 
     /// <summary>The size in which the shapes have at least <paramref name="scale"/> pixels to a unit, or as many as are sensible.</summary>
     internal int StepFor(float scale) =>
-        (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Largest / Math.Max(area.Width, area.Height))) / MathF.Log(Step) - Slack);
+        (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Math.Min(Most, Largest / Math.Max(area.Width, area.Height)))) / MathF.Log(Step) - Slack);
 
     /// <summary>Paints the shapes in one of the sizes; the picture belongs to whoever asks.</summary>
     internal SKImage Paint(int step) => PaintAt(MathF.Pow(Step, step));

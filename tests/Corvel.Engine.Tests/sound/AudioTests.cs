@@ -2,6 +2,7 @@ namespace Corvel.Engine.Tests;
 
 using SDL;
 
+[Collection("Window")]
 public sealed class AudioTests : IDisposable
 {
     const int Rate = SoundFile.Rate;

@@ -3,6 +3,8 @@ namespace Corvel.Engine.Tests;
 using SDL;
 using static SDL.SDL_EventType;
 
+/// <summary>Only one window at a time can be open in a program: whoever opens one is in this collection.</summary>
+[Collection("Window")]
 public sealed class FingerTests
 {
     [Fact]
