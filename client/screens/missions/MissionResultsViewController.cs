@@ -87,6 +87,8 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
 
     public Task ExitThisScreen(ExitMissionResultsClientCommand command) => ExitAsync(LeaveAsync);
 
+    public Task MeetHeroes(MeetHeroesClientCommand command) => ExitAsync(() => ChangeStateAsync(ViewModel!.WayToHeroes));
+
     public Task Retry(RetryClientCommand command) => ExitAsync(TryAgainAsync);
 
     async Task ExitAsync(Func<Task> exit, float delay = 0)
