@@ -165,7 +165,7 @@ public static class Assets
             {
                 var content = (SceneObject)await template.Task;
                 await Loop.NextFrame();
-                opening.Complete(Scenes.Open(key, content, mode));
+                opening.Complete(Scenes.Open(key, Copier.Copy(content), mode));
             }
             catch (Exception exception)
             {

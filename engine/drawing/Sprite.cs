@@ -18,6 +18,9 @@ public sealed class Sprite : IAsset
     /// <summary>No painted picture is wider or higher than this.</summary>
     const float Largest = 4096;
 
+    /// <summary>Pixels times the bytes of the shapes tell well how long it takes to paint them: this is about two milliseconds.</summary>
+    const float LongWork = 1e8f;
+
     /// <summary>As Skia writes them down: that takes a third of the room of an open picture, and every thread may read it.</summary>
     readonly byte[]? shapes;
     readonly Texture? pixels;
@@ -85,7 +88,14 @@ public sealed class Sprite : IAsset
     internal int StepFor(float scale) =>
         (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Math.Min(Most, Largest / Math.Max(area.Width, area.Height)))) / MathF.Log(Step) - Slack);
 
-    /// <summary>Paints the shapes in one of the sizes; the picture belongs to whoever asks.</summary>
+    /// <summary>A frame has no time to paint it in this size.</summary>
+    internal bool TakesLong(int step)
+    {
+        var scale = MathF.Pow(Step, step);
+        return area.Width * area.Height * scale * scale * shapes!.Length > LongWork;
+    }
+
+    /// <summary>Paints the shapes in one of the sizes, on any thread; the picture belongs to whoever asks.</summary>
     internal SKImage Paint(int step) => PaintAt(MathF.Pow(Step, step));
 
     /// <summary>Paints straight onto a canvas, for what is kept there and needs no size of its own.</summary>

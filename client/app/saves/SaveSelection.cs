@@ -15,7 +15,7 @@ static class SaveSelection
     public static ChosenSave Choose(SaveFolder saves, ILoggingService log)
     {
         var copies = saves.Copies.Present;
-        var (present, session, failure) = TryRead(() => saves.ReadAll(canBeMissed: SaveParts.IsBook), log);
+        var (present, session, failure) = TryRead(saves.ReadGiven, log);
         if (present is not null && (present.Models.Count > 0 || copies.Count == 0)) return Mend(present, session, isCopy: false);
         foreach (var copy in copies)
             if (TryRead(copy.Read, log) is ({ Models.Count: > 0 } game, var itsSession, _)) return Mend(game, itsSession, isCopy: true);
@@ -27,8 +27,8 @@ static class SaveSelection
             if (session is not null) parts.Check(session);
             if (parts.Found.Count > 0)
                 game = game with { Models = new Dictionary<string, byte[]>([.. game.Models.ExceptBy(parts.Found.Keys, model => model.Key), .. parts.Found]) };
-            // A file that the disk keeps back may be whole: it must not lie where a new book is written.
-            if (isCopy || !game.IsWhole || parts.Found.Count > 0) Restore(game, saves);
+            // What the disk keeps back may be whole: it must not lie where something new is written.
+            if (isCopy || game.KeptBack.Count > 0 || parts.Found.Count > 0) Restore(game, saves);
             return new(game, isCopy, parts.OlderBooks, parts.LostBooks);
         }
     }
@@ -72,7 +72,7 @@ static class SaveSelection
         try
         {
             var game = read();
-            return (game, game is { Models.Count: 0, IsWhole: true } ? null : ReadPlayer(game, log), null);
+            return (game, game is { Models.Count: 0, KeptBack: [] } ? null : ReadPlayer(game, log), null);
         }
         catch (NewerDataException newer)
         {

@@ -14,7 +14,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
     [Inject] AudioManager _audioManager = null!;
     [Inject(optional: true)] ILumoraManager? _platform = null;
 
-    [Setting] SceneObject _screen = null!;
+    [Setting] View _screen = null!;
     [Setting] VideoPlayer _videoPlayer = null!;
     [Setting] Text _skipVideoButtonLabel = null!;
 
@@ -52,11 +52,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         if (++_skipButtonClickCount > 1) StopVideo();
     }
 
-    protected override void OnWake()
-    {
-        _screen.SetActive(false);
-        _videoPlayer.Ended += StopVideo;
-    }
+    protected override void OnWake() => _videoPlayer.Ended += StopVideo;
 
     protected override void OnAppPause(bool paused)
     {
@@ -81,7 +77,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         filters?.Add(_videoCommandFilter);
         _audioManager.SetMute(MusicVolumeParameterName, true);
         (_skipButtonClickCount, _skipVideoButtonLabel.Value) = (0, SkipSign);
-        _screen.SetActive(true);
+        _screen.Show();
         try
         {
             _videoPlayer.Play();
@@ -92,7 +88,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         {
             _videoPlayer.Stop();
             EndSounds();
-            _screen.SetActive(false);
+            _screen.Hide();
             _audioManager.SetMute(MusicVolumeParameterName, false);
             filters?.Remove(_videoCommandFilter);
         }

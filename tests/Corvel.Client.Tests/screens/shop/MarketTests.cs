@@ -318,6 +318,7 @@ public sealed class MarketTests : IDisposable
     {
         game.Play(.2f);
         game.Until(() => !PopupController.TransitionActive);
+        game.Play(.5);
     }
 
     long Amount(string id) => game.Player.MainInventory.GetAmountWithDefinitionId(id);
