@@ -130,7 +130,7 @@ public sealed class World : IDisposable
     public IEnumerable<SceneObject> Roots() => [.. LoadedScenes.SelectMany(scene => scene.Roots), .. Survivors.Roots];
 
     /// <summary>The same for those who only look, many times in a frame: they share one list.</summary>
-    List<SceneObject> LookAtRoots()
+    internal List<SceneObject> LookAtRoots()
     {
         rootsNow.Clear();
         foreach (var scene in LoadedScenes) rootsNow.AddRange(scene.Roots);

@@ -23,6 +23,7 @@ static class SaveSelection
 
         ChosenSave Mend(SavedGame game, GameManager? session, bool isCopy)
         {
+            Practise(session, log);
             var parts = new SaveParts(game, copies, log);
             if (session is not null) parts.Check(session);
             if (parts.Found.Count > 0)
@@ -52,11 +53,20 @@ static class SaveSelection
     {
         var data = save.Models[""];
         _ = PayloadOf(data);
+        return Load(data, log);
+    }
+
+    /// <param name="data">Empty for a new player.</param>
+    static GameManager Load(byte[] data, ILoggingService log)
+    {
         var game = (GameManager)new Game(disableAnalytics: true).CreateSession(new CommandPipelineCreateSessionContext(log, AppInfo.Version));
         game.SetPublicId(Guid.Empty);
         game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = data });
         return game;
     }
+
+    /// <summary>Writes the player once for nobody: the runtime makes much of the code for that only now, and frames have no time for it.</summary>
+    static void Practise(GameManager? session, ILoggingService log) => new JsonSerializer().SerializeWithType((session ?? Load([], log)).Primary);
 
     /// <summary>A disk that loses a block gives zeros in its place. No save has any, and many a reader skips them.</summary>
     public static byte[] PayloadOf(byte[] data)
