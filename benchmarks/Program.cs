@@ -6,6 +6,8 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["battles"] = BattleBenchmark.Run,
     ["clubboss"] = ClubBossTable.Run,
     ["days"] = DaysBenchmark.Run,
+    ["diaries"] = DiaryTable.Run,
+    ["drawings"] = Drawings.Run,
     ["frames"] = Frames.Run,
     ["memory"] = MemoryWalk.Run,
     ["missions"] = MissionTable.Run,
@@ -20,6 +22,7 @@ var commands = new Dictionary<string, Func<string[], int>>
     ["swaps"] = SwapBenchmark.Run,
     ["timetable"] = Timetable.Run,
     ["turns"] = TurnBenchmark.Run,
+    ["walk"] = Walk.Run,
     ["tour"] = GrandTourBenchmark.Run,
 };
 

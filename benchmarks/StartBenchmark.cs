@@ -49,41 +49,29 @@ static class StartBenchmark
     {
         Log.Written -= Log.WriteToConsole;
         using var program = Process.GetCurrentProcess();
-        KnownTypes.Register(typeof(DataContext).Assembly);
-        PictureLayers.Define();
-        var folders = AppFolders.Temporary() with { Persistent = folder, Cache = Path.Combine(folder, "cache") };
-        using var world = new World(folders);
-        Prefs.SetInt(CommandContextStrategy.OfflineKey, 1);
-        using var window = GameWindow.OpenUnseen(world, 1080, 1920);
-        if (!isPrepared) PlayerDesk.Open().BeginAs(PreparedPlayer.Chapter1);
-        SceneObject.Create("GameStart").Add<GameStart>();
+        using var game = new LiveGame(folder, isPrepared ? null : PreparedPlayer.Chapter1);
+        LiveGame.Start();
 
-        Until(() => Screens is { ChangingState: false } screens && screens.GetCurrentState()?.Id == "MainState");
+        Until(() => LiveGame.State == "MainState");
         Tell();
         // Touched as soon as it is there, the button leads on when the game is ready.
         _ = World.Find<TitleViewController>()!.Play(new());
-        Until(() => Screens!.ChangingState);
+        Until(() => LiveGame.Screens!.ChangingState);
         Tell();
-        Until(() => Screens is { ChangingState: false } screens && screens.GetCurrentState()?.Id == "StoryState");
+        Until(() => LiveGame.State == "StoryState");
         Tell();
-        world.TellAll(AppEvent.Quitting);
         return 0;
+
+        void Until(Func<bool> condition)
+        {
+            while (!condition())
+            {
+                game.Step();
+                Thread.Sleep(1);
+            }
+        }
 
         void Tell() => Console.Write(string.Create(CultureInfo.InvariantCulture,
             $"{(DateTime.Now - program.StartTime).TotalSeconds:0.000} {Environment.CpuUsage.TotalTime.TotalSeconds:0.000} "));
-    }
-
-    static IStateMachine? Screens => World.Find<Bootstrapper>()?.IocContainer?.GetSingleton<IStateMachine>();
-
-    static void Until(Func<bool> condition)
-    {
-        var clock = Stopwatch.StartNew();
-        for (var last = 0.0; !condition();)
-        {
-            var now = clock.Elapsed.TotalSeconds;
-            Loop.Step((float)Math.Min(now - last, .1));
-            last = now;
-            Thread.Sleep(1);
-        }
     }
 }

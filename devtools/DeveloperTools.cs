@@ -29,6 +29,7 @@ public static class DeveloperTools
         if (Take(left, "--seat")?.Split('/') is [var seat, var seats])
             window?.Sit(int.Parse(seat, CultureInfo.InvariantCulture), int.Parse(seats, CultureInfo.InvariantCulture));
         AddMenu();
+        if (window is not null) Work.Listener = new StandstillWarning();
         if (Take(left, "--as") is { } player) desk.BeginAs(PreparedPlayer.Find(player));
         AddTester(Take(left, "--tester") is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture)
             : BuildConfiguration.Active.TryGetCustomRuntimeSetting<int>("MonkeyTester.Seed", out var given) && given != 0 ? given : null);

@@ -37,6 +37,7 @@ static class BattlePieces
     /// <summary>The light of a power that waits, soft and as wide as the card with 80 to spare.</summary>
     static void Halo(Cutout s)
     {
+        s.Most = .5;
         s.Def("<filter id=\"soft\" x=\"-20%\" y=\"-20%\" width=\"140%\" height=\"140%\"><feGaussianBlur stdDeviation=\"15\"/></filter>");
         s.Def("<filter id=\"near\" x=\"-20%\" y=\"-20%\" width=\"140%\" height=\"140%\"><feGaussianBlur stdDeviation=\"6\"/></filter>");
         s.Raw($"<path id=\"far\" d=\"{Card(62, 62, 240, 272, 34)}\" fill=\"#ff9d2e\" filter=\"url(#soft)\"/>");
@@ -80,5 +81,8 @@ static class BattlePieces
 
     /// <summary>Letters are creased across like everything else: pale above the fold, deep below.</summary>
     static void Letters(Album album, string name, string upper, string lower) => album.Add("effects/Letters-" + name, 8, 64, s =>
-        s.Raw($"<rect width=\"8\" height=\"34\" fill=\"{upper}\"/><rect y=\"34\" width=\"8\" height=\"30\" fill=\"{lower}\"/>"));
+    {
+        s.Most = 4;
+        s.Raw($"<rect width=\"8\" height=\"34\" fill=\"{upper}\"/><rect y=\"34\" width=\"8\" height=\"30\" fill=\"{lower}\"/>");
+    });
 }

@@ -5,12 +5,12 @@ using System.Text;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// Wins the story in ten days, summons with two table tokens a day, empties the wireless three times, and makes one hero of each
+/// Wins the story in some days, summons with two table tokens a day, empties the wireless three times, and makes one hero of each
 /// craft as good as can be. With habits of their own, players earn more from then on: tasks pay the tokens, and more than those.
 /// </summary>
 class FaithfulPlayer
 {
-    const int DaysOfStory = 10, TokensADay = 2, VisitsADay = 3;
+    const int TokensADay = 2, VisitsADay = 3;
     const string Summoning = "FriendsAndNeighbours", Portraits = "Shard_TornPortrait";
     static readonly long s_betweenVisits = (long)TimeSpan.FromHours(24.0 / VisitsADay).TotalMilliseconds;
     static readonly EquipmentSlot[] s_places = [EquipmentSlot.Head, EquipmentSlot.Torso, EquipmentSlot.Hands, EquipmentSlot.Legs];
@@ -18,6 +18,7 @@ class FaithfulPlayer
     readonly PlayerSession session;
     readonly string[] chosen;
     readonly Habits habits;
+    readonly int daysOfStory;
     readonly Shopper shopper;
     readonly DailyWork work;
     int missionsWon, today, lastLevelDay;
@@ -27,10 +28,11 @@ class FaithfulPlayer
     };
 
     /// <param name="luck">Another number lets other heroes come.</param>
-    public FaithfulPlayer(Habits habits = Habits.None, IContentManager? content = null, int luck = 0)
+    public FaithfulPlayer(Habits habits = Habits.None, IContentManager? content = null, int luck = 0, int daysOfStory = 10)
     {
         session = new(content: content ?? ShippedContent.Load(), time: PlayerSession.Start + luck);
         this.habits = habits;
+        this.daysOfStory = daysOfStory;
         shopper = new(session, Do);
         work = new(session, habits, shopper, Do);
         session.Run(new InitializeBrenmoorHeroModelCommand(Player));
@@ -45,14 +47,17 @@ class FaithfulPlayer
 
     public int TrackLevel => IsOnTrack ? BrenmoorHeroUtilities.CalculateBrenmoorHeroLevel(Track.CurrentRosterLevel, Track.MinLevel) : 0;
 
+    /// <summary>On how many days there was too little of each currency for the next level of the long road.</summary>
+    public OrderedDictionary<string, int> DaysWithout { get; } = new() { ["Coins"] = 0, ["Xp"] = 0, ["Dust"] = 0 };
+
     /// <summary>The most days between two levels of the long road, with those that the next one has taken so far, and which level it was.</summary>
     public (int Days, int Level) LongestWait { get; private set; }
 
     public PlayerModel Player => session.Player;
 
-    PlayerInventory Inventory => session.Inventory;
+    protected PlayerInventory Inventory => session.Inventory;
 
-    StoryProgressModel Story => Player.StoryProgressModel;
+    protected StoryProgressModel Story => Player.StoryProgressModel;
 
     BrenmoorHeroModel Track => Player.BrenmoorHeroModel!;
 
@@ -75,8 +80,8 @@ class FaithfulPlayer
     {
         today = day;
         WinMissions(day);
-        if (day > DaysOfStory) work.Do(day - DaysOfStory - 1, IsOnTrack);
-        if (day > DaysOfStory && habits.HasFlag(Habits.Tasks))
+        if (day > daysOfStory) work.Do(day - daysOfStory - 1, IsOnTrack);
+        if (day > daysOfStory && habits.HasFlag(Habits.Tasks))
         {
             work.Shop(IsOnTrack);
             shopper.Summon();
@@ -125,7 +130,7 @@ class FaithfulPlayer
     void WinMissions(int day)
     {
         var stories = Content.GetStoryProvider();
-        var wanted = Math.Min(stories.GetMissionDefinitions().Count, Math.Max(stories.GetChapterMissionCount(1), stories.GetMissionDefinitions().Count * day / DaysOfStory));
+        var wanted = Math.Min(stories.GetMissionDefinitions().Count, Math.Max(stories.GetChapterMissionCount(1), stories.GetMissionDefinitions().Count * day / daysOfStory));
         for (; missionsWon < wanted; missionsWon++)
         {
             EnterMission();
@@ -235,6 +240,9 @@ class FaithfulPlayer
             Do(new LevelUpBrenmoorHeroRosterCommand(Player));
             lastLevelDay = today;
         }
+        if (Track.CurrentRosterLevel == Track.MaxLevel) return;
+        foreach (var cost in Upgrades.FindLevelDefinition(Track.CurrentRosterLevel + 1)!.Cost)
+            if (Inventory.GetAmountWithDefinitionId(cost.DefinitionId) < cost.AbsAmount) DaysWithout[cost.DefinitionId]++;
     }
 
     ICharacterUpgradeProvider Upgrades => Player.CreateCharacterUpgradeProvider(Content);
@@ -259,7 +267,7 @@ class FaithfulPlayer
         }
     }
 
-    void Do(ModelCommand command)
+    protected void Do(ModelCommand command)
     {
         try
         {

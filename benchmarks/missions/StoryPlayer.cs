@@ -6,9 +6,7 @@ namespace Corvel.Benchmarks;
 /// <param name="isRunner">Wins the whole story in one day; others a chapter a day, with time for the town in between.</param>
 sealed class StoryPlayer(IContentManager content, int luck, bool isRunner) : FaithfulPlayer(content: content, luck: luck)
 {
-    static readonly CorvelLocalizationProvider s_texts = ShippedTexts.Provide(new Dictionary<string, string>());
-
-    readonly CombatMultiplierProvider battleNumbers = new(content.GetConfigProvider());
+    readonly TeamAdvice advice = new(content);
 
     /// <summary>Those of whom most will come, whoever they are now.</summary>
     protected override List<InventoryItem> Best =>
@@ -23,7 +21,7 @@ sealed class StoryPlayer(IContentManager content, int luck, bool isRunner) : Fai
             if (mission.MissionNumber == 1 && mission.ChapterNumber > 1 && !isRunner) SpendDay();
             ImproveHeroes();
             EnterMission();
-            teams.Add([.. ChooseTeam().Select(Copy)]);
+            teams.Add(advice.Choose(Player));
             WinMission();
         }
         return teams;
@@ -33,19 +31,5 @@ sealed class StoryPlayer(IContentManager content, int luck, bool isRunner) : Fai
     {
         SummonWithTokens();
         ListenAllDay();
-    }
-
-    IReadOnlyList<InventoryItem> ChooseTeam()
-    {
-        var roster = new TeamSelectionRosterModel(new DefaultCharacterGameplayStatsFactory().CreateRoster(Roster));
-        return new TeamSelectionViewModel(Player, roster, null!, battleNumbers, s_texts).StrongestTeam;
-    }
-
-    /// <summary>With the clothes' worth, but without the clothes.</summary>
-    static ICharacterItem Copy(InventoryItem hero, int index)
-    {
-        var copy = new InventoryItem { RefId = index + 1 };
-        copy.InitWithCharacter(hero);
-        return copy;
     }
 }

@@ -8,12 +8,22 @@ public sealed class ReloadGameExecutor : Component, IClientCommandExecutor
 
     [Inject(optional: true)] SaveFolder? _saves = null;
 
+    [Inject] IocContainer _iocContainer = null!;
+
     public void ReloadGame(ReloadGameCommand command) => _reloader?.ReloadGameAfterExceptionAsync();
 
     public void BeginAnew(BeginAnewCommand command)
     {
-        Log.Info($"The player begins anew. The old files are in {_saves!.BeginAnew()}");
-        _reloader?.ReloadGameAfterExceptionAsync();
+        try
+        {
+            _saves!.BeginAnew();
+            _reloader?.ReloadGameAfterExceptionAsync();
+        }
+        catch (Exception exception) when (Disk.IsRefusal(exception))
+        {
+            Log.Error("The player could not begin anew", exception);
+            ErrorCanvas.Of(_iocContainer).Open(new SaveException(SaveProblem.Immovable, exception), _saves!.Path);
+        }
     }
 
     public void Quit(QuitGameCommand command) => World.Current.Quit();

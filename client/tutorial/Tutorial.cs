@@ -36,6 +36,7 @@ public sealed class Tutorial(string tutorialId, IReadOnlyList<TutorialStepData> 
             {
                 _current = TutorialStepBase.CreateStep(records[index]);
                 _iocContainer.Inject(_current);
+                _log.Debug(() => $"Running tutorial step {_current.StepId} {_current.GetType().Name}");
                 Report(_current);
                 if (_current is ICheckpointStep checkpoint) SetCheckpointAsync(checkpoint.CheckpointId, token).Forget();
                 await _current.ExecuteAsync(token);

@@ -81,23 +81,27 @@ public sealed class NextWaveCommand : DeveloperCommand
     }
 }
 
-/// <summary>Puts any battle of the content in the place of the mission that the player has reached.</summary>
+/// <summary>Puts any battle of the content in the place of the mission that the player has reached, or elsewhere.</summary>
 public sealed class PrepareLevelCommand : DeveloperCommand
 {
     [JsonProperty]
     string _level = "";
 
+    [JsonProperty]
+    string? _place;
+
     public PrepareLevelCommand()
     {
     }
 
-    public PrepareLevelCommand(PlayerModel player, string level) : base(player) => _level = level;
+    /// <param name="place">The template that the battle stands in; none: that of the mission.</param>
+    public PrepareLevelCommand(PlayerModel player, string level, string? place = null) : base(player) => (_level, _place) = (level, place);
 
     public override void Execute(ModelCommandContext context)
     {
         var mission = context.GetStoryProvider().GetMissionDefinition(Player.StoryProgressModel.SelectedDifficultyProgress.CurrentMissionId);
         Player.CurrentMission.Initialize(
             mission.Id, GameplayMode.Story, context.GetBattleDataProvider().GetBattleLevelDefinition(_level).Clone(), context.ContentManager, mission.MissionReward,
-            context.ModelService, mission.BattleBackgroundPrefab, mission.MusicId, Player.Seed, Player.GachaModel, Player.AvailabilityResolver);
+            context.ModelService, _place ?? mission.BattleBackgroundPrefab, mission.MusicId, Player.Seed, Player.GachaModel, Player.AvailabilityResolver);
     }
 }

@@ -63,7 +63,7 @@ static class GameCheats
     static void Lose() => EndBattle(EndCondition.Defeat);
 
     [DebugMenuInput(82, "Battle/Fill mana")]
-    static Task FillMana() => ChangeBattle(report => new FillManaCommand(RunningGame.Player) { OnDone = report });
+    internal static Task FillMana() => ChangeBattle(report => new FillManaCommand(RunningGame.Player) { OnDone = report });
 
     [DebugMenuInput(83, "Battle/Next wave")]
     static Task GoToNextWave() => RunningGame.Player.BattleModel?.EnemyGrid is { } enemies && enemies.CurrentWaveIndex == enemies.TotalWaves - 1

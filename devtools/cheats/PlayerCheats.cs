@@ -58,6 +58,11 @@ static class PlayerCheats
         return RunningGame.Bootstrapper.ReloadGameAsync();
     }
 
+    /// <summary>Writes to the log what others see of the player who can be restored.</summary>
+    [DebugMenuInput(10, "Settings/Dump restore discoverable")]
+    static void DumpRestorePlayerDiscoverable() =>
+        Log.Warning($"[Settings] Restore {RunningGame.Services.GetSingleton<SocialPlatformController>()?.RestoreDiscoverable}");
+
     /// <summary>Writes to the log what others see of the player.</summary>
     [DebugMenuInput(11, "Settings/Dump discoverable")]
     static async Task DumpPlayerDiscoverable() => Log.Warning($"[Settings] {await RunningGame.Profiles.GetMyDiscoverableAsync()}");

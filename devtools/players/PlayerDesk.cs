@@ -42,7 +42,7 @@ public sealed class PlayerDesk : Component, ISessionGuest
         // Whoever hides the window saves everything, at once.
         World.Current.TellAll(AppEvent.Paused);
         World.Current.TellAll(AppEvent.Resumed);
-        saves.Copy(saves.ReadAll(), new(Path.Combine(Copies, name)));
+        saves.Copies.Write(saves.ReadAll(), new(Path.Combine(Copies, name)));
     }
 
     void ISessionGuest.BeforeSession(IocContainer services)

@@ -32,7 +32,7 @@ public sealed class FolderLock : IDisposable
                 if (Stopwatch.GetElapsedTime(started) >= patience) return null;
                 Thread.Sleep(PollMilliseconds);
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (Disk.IsRefusal(exception))
             {
                 return new(null);
             }

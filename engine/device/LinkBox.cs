@@ -18,7 +18,7 @@ public sealed class LinkBox(string folder)
             File.Move(file + ".new", file, overwrite: true);
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsRefusal(exception))
         {
             Log.Warning($"The link could not be handed over: {exception.Message}");
             return false;
@@ -35,7 +35,7 @@ public sealed class LinkBox(string folder)
             File.Delete(file);
             return link;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsRefusal(exception))
         {
             // Somebody is writing there. It is looked at again in a moment.
             return null;

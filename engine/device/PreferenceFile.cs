@@ -16,9 +16,6 @@ sealed class PreferenceFile
     /// <summary>A name that stands there twice would fail only when somebody asks for it.</summary>
     static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
-    /// <summary>In milliseconds. Another program may hold the file for a moment.</summary>
-    const int LongestHold = 1000, Pause = 100;
-
     readonly string path;
     readonly bool isProtected;
     readonly Lazy<JsonObject> values;
@@ -66,7 +63,7 @@ sealed class PreferenceFile
             Write();
             (changed, failed) = (false, false);
         }
-        catch (Exception exception) when (IsOfDisk(exception))
+        catch (Exception exception) when (Disk.IsRefusal(exception))
         {
             if (!failed) Log.Warning($"{path} cannot be written: {exception.Message}");
             failed = true;
@@ -90,28 +87,16 @@ sealed class PreferenceFile
         if (!File.Exists(path)) return [];
         try
         {
-            return JsonNode.Parse(ReadPatiently(), documentOptions: Strict) as JsonObject ?? throw new JsonException("it holds no object");
+            var read = JsonNode.Parse(Disk.ReadPatiently(path, File.ReadAllText), documentOptions: Strict) as JsonObject ?? throw new JsonException("it holds no object");
+            // Half a character would fail only when somebody asks for it.
+            _ = read.ToJsonString();
+            return read;
         }
-        catch (Exception exception) when (exception is JsonException || IsOfDisk(exception))
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException || Disk.IsRefusal(exception))
         {
             Log.Error($"{path} cannot be read: it is kept beside as .broken, and preferences start anew", exception);
             SetAside();
             return [];
-        }
-    }
-
-    string ReadPatiently()
-    {
-        for (var held = 0; ; held += Pause)
-        {
-            try
-            {
-                return File.ReadAllText(path);
-            }
-            catch (Exception exception) when (IsOfDisk(exception) && held < LongestHold)
-            {
-                Thread.Sleep(Pause);
-            }
         }
     }
 
@@ -123,12 +108,10 @@ sealed class PreferenceFile
         {
             File.Move(path, place);
         }
-        catch (Exception exception) when (IsOfDisk(exception))
+        catch (Exception exception) when (Disk.IsRefusal(exception))
         {
             Log.Warning($"It cannot be moved either, and no preferences are kept until the next start: {exception.Message}");
             isStuck = true;
         }
     }
-
-    static bool IsOfDisk(Exception exception) => exception is IOException or UnauthorizedAccessException;
 }

@@ -42,6 +42,9 @@ public sealed class Material : DataAsset, IDisposable
 
     public Shader? Shader { get; private set; }
 
+    /// <summary>What wears it cannot be seen.</summary>
+    internal bool IsClear => floats.TryGetValue("_Alpha", out var alpha) && alpha <= 0;
+
     /// <summary>How often its values have changed.</summary>
     internal int Changes { get; private set; }
 

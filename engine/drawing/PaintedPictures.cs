@@ -3,8 +3,9 @@ namespace Corvel.Engine;
 using SkiaSharp;
 
 /// <summary>
-/// What one stage has painted and draws again. All pictures share one budget. When it is spent, sizes go first whose picture is
-/// drawn in another one by now, then what has not been drawn for the longest time; what is on the screen stays.
+/// What one stage has painted and draws again; the only place where a window's drawings become pixels. All pictures share one
+/// budget. When it is spent, sizes go first whose picture is drawn in another one by now, then what has not been drawn for the
+/// longest time; what is on the screen stays.
 /// </summary>
 sealed class PaintedPictures : IDisposable
 {
@@ -15,6 +16,15 @@ sealed class PaintedPictures : IDisposable
 
     /// <summary>The budget is looked at once in so many frames.</summary>
     const int Pause = 15;
+
+    /// <summary>So much is handed to the paper in one frame: that takes time as well.</summary>
+    const long LargestDelivery = 8 << 20;
+
+    /// <summary>So many frames a size must be asked for before it takes the place of another: what grows only passes through most.</summary>
+    const int Steady = 10;
+
+    /// <summary>Other sizes are looked for so many steps up and down.</summary>
+    const int Farthest = 16;
 
     sealed class Painted(object owner, int step, SKImage image)
     {
@@ -33,6 +43,11 @@ sealed class PaintedPictures : IDisposable
     /// <summary>They keep shaders over pictures, and when each was drawn last.</summary>
     readonly Dictionary<Material, long> materials = [];
 
+    /// <summary>Sizes for which others stand in: since when they have been asked for, and when last.</summary>
+    readonly Dictionary<(Sprite Sprite, int Step), (long Since, long Last)> standIns = [];
+
+    readonly PaintShop shop = new();
+    readonly SKImage blank = SKImage.Create(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
     readonly List<Painted> unseen = [];
     readonly Dictionary<object, long> lastSeen = [];
     long frame, bytes;
@@ -48,12 +63,48 @@ sealed class PaintedPictures : IDisposable
         }
     }
 
-    /// <summary>The sprite's picture with at least <paramref name="scale"/> pixels to a unit, or as many as are sensible.</summary>
-    public SKImage Get(Sprite sprite, float scale)
+    /// <summary>How what is asked for will be seen.</summary>
+    public Sight Sight { get; set; }
+
+    /// <summary>How many pictures another size stood in for, or none, ever: whoever counts before and after knows whether all were right.</summary>
+    public int Gaps { get; private set; }
+
+    /// <summary>Those of them for which nothing stood in.</summary>
+    public int Missing { get; private set; }
+
+    /// <summary>
+    /// The sprite's picture with at least <paramref name="scale"/> pixels to a unit, or as many as are sensible. Large ones are
+    /// painted on other threads: until then the nearest size stands in, or nothing where nobody looks.
+    /// </summary>
+    /// <param name="isSeen">It is not too transparent for that.</param>
+    public SKImage Get(Sprite sprite, float scale, bool isSeen = true)
     {
         if (sprite.Pixels is { } pixels) return pixels.Image;
         var step = sprite.StepFor(scale);
-        return Find(sprite, step) ?? Keep(sprite, step, sprite.Paint(step));
+        if (Find(sprite, step) is { } painted) return painted;
+        if (Paper is null || !sprite.TakesLong(step)) return Keep(sprite, step, sprite.Paint(step));
+        var sight = isSeen ? Sight : Sight.Hidden;
+        var other = FindNearest(sprite, step);
+        if (other is null && sight != Sight.Hidden) return Keep(sprite, step, shop.PaintNow(sprite, step));
+        Gaps++;
+        if (other is null) Missing++;
+        if (sight == Sight.Hidden || sight == Sight.Screen && IsSteady(sprite, step)) shop.Ask(sprite, step, frame);
+        return other ?? blank;
+    }
+
+    /// <summary>A larger one before a smaller one.</summary>
+    SKImage? FindNearest(Sprite sprite, int step)
+    {
+        for (var away = 1; away <= Farthest; away++)
+            if ((Find(sprite, step + away) ?? Find(sprite, step - away)) is { } other) return other;
+        return null;
+    }
+
+    bool IsSteady(Sprite sprite, int step)
+    {
+        var since = standIns.TryGetValue((sprite, step), out var known) && known.Last >= frame - 1 ? known.Since : frame;
+        standIns[(sprite, step)] = (since, frame);
+        return frame - since >= Steady;
     }
 
     /// <summary>What was kept for somebody, unless it had to go.</summary>
@@ -86,10 +137,15 @@ sealed class PaintedPictures : IDisposable
     /// <summary>A shader holds the picture that it colours.</summary>
     public void Remember(Material material) => materials[material] = frame;
 
-    /// <summary>Keeps to the budget. Only between two frames: nobody holds a picture then.</summary>
+    /// <summary>Takes what the painters have finished, and keeps to the budget. Only between two frames: nobody holds a picture then.</summary>
     public void Tidy()
     {
-        if (++frame % Pause != 0) return;
+        frame++;
+        var before = bytes;
+        while (bytes < before + LargestDelivery && shop.Take() is { } done) Keep(done.Sprite, done.Step, done.Image);
+        if (frame % Pause != 0) return;
+        foreach (var (size, asked) in standIns)
+            if (asked.Last < frame - 1) standIns.Remove(size);
         foreach (var (material, drawn) in materials)
         {
             if (drawn > frame - OnScreen) continue;
@@ -127,5 +183,15 @@ sealed class PaintedPictures : IDisposable
         foreach (var painted in pictures.Values.ToList()) Drop(painted);
     }
 
-    public void Dispose() => Clear();
+    public void Dispose()
+    {
+        Clear();
+        blank.Dispose();
+    }
 }
+
+/// <summary>
+/// On the screen, where gaps would be seen; in a photograph, for which no size is painted; or hidden, where whatever is missing may
+/// still come.
+/// </summary>
+enum Sight { Screen, Photograph, Hidden }

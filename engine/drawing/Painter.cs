@@ -21,6 +21,9 @@ public sealed class Painter : IDisposable
     /// <summary>How much of everything shows: the product of the groups around.</summary>
     public float Alpha { get; internal set; } = 1;
 
+    /// <summary>Nothing is painted, only asked for: also what is hidden, but will be seen next.</summary>
+    internal bool LooksAhead { get; set; }
+
     /// <summary>Pixels for each unit of the thing that is being painted.</summary>
     public float Scale { get; private set; } = 1;
 
@@ -83,7 +86,9 @@ public sealed class Painter : IDisposable
     public void Draw(Sprite sprite, SKRect area, Color color, Material? material = null)
     {
         float x = area.Width / sprite.Size.X, y = area.Height / sprite.Size.Y;
-        var image = Pictures.Get(sprite, Scale * Math.Max(Math.Abs(x), Math.Abs(y)));
+        var isSeen = color.A * Alpha > 0 && material is not { IsClear: true };
+        var image = Pictures.Get(sprite, Scale * Math.Max(Math.Abs(x), Math.Abs(y)), isSeen);
+        if (!isSeen) return;
         var covered = SKRect.Create(area.Left + sprite.Area.Left * x, area.Top + sprite.Area.Top * y, sprite.Area.Width * x, sprite.Area.Height * y);
         // Shapes bring soft edges of their own; softening the rectangle around them would only cost time.
         paint.IsAntialias = false;

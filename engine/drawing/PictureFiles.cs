@@ -12,8 +12,21 @@ static class PictureFiles
 {
     static readonly ConcurrentDictionary<(string Address, string? Part, Type Kind), (byte[] Digest, object Picture)> Known = new();
 
-    public static Sprite ReadSprite(AssetFile file) =>
-        file.Extension == ".svg" ? ReadShapes(file, shapes => Sprite.FromSvg(shapes, file.Part)) : new(file.Name, ReadTexture(file));
+    public static Sprite ReadSprite(AssetFile file)
+    {
+        if (file.Extension != ".svg") return new(file.Name, ReadTexture(file));
+        if (FindWindow(file.Part) is { } window) return new($"{file.Path}[{file.Part}]", ReadSprite(file with { Part = null }), window);
+        return ReadShapes(file, shapes => Sprite.FromSvg(shapes, file.Part));
+    }
+
+    /// <summary>Of "places/Title[0 300 1240 400]" only these 1240 x 400 units show, at their own place: no others are painted.</summary>
+    static SKRect? FindWindow(string? part)
+    {
+        if (part?.Split(' ') is not [var x, var y, var width, var height]) return null;
+        return int.TryParse(x, out var left) && int.TryParse(y, out var top) && int.TryParse(width, out var across) && int.TryParse(height, out var down)
+            ? SKRect.Create(left, top, across, down)
+            : null;
+    }
 
     public static FigureArt ReadFigure(AssetFile file) => ReadShapes(file, FigureArt.Read);
 

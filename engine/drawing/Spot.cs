@@ -17,6 +17,6 @@ static class Spot
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(SKRect.Create(Size, Size), paint);
         using var spot = recorder.EndRecording();
-        return new("Spot", spot, new(Size));
+        return new("Spot", spot, new(Size)) { Most = 2 };
     }
 }

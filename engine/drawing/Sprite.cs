@@ -12,8 +12,14 @@ public sealed class Sprite : IAsset
     /// <summary>Sizes lie this far apart, so that a growing picture is not painted anew in every frame.</summary>
     const float Step = 1.19f;
 
+    /// <summary>This part of a step is not worth another picture: what grows by a fortieth and back keeps its own.</summary>
+    const float Slack = .15f;
+
     /// <summary>No painted picture is wider or higher than this.</summary>
     const float Largest = 4096;
+
+    /// <summary>Pixels times the bytes of the shapes tell well how long it takes to paint them: this is about two milliseconds.</summary>
+    const float LongWork = 1e8f;
 
     /// <summary>As Skia writes them down: that takes a third of the room of an open picture, and every thread may read it.</summary>
     readonly byte[]? shapes;
@@ -37,6 +43,9 @@ public sealed class Sprite : IAsset
         area = SKRect.Create(Size.X, Size.Y);
     }
 
+    /// <summary>The same canvas, on which only a window of another sprite shows.</summary>
+    internal Sprite(string name, Sprite whole, SKRect window) => (Name, shapes, pixels, Size, area) = (name, whole.shapes, whole.pixels, whole.Size, window);
+
     public string Name { get; }
 
     public Vector2 Size { get; }
@@ -46,6 +55,9 @@ public sealed class Sprite : IAsset
 
     /// <summary>What a painted picture covers, in the sprite's units, y downwards.</summary>
     internal SKRect Area => area;
+
+    /// <inheritdoc cref="SvgFile.Most"/>
+    internal float Most { private get; init; } = float.PositiveInfinity;
 
     /// <summary>For buttons: the part that stays when they are pressed, and the one that sinks into it.</summary>
     internal Sprite? Lip { get; private init; }
@@ -58,7 +70,7 @@ public sealed class Sprite : IAsset
     {
         using var whole = part is null ? file.Picture() : file.Picture(part);
         if (part is not null) return new($"{file.Name}[{part}]", whole, file.Size, file.Corners);
-        if (file.LipDepth == 0) return new(file.Name, whole, file.Size, file.Corners);
+        if (file.LipDepth == 0) return new(file.Name, whole, file.Size, file.Corners) { Most = file.Most };
         using var lip = file.Picture("lip");
         using var face = file.PictureWithout("lip");
         return new(file.Name, whole, file.Size, file.Corners)
@@ -74,9 +86,16 @@ public sealed class Sprite : IAsset
 
     /// <summary>The size in which the shapes have at least <paramref name="scale"/> pixels to a unit, or as many as are sensible.</summary>
     internal int StepFor(float scale) =>
-        (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Largest / Math.Max(area.Width, area.Height))) / MathF.Log(Step) - .01f);
+        (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Math.Min(Most, Largest / Math.Max(area.Width, area.Height)))) / MathF.Log(Step) - Slack);
 
-    /// <summary>Paints the shapes in one of the sizes; the picture belongs to whoever asks.</summary>
+    /// <summary>A frame has no time to paint it in this size.</summary>
+    internal bool TakesLong(int step)
+    {
+        var scale = MathF.Pow(Step, step);
+        return area.Width * area.Height * scale * scale * shapes!.Length > LongWork;
+    }
+
+    /// <summary>Paints the shapes in one of the sizes, on any thread; the picture belongs to whoever asks.</summary>
     internal SKImage Paint(int step) => PaintAt(MathF.Pow(Step, step));
 
     /// <summary>Paints straight onto a canvas, for what is kept there and needs no size of its own.</summary>
@@ -96,6 +115,7 @@ public sealed class Sprite : IAsset
 
     void DrawShapes(SKCanvas canvas)
     {
+        using var work = Work.Begin(WorkKind.Painting, this);
         using var picture = SKPicture.Deserialize(shapes);
         canvas.DrawPicture(picture);
     }

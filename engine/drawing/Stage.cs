@@ -16,8 +16,14 @@ public sealed class Stage : IPicture, IDisposable
     readonly List<Camera> cameras = [];
     readonly Painter painter = new();
     readonly Surround surround = new();
+    readonly List<IFetching> fetching = [];
     SKSizeI window;
     bool groupsChanged;
+
+    /// <summary>Nothing was missing in the latest picture, not even of what could not be seen.</summary>
+    bool isWhole;
+
+    public Stage() => Wings = new(this);
 
     /// <summary>The stage of this thread's world; one without paper is set up when there is none.</summary>
     public static Stage Current
@@ -50,6 +56,13 @@ public sealed class Stage : IPicture, IDisposable
 
     /// <inheritdoc cref="Screen.DotsPerInch"/>
     public float DotsPerInch { get; set; }
+
+    /// <summary>
+    /// Hides everything else while it is active: what is missing behind it may still come. Whoever lifts it awaits <see cref="WhenWholeAsync"/>.
+    /// </summary>
+    public SceneObject? Curtain { get; set; }
+
+    internal Wings Wings { get; }
 
     internal LayoutQueue Layout { get; } = new();
 
@@ -98,10 +111,17 @@ public sealed class Stage : IPicture, IDisposable
         painter.Pictures.Tidy();
         try
         {
+            Wings.Look();
             if (Paper?.Begin() is not { } surface) return;
             surface.Canvas.Clear(Night);
-            surround.Draw(surface.Canvas, window, Frame);
+            painter.Pictures.Sight = Sight.Hidden;
+            surround.Draw(painter, surface.Canvas, window, Frame);
+            if (Curtain is not { ActiveInTree: true }) painter.Pictures.Sight = Sight.Screen;
+            var missing = painter.Pictures.Missing;
             Paint(surface.Canvas, Frame);
+            isWhole = painter.Pictures.Missing == missing;
+            painter.Pictures.Sight = Sight.Screen;
+            using var work = Work.Begin(WorkKind.Presenting);
             surface.Flush();
             Paper.Present();
         }
@@ -111,15 +131,87 @@ public sealed class Stage : IPicture, IDisposable
         }
     }
 
+    /// <summary>
+    /// Completes when all is painted that will be seen as soon as a curtain opens, or something transparent appears; after two
+    /// seconds at the latest.
+    /// </summary>
+    public async Task WhenWholeAsync()
+    {
+        if (Paper is null) return;
+        var start = Time.UnscaledNow;
+        do await Loop.FrameEnd();
+        while (!isWhole && Time.UnscaledNow < start + Wings.Patience);
+    }
+
+    /// <summary>
+    /// Asks for the pictures of what comes next below an object, and waits for nothing: what lies just beyond an edge, and what is
+    /// hidden right after something seen, such as the next shot of a film.
+    /// </summary>
+    public void LookAhead(SceneObject place)
+    {
+        if (Paper is null) return;
+        painter.LooksAhead = true;
+        PaintUnseen(place);
+        painter.LooksAhead = false;
+    }
+
+    /// <summary>Asks for all pictures that a page will need, without painting it. False while something is missing.</summary>
+    internal bool Rehearse(View page)
+    {
+        fetching.Clear();
+        page.Owner.CollectInChildren(fetching, includeInactive: false);
+        var gaps = painter.Pictures.Gaps;
+        page.Pose(1);
+        PaintUnseen(page.Owner);
+        page.Pose(page.Progress);
+        return painter.Pictures.Gaps == gaps && !fetching.Exists(static part => part.IsFetching);
+    }
+
+    /// <summary>Goes through all that lies below an object as if it were painted.</summary>
+    void PaintUnseen(SceneObject place)
+    {
+        painter.Pictures.Sight = Sight.Hidden;
+        // Who looks ahead sees as much again on every side.
+        var (canvasSize, shift) = painter.LooksAhead ? (3, SKMatrix.CreateTranslation(window.Width, window.Height)) : (1, SKMatrix.Identity);
+        using var canvas = new SKNoDrawCanvas(window.Width * canvasSize, window.Height * canvasSize);
+        foreach (var drawable in drawables)
+        {
+            if (drawable.Picture is not null || !IsBelow(place, drawable.Owner)) continue;
+            painter.Begin(canvas, shift.PreConcat(ViewOf(drawable.Surface)));
+            painter.MoveTo(drawable.Owner.WorldMatrix);
+            drawable.Draw(painter);
+        }
+        // Popups have no canvas of their own.
+        if (place.Get<Canvas>() is null && place.InParents<Canvas>() is { } above)
+        {
+            painter.Begin(canvas, shift.PreConcat(ViewOf(above.Surface)));
+            above.DrawTree(place, painter, 1);
+        }
+        painter.Pictures.Sight = Sight.Screen;
+    }
+
+    static bool IsBelow(SceneObject place, SceneObject thing)
+    {
+        for (var at = thing; at is not null; at = at.Parent)
+            if (at == place) return true;
+        return false;
+    }
+
+    SKMatrix ViewOf(Canvas? surface) =>
+        surface is { Mode: CanvasMode.Screen } || (surface?.WorldCamera ?? MainCamera) is not { } camera ? ScreenView(Frame) : camera.ViewInto(Frame);
+
     /// <summary>Paints the world as it stands onto a picture of its own, as wide as asked for.</summary>
     public Texture Photograph(int width = (int)Screen.Width)
     {
         Settle();
         var height = (int)MathF.Round(width * Height / Screen.Width);
         using var surface = painter.Pictures.MakeSurface(width, height);
+        painter.Pictures.Sight = Sight.Photograph;
         Paint(surface.Canvas, SKRect.Create(width, height));
+        painter.Pictures.Sight = Sight.Screen;
         var picture = surface.Snapshot();
         if (!picture.IsTextureBacked) return new("Photograph", picture);
+        using var work = Work.Begin(WorkKind.Fetching);
         // Whoever keeps it may outlive the paper.
         var copy = picture.ToRasterImage(ensurePixelData: true);
         picture.Dispose();
@@ -193,6 +285,7 @@ public sealed class Stage : IPicture, IDisposable
 
     void Paint(SKCanvas canvas, SKRect frame)
     {
+        using var work = Work.Begin(WorkKind.Drawing);
         canvas.Save();
         canvas.ClipRect(frame);
         canvas.Clear(Night);
@@ -244,7 +337,6 @@ public sealed class Stage : IPicture, IDisposable
     public void Dispose()
     {
         painter.Dispose();
-        surround.Dispose();
         Paper?.Dispose();
     }
 }

@@ -10,6 +10,9 @@ sealed class StillPicture(Action<Painter> paint, bool isOpaque)
     SKMatrix asked;
     SKRectI area;
 
+    /// <summary>When it was last painted directly, no part of it stood in for a better one.</summary>
+    bool isWhole;
+
     /// <param name="seen">What must be there, in pixels of the canvas.</param>
     /// <param name="room">So much further it is painted, for the next times.</param>
     public void Draw(Painter painter, SKRectI seen, int room)
@@ -18,12 +21,14 @@ sealed class StillPicture(Action<Painter> paint, bool isOpaque)
         var image = painter.Pictures.Find(this);
         if (image is null || !HasSameSize(place, paintedAt))
         {
-            // A single photograph, or a window that is being drawn larger, is not worth a picture.
-            var isPassing = image is not null && !HasSameSize(place, asked);
+            // A single photograph, a window that is being drawn larger, or what still gets better is not worth a picture.
+            var isWorthIt = isWhole && HasSameSize(place, asked);
             asked = place;
-            if (isPassing)
+            if (!isWorthIt)
             {
+                var gaps = painter.Pictures.Gaps;
                 paint(painter);
+                isWhole = painter.Pictures.Gaps == gaps;
                 return;
             }
             (paintedAt, area) = (place, SKRectI.Inflate(seen, room, room));

@@ -1,54 +1,47 @@
 namespace Corvel.Engine;
 
+using System.Numerics;
 using SkiaSharp;
 
 /// <summary>
 /// What stands beside the game when the window has another shape: a picture that fills the window, on which the game throws
-/// a soft shadow. Both are painted once for each size of the window.
+/// a soft shadow.
 /// </summary>
-sealed class Surround : IDisposable
+sealed class Surround
 {
     /// <summary>How far the shadow reaches, as a part of the game's width.</summary>
     const float ShadowReach = .035f;
 
     static readonly SKColor Shadow = new(0, 0, 0, 190);
 
-    SKImage? painted;
-    SKRect paintedAround;
+    readonly StillPicture still;
+    SKSizeI window;
+    SKRect frame;
 
-    public Sprite? Picture { get; set { field = value; Forget(); } }
+    public Surround() => still = new(Paint, isOpaque: true);
+
+    public Sprite? Picture { get; set; }
 
     /// <summary>The game's own place stays free.</summary>
-    public void Draw(SKCanvas canvas, SKSizeI window, SKRect frame)
+    public void Draw(Painter painter, SKCanvas canvas, SKSizeI nextWindow, SKRect nextFrame)
     {
-        if (Picture is null || frame.Width > window.Width - 1 && frame.Height > window.Height - 1) return;
-        if (painted is null || painted.Width != window.Width || painted.Height != window.Height || paintedAround != frame)
-        {
-            Forget();
-            (painted, paintedAround) = (Paint(Picture, window, frame), frame);
-        }
+        if (Picture is null || nextFrame.Width > nextWindow.Width - 1 && nextFrame.Height > nextWindow.Height - 1) return;
+        if ((window, frame) != (nextWindow, nextFrame)) painter.Pictures.Forget(still);
+        (window, frame) = (nextWindow, nextFrame);
         canvas.Save();
         canvas.ClipRect(frame, SKClipOperation.Difference);
-        canvas.DrawImage(painted, 0, 0, SKSamplingOptions.Default);
+        painter.Begin(canvas, SKMatrix.CreateScale(1, -1));
+        painter.MoveTo(Matrix4x4.Identity);
+        still.Draw(painter, SKRectI.Create(window), room: 0);
         canvas.Restore();
     }
 
-    static SKImage Paint(Sprite picture, SKSizeI window, SKRect frame)
+    void Paint(Painter painter)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(window.Width, window.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        var scale = Math.Max(window.Width / picture.Size.X, window.Height / picture.Size.Y);
-        picture.PaintOnce(surface.Canvas, SKRect.Create((window.Width - picture.Size.X * scale) / 2, window.Height - picture.Size.Y * scale, picture.Size.X * scale, picture.Size.Y * scale));
+        var size = Picture!.Size * Math.Max(window.Width / Picture.Size.X, window.Height / Picture.Size.Y);
+        painter.Draw(Picture, SKRect.Create((window.Width - size.X) / 2, window.Height - size.Y, size.X, size.Y), Color.White);
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, frame.Width * ShadowReach / 2);
         using var shadow = new SKPaint { Color = Shadow, MaskFilter = blur };
-        surface.Canvas.DrawRect(frame, shadow);
-        return surface.Snapshot();
+        painter.Canvas.DrawRect(frame, shadow);
     }
-
-    void Forget()
-    {
-        painted?.Dispose();
-        painted = null;
-    }
-
-    public void Dispose() => Forget();
 }

@@ -22,6 +22,7 @@ public sealed class SvgFile
             : throw new InvalidDataException($"{name}: the picture says no size; it needs viewBox=\"0 0 width height\".");
         Corners = ReadNumbers("data-slice") is [var across, var down] ? new(across, down) : default;
         FillGradients(root);
+        Most = ReadNumbers("data-most") is [var most] ? most : float.PositiveInfinity;
         LipDepth = ReadNumbers("data-lip") is [var depth] && root.Elements().Any(element => (string?)element.Attribute("id") == "lip") ? depth : 0;
     }
 
@@ -32,6 +33,9 @@ public sealed class SvgFile
 
     /// <summary>The corners that keep their shape when the picture is stretched; a height of 0: they grow with it.</summary>
     public Vector2 Corners { get; }
+
+    /// <summary>So many times its size it is painted at most, and stretched beyond: for what has no sharp edges.</summary>
+    public float Most { get; }
 
     /// <summary>How far the face of a button stands above its lip, which is the part called "lip".</summary>
     public float LipDepth { get; }

@@ -7,7 +7,7 @@ using SkiaSharp;
 /// <summary>A picture that is cut into its moving parts. Everything between two moving parts is one sheet, painted once.</summary>
 public sealed class FigureArt : IAsset
 {
-    const string PivotAttribute = "data-pivot", DepthAttribute = "data-depth", FlightAttribute = "data-fly";
+    const string PivotAttribute = "data-pivot", FlightAttribute = "data-fly";
 
     /// <summary>Sheets are measured on a small picture, this many times smaller.</summary>
     const int MeasureStep = 4;
@@ -54,14 +54,15 @@ public sealed class FigureArt : IAsset
         AddSheet(file, still, part);
     }
 
-    static bool Moves(XElement element) => element.Attribute(PivotAttribute) is not null || element.Attribute(DepthAttribute) is not null;
+    static bool Moves(XElement element) => element.Attribute(PivotAttribute) is not null;
 
     static FigurePart ReadPart(SvgFile file, XElement element)
     {
-        var pin = file.ReadNumbers(element, PivotAttribute) is [var x, var y] ? SvgTransforms.Around(element).MapPoint(x, y) : new(file.Size.X / 2, file.Size.Y / 2);
-        return new((string?)element.Attribute("id") ?? "", new(pin.X, pin.Y))
+        var name = (string?)element.Attribute("id") ?? "";
+        if (file.ReadNumbers(element, PivotAttribute) is not [var x, var y]) throw new InvalidDataException($"{file.Name}: the part \"{name}\" needs {PivotAttribute}=\"x y\".");
+        var pin = SvgTransforms.Around(element).MapPoint(x, y);
+        return new(name, new(pin.X, pin.Y))
         {
-            Depth = file.ReadNumbers(element, DepthAttribute) is [var depth] ? depth : 0,
             Flight = file.ReadNumbers(element, FlightAttribute) is [var right, var down, var turn] ? new(right, down, turn) : default,
         };
     }

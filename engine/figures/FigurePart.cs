@@ -14,9 +14,6 @@ public sealed class FigurePart(string name, Vector2 pivot)
     /// <summary>The pin, in units of the picture from its upper left corner, y downwards.</summary>
     public Vector2 Pivot { get; } = pivot;
 
-    /// <summary>0 for what is far, 1 for what is near; scenery drifts by it.</summary>
-    public float Depth { get; internal init; }
-
     /// <summary>For splinters: the way that a piece has flown from the whole, and its turn in degrees.</summary>
     public Vector3 Flight { get; internal init; }
 

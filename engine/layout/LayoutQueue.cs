@@ -23,6 +23,7 @@ sealed class LayoutQueue
 
     public void Run()
     {
+        using var work = Work.Begin(WorkKind.LayingOut);
         IsRunning = true;
         for (var turn = 0; waiting.Count > 0 && turn < MostTurns; turn++)
         {

@@ -33,6 +33,7 @@ sealed class MainContext : SynchronizationContext
     {
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var next); left--)
         {
+            using var work = Work.Begin(WorkKind.GoingOn, next.State);
             try
             {
                 next.Call(next.State);

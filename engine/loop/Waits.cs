@@ -39,7 +39,11 @@ sealed class Waits(Clock clock)
         timers.RemoveAll(finished.Contains);
         // The earliest first; equal ones in the order in which the waits began.
         finished.Sort(static (a, b) => (a.Due, a.Number).CompareTo((b.Due, b.Number)));
-        foreach (var timer in finished) timer.Done.SetResult(!timer.Token.IsCancellationRequested);
+        foreach (var timer in finished)
+        {
+            using var work = Work.Begin(WorkKind.GoingOn, timer.Done.Task);
+            timer.Done.SetResult(!timer.Token.IsCancellationRequested);
+        }
         finished.Clear();
     }
 
@@ -60,6 +64,7 @@ sealed class Waits(Clock clock)
 
         foreach (var next in ready)
         {
+            using var work = Work.Begin(WorkKind.GoingOn, next);
             try
             {
                 next();

@@ -13,6 +13,7 @@ sealed class Copier(Dictionary<object, object> copies)
     /// <summary>Makes a dormant copy; it comes to life when it is put into a scene.</summary>
     public static SceneObject Copy(SceneObject original)
     {
+        using var work = Work.Begin(WorkKind.Copying, original);
         var copier = new Copier(new(ReferenceEqualityComparer.Instance));
         var copy = copier.CopyTree(original);
         if (original.Scene is null) copy.Template = original;

@@ -13,6 +13,7 @@ static class Lifecycle
     /// <summary>Wakes everything below first and enables it after, so that an enabled component finds all others awake.</summary>
     public static void ActivityChanged(SceneObject root)
     {
+        using var work = Work.Begin(WorkKind.Switching, root);
         var world = World.Current;
         var components = world.BorrowList();
         Collect(root, components);

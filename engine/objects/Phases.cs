@@ -53,6 +53,7 @@ sealed class Phases
             {
                 if (component.HasStarted || !component.IsWorking) continue;
                 component.HasStarted = true;
+                using var work = Work.Begin(WorkKind.Starting, component);
                 component.Run(Callback.Start);
             }
             startingNow.Clear();
@@ -65,7 +66,11 @@ sealed class Phases
         var list = members[phase];
         var count = list.Count;
         for (var i = 0; i < count; i++)
-            if (list[i] is { HasStarted: true, IsAlive: true } component) component.Run(callback);
+        {
+            if (list[i] is not { HasStarted: true, IsAlive: true } component) continue;
+            using var work = Work.Begin(WorkKind.Updating, component);
+            component.Run(callback);
+        }
         if (gaps[phase] > 0) CloseGaps(phase);
     }
 

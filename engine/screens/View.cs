@@ -42,20 +42,33 @@ public class View : Component
 
     public bool IsHiding => state == State.Hiding;
 
+    /// <summary>It is being shown, but nothing of it is seen yet: some of its pictures are still on their way.</summary>
+    public bool IsWaiting { get; private set; }
+
+    /// <summary>Since when something of it has been seen, by <see cref="Time.UnscaledNow"/>.</summary>
+    public double SeenSince { get; private set; }
+
+    /// <param name="instant">At once, whether its pictures are there or not.</param>
     public void Show(bool instant = false)
     {
         if (state is State.Visible or State.Showing && !instant) return;
         state = State.Showing;
         Owner.SetActive(true);
-        Answer(true);
-        MoveTo(instant || ShowTime <= 0 ? 1 : Progress);
+        if (!instant && Progress == 0 && Stage.Current.Paper is not null)
+        {
+            (IsWaiting, SeenSince) = (true, double.PositiveInfinity);
+            Answer(false);
+            MoveTo(0);
+            Stage.Current.Wings.Add(this);
+        }
+        else Appear(instant);
     }
 
     public void Hide(bool instant = false)
     {
         if (IsHidden || state == State.Hiding && !instant) return;
         if (state == State.Untouched) Progress = 1;
-        state = State.Hiding;
+        (state, IsWaiting) = (State.Hiding, false);
         Answer(false);
         MoveTo(instant || HideTime <= 0 ? 0 : Progress);
     }
@@ -68,8 +81,19 @@ public class View : Component
         if (StartsHidden) Owner.SetActive(false);
     }
 
+    /// <summary>Its pictures are there, or it has waited long enough.</summary>
+    internal void Appear(bool instant = false)
+    {
+        IsWaiting = false;
+        if (Progress == 0) SeenSince = Time.UnscaledNow;
+        Answer(true);
+        MoveTo(instant || ShowTime <= 0 ? 1 : Progress);
+    }
+
     protected override void OnUpdate()
     {
+        // What was seen before stays until the next page is ready; a popup may leave it.
+        if (!Stage.Current.Wings.IsEmpty && !(IsHiding && this is Popup)) return;
         if (state == State.Showing) MoveTo(Progress + Time.UnscaledDelta / ShowTime);
         else if (state == State.Hiding) MoveTo(Progress - Time.UnscaledDelta / HideTime);
     }
@@ -85,8 +109,7 @@ public class View : Component
     {
         var before = Progress;
         Progress = Math.Clamp(progress, 0, 1);
-        group!.Alpha = Progress;
-        if (StartScale != 1) Owner.LocalScale = new(StartScale + (1 - StartScale) * Easing.At(Ease.OutBack, Progress));
+        Pose(Progress);
         if (Progress != before) ProgressChanged?.Invoke(Progress);
         if (state == State.Showing && Progress == 1)
         {
@@ -100,6 +123,13 @@ public class View : Component
             // Whoever listened may have shown it again.
             if (state == State.Hidden && IsAlive) Owner.SetActive(false);
         }
+    }
+
+    /// <summary>Looks as it does at this point of its way.</summary>
+    internal void Pose(float progress)
+    {
+        group!.Alpha = progress;
+        if (StartScale != 1) Owner.LocalScale = new(StartScale + (1 - StartScale) * Easing.At(Ease.OutBack, progress));
     }
 
     public override string ToString() => $"{Category}/{ViewName}";

@@ -86,6 +86,7 @@ public sealed class Canvas : Drawable
             if (components[i] is Canvas inner && inner != this && (!inner.Enabled || inner.OverrideSorting)) return;
             if (components[i] is not CanvasGroup { Enabled: true, IsAlive: true } group) continue;
             alpha *= group.Alpha;
+            if (painter.LooksAhead) alpha = 1;
             if (alpha <= 0) return;
             if ((!group.FadesAsOne || alpha >= 1) && group.Tint == Color.White) continue;
             var count = painter.BeginSheet(alpha, group.Tint);
@@ -97,7 +98,7 @@ public sealed class Canvas : Drawable
         {
             var component = components[i];
             if (!component.Enabled || !component.IsAlive) continue;
-            if (component is StillGroup still && alpha == 1 && still.Draw(this, painter)) return;
+            if (component is StillGroup still && alpha == 1 && !painter.LooksAhead && still.Draw(this, painter)) return;
             if (component is Graphic graphic)
             {
                 painter.MoveTo(place.WorldMatrix);
@@ -105,7 +106,7 @@ public sealed class Canvas : Drawable
                 graphic.Paint(painter);
             }
             else if (component is Button { ChangesContent: true } changed) button = changed;
-            else if (component is Mask mask)
+            else if (component is Mask mask && !painter.LooksAhead)
             {
                 var count = painter.Canvas.Save();
                 if (saved < 0) saved = count;
@@ -120,7 +121,7 @@ public sealed class Canvas : Drawable
         }
         var children = place.Children;
         for (var i = 0; i < children.Count; i++)
-            if (children[i].ActiveSelf) DrawTree(children[i], painter, alpha);
+            if (children[i].ActiveSelf || painter.LooksAhead && (i == 0 || children[i - 1].ActiveSelf)) DrawTree(children[i], painter, alpha);
         if (button is not null) painter.Shift(-button.ContentShift);
         if (saved >= 0) painter.Canvas.RestoreToCount(saved);
     }

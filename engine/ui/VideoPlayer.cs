@@ -6,6 +6,9 @@ namespace Corvel.Engine;
 /// </summary>
 public sealed class VideoPlayer : Component
 {
+    /// <summary>Once in so many frames it looks for the next shot.</summary>
+    const int Glance = 20;
+
     SceneObject? running;
     Animator? animator;
 
@@ -45,6 +48,7 @@ public sealed class VideoPlayer : Component
 
     protected override void OnLateUpdate()
     {
+        if (running is not null && Time.Frame % Glance == 0) Stage.Current.LookAhead(running);
         if (animator is not { HasShownAll: true }) return;
         Stop();
         Ended?.Invoke();

@@ -14,6 +14,9 @@ public sealed class ScrollView : Widget, IPointerDown, IBeginDrag, IDrag, IEndDr
     /// <summary>What is left of the speed after a second.</summary>
     const float Glide = .135f;
 
+    /// <summary>While it moves, it looks once in so many frames for what comes next.</summary>
+    const int Glance = 10;
+
     /// <summary>Way for one turn of the wheel.</summary>
     const float WheelStep = 120;
 
@@ -123,6 +126,7 @@ public sealed class ScrollView : Widget, IPointerDown, IBeginDrag, IDrag, IEndDr
         {
             lastPlace = Place;
             Changed?.Invoke(NormalizedPosition);
+            if (Time.Frame % Glance == 0) Stage.Current.LookAhead(Content.Owner);
         }
         ShowBar();
     }

@@ -92,6 +92,7 @@ sealed unsafe class GlPaper : IPaper
     /// <summary>On the device alone: one copy is enough.</summary>
     public SKImage Keep(SKImage picture)
     {
+        using var work = Work.Begin(WorkKind.Uploading);
         if (picture.IsTextureBacked || picture.ToTextureImage(context, mipmapped: false, budgeted: false) is not { } kept)
             return picture;
         picture.Dispose();

@@ -28,6 +28,7 @@ public sealed partial class Bootstrapper
         pipeline.OnServerStatus += OnServerStatus;
         pipeline.OnSessionCreated += OnSessionCreated;
         pipeline.OnSessionNotFoundAfterReconnect += OnSessionNotFound;
+        pipeline.OnServiceTokensCreated += OnServiceTokensCreated;
         IocContainer.RegisterSingleton(pipeline).RegisterSingleton<ICommandPipeline>(pipeline);
 
         await MeasureAsync("LumoraAuth", () => ExecuteStrategyAsync(new PlatformStrategy(), token));
@@ -57,6 +58,7 @@ public sealed partial class Bootstrapper
         pipeline.OnServerStatus -= OnServerStatus;
         pipeline.OnSessionCreated -= OnSessionCreated;
         pipeline.OnSessionNotFoundAfterReconnect -= OnSessionNotFound;
+        pipeline.OnServiceTokensCreated -= OnServiceTokensCreated;
         pipeline.OnCommandExecuted -= OnResetAdventureModelSupportCommandExecuted;
         PlexaCommandPipeline.Destroy(pipeline);
         _commandPipeline = null;
@@ -92,6 +94,7 @@ public sealed partial class Bootstrapper
     static void CheckNewVersionDeviceTokenReset(CommandPipeline pipeline, ILumoraProfile profile)
     {
         if (Prefs.GetString(profile.PlayerPrefsClientVersionKey) == pipeline.ClientVersion) return;
+        Log.Info("New version detected. Resetting device token.");
         SecurePrefs.Delete(profile.PlayerPrefsDeviceTokenKey);
         Prefs.SetString(profile.PlayerPrefsClientVersionKey, pipeline.ClientVersion!);
     }
@@ -129,6 +132,10 @@ public sealed partial class Bootstrapper
         IocContainer.RegisterSingleton((PlayerModel)player, allowOverWrite: true);
         _loginCompletionSource?.TrySetResult();
     }
+
+    /// <summary>Their values are secrets.</summary>
+    static void OnServiceTokensCreated(IDictionary<string, string> tokens) =>
+        Log.Debug(string.Join('\n', tokens.Keys.Select(service => $"- {service}").Prepend("Service tokens:")));
 
     /// <summary>The service was started anew. Whatever is played from now on would be lost.</summary>
     void OnSessionNotFound(bool isReplaced)

@@ -97,7 +97,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
         var (mode, detail) = exception.Problem switch
         {
             SaveProblem.Newer => (ErrorMode.Quit, ""),
-            SaveProblem.Stuck => (ErrorMode.StuckSave, Texts.Get(SaveNotice.ReasonOf(exception.InnerException!))),
+            SaveProblem.Stuck or SaveProblem.Immovable => (ErrorMode.StuckSave, Texts.Get(SaveNotice.ReasonOf(exception.InnerException!))),
             _ => (ErrorMode.UnreadableSave, folder),
         };
         Show(mode, () => (Get("Save.{0}.Title", exception.Problem), Get("Save.{0}.Text", exception.Problem, detail)));

@@ -45,6 +45,7 @@ public sealed class CombatEnemyGrid : Component
             spawning.Add(task);
         }
         await Task.WhenAll(spawning);
+        await Stage.Current.WhenWholeAsync();
         foreach (var enemy in _spawnedEnemies.Values) enemy.AnimateSpawn(summoned: false);
     }
 

@@ -25,7 +25,7 @@ public sealed class SaveCopy(string path)
                 using var archive = Open();
                 return long.Parse(archive.Comment, CultureInfo.InvariantCulture);
             }
-            catch (Exception exception) when (exception is IOException or InvalidDataException or FormatException or UnauthorizedAccessException)
+            catch (Exception exception) when (exception is InvalidDataException or FormatException || Disk.IsRefusal(exception))
             {
                 return 0;
             }
@@ -59,7 +59,7 @@ public sealed class SaveCopy(string path)
         return file.ToArray();
     }
 
-    ZipArchive Open() => new(new MemoryStream(SaveFolder.ReadFile(path)));
+    ZipArchive Open() => new(new MemoryStream(SaveDisk.Read(path)));
 
     static byte[] Unpack(ZipArchiveEntry entry)
     {

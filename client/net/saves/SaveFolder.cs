@@ -7,13 +7,9 @@ using System.Text;
 /// then one rename puts a list of all that belong together there, and from then on they are the save. Whoever pulls the plug
 /// finds the game of before or of after, and nothing in between.
 /// </summary>
-public class SaveFolder(string path)
+public sealed class SaveFolder(string path, SaveDisk disk)
 {
     const string Extension = ".txt";
-    const string Unfinished = ".new";
-
-    /// <summary>In milliseconds. Another program, such as one that looks for viruses, may hold a file for a moment.</summary>
-    const int Patience = 500;
 
     readonly Lock _gate = new();
 
@@ -29,16 +25,13 @@ public class SaveFolder(string path)
     /// <summary>Until then the save may be one that cannot be read, and whoever deletes it is rid of it.</summary>
     bool _hasWritten;
 
-    long _lastNumber;
-    string? _lastComplaint;
+    public SaveFolder(string path) : this(path, new())
+    {
+    }
 
     public string Path => path;
 
-    /// <summary>The save before the present one.</summary>
-    public SaveCopy Previous { get; } = new(System.IO.Path.Combine(path, "copies", "previous.zip"));
-
-    /// <summary>The save with which the game last came as far as the map: it could be read, and played on with.</summary>
-    public SaveCopy Proven { get; } = new(System.IO.Path.Combine(path, "copies", "proven.zip"));
+    public SaveCopies Copies { get; } = new(System.IO.Path.Combine(path, "copies"), disk);
 
     public string PathOf(string id) => System.IO.Path.GetFileName(id) == id
         ? System.IO.Path.Combine(path, id + Extension)
@@ -51,26 +44,15 @@ public class SaveFolder(string path)
         {
             if (_kept?.Models.TryGetValue(id, out var known) == true) return known;
             Finish();
-            return File.Exists(PathOf(id)) ? ReadFile(PathOf(id)) : null;
+            return File.Exists(PathOf(id)) ? SaveDisk.Read(PathOf(id)) : null;
         }
     }
 
     /// <summary>The present save; without models where there is none.</summary>
-    public SavedGame ReadAll()
-    {
-        lock (_gate)
-        {
-            try
-            {
-                Finish();
-            }
-            catch (Exception exception) when (IsOfDisk(exception) && !File.Exists(_together))
-            {
-                Log.Warning($"What is left of a lost save cannot be deleted: {exception.Message}");
-            }
-            return _kept = new(Ids.ToDictionary(id => id, id => ReadFile(PathOf(id))), File.GetLastWriteTime(PathOf("")));
-        }
-    }
+    public SavedGame ReadAll() => ReadAll(canMiss: static _ => false);
+
+    /// <summary>The same, as far as the disk gives it, and never without the player.</summary>
+    public SavedGame ReadGiven() => ReadAll(canMiss: static id => id.Length > 0);
 
     /// <summary>
     /// Makes these models the save, together with those that stay as they are. What is wrong with the old files or with their copies
@@ -90,42 +72,16 @@ public class SaveFolder(string path)
             if (written.Count == 0) return;
 
             // Without its player it is worth less than the copy whose place it would take.
-            if (kept.ContainsKey("")) TryCopy(_kept!, Previous);
+            if (kept.ContainsKey("")) Copies.TryWrite(_kept!, Copies.Previous);
             // Names tell what belongs together, also where the file cannot be read.
-            Replace(written, Ids.Union(written.Keys));
+            Prepare(written, Ids.Union(written.Keys));
+            Establish();
+            Finish();
             _hasWritten = true;
             if (_kept is null) return;
             var present = new Dictionary<string, byte[]>(kept);
             foreach (var (id, data) in written) present[id] = data;
             _kept = new(present, File.GetLastWriteTime(PathOf("")));
-        }
-    }
-
-    /// <summary>Copies are numbered, since a clock may be set back.</summary>
-    public void Copy(SavedGame game, SaveCopy copy)
-    {
-        lock (_gate)
-        {
-            if (_lastNumber == 0) _lastNumber = System.Math.Max(Previous.Number, Proven.Number);
-            Directory.CreateDirectory(System.IO.Path.GetDirectoryName(copy.Path)!);
-            WriteFile(copy.Path + Unfinished, SaveCopy.Pack(game, ++_lastNumber));
-            Move(copy.Path + Unfinished, copy.Path);
-        }
-    }
-
-    /// <summary>False when there is no new copy: the old one stays, and the game goes on.</summary>
-    public bool TryCopy(SavedGame game, SaveCopy copy)
-    {
-        try
-        {
-            Copy(game, copy);
-            return true;
-        }
-        catch (Exception exception)
-        {
-            if (exception.Message != _lastComplaint) Log.Warning($"The save is not copied: {exception.Message}");
-            _lastComplaint = exception.Message;
-            return false;
         }
     }
 
@@ -135,19 +91,13 @@ public class SaveFolder(string path)
         lock (_gate)
         {
             Finish();
-            var aside = NewPlaceAside();
-            try
+            PutAside(aside =>
             {
-                var unreadable = CopyAside(aside);
+                var refused = aside.Copy(Files(Extension));
                 Prepare(copy.Models, copy.Models.Keys);
-                foreach (var file in unreadable) Move(file, PlaceIn(aside, file));
-                Move(_together + Unfinished, _together);
-            }
-            catch
-            {
-                TakeBack(aside);
-                throw;
-            }
+                aside.Take(refused);
+                Establish();
+            });
             Finish();
             _kept = copy;
         }
@@ -157,75 +107,47 @@ public class SaveFolder(string path)
     {
         lock (_gate)
         {
-            Delete(PathOf(id));
+            disk.Delete(PathOf(id));
             _kept = null;
         }
     }
 
-    /// <summary>Leaves nothing from which a game would go on. Gives the folder in which the old files are kept.</summary>
-    public string BeginAnew()
+    /// <summary>Leaves nothing from which a game would go on. The old files are kept beside. When the disk refuses, nothing has changed.</summary>
+    public void BeginAnew()
     {
         lock (_gate)
         {
             Finish();
-            _kept = null;
-            var aside = NewPlaceAside();
             // The player goes last: until then it is a game that cannot be read, and no new one.
-            var old = ((string[])[Previous.Path, Proven.Path, .. Ids.OrderDescending().Select(PathOf)]).Where(File.Exists).ToList();
-            if (old.Count > 0) Directory.CreateDirectory(aside);
-            foreach (var file in old) Move(file, PlaceIn(aside, file));
-            return aside;
+            var old = ((string[])[Copies.Previous.Path, Copies.Proven.Path, .. Ids.OrderDescending().Select(PathOf)]).Where(File.Exists).ToList();
+            if (old.Count > 0) PutAside(aside => aside.Take(old));
+            _kept = null;
         }
     }
 
-    /// <summary>Comes back when the disk has all of it.</summary>
-    protected virtual void WriteFile(string file, byte[] data)
+    SavedGame ReadAll(Predicate<string> canMiss)
     {
-        using var stream = new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
-        try
+        lock (_gate)
         {
-            stream.Write(data);
-            stream.Flush(flushToDisk: true);
-        }
-        catch (IOException)
-        {
-            // Half a file takes the room in which the next one may still fit.
-            stream.SetLength(0);
-            throw;
-        }
-    }
-
-    protected virtual void Move(string file, string place) => File.Move(file, place, overwrite: true);
-
-    protected virtual void Delete(string file) => File.Delete(file);
-
-    internal static byte[] ReadFile(string file)
-    {
-        try
-        {
-            return File.ReadAllBytes(file);
-        }
-        catch (Exception exception) when (IsOfDisk(exception) && File.Exists(file))
-        {
-            Thread.Sleep(Patience);
-            return File.ReadAllBytes(file);
+            try
+            {
+                Finish();
+            }
+            catch (Exception exception) when (Disk.IsRefusal(exception) && !File.Exists(_together))
+            {
+                Log.Warning($"What is left of a lost save cannot be deleted: {exception.Message}");
+            }
+            var (models, keptBack) = (new Dictionary<string, byte[]>(), new List<string>());
+            foreach (var id in Ids)
+                if (!canMiss(id)) models[id] = SaveDisk.Read(PathOf(id));
+                else if (SaveDisk.TryRead(PathOf(id), out var data)) models[id] = data;
+                else keptBack.Add(id);
+            var game = new SavedGame(models, File.GetLastWriteTime(PathOf(""))) { KeptBack = keptBack };
+            // A copy of less would take the place of a whole one.
+            if (keptBack.Count == 0) _kept = game;
+            return game;
         }
     }
-
-    static byte[]? TryReadFile(string file)
-    {
-        try
-        {
-            return ReadFile(file);
-        }
-        catch (Exception exception) when (IsOfDisk(exception))
-        {
-            Log.Warning($"A file of the save cannot be read: {exception.Message}");
-            return null;
-        }
-    }
-
-    static bool IsOfDisk(Exception exception) => exception is IOException or UnauthorizedAccessException;
 
     void TryReadAll()
     {
@@ -233,76 +155,60 @@ public class SaveFolder(string path)
         {
             ReadAll();
         }
-        catch (Exception exception) when (IsOfDisk(exception))
+        catch (Exception exception) when (Disk.IsRefusal(exception))
         {
             Log.Warning($"The old save cannot be read, and stays as it is: {exception.Message}");
         }
     }
 
-    void Replace(IReadOnlyDictionary<string, byte[]> models, IEnumerable<string> together)
+    void PutAside(Action<PlaceAside> put)
     {
-        Prepare(models, together);
-        Move(_together + Unfinished, _together);
-        Finish();
+        var aside = new PlaceAside(path, disk);
+        try
+        {
+            put(aside);
+            Log.Info($"The old save is kept in {aside.Folder}");
+        }
+        catch
+        {
+            aside.GiveBack();
+            throw;
+        }
     }
 
-    /// <summary>Writes all that needs room on the disk. Until the list gets its name, the old save is the save.</summary>
+    /// <summary>Writes all that needs room on the disk. The old save is still the save.</summary>
     void Prepare(IReadOnlyDictionary<string, byte[]> models, IEnumerable<string> together)
     {
         Directory.CreateDirectory(path);
-        foreach (var (id, data) in models) WriteFile(PathOf(id) + Unfinished, data);
-        WriteFile(_together + Unfinished, Encoding.UTF8.GetBytes(string.Join('\n', together.Select(id => id + Extension))));
+        foreach (var (id, data) in models) disk.Write(PathOf(id) + SaveDisk.Unfinished, data);
+        disk.Write(_together + SaveDisk.Unfinished, Encoding.UTF8.GetBytes(string.Join('\n', together.Select(id => id + Extension))));
     }
+
+    /// <summary>The list gets its name: from now on, what has been prepared is the save.</summary>
+    void Establish() => disk.Move(_together + SaveDisk.Unfinished, _together);
 
     /// <summary>Does what is left to do for a save that has its list already. One that never got a list is lost, and goes whole.</summary>
     void Finish()
     {
         if (!File.Exists(_together))
         {
-            foreach (var lost in Files(Extension + Unfinished)) Delete(lost);
+            foreach (var lost in Files(Extension + SaveDisk.Unfinished)) disk.Delete(lost);
             return;
         }
         var members = File.ReadAllText(_together).Split('\n', StringSplitOptions.RemoveEmptyEntries).ToHashSet();
         foreach (var member in members)
         {
             var place = System.IO.Path.Combine(path, member);
-            if (File.Exists(place + Unfinished)) Move(place + Unfinished, place);
+            if (File.Exists(place + SaveDisk.Unfinished)) disk.Move(place + SaveDisk.Unfinished, place);
         }
-        foreach (var other in Files(Extension).Where(file => !members.Contains(System.IO.Path.GetFileName(file)))) Delete(other);
-        Delete(_together);
+        foreach (var other in Files(Extension).Where(file => !members.Contains(System.IO.Path.GetFileName(file)))) disk.Delete(other);
+        disk.Delete(_together);
     }
-
-    string NewPlaceAside()
-    {
-        var number = 1;
-        while (Directory.Exists(Folder())) number++;
-        return Folder();
-
-        string Folder() => System.IO.Path.Combine(path, "unreadable", $"{number}");
-    }
-
-    /// <summary>Gives the files that the disk does not give.</summary>
-    List<string> CopyAside(string aside)
-    {
-        Directory.CreateDirectory(aside);
-        var unreadable = new List<string>();
-        foreach (var file in Ids.Select(PathOf))
-            if (TryReadFile(file) is { } data) WriteFile(PlaceIn(aside, file), data);
-            else unreadable.Add(file);
-        return unreadable;
-    }
-
-    void TakeBack(string aside)
-    {
-        if (!Directory.Exists(aside)) return;
-        foreach (var file in Directory.GetFiles(aside))
-            if (!File.Exists(PlaceIn(path, file))) Move(file, PlaceIn(path, file));
-        Directory.Delete(aside, recursive: true);
-    }
-
-    static string PlaceIn(string folder, string file) => System.IO.Path.Combine(folder, System.IO.Path.GetFileName(file));
 
     IEnumerable<string> Ids => Files(Extension).Select(file => System.IO.Path.GetFileName(file)[..^Extension.Length]);
 
-    string[] Files(string ending) => Directory.Exists(path) ? Directory.GetFiles(path, "*" + ending) : [];
+    /// <summary>Without a folder nobody has played yet. A link that leads nowhere is a drive that is missing today, with a game on it.</summary>
+    string[] Files(string ending) => Directory.Exists(path) ? Directory.GetFiles(path, "*" + ending)
+        : new DirectoryInfo(path).LinkTarget is { } drive ? throw new IOException($"{drive} does not answer.")
+        : [];
 }

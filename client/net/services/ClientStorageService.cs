@@ -10,6 +10,7 @@ public class ClientStorageService : ISaveContext, IStorageService
 {
     readonly bool _modelCaching;
     readonly Dictionary<string, byte[]> _changed = [];
+    readonly HashSet<string> _complaints = [];
     Dictionary<string, byte[]> _unwritten = [];
     SavedGame? _proven;
     SavedGame? _uncopied;
@@ -33,6 +34,9 @@ public class ClientStorageService : ISaveContext, IStorageService
 
     /// <summary>Why the disk did not take the last save; none while all is well.</summary>
     public Exception? Failure { get; private set; }
+
+    /// <summary>As long as a session makes its player ready, half of that is no game: what was saved before it stays.</summary>
+    public bool IsHeld { get; set; }
 
     /// <summary>Somebody has asked to save the player at once.</summary>
     public bool HoldsPlayer => _changed.ContainsKey("");
@@ -64,7 +68,7 @@ public class ClientStorageService : ISaveContext, IStorageService
     /// <summary>What has changed until now belongs together. The disk gets it when it is done with the save before.</summary>
     public void Write()
     {
-        if (IsWriting) return;
+        if (IsWriting || IsHeld) return;
         Settle();
         foreach (var (id, data) in _changed) _unwritten[id] = data;
         _changed.Clear();
@@ -140,7 +144,7 @@ public class ClientStorageService : ISaveContext, IStorageService
     /// <summary>Also when nothing has changed: a file may have been taken away.</summary>
     Exception? WriteAll()
     {
-        if (_uncopied is { } copy && Saves.TryCopy(copy, Saves.Proven)) _uncopied = null;
+        if (_uncopied is { } copy && Saves.Copies.TryWrite(copy, Saves.Copies.Proven)) _uncopied = null;
         try
         {
             Saves.Write(_unwritten);
@@ -160,7 +164,8 @@ public class ClientStorageService : ISaveContext, IStorageService
     {
         var failure = _writing.Value;
         if (failure is null) _unwritten = [];
-        else if (failure.Message != Failure?.Message) LoggingService.Warn(() => $"Nothing is being kept: {failure.Message}");
+        // Every second brings another try.
+        else if (_complaints.Add(failure.Message)) LoggingService.Error(() => $"Failed to save model {string.Join(", ", _unwritten.Keys)}: {failure}");
         Failure = failure;
         _writing = new((Exception?)null);
     }

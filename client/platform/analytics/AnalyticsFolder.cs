@@ -17,7 +17,6 @@ sealed class AnalyticsFolder
 
     readonly string _path;
     readonly string _counterPath;
-    readonly string _blacklistPath;
     readonly TimeProvider _clock;
     string? _current;
     long _size;
@@ -27,16 +26,18 @@ sealed class AnalyticsFolder
     {
         (_path, _clock) = (path, clock);
         _counterPath = Path.Combine(path, "PrevAnalyticsEventId.txt");
-        _blacklistPath = Path.Combine(path, "BlackList.txt");
+        BlacklistPath = Path.Combine(path, "BlackList.txt");
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
         else Directory.CreateDirectory(path, OwnerOnly | UnixFileMode.UserExecute);
     }
 
+    public string BlacklistPath { get; }
+
     /// <summary>Of the last time; empty when there was none.</summary>
     public string Blacklist
     {
-        get => File.Exists(_blacklistPath) ? File.ReadAllText(_blacklistPath) : "";
-        set => Replace(_blacklistPath, value);
+        get => File.Exists(BlacklistPath) ? File.ReadAllText(BlacklistPath) : "";
+        set => Replace(BlacklistPath, value);
     }
 
     /// <summary>Gives the first of so many numbers that no report had before, in any run.</summary>

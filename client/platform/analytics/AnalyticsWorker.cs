@@ -114,7 +114,7 @@ sealed class AnalyticsWorker
     {
         if (Blacklist is not { } text || text == _blacklistText) return;
         ReadBlacklist(text);
-        _folder.Blacklist = text;
+        Try($"storing blacklist file {_folder.BlacklistPath}", () => _folder.Blacklist = text);
     }
 
     void ReadBlacklist(string text)

@@ -71,7 +71,7 @@ public sealed class ClientAnalyticsManager : Component, IClientAnalyticsManager
             var worker = _worker = new(Path.Combine(AppInfo.PersistentPath, "Analytics"), Clock, GiveBack);
             _working = Task.Run(() => WorkAsync(worker));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsRefusal(exception))
         {
             log.Warn(() => $"Nothing is reported, since the disk takes no reports: {exception.Message}");
         }

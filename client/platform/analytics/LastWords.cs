@@ -21,7 +21,7 @@ public sealed class LastWords : Component, INotifyInjection
             (_dispatcher, _storage) = ClientAnalyticsDispatcher.CreateWithDefaults(Path.Combine(AppInfo.PersistentPath, "Analytics"), _processor, clock);
             AppDomain.CurrentDomain.UnhandledException += SendUnhandledException;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsRefusal(exception))
         {
             Log.Warning($"Last words have no place: {exception.Message}");
         }

@@ -9,6 +9,9 @@ public sealed record AbilityUnlockViewModel(
 {
     public bool IsNews => WasUnlocked || WasUpgraded;
 
+    /// <summary>Stands above its text.</summary>
+    public string Heading { get => field ?? UnlocksAtText; init; }
+
     /// <summary>Its own text tells a story; these say what happens.</summary>
     public required IReadOnlyList<AbilityStateViewModel> States { get; init; }
 

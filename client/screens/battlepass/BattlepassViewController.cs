@@ -26,7 +26,11 @@ public sealed class BattlepassViewController : CorvelViewControllerBase
         {
             if (_shopData.GetAllAvailableBattlepasses(AvailabilityResolver, CommandPipeline.Time).Where(pass => pass.Id == wish).ToList() is [var season])
                 _viewModel.SelectActiveBattlepass(season);
-            else RefuseLinkAsync().Forget();
+            else
+            {
+                Log.Warn(() => $"Tried to open battlepass view with Id: {wish} but the battlepass isn't available");
+                RefuseLinkAsync().Forget();
+            }
         }
         CommandPipeline.OnCommandExecuted -= FollowDay;
         CommandPipeline.OnCommandExecuted += FollowDay;

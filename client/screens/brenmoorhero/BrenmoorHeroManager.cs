@@ -47,10 +47,16 @@ public sealed class BrenmoorHeroManager : IBrenmoorHeroManager, ICharacterLevelR
 
     // --- The level to show ---
 
-    public int GetCharacterLevel(ICharacterItem character) => character.IsOnBrenmoorHero ? Convert(character.Level) : character.Level;
+    public int GetCharacterLevel(ICharacterItem character) =>
+        character.IsOnBrenmoorHero ? Convert(character.Level)
+        : character.Scope == InventoryItemScope.Adventure ? ConvertGuest(character.Level)
+        : character.Level;
 
     /// <summary>Heroes of a battle below the track are guests who never were on it.</summary>
-    public int GetCharacterLevel(CharacterBattleModel character) => character.Level >= MinLevel ? Convert(character.Level) : character.Level;
+    public int GetCharacterLevel(CharacterBattleModel character) =>
+        character.Level >= MinLevel ? Convert(character.Level)
+        : _playerModel.CurrentMission.GameplayMode == GameplayMode.Adventure ? ConvertGuest(character.Level)
+        : character.Level;
 
     public int GetCharacterLevel(PlayerDiscoverableCharacter character) => character.Level >= MinLevel ? Convert(character.Level) : character.Level;
 
@@ -62,6 +68,9 @@ public sealed class BrenmoorHeroManager : IBrenmoorHeroManager, ICharacterLevelR
     }
 
     bool IsUnlocked => IsFeatureUnlocked(masterUnlocked: false);
+
+    /// <summary>Whoever is lost on the moor stands beside the player's heroes there, and counts like its foes.</summary>
+    int ConvertGuest(int level) => _playerModel.GetAdjustedEnemyLevel(level, GameplayMode.Adventure);
 
     int Convert(int level) => IsOnBrenmoorHeroLevelUpTrack ? BrenmoorHeroUtilities.CalculateBrenmoorHeroLevel(level, MinLevel) : level;
 }

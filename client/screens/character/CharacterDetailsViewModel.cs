@@ -39,7 +39,10 @@ public sealed class CharacterDetailsViewModel(
 
     public bool CanLevelUp => HasNextLevel && (LongRoad is { IsOnBrenmoorHeroLevelUpTrack: true } || GetLevelUpCosts().All(cost => cost.IsAffordable));
 
-    public string WhyNoLevelKey => Character.IsGamingTableLevelActive ? "CharacterDetails.AtTable" : "CharacterDetails.HighestLevel";
+    public string WhyNoLevelKey =>
+        Character.IsGamingTableLevelActive ? "CharacterDetails.AtTable" : StandsBeforeLongRoad ? "BrenmoorHero.Ahead" : "CharacterDetails.HighestLevel";
+
+    bool StandsBeforeLongRoad => LongRoad is { IsOnBrenmoorHeroLevelUpTrack: false, MinLevel: > 0 and var first } && Character.Level >= first;
 
     /// <summary>The present level where there is no next one.</summary>
     public int LevelAfter => HasNextLevel ? Character.NextLevel : Character.Level;
@@ -85,7 +88,7 @@ public sealed class CharacterDetailsViewModel(
 
     /// <summary>With a lock, alone on its page, the next version of an ability would look like one that the hero still lacks.</summary>
     AbilityUnlockViewModel ShowAsBetter(AbilityUnlockViewModel ability) => ability is { IsLocked: true, Level: > 0 }
-        ? ability with { IsLocked = false, UnlocksAtText = texts.Get("Ability.Level.Unlocked", ability.Definition.Level) }
+        ? ability with { IsLocked = false, Heading = texts.Get("Ability.Level.Next", ability.Definition.Level) }
         : ability;
 
     CharacterLevelDefinition? NextLevel => characterProvider.FindLevelDefinition(Character.NextLevel);

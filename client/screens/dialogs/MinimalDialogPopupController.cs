@@ -5,7 +5,7 @@ using Corvel.Tutorial;
 
 /// <summary>
 /// A neighbour's speech. It stands in the upper third, or where a screen has an anchor for it; in a battle where no foe stands, else
-/// on the seam above the board.
+/// over the heroes: the player looks for a match meanwhile.
 /// </summary>
 public sealed class MinimalDialogPopupController : PopupController
 {
@@ -67,14 +67,15 @@ public sealed class MinimalDialogPopupController : PopupController
         if (!Tweens.IsChanging(_box.Owner)) _box.Owner.PunchScale(new(.07f), .45f, swings: 3);
     }
 
-    /// <summary>Makes room if the speech covers what it speaks of: beside it, or below where that is too narrow.</summary>
+    /// <summary>Makes room if the speech covers what it speaks of: beside it, or below where that is too narrow, or above at the foot of the screen.</summary>
     /// <param name="point">In units of the screen.</param>
     public void KeepFree(Vector2 point)
     {
         var (top, place) = (-_box.AnchoredPosition.Y, Screen.Height - point.Y);
         if (place <= top - 2 * HandRoom || place >= top + _box.Height + HandRoom) return;
-        if (!TryStandBeside(point.X))
-            _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(place + 2 * HandRoom) };
+        if (TryStandBeside(point.X)) return;
+        var below = place + 2 * HandRoom;
+        _box.AnchoredPosition = _box.AnchoredPosition with { Y = -(below + _box.Height <= Screen.Height ? below : place - HandRoom - _box.Height) };
     }
 
     bool TryStandBeside(float place)
@@ -100,7 +101,7 @@ public sealed class MinimalDialogPopupController : PopupController
             var (center, extents) = foes.GetEnemyBoundsInWorldSpace(foe.EnemyModel.LocalId);
             foesBegin = Math.Min(foesBegin, FromTop(center.Y + extents.Y));
         }
-        return foesBegin >= _topInBattle + _box.Height ? _topInBattle : FromTop(board.Grid.GetTilePositionWorld(default).Y + board.Grid.CellSize.Y / 2);
+        return foesBegin >= _topInBattle + _box.Height ? _topInBattle : FromTop(board.Grid.GetTilePositionWorld(board.GemGrid.Rows, 0).Y + board.Grid.CellSize.Y / 2);
     }
 
     static float FromTop(float worldHeight) => Screen.Height - Camera.Main!.WorldToScreen(new(0, worldHeight, 0)).Y;

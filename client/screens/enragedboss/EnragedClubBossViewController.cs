@@ -1,23 +1,39 @@
-namespace Corvel.UI;
+namespace Corvel.UI.EnragingClubBoss;
 
-/// <summary>Shows the enraged boss. Nobody can fight it yet, so its feature is closed and no door leads here.</summary>
+using Corvel.UI.EnragedClubBoss;
+
+/// <summary>Shows the enraged boss to the members of a club. Nobody can fight it yet, so its feature is closed and no door leads here.</summary>
 public sealed class EnragedClubBossViewController : CorvelViewControllerBase
 {
     [Inject] ClubController _clubController = null!;
-    [Inject] IEnragedClubBossProvider _bosses = null!;
 
-    public override Task InitializeAsync()
+    /// <summary>As it was when the page opened: whoever is sent home has none any more when it closes.</summary>
+    ClubSharedModel? ClubSharedModel { get; set; }
+
+    /// <exception cref="InvalidOperationException">The player has no club.</exception>
+    public override async Task InitializeAsync()
     {
-        OverrideViewModel(new EnragedClubBossViewModel(_bosses, Localization, CommandPipeline.Time));
-        _clubController.OnPlayerKickedFromClub += LeaveForTown;
-        return base.InitializeAsync();
+        if (!Player.IsInClub)
+            throw new InvalidOperationException("Cant access EnragedClubBossViewController for EnragedClubBossStateName before the player belongs to a club.");
+        ClubSharedModel = _clubController.SharedModel;
+        if (ClubSharedModel is not null) CommandPipeline.RegisterOnSharedCommandExecuted(ClubSharedModel, OnSharedCommandExecuted);
+        OverrideViewModel(new EnragedClubBossViewModel(CommandPipeline, Player, Localization, ClubSharedModel!, CommandPipeline.PublicId));
+        _clubController.OnPlayerKickedFromClub += OnPlayerKickedFromClub;
+        await base.InitializeAsync();
     }
 
-    public override Task FinalizeAsync()
+    public override async Task FinalizeAsync()
     {
-        _clubController.OnPlayerKickedFromClub -= LeaveForTown;
-        return base.FinalizeAsync();
+        if (ClubSharedModel is not null) CommandPipeline.UnregisterOnSharedCommandExecuted(ClubSharedModel, OnSharedCommandExecuted);
+        _clubController.OnPlayerKickedFromClub -= OnPlayerKickedFromClub;
+        await base.FinalizeAsync();
     }
 
-    void LeaveForTown() => OpenStateAsync("MetaState", "BrenmoorState").Forget();
+    void OnSharedCommandExecuted(Guid senderId, ISharedCommand command) => Bind();
+
+    void OnPlayerKickedFromClub()
+    {
+        TellOfLostClubAsync().Forget();
+        OpenStateAsync("MetaState", "BrenmoorState").Forget();
+    }
 }

@@ -5,7 +5,7 @@ using Corvel.Engine;
 using Orlend.Sdk.Ioc;
 
 /// <summary>Shows a sprite, or the one at a path that the view model names.</summary>
-public sealed class ImageBinding : BindingBase
+public sealed class ImageBinding : BindingBase, IFetching
 {
     Image? _image;
     IResourceLoader<Sprite>? _loader;
@@ -18,6 +18,8 @@ public sealed class ImageBinding : BindingBase
 
     /// <summary>Shows instead while another picture is on its way.</summary>
     public SceneObject? PlaceholderObject { get; set; }
+
+    public bool IsFetching { get; private set; }
 
     /// <inheritdoc cref="_path"/>
     internal string? PicturePath => _path;
@@ -75,7 +77,7 @@ public sealed class ImageBinding : BindingBase
     async Task ShowPathAsync(string next, Image image)
     {
         if (next == _path) return;
-        _path = next;
+        (_path, IsFetching) = (next, true);
         PlaceholderObject?.SetActive(true);
         // What the template shows there is only a sample.
         if (PlaceholderObject is not null || _loader is null) image.Enabled = false;
@@ -105,6 +107,7 @@ public sealed class ImageBinding : BindingBase
 
     void ShowSprite(Sprite? sprite, Image image)
     {
+        IsFetching = false;
         PlaceholderObject?.SetActive(false);
         image.Sprite = sprite;
         image.Enabled = sprite is not null;
@@ -113,6 +116,6 @@ public sealed class ImageBinding : BindingBase
     void Release()
     {
         _loader?.Dispose();
-        (_loader, _path) = (null, null);
+        (_loader, _path, IsFetching) = (null, null, false);
     }
 }

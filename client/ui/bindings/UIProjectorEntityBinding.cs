@@ -1,7 +1,7 @@
 namespace Corvel.UI;
 
 /// <summary>Lets the <see cref="UIProjector"/> beside it show whoever lives at an address.</summary>
-public sealed class UIProjectorEntityBinding : ImmutableBindingBase
+public sealed class UIProjectorEntityBinding : ImmutableBindingBase, IFetching
 {
     [Inject] IAddressableResourceService _addressableResourceService = null!;
 
@@ -11,6 +11,8 @@ public sealed class UIProjectorEntityBinding : ImmutableBindingBase
 
     /// <summary>Begins anew when the same one is bound again.</summary>
     public bool RestartAnimationOnBind { get; set; }
+
+    public bool IsFetching { get; private set; }
 
     public override IReadOnlyList<Type> ExpectedTypes { get; } = [typeof(string)];
 
@@ -36,13 +38,14 @@ public sealed class UIProjectorEntityBinding : ImmutableBindingBase
         Cleanup();
         _bindEntityId = id;
         if (string.IsNullOrEmpty(id)) return;
+        IsFetching = true;
         var loaded = await _addressableResourceService.LoadResource<SceneObject>(id, null, CancellationToken.None);
         if (_bindEntityId != id || !IsAlive)
         {
             loaded.Dispose();
             return;
         }
-        _entity = loaded;
+        (_entity, IsFetching) = (loaded, false);
         projector.EntityReference = loaded.Asset;
     }
 
@@ -50,6 +53,6 @@ public sealed class UIProjectorEntityBinding : ImmutableBindingBase
     {
         _uiProjector?.EntityReference = null;
         _entity.Dispose();
-        (_entity, _bindEntityId) = (default, null);
+        (_entity, _bindEntityId, IsFetching) = (default, null, false);
     }
 }

@@ -12,13 +12,15 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
     [Inject] IAddressableResourceService _resourceService = null!;
     [Inject] ILocalizationProvider _localization = null!;
     [Inject] AudioManager _audioManager = null!;
+    [Inject(optional: true)] ILumoraManager? _platform = null;
 
-    [Setting] SceneObject _screen = null!;
+    [Setting] View _screen = null!;
     [Setting] VideoPlayer _videoPlayer = null!;
     [Setting] Text _skipVideoButtonLabel = null!;
 
     TaskCompletionSource? _playing;
     int _skipButtonClickCount;
+    bool _isGamePaused;
 
     /// <summary>Ends with the film, or when the player skips it.</summary>
     /// <exception cref="InvalidOperationException">Another film is running or on its way, or there is none at the address.</exception>
@@ -50,17 +52,21 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         if (++_skipButtonClickCount > 1) StopVideo();
     }
 
-    protected override void OnWake()
-    {
-        _screen.SetActive(false);
-        _videoPlayer.Ended += StopVideo;
-    }
+    protected override void OnWake() => _videoPlayer.Ended += StopVideo;
 
-    /// <summary>Nobody misses a part of the film while the game is not seen.</summary>
     protected override void OnAppPause(bool paused)
     {
+        _isGamePaused = paused;
+        WaitWhileUnseen();
+    }
+
+    protected override void OnUpdate() => WaitWhileUnseen();
+
+    /// <summary>Nobody misses a part of the film while the game is not seen, or the menu of the platform lies over it.</summary>
+    void WaitWhileUnseen()
+    {
         if (!_videoPlayer.IsPlaying) return;
-        if (paused) _videoPlayer.Pause();
+        if (_isGamePaused || _platform is { IsUiVisible: true }) _videoPlayer.Pause();
         else _videoPlayer.Play();
     }
 
@@ -71,7 +77,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         filters?.Add(_videoCommandFilter);
         _audioManager.SetMute(MusicVolumeParameterName, true);
         (_skipButtonClickCount, _skipVideoButtonLabel.Value) = (0, SkipSign);
-        _screen.SetActive(true);
+        _screen.Show();
         try
         {
             _videoPlayer.Play();
@@ -82,7 +88,7 @@ public sealed class VideoPlayerBehavior : Component, IClientCommandExecutor
         {
             _videoPlayer.Stop();
             EndSounds();
-            _screen.SetActive(false);
+            _screen.Hide();
             _audioManager.SetMute(MusicVolumeParameterName, false);
             filters?.Remove(_videoCommandFilter);
         }

@@ -21,9 +21,19 @@ public sealed class BattleTransitionPopup : PopupController
     }
 
     /// <summary>Until the screen is covered.</summary>
-    public Task Show() => AnimatorWithCallbacks.WaitForCallbackAsync();
+    public async Task Show()
+    {
+        await AnimatorWithCallbacks.WaitForCallbackAsync();
+        Stage.Current.Curtain = Owner;
+    }
 
-    public Task Hide() => AnimatorWithCallbacks.TriggerAndExpectCallbackAsync("Hide");
+    /// <summary>Opens when everything behind it is painted.</summary>
+    public async Task Hide()
+    {
+        await Stage.Current.WhenWholeAsync();
+        Stage.Current.Curtain = null;
+        await AnimatorWithCallbacks.TriggerAndExpectCallbackAsync("Hide");
+    }
 
     /// <summary>Called when the curtain begins to open.</summary>
     public void FadeParticle() => RendererFade?.FadeIn = true;

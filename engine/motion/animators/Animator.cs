@@ -8,6 +8,7 @@ public sealed class Animator : Component
     AnimatorController? controller;
     AnimatorState? state;
     bool startsAnew;
+    View? page;
 
     public Animator() => playback = new(this);
 
@@ -84,6 +85,7 @@ public sealed class Animator : Component
 
     protected override void OnEnabled()
     {
+        page = Owner.InParents<View>();
         if (startsAnew) Rebind();
         startsAnew = false;
     }
@@ -93,7 +95,8 @@ public sealed class Animator : Component
 
     protected override void OnAnimate()
     {
-        if (state is null) return;
+        // A page that still waits for its pictures would come with its entrance half over.
+        if (state is null || page is { IsWaiting: true }) return;
         TakeTransition();
         playback.Advance((IsUnscaled ? Time.UnscaledDelta : Time.Delta) * Speed * state.Speed);
     }

@@ -150,7 +150,7 @@ public sealed class TutorialStepTests : IDisposable
         game.OpenMission(5, chapter: 3);
         game.TouchUntil("Town", "BrenmoorState");
         game.Touch("Gate");
-        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
+        game.UntilSeen("PortalOpening");
         game.TouchUntil("Confirm", "PortalState");
         game.Play(1);
         var board = World.FindObject("Board")!.Get<ScrollView>()!;
@@ -272,6 +272,40 @@ public sealed class TutorialStepTests : IDisposable
         game.Until(() => Lessons.CurrentStepId == "Thorns_3");
         Assert.True(PopupController.IsPopupOpen("MinimalDialog"));
         Assert.Contains(World.Find<CombatEnemyGrid>()!.GetAllEnemies(), foe => foe.EnemyModel.Id == "Enemy_Stumpback");
+
+        // Foes stand everywhere above the board, and all gems can be seen.
+        var (speech, board) = (World.Find<MinimalDialogPopupController>()!, World.Find<GemGridController>()!);
+        var lowestGem = Camera.Main!.WorldToScreen(board.Grid.GetTilePositionWorld(board.GemGrid.Rows - 1, 0)).Y;
+        Assert.InRange(EdgesOf(speech).Top, 0, lowestGem);
+        // Whoever spoke of a hero would make room, and stay on the screen.
+        speech.KeepFree(new(Screen.Width / 2, 200));
+        Assert.InRange(EdgesOf(speech).Bottom, 200, Screen.Height);
+
+        static (float Top, float Bottom) EdgesOf(MinimalDialogPopupController speech)
+        {
+            var box = speech.Owner.Find("Box")!.Get<Rectangle>()!;
+            return (Screen.Height + box.AnchoredPosition.Y, Screen.Height + box.AnchoredPosition.Y - box.Height);
+        }
+    }
+
+    /// <summary>One hand leads to the town, a second one to the house, also when the player has gone elsewhere first.</summary>
+    [Theory]
+    [InlineData("Town", "BrenmoorState")]
+    [InlineData("Heroes", "RosterState")]
+    public void DrusksHouseIsShownAmongTheOthers(string place, string state)
+    {
+        Forget("Laboratory");
+        Forget("LaboratoryHouse");
+        game.OpenMission(5, chapter: 2);
+        game.TouchUntil("Heroes", "RosterState");
+        game.TouchUntil("Journey", "StoryState");
+        game.Until(() => Lessons.CurrentStepId == "Laboratory_3");
+        game.TouchUntil(place, state);
+        if (state != "BrenmoorState") game.TouchUntil("Town", "BrenmoorState");
+        game.Until(() => Lessons.CurrentStepId == "LaboratoryHouse_3");
+        game.TouchUntil("Laboratory", "DruskState");
+        Assert.True(Lessons.HasCompleted("LaboratoryHouse"));
+        game.AssertIsWell();
     }
 
     /// <summary>They open over a lesson, and the place that it waits for lies under them.</summary>

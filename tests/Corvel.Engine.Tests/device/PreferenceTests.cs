@@ -66,6 +66,8 @@ public sealed class PreferenceTests : IDisposable
     [Theory]
     [InlineData("{ broken")]
     [InlineData("{ \"Volume\": 7, \"Volume\": 8 }")]
+    [InlineData("{ \"Half a \\ud83d\": 1 }")]
+    [InlineData("{ \"Name\": \"half a \\ud83d\" }")]
     public void ABrokenFileIsKeptAndTheGameStarts(string broken)
     {
         using var log = new LogCapture();

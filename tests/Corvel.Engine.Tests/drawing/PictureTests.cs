@@ -56,6 +56,22 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void ThroughAWindowOnlyAPartOfADrawingIsPaintedAtItsOwnPlace()
+    {
+        var drawing = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20"><rect width="20" height="20" fill="#f00"/><rect x="10" width="10" height="20" fill="#00f"/></svg>"""u8.ToArray();
+        var square = Square(Color.White);
+
+        square.Sprite = PictureFiles.ReadSprite(new("Card", "8 0 12 10", "Card.svg", () => new MemoryStream(drawing)));
+
+        using var painted = square.Sprite.Paint(0);
+        using var picture = Stage.Current.Photograph(108);
+        Assert.Equal((12, 10), (painted.Width, painted.Height));
+        Assert.Equal([Red, Blue, Blue], from x in new[] { -.1f, .1f, .9f } select At(picture, x, .5f));
+        Assert.NotEqual(Red, At(picture, -.5f, .5f));
+        Assert.NotEqual(Blue, At(picture, .5f, -.5f));
+    }
+
+    [Fact]
     public void StillSpritesMoveAsAWholeAndShowWhenOneOfThemChanges()
     {
         foreach (var x in new[] { -1, 1 }) Square(Blue, order: 1, x: x);

@@ -73,13 +73,12 @@ public sealed class QuietGame : IDisposable
     /// <summary>Opens a screen on top of the present one. One that is about a mission or a hero shows the next or the first.</summary>
     public void Open(string screen)
     {
-        var change = Services.GetRequiredSingleton<IStateMachine>().EnterAsync(screen, DataFor(screen));
+        var change = Services.GetRequiredSingleton<IStateMachine>().EnterAsync(screen, ScreenData.For(screen, Services));
         Until(() => change.IsCompleted);
         change.GetAwaiter().GetResult();
     }
 
-    public void ChooseMission() =>
-        Services.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new InitializeCurrentStoryMissionCommand(Player.CurrentMission, Player.StoryProgressModel, Player));
+    public void ChooseMission() => ScreenData.ChooseMission(Services);
 
     public void Play(double seconds)
     {
@@ -116,22 +115,6 @@ public sealed class QuietGame : IDisposable
         if (world is not null) Quit();
         freed.Release();
         Directory.Delete(folders.Persistent, recursive: true);
-    }
-
-    object? DataFor(string screen)
-    {
-        switch (screen)
-        {
-            case "MissionDetailsState" or "TeamSelectionState":
-                ChooseMission();
-                return new MissionInitializationData(Player.CurrentMission, Player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey), Player.MainInventory, opponentName: null);
-            case "CharacterDetailsState" or "CharacterPromotionState" or "CharacterPreviewState":
-                return Player.MainInventory.Characters.First();
-            case "TokenEventState":
-                return Services.GetRequiredSingleton<ICommandPipeline>().ContentManager!.GetEventData().GetTokenEventWithId("Regatta2027_Tokens");
-            default:
-                return null;
-        }
     }
 
     /// <summary>

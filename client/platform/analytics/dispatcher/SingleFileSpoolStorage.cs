@@ -130,7 +130,11 @@ public sealed class SingleFileSpoolStorage : ISpoolStorage, IDisposable
     /// <summary>Follows the messages once from end to end: one wrong length would lead astray for ever.</summary>
     bool TryReadPositions()
     {
-        if (_file.Length != _size + Positions) return false;
+        if (_file.Length != _size + Positions)
+        {
+            Log.Warning($"File {_path} exists but has invalid size {_file.Length}, spool size {_size} requires file of {_size + Positions} bytes");
+            return false;
+        }
         Span<byte> positions = stackalloc byte[Positions];
         RandomAccess.Read(Disk, positions, _size);
         var (head, tail) = (BinaryPrimitives.ReadInt32LittleEndian(positions), BinaryPrimitives.ReadInt32LittleEndian(positions[sizeof(int)..]));

@@ -32,7 +32,11 @@ public sealed class BroxAddressablesLocator
         Engine.Assets.DownloadStarted = location => BundleDownloader.SendAnalyticsStatus(_analytics, "DownloadingResource", location.PrimaryKey);
 
         foreach (var build in await GetBuildsAsync(cancellationToken))
-            _items.AddRange(await LoadAsync<AddressablesItemV2>($"{nameof(AddressablesItemV2)}/{build}", cancellationToken));
+        {
+            var items = await LoadAsync<AddressablesItemV2>($"{nameof(AddressablesItemV2)}/{build}", cancellationToken);
+            Report(items.Length, build);
+            _items.AddRange(items);
+        }
         Engine.Assets.AddCatalog(Catalog);
         var news = await Engine.Assets.CheckForCatalogUpdatesAsync();
         if (news.Count > 0) await Engine.Assets.UpdateCatalogsAsync(news);
@@ -47,12 +51,22 @@ public sealed class BroxAddressablesLocator
     async Task<T[]> LoadAsync<T>(string path, CancellationToken cancellationToken) =>
         await _pipeline.LoadContentAsync(typeof(T[]).Name, path, cancellationToken) as T[] ?? throw new InvalidDataException($"The list {path} could not be loaded.");
 
+    /// <summary>A build without files was never published.</summary>
+    void Report(int itemCount, string build)
+    {
+        if (itemCount > 0) _log.Debug(Text);
+        else _log.Error(Text);
+
+        string Text() => $"Addressables. Loaded items {itemCount} from version {build}";
+    }
+
     void ForgetCatalogOfOtherVersion()
     {
         if (Prefs.GetString(VersionKey) == AppInfo.Version) return;
         Prefs.SetString(VersionKey, AppInfo.Version);
-        if (Directory.Exists(Engine.Assets.CatalogFolder))
-            Directory.Delete(Engine.Assets.CatalogFolder, recursive: true);
+        if (!Directory.Exists(Engine.Assets.CatalogFolder)) return;
+        _log.Warn(() => $"Removing existing addressable catalogs at directory {Engine.Assets.CatalogFolder} due to version mismatch.");
+        Directory.Delete(Engine.Assets.CatalogFolder, recursive: true);
     }
 
     string Resolve(string address)

@@ -8,6 +8,9 @@ public sealed class InstalledGame : IDisposable
 {
     const float Frame = .05f, LongestFight = 300;
 
+    /// <summary>How long one wait stands still for what is read: tests beside it may keep the same threads busy all the time.</summary>
+    static readonly TimeSpan LongestHalt = TimeSpan.FromSeconds(5);
+
     readonly AppFolders folders;
     readonly bool isTemporary;
     readonly LogCapture log = new();
@@ -124,21 +127,32 @@ public sealed class InstalledGame : IDisposable
     public void Wait(TimeSpan time) => clock.Advance((float)time.TotalSeconds);
 
     /// <summary>
-    /// Content is read on other threads, which frames may outrun: it gets a minute. On a machine with other work the frames are the
-    /// slow ones: then the game gets the time that it shows, as much as the longest fight takes.
+    /// Content is read on other threads, for which the frames wait: they would outrun them, and a way of a second would take ten in
+    /// the game. It gets a minute. On a machine with other work the frames are the slow ones: then the game gets the time that it
+    /// shows, as much as the longest fight takes.
     /// </summary>
     public void Until(Func<bool> condition, string complaint = "It did not happen.")
     {
-        var (started, frames, others) = (Stopwatch.GetTimestamp(), 0, new SpinWait());
+        var (started, frames, others, halt) = (Stopwatch.GetTimestamp(), 0, new SpinWait(), new Stopwatch());
         do
         {
             Step();
             if (condition()) return;
             frames++;
             others.SpinOnce();
+            halt.Start();
+            while (ThreadPool.PendingWorkItemCount > 0 && halt.Elapsed < LongestHalt) others.SpinOnce();
+            halt.Stop();
         }
         while (Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1) || frames * Frame < LongestFight);
         Assert.Fail($"{complaint} State \"{(World.Find<Bootstrapper>() is null ? "" : State)}\", below [{string.Join(", ", Popups.Visible.Select(popup => popup.Owner.Name))}]. {string.Join('\n', Log.TakeLast(20))}");
+    }
+
+    /// <summary>A popup has come up, and the player has had a look at it: only then does it take more than a "no".</summary>
+    public void UntilSeen(string popup)
+    {
+        Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
+        Play(.5);
     }
 
     /// <summary>As a player does, who waits until a thing is there, nothing lies over it and no popup is on its way: pictures arrive when they are read.</summary>

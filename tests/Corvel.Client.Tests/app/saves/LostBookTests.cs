@@ -20,6 +20,7 @@ public sealed class LostBookTests : IDisposable
     AdventureModel Moor => game.Player.AdventureModel!;
 
     /// <summary>What the player has done since then stays, whatever becomes of the book.</summary>
+    /// <param name="damage">Of a file that is "held", the disk gives nothing, though it is whole.</param>
     /// <param name="copied">What the copies have of it.</param>
     [Theory]
     [InlineData("half", "all")]
@@ -27,6 +28,8 @@ public sealed class LostBookTests : IDisposable
     [InlineData("no file", "all")]
     [InlineData("no file", "a book that nobody had begun")]
     [InlineData("no file", "nothing")]
+    [InlineData("held", "all")]
+    [InlineData("held", "no copies")]
     public void ABookComesFromACopyOrBeginsAnew(string damage, string copied)
     {
         game.Start().Enter();
@@ -44,12 +47,15 @@ public sealed class LostBookTests : IDisposable
         }
         Pipeline.ExecuteCommand(new Script(_ => game.Player.PlayerDetails.PlayerToken = "today"));
         game.Quit();
+        var isLost = copied is "nothing" or "no copies";
         if (copied == "nothing") older = older with { Models = older.Models.Where(model => model.Key != name).ToDictionary() };
-        foreach (var copy in (SaveCopy[])[Saves.Previous, Saves.Proven]) Saves.Copy(older, copy);
-        Harm(Saves.PathOf(name), damage);
+        foreach (var copy in (SaveCopy[])[Saves.Copies.Previous, Saves.Copies.Proven])
+            if (copied == "no copies") File.Delete(copy.Path);
+            else Saves.Copies.Write(older, copy);
+        using var held = Harm(Saves.PathOf(name), damage);
 
         game.Start();
-        if (copied == "nothing")
+        if (isLost)
         {
             game.Until(() => Popups.Visible is not []);
             game.Play(1);
@@ -61,7 +67,8 @@ public sealed class LostBookTests : IDisposable
         Open();
         var isBegun = Moor.GetPowerGatedCampaignProgressModel(Book)!.CampaignStarted;
         Assert.Equal((copied == "all", copied == "all", "today"), (isOnShelf, isBegun, game.Player.PlayerDetails.PlayerToken));
-        Assert.Equal(copied != "nothing", File.Exists(Saves.PathOf(name)));
+        Assert.Equal(!isLost, File.Exists(Saves.PathOf(name)));
+        if (held is not null) Assert.Contains(Directory.GetFiles(Saves.Path, $"{name}.txt", SearchOption.AllDirectories), file => new FileInfo(file).Length == held.Length && file.Contains("unreadable"));
         game.AssertIsWell();
     }
 
@@ -83,7 +90,7 @@ public sealed class LostBookTests : IDisposable
         game.Start().Enter();
         Pipeline.ExecuteCommand(new Script(_ => Moor.CurrentEventCampaignId = fair));
         game.Quit();
-        foreach (var copy in (SaveCopy[])[Saves.Previous, Saves.Proven]) Saves.Copy(older, copy);
+        foreach (var copy in (SaveCopy[])[Saves.Copies.Previous, Saves.Copies.Proven]) Saves.Copies.Write(older, copy);
         File.Delete(Saves.PathOf(name));
 
         game.Start().Enter();
@@ -103,9 +110,15 @@ public sealed class LostBookTests : IDisposable
         opening.GetAwaiter().GetResult();
     }
 
-    static void Harm(string file, string damage)
+    static FileStream? Harm(string file, string damage)
     {
-        if (damage == "no file") File.Delete(file);
-        else File.WriteAllText(file, damage);
+        switch (damage)
+        {
+            // Whoever runs the tests: it can be moved, but not read.
+            case "held": return new(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            case "no file": File.Delete(file); break;
+            default: File.WriteAllText(file, damage); break;
+        }
+        return null;
     }
 }

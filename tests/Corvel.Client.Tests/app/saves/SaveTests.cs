@@ -45,7 +45,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal([held.Length], Directory.GetFiles(Unreadable, "*", SearchOption.AllDirectories).Select(file => new FileInfo(file).Length));
     }
 
-    /// <summary>A file in the place of the folder for old saves is a disk that takes none, whoever runs the tests.</summary>
+    /// <summary>Whoever runs the tests: where there is a folder of that name, the disk takes no file.</summary>
     [Theory]
     [InlineData("half")]
     [InlineData("a foreign block")]
@@ -53,7 +53,7 @@ public sealed class SaveTests : IDisposable
     {
         var token = PlayTwice();
         Damage(game.SavedPlayer, damage, "Hero_BramTolliver");
-        File.WriteAllText(Unreadable, "");
+        var hindrance = Directory.CreateDirectory(game.SavedPlayer + ".new");
         var saved = ReadSaves();
 
         game.Start();
@@ -62,7 +62,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(("The Page Will Not Turn", "Reload Quit"), ReadError());
         Assert.Equal(saved, ReadSaves());
 
-        File.Delete(Unreadable);
+        hindrance.Delete();
         game.Touch("Reload");
         GoOnFromTheCopy();
         Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
@@ -76,12 +76,7 @@ public sealed class SaveTests : IDisposable
     [InlineData("Discovery/PlayerDiscoverable_*.txt", "null")]
     public void NothingElseIsLostWithASideFile(string name, string damage)
     {
-        game.Start().Enter();
-        game.OpenMission(3, chapter: 2);
-        var founding = Clubs.CreateClubAsync(
-            game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
-        game.Until(() => founding.IsCompleted);
-        game.Quit();
+        FoundClub();
         // What the game begins with is copied as soon as the map is there.
         game.Start().Enter();
         game.OpenMission(4, chapter: 2);
@@ -98,6 +93,35 @@ public sealed class SaveTests : IDisposable
         Assert.NotEqual(damaged, File.ReadAllBytes(file));
 
         void ShowProfile() => game.Bootstrapper.IocContainer.GetRequiredSingleton<PlayerDiscoveryController>().UpdateStoryProgressAndTeam(game.Player);
+    }
+
+    /// <summary>A club without its file counts as gone: a game that began without it would take the player out for good.</summary>
+    /// <param name="isCopied">The copies were made after the club was founded.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyIsOutOfTheirClubForAFileThatTheDiskDoesNotGive(bool isCopied)
+    {
+        FoundClub();
+        if (isCopied)
+        {
+            game.Start().Enter();
+            game.Play(2);
+            game.Quit();
+        }
+        using (new FileStream(Directory.GetFiles(game.DataFolder, "Model/????????-*.txt").Single(), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            game.Start();
+            if (!isCopied) Assert.Equal(("The Diary Is Torn", "Reload Begin Quit"), ReadError());
+            else game.Enter();
+        }
+        if (!isCopied)
+        {
+            game.Touch("Reload");
+            game.Enter();
+        }
+        game.Until(() => Clubs.SharedModel is not null);
+        Assert.Equal(("Lamplighters", true), (Clubs.SharedModel!.Name, game.Player.IsInClub));
     }
 
     /// <summary>When no copy starts either, it is something else that fails.</summary>
@@ -147,6 +171,28 @@ public sealed class SaveTests : IDisposable
         Assert.NotEqual(token, game.Player.PlayerDetails.PlayerToken);
         game.Quit(); // until then it may be writing
         Assert.Equal(3, Directory.GetFiles(Path.GetDirectoryName(game.SavedPlayer)!, "*", SearchOption.AllDirectories).Count(file => File.ReadAllText(file) == "half"));
+    }
+
+    /// <summary>Some keep their saves on another drive, and forget to plug it in.</summary>
+    [Fact]
+    public void NoNewGameTakesThePlaceOfOneOnAMissingDrive()
+    {
+        var token = PlayTwice();
+        var (folder, drive) = (Path.GetDirectoryName(game.SavedPlayer)!, Path.Combine(game.DataFolder, "drive"));
+        Directory.Move(folder, drive);
+        Directory.CreateSymbolicLink(folder, drive);
+        Directory.Move(drive, drive + " in a drawer");
+
+        game.Start();
+        Assert.Equal(("The Diary Is Torn", "Reload Begin Quit"), ReadError());
+        game.Touch("Begin");
+        Assert.Equal(("The Old Diary Stays Put", "Reload Quit"), ReadError());
+        Assert.Contains("the disk does not answer", World.Find<ErrorCanvas>()!.Owner.AllInChildren<Text>()[1].Value);
+
+        Directory.Move(drive + " in a drawer", drive);
+        game.Touch("Reload");
+        game.Enter();
+        Assert.Equal(token, game.Player.PlayerDetails.PlayerToken);
     }
 
     [Fact]
@@ -214,6 +260,16 @@ public sealed class SaveTests : IDisposable
             new IocContainer().RegisterSingleton(TimeProvider.System).Inject(context);
             return ((ClientStorageService)context.ExecuteStrategyAsync(new FakeLog(), default).Result.StorageService).Saves.Path;
         }
+    }
+
+    void FoundClub()
+    {
+        game.Start().Enter();
+        game.OpenMission(3, chapter: 2);
+        var founding = Clubs.CreateClubAsync(
+            game.Player, true, "Lamplighters", "Light", "Club_Badge_Lantern", 2, ProfanityStatus.Clean, ProfanityStatus.Clean, CorvelLanguageCode.en_US);
+        game.Until(() => founding.IsCompleted);
+        game.Quit();
     }
 
     ClubController Clubs => game.Bootstrapper.IocContainer.GetRequiredSingleton<ClubController>();

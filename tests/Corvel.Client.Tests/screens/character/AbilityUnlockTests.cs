@@ -38,7 +38,7 @@ public sealed class AbilityUnlockTests
         var (bram, texts) = (player.MainInventory.FindCharactersByDefinitionId("Hero_BramTolliver").OfType<InventoryItem>().First(), ShippedTexts.Provide(ShippedContent.GetTexts(content)));
         var page = new CharacterDetailsViewModel(new(player.AbilityDefinitionProvider, texts), bram, player.CreateCharacterUpgradeProvider(content), player.MainInventory, texts);
         var next = Assert.Single(page.NextAbility);
-        Assert.Equal(("LoafPeel_2", "Better at level 10", false), (next.Definition.Id, next.UnlocksAtText, next.IsLocked));
+        Assert.Equal(("LoafPeel_2", "At level 10:", "From level 10", false), (next.Definition.Id, next.Heading, next.UnlocksAtText, next.IsLocked));
     }
 
     static AbilityViewHelper CreateHelper()

@@ -5,6 +5,14 @@ using Corvel.DevTools;
 
 public sealed class MoorTests
 {
+    const string HillAsFirstBook = """
+        {
+          "PowerGatedCampaignDefinition": [{"Id": "First", "CampaignDefinitionId": "First", "CampaignIndex": 0, "StoryMissionRequirement": "Chapter1Mission1"}],
+          "CampaignDefinition": [{"Id": "First", "CampaignUnlocked": true, "CampaignNameLocalizationId": "Adventure.CampaignHill.Name", "CampaignDescriptionLocalizationId": "Adventure.CampaignHill.Description", "CampaignEpilogueLocalizationId": "Adventure.CampaignHill.Epilogue", "AdventureMapDefinitionId": "First", "BookCoverId": "CampaignHill", "DefaultQuestIds": "HillPlaces", "HiddenAreaSequenceIds": "DryStep", "CompletionReward": "Currency{Coins(1)}"}],
+          "AdventureMapDefinition": [{"Id": "First", "StageIds": ["CellarStairs", "KilnRoom", "Cistern"]}]
+        }
+        """;
+
     /// <summary>
     /// Fog, a fight (which the fair's task counts), a lever and the gate that it opens; then the game is closed, and everything
     /// is as it was left.
@@ -173,13 +181,7 @@ public sealed class MoorTests
     public void TheEndOfABookTellsOfTheOther()
     {
         using var game = new InstalledGame();
-        game.Install("content/JsonAdventureData/first.json", """
-            {
-              "PowerGatedCampaignDefinition": [{"Id": "First", "CampaignDefinitionId": "First", "CampaignIndex": 0, "StoryMissionRequirement": "Chapter1Mission1"}],
-              "CampaignDefinition": [{"Id": "First", "CampaignUnlocked": true, "CampaignNameLocalizationId": "Adventure.CampaignHill.Name", "CampaignDescriptionLocalizationId": "Adventure.CampaignHill.Description", "CampaignEpilogueLocalizationId": "Adventure.CampaignHill.Epilogue", "AdventureMapDefinitionId": "First", "BookCoverId": "CampaignHill", "DefaultQuestIds": "HillPlaces", "HiddenAreaSequenceIds": "DryStep", "CompletionReward": "Currency{Coins(1)}"}],
-              "AdventureMapDefinition": [{"Id": "First", "StageIds": ["CellarStairs", "KilnRoom", "Cistern"]}]
-            }
-            """);
+        game.Install("content/JsonAdventureData/first.json", HillAsFirstBook);
         game.Start().Enter();
         game.OpenMission(8, chapter: 4);
         OpenBook(game);
@@ -194,7 +196,7 @@ public sealed class MoorTests
             UntilOpen(game);
             Visit(game, AdventureNodeType.End);
             EndDialog(game);
-            game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+            game.UntilSeen("AdventureDetails");
             pages.Add(Popups.Visible[0].Owner.AllInChildren<DataContext>(includeInactive: true).Select(place => place.ViewModelInstance).OfType<CampaignDetailsPopupViewModel>().First().CampaignDescription);
             game.Touch("OnceMore");
             game.Until(() => PopupController.IsPopupOpen("AdventureConfirmationPopup") && !PopupController.TransitionActive);
@@ -207,6 +209,49 @@ public sealed class MoorTests
         Assert.Equal(
             ["You have come to one end: The Cistern. The other is still ahead: The Kiln Room. Start again to get there.", "Two had knocked at six: one for a light, one for a harbour. Now both use the door."],
             pages);
+        game.AssertIsWell();
+    }
+
+    /// <summary>All heroes climb together by then, and levels count anew from 1; neighbours of the third book come from below that.</summary>
+    [Fact]
+    public void WhoeverIsLostCountsAsThePlayersHeroesDo()
+    {
+        using var game = new InstalledGame();
+        game.Install("content/JsonAdventureData/first.json", HillAsFirstBook);
+        game.Start().Enter();
+        var pipeline = game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>();
+        PreparedPlayer.OnTrack.Prepare(pipeline, game.Player, pipeline.ContentManager!);
+        game.Quit();
+        game.Start().EnterQuietly();
+        OpenBook(game);
+        EndDialog(game);
+        UntilOpen(game);
+
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+            Map.GetNode("CellarStairs_LightOnTheStairs").NodeSteps.CompleteCurrentStep())); // the fight before the tent
+        Visit(game, "CellarStairs_LightOnTheStairs");
+        var offer = Popups.Visible[0].Owner.AllInChildren<DataContext>().Select(static place => place.ViewModelInstance).OfType<HeroOptionViewModel>().ToList();
+        Assert.All(offer, static neighbour => Assert.Equal("Level 1", neighbour.Tier));
+        Popups.Visible[0].Get<PopupController>()!.ClosePopup(0);
+        UntilOpen(game);
+
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ =>
+        {
+            var team = game.Player.TeamSelection.GetBattleTeam(Campaign.BattleTeamId);
+            team.Clear();
+            var neighbour = game.Player.AdventureModel!.GetCurrentCampaignAllyInventory().Characters.Single();
+            var hero = game.Player.MainInventory.Characters.First(hero => hero.DefinitionId != neighbour.DefinitionId);
+            foreach (var member in (ICharacterItem[])[neighbour, hero]) team.AddItem(((InventoryItem)member).ToRef());
+        }));
+        var fight = Map.GetNodesOfType(AdventureNodeType.Battle)[0];
+        StandBeside(game, fight.Id);
+        TouchTile(game, fight.Coordinates.X, fight.Coordinates.Y, untilOpen: false);
+        game.Until(() => game.State == "MissionDetailsState");
+        game.Play(3);
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        Assert.Equal([1, 1], World.FindAll<DataContext>().Select(static place => place.ViewModelInstance).OfType<BattleCharacterViewModel>().Select(static hero => hero.Level));
         game.AssertIsWell();
     }
 
@@ -225,7 +270,7 @@ public sealed class MoorTests
         game.GoBack();
         UntilOpen(game);
         game.Touch("Relics");
-        game.Until(() => PopupController.IsPopupOpen("AdventureRelicList") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureRelicList");
         Assert.Equal("The Honest Scales x2", Cards().Single(static card => card.Title.EndsWith("x2", StringComparison.Ordinal)).Title);
 
         static IEnumerable<RelicOptionViewModel> Cards() =>
@@ -274,10 +319,11 @@ public sealed class MoorTests
         game.GoBack();
         game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
         game.Touch("Cover");
-        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureDetails");
         game.Touch("Next");
         game.Until(() => Popups.Visible is [var popup, ..] && popup.Owner.AllInChildren<DataContext>(includeInactive: true).Exists(
-            static book => book.ViewModelInstance is CampaignDetailsPopupViewModel { CampaignName: "Adventure.CampaignPost.Name" }) && !PopupController.TransitionActive);
+            static book => book.ViewModelInstance is CampaignDetailsPopupViewModel { CampaignName: "Adventure.CampaignPost.Name" }));
+        game.UntilSeen("AdventureDetails");
         game.Touch("Start");
         EndDialog(game);
         UntilOpen(game);
@@ -408,7 +454,7 @@ public sealed class MoorTests
         var fence = Map.GetNodesWithUncompletedStepType(NodeStepType.AreaScheduledUnlock).Single();
         StandBeside(game, fence.Id);
         TouchTile(game, fence.Coordinates.X, fence.Coordinates.Y, untilOpen: false);
-        game.Until(() => PopupController.IsPopupOpen("AdventureMessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureMessagePopup");
         game.GoBack();
         UntilOpen(game);
         Assert.False(fence.IsNodeCompleted);
@@ -428,7 +474,7 @@ public sealed class MoorTests
         game.GoBack();
         VisitTheFair(game, month: 6);
         game.Touch("Fair");
-        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureDetails");
         game.Wait(TimeSpan.FromDays(20));
         game.Touch("Start");
         game.Play(2);
@@ -612,7 +658,7 @@ public sealed class MoorTests
         if (game.State == "BrenmoorState") game.TouchUntil("Signpost", "AdventureState");
         game.Until(() => World.Find<TransitionManager>() is not { Running: true });
         game.Touch(cover);
-        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureDetails");
         game.Touch("Start");
     }
 

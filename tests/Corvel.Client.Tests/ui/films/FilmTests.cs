@@ -6,6 +6,7 @@ public sealed class FilmTests : IDisposable
     readonly ScreenWorld screens = new();
     readonly DirectoryInfo films = Directory.CreateTempSubdirectory();
     readonly CompoundClientCommandFilter filters = [];
+    readonly PlatformMenu menu = new();
     readonly VideoPlayerBehavior cinema;
 
     public FilmTests()
@@ -18,7 +19,7 @@ public sealed class FilmTests : IDisposable
         var sound = SceneObject.Create("Sound").Add<AudioManager>();
         sound.Init(Resources.Load<AudioConfigurationData>("sounds/Mixer")!);
         screens.Services.RegisterSingleton<IAddressableResourceService>(new AddressableResourceService()).RegisterSingleton(sound)
-            .RegisterSingleton<IClientCommandFilter>(filters);
+            .RegisterSingleton<IClientCommandFilter>(filters).RegisterSingleton<ILumoraManager>(menu);
         cinema = Resources.Load<SceneObject>("ui/Cinema")!.Copy().Get<VideoPlayerBehavior>()!;
         screens.Services.Inject(cinema);
     }
@@ -59,5 +60,45 @@ public sealed class FilmTests : IDisposable
         Assert.Equal((false, 0, null), (IsMusicMuted, filters.Count, World.FindObject("Skip")));
     }
 
+    [Fact]
+    public void AFilmWaitsWhileItIsNotSeen()
+    {
+        var film = cinema.PlayVideoWithAddressableAssetAsync("Lamps", default);
+        ScreenWorld.Until(() => World.FindObject("Lamps") is not null);
+        menu.IsUiVisible = true;
+        Play(5);
+        World.Current.TellAll(AppEvent.Paused);
+        World.Current.TellAll(AppEvent.Resumed);
+        Play(5); // the window is back, the menu still there
+        Assert.False(film.IsCompleted);
+        menu.IsUiVisible = false;
+        Play(2.3f);
+        Assert.True(film.IsCompletedSuccessfully);
+    }
+
+    static void Play(float seconds)
+    {
+        for (; seconds > 0; seconds -= .1f) Loop.Step(.1f);
+    }
+
     static bool IsMusicMuted => World.Current.Audio.Groups.First(group => group.Name == "VolumeMusic").Volume <= AudioGroup.Silence;
+
+    sealed class PlatformMenu : ILumoraManager
+    {
+        public bool IsUiVisible { get; set; }
+
+        public ILumoraProfile Profile => throw new NotSupportedException();
+
+        public bool IsAccessButtonVisible => false;
+
+        public void ReportLanguageSelection(string language) { }
+
+        public void ShowAccessButton() { }
+
+        public void HideAccessButton() { }
+
+        public void Initialize() { }
+
+        public void Dispose() { }
+    }
 }

@@ -27,7 +27,8 @@ public sealed class SaveFolderTests : IDisposable
     public void ADiskThatFailsAtAnyWriteSpoilsNothing()
     {
         var random = new Random(1);
-        var saves = new FailingDisk(folder, random);
+        var disk = new FailingDisk(random);
+        var saves = new SaveFolder(folder, disk);
         byte kept = 0;
         for (byte number = 1; number < 200; number++)
         {
@@ -35,11 +36,11 @@ public sealed class SaveFolderTests : IDisposable
             // A save that has its list is finished by whoever looks next.
             var game = new SaveFolder(folder).ReadAll();
             AssertWhole(game);
-            if (failure is null) Assert.Equal(number, game.Models[""][0]);
-            else if (game.Models.Count > 0) Assert.Equal(kept, game.Models[""][0]);
-            kept = game.Models.Count > 0 ? game.Models[""][0] : (byte)0;
+            if (failure is null) kept = number;
+            // Before the first save there is none.
+            Assert.Equal(kept, game.Models.TryGetValue("", out var player) ? player[0] : 0);
         }
-        Assert.True(saves.Failures > 20);
+        Assert.True(disk.Failures > 20);
     }
 
     /// <summary>Of a save that was lost nothing comes back, not even when the next program saves the player alone.</summary>
@@ -51,7 +52,7 @@ public sealed class SaveFolderTests : IDisposable
         {
             var place = Path.Combine(folder, $"{steps}");
             new SaveFolder(place).Write(new Dictionary<string, byte[]> { [""] = [1, 1], ["42"] = [1, 1] });
-            var dies = Record.Exception(() => new DyingProgram(place, steps).Write(new Dictionary<string, byte[]> { [""] = [2, 2], ["42"] = [2, 2] }));
+            var dies = Record.Exception(() => new SaveFolder(place, new DyingProgram(steps)).Write(new Dictionary<string, byte[]> { [""] = [2, 2], ["42"] = [2, 2] }));
 
             var first = Text(new SaveFolder(place).ReadAll());
             new SaveFolder(place).Write(new Dictionary<string, byte[]> { [""] = [3, 3] });
@@ -68,15 +69,15 @@ public sealed class SaveFolderTests : IDisposable
     {
         var saves = new SaveFolder(folder);
         saves.Write(new Dictionary<string, byte[]> { [""] = [1], ["7"] = [1] });
-        saves.Copy(saves.ReadAll(), saves.Proven);
+        saves.Copies.Write(saves.ReadAll(), saves.Copies.Proven);
         saves.Write(new Dictionary<string, byte[]> { [""] = [2] });
         saves.Write(new Dictionary<string, byte[]> { [""] = [3], ["8"] = [3] });
 
-        Assert.Equal("=2 7=1", Text(saves.Previous.Read()));
-        Assert.Equal("=1 7=1", Text(saves.Proven.Read()));
-        Assert.True(new SaveFolder(folder).Previous.Number > saves.Proven.Number);
+        Assert.Equal("=2 7=1", Text(saves.Copies.Previous.Read()));
+        Assert.Equal("=1 7=1", Text(saves.Copies.Proven.Read()));
+        Assert.True(new SaveFolder(folder).Copies.Previous.Number > saves.Copies.Proven.Number);
 
-        saves.Restore(saves.Previous.Read());
+        saves.Restore(saves.Copies.Previous.Read());
         Assert.Equal("=2 7=1", Text(saves.ReadAll()));
         Assert.Equal([".txt", "7.txt", "8.txt"], Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
             .Where(file => file.Contains("unreadable")).Select(Path.GetFileName).Order());
@@ -97,7 +98,7 @@ public sealed class SaveFolderTests : IDisposable
             saves.Write(new Dictionary<string, byte[]> { [""] = [2] });
 
         Assert.Equal("=2 7=1 club=1", Text(new SaveFolder(folder).ReadAll()));
-        Assert.Equal(copied, saves.Previous.Number > 0 ? Text(saves.Previous.Read()) : "none");
+        Assert.Equal(copied, saves.Copies.Previous.Number > 0 ? Text(saves.Copies.Previous.Read()) : "none");
 
         IDisposable? Harm()
         {
@@ -134,15 +135,18 @@ public sealed class SaveFolderTests : IDisposable
         saves.ReadAll();
         File.Delete(saves.PathOf(""));
         saves.Write(new Dictionary<string, byte[]>());
-        Assert.Equal(("", "=1"), (Text(new SaveFolder(folder).ReadAll()), Text(saves.Previous.Read())));
+        Assert.Equal(("", "=1"), (Text(new SaveFolder(folder).ReadAll()), Text(saves.Copies.Previous.Read())));
     }
 
-    /// <summary>It is kept, and no try leaves more than one folder.</summary>
-    [Fact]
-    public void AFileThatTheDiskDoesNotGiveMakesRoomForItsCopy()
+    /// <summary>It is kept, also where something lies in the way, and no try leaves more than one folder.</summary>
+    [Theory]
+    [InlineData("unreadable")]
+    [InlineData("unreadable-more")]
+    public void AFileThatTheDiskDoesNotGiveMakesRoomForItsCopy(string place)
     {
         var saves = new SaveFolder(folder);
         saves.Write(new Dictionary<string, byte[]> { [""] = [1], ["7"] = [1] });
+        if (place != "unreadable") File.WriteAllText(Path.Combine(folder, "unreadable"), "");
         using (Hold(saves.PathOf("")))
         {
             Assert.Throws<IOException>(new SaveFolder(folder).ReadAll);
@@ -150,7 +154,7 @@ public sealed class SaveFolderTests : IDisposable
         }
 
         Assert.Equal("=2 7=2", Text(new SaveFolder(folder).ReadAll()));
-        Assert.Equal("=1 7=1", Text(new SaveFolder(Path.Combine(folder, "unreadable/1")).ReadAll()));
+        Assert.Equal("=1 7=1", Text(new SaveFolder(Path.Combine(folder, place, "1")).ReadAll()));
     }
 
     [Fact]
@@ -160,10 +164,35 @@ public sealed class SaveFolderTests : IDisposable
         using (Hold(Path.Combine(folder, "7.txt")))
         {
             for (var steps = 0; steps < 4; steps++)
-                Assert.NotNull(Record.Exception(() => new DyingProgram(folder, steps).Restore(new(new Dictionary<string, byte[]> { [""] = [2] }, default))));
+                Assert.NotNull(Record.Exception(() => new SaveFolder(folder, new DyingProgram(steps)).Restore(new(new Dictionary<string, byte[]> { [""] = [2] }, default))));
         }
         Assert.Equal("=1 7=1", Text(new SaveFolder(folder).ReadAll()));
         Assert.DoesNotContain(Directory.GetFiles(folder, "*", SearchOption.AllDirectories), file => file.Contains("unreadable"));
+    }
+
+    /// <summary>The game tries again with every save, and its log has other things to tell.</summary>
+    [Fact]
+    public void WhatTheDiskRefusesIsToldOnceForEachReason()
+    {
+        using var log = new LogCapture();
+        var saves = new SaveFolder(folder);
+        foreach (var copy in (SaveCopy[])[saves.Copies.Previous, saves.Copies.Proven]) Directory.CreateDirectory(copy.Path + ".new");
+        for (byte number = 0; number < 4; number++)
+        {
+            saves.Write(new Dictionary<string, byte[]> { [""] = [number] });
+            saves.Copies.TryWrite(saves.ReadAll(), saves.Copies.Proven);
+        }
+        Assert.Equal(2, log.Lines.Count);
+
+        var told = new FakeLog();
+        var storage = new ClientStorageService(saves, told, enableModelCaching: false);
+        Directory.CreateDirectory(saves.PathOf("7") + ".new");
+        for (byte number = 0; number < 4; number++)
+        {
+            storage.SaveModel("7", [number]);
+            storage.WriteNow();
+        }
+        Assert.StartsWith("Error: Failed to save model 7: ", Assert.Single(told.Errors));
     }
 
     /// <summary>Whoever runs the tests: it can be moved, but neither read nor copied.</summary>
@@ -180,41 +209,41 @@ public sealed class SaveFolderTests : IDisposable
         Assert.All(whole, model => Assert.True(model.Value.AsSpan().SequenceEqual(game.Models[model.Key])));
     }
 
-    sealed class FailingDisk(string path, Random random) : SaveFolder(path)
+    sealed class FailingDisk(Random random) : SaveDisk
     {
         public int Failures { get; private set; }
 
-        protected override void WriteFile(string file, byte[] data)
+        public override void Write(string file, byte[] data)
         {
             if (random.Next(12) > 0)
             {
-                base.WriteFile(file, data);
+                base.Write(file, data);
                 return;
             }
             Failures++;
-            base.WriteFile(file, data[..random.Next(data.Length)]);
+            base.Write(file, data[..random.Next(data.Length)]);
             throw new IOException("No space left on device");
         }
     }
 
     /// <summary>Takes so many steps on the disk, where half a file is one, and no more.</summary>
-    sealed class DyingProgram(string path, int steps) : SaveFolder(path)
+    sealed class DyingProgram(int steps) : SaveDisk
     {
-        protected override void WriteFile(string file, byte[] data)
+        public override void Write(string file, byte[] data)
         {
             Step();
-            base.WriteFile(file, data[..(data.Length / 2)]);
+            base.Write(file, data[..(data.Length / 2)]);
             Step();
-            base.WriteFile(file, data);
+            base.Write(file, data);
         }
 
-        protected override void Move(string file, string place)
+        public override void Move(string file, string place)
         {
             Step();
             base.Move(file, place);
         }
 
-        protected override void Delete(string file)
+        public override void Delete(string file)
         {
             Step();
             base.Delete(file);

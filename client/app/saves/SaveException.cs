@@ -16,4 +16,7 @@ public enum SaveProblem
 
     /// <summary>The save is damaged, and the disk does not let a good copy take its place.</summary>
     Stuck,
+
+    /// <summary>The player wants to begin anew, and the disk does not let go of the old files.</summary>
+    Immovable,
 }

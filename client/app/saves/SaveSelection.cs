@@ -14,8 +14,8 @@ static class SaveSelection
     /// <exception cref="SaveException">No save can be read, a newer game wrote it, or the disk takes no copy in its place.</exception>
     public static ChosenSave Choose(SaveFolder saves, ILoggingService log)
     {
-        var copies = CopiesOf(saves);
-        var (present, session, failure) = TryRead(saves.ReadAll, log);
+        var copies = saves.Copies.Present;
+        var (present, session, failure) = TryRead(saves.ReadGiven, log);
         if (present is not null && (present.Models.Count > 0 || copies.Count == 0)) return Mend(present, session, isCopy: false);
         foreach (var copy in copies)
             if (TryRead(copy.Read, log) is ({ Models.Count: > 0 } game, var itsSession, _)) return Mend(game, itsSession, isCopy: true);
@@ -23,11 +23,13 @@ static class SaveSelection
 
         ChosenSave Mend(SavedGame game, GameManager? session, bool isCopy)
         {
+            Practise(session, log);
             var parts = new SaveParts(game, copies, log);
             if (session is not null) parts.Check(session);
             if (parts.Found.Count > 0)
                 game = game with { Models = new Dictionary<string, byte[]>([.. game.Models.ExceptBy(parts.Found.Keys, model => model.Key), .. parts.Found]) };
-            if (isCopy || parts.Found.Count > 0) Restore(game, saves);
+            // What the disk keeps back may be whole: it must not lie where something new is written.
+            if (isCopy || game.KeptBack.Count > 0 || parts.Found.Count > 0) Restore(game, saves);
             return new(game, isCopy, parts.OlderBooks, parts.LostBooks);
         }
     }
@@ -38,7 +40,7 @@ static class SaveSelection
     /// </summary>
     public static SavedGame? Replace(SaveFolder saves, IContentManager content, long time, ILoggingService log)
     {
-        foreach (var copy in CopiesOf(saves))
+        foreach (var copy in saves.Copies.Present)
         {
             if (TryRead(copy.Read, log) is not ({ Models.Count: > 0 } game, _, _) || !CanBegin(game, content, time, log)) continue;
             Restore(game, saves);
@@ -51,11 +53,20 @@ static class SaveSelection
     {
         var data = save.Models[""];
         _ = PayloadOf(data);
+        return Load(data, log);
+    }
+
+    /// <param name="data">Empty for a new player.</param>
+    static GameManager Load(byte[] data, ILoggingService log)
+    {
         var game = (GameManager)new Game(disableAnalytics: true).CreateSession(new CommandPipelineCreateSessionContext(log, AppInfo.Version));
         game.SetPublicId(Guid.Empty);
         game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = data });
         return game;
     }
+
+    /// <summary>Writes the player once for nobody: the runtime makes much of the code for that only now, and frames have no time for it.</summary>
+    static void Practise(GameManager? session, ILoggingService log) => new JsonSerializer().SerializeWithType((session ?? Load([], log)).Primary);
 
     /// <summary>A disk that loses a block gives zeros in its place. No save has any, and many a reader skips them.</summary>
     public static byte[] PayloadOf(byte[] data)
@@ -66,16 +77,12 @@ static class SaveSelection
         return payload;
     }
 
-    /// <summary>The newest one first.</summary>
-    static List<SaveCopy> CopiesOf(SaveFolder saves) =>
-        [.. ((SaveCopy[])[saves.Previous, saves.Proven]).Where(copy => copy.Number > 0).OrderByDescending(copy => copy.Number)];
-
     static (SavedGame? Game, GameManager? Session, Exception? Failure) TryRead(Func<SavedGame> read, ILoggingService log)
     {
         try
         {
             var game = read();
-            return (game, game.Models.Count > 0 ? ReadPlayer(game, log) : null, null);
+            return (game, game is { Models.Count: 0, KeptBack: [] } ? null : ReadPlayer(game, log), null);
         }
         catch (NewerDataException newer)
         {
@@ -94,7 +101,7 @@ static class SaveSelection
         {
             saves.Restore(game);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (Disk.IsRefusal(exception))
         {
             throw new SaveException(SaveProblem.Stuck, exception);
         }

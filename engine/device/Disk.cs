@@ -1,0 +1,28 @@
+namespace Corvel.Engine;
+
+/// <summary>What every program has to expect of a disk.</summary>
+public static class Disk
+{
+    /// <summary>In milliseconds. Another program, such as one that looks for viruses, may hold a file for a moment.</summary>
+    const int LongestHold = 1000, Pause = 100;
+
+    /// <summary>It has no room, is gone, or keeps the game out: nothing that the game did wrong.</summary>
+    public static bool IsRefusal(Exception exception) => exception is IOException or UnauthorizedAccessException;
+
+    /// <summary>Waits for whoever holds the file.</summary>
+    /// <param name="read">Such as <see cref="File.ReadAllText(string)"/>.</param>
+    public static T ReadPatiently<T>(string file, Func<string, T> read)
+    {
+        for (var held = 0; ; held += Pause)
+        {
+            try
+            {
+                return read(file);
+            }
+            catch (Exception exception) when (IsRefusal(exception) && held < LongestHold && File.Exists(file))
+            {
+                Thread.Sleep(Pause);
+            }
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace Corvel.Engine;
+
+/// <summary>A component that may still fetch what it will show. The page that it stands on waits for it.</summary>
+public interface IFetching
+{
+    bool IsFetching { get; }
+}

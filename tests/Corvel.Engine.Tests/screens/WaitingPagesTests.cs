@@ -1,0 +1,195 @@
+namespace Corvel.Engine.Tests;
+
+using SkiaSharp;
+
+/// <summary>In a window a page comes with all its pictures, and no frame waits for a painter.</summary>
+public sealed class WaitingPagesTests : IDisposable
+{
+    const float Frame = .02f;
+
+    static readonly Color Red = new(1, 0, 0);
+
+    readonly World world = new();
+    readonly MemoryPaper paper = new();
+    readonly SceneObject canvas = SceneObject.Create("Canvas").Add<Canvas>().Owner;
+
+    public WaitingPagesTests()
+    {
+        Stage.Current.Resize(MemoryPaper.Width, MemoryPaper.Height);
+        Stage.Current.Paper = paper;
+    }
+
+    public void Dispose()
+    {
+        Work.Listener = null;
+        world.Dispose();
+    }
+
+    sealed class MemoryPaper : IPaper
+    {
+        public const int Width = 540, Height = 960;
+
+        readonly SKSurface surface = SKSurface.Create(new SKImageInfo(Width, Height));
+
+        /// <summary>The widths of all pictures that were handed over.</summary>
+        public List<int> Kept { get; } = [];
+
+        public float Density => 1;
+
+        public bool IsTorn { get; set; }
+
+        public Color Middle
+        {
+            get
+            {
+                using var pixels = surface.PeekPixels();
+                return pixels.GetPixelColor(Width / 2, Height / 2) is var color ? new(color.Red / 255f, color.Green / 255f, color.Blue / 255f) : default;
+            }
+        }
+
+        public SKSurface Begin() => IsTorn ? throw new PaperLostException("The device is gone.") : surface;
+
+        public void Present() { }
+
+        public SKSurface MakeSurface(int width, int height, bool isOpaque) => SKSurface.Create(new SKImageInfo(width, height));
+
+        public SKImage Keep(SKImage picture)
+        {
+            Kept.Add(picture.Width);
+            return picture;
+        }
+
+        public void Dispose() => surface.Dispose();
+    }
+
+    /// <summary>So many shapes that it cannot be painted within a frame.</summary>
+    static Sprite LargePicture()
+    {
+        using var recorder = new SKPictureRecorder();
+        var drawing = recorder.BeginRecording(SKRect.Create(1000, 1000));
+        using var paint = new SKPaint { Color = SKColors.Red };
+        for (var i = 0; i < 200; i++) drawing.DrawRect(0, 0, 1000, 1000, paint);
+        using var shapes = recorder.EndRecording();
+        return new("Large", shapes, new(1000));
+    }
+
+    View Page(string name, Sprite? picture = null)
+    {
+        var page = SceneObject.Create(name, canvas).Add<View>();
+        page.Owner.Add<Button>();
+        var image = SceneObject.Create("Picture", page.Owner).Add<Image>();
+        (image.Sprite, image.Rectangle.Size, image.Color) = (picture, new(1000), picture is null ? Color.Black : Color.White);
+        return page;
+    }
+
+    /// <summary>Time stands still, so that a slow painter changes nothing.</summary>
+    static void Await(Func<bool> moment) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Loop.Step(0);
+        return moment();
+    }, TimeSpan.FromMinutes(1)));
+
+    /// <summary>Until what comes and goes has done so.</summary>
+    static void LookOn()
+    {
+        for (var time = 0f; time < .5f; time += Frame) Loop.Step(Frame);
+    }
+
+    [Fact]
+    public void ThePageBeforeStaysUntilTheNextHasItsPicturesAndNeitherTakesTouches()
+    {
+        var (before, next) = (Page("Before"), Page("Next", LargePicture()));
+        before.Show(instant: true);
+        next.Show();
+        before.Hide();
+        Loop.Step(Frame);
+        Assert.Equal((true, 1f, Color.Black), (next.IsWaiting, before.Progress, paper.Middle));
+        Assert.False(before.Get<Button>()!.CanAnswer || next.Get<Button>()!.CanAnswer);
+
+        Await(() => !next.IsWaiting);
+        LookOn();
+        Assert.Equal((true, true, Red), (next.IsVisible, before.IsHidden, paper.Middle));
+        Assert.True(next.Get<Button>()!.CanAnswer);
+    }
+
+    sealed class Fetching : Component, IFetching
+    {
+        public bool IsFetching { get; set; } = true;
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, .5f)]
+    public void APageWaitsForWhatItStillFetchesButNotForEver(bool arrives, float appears)
+    {
+        var page = Page("Page");
+        var part = SceneObject.Create("Part", page.Owner).Add<Fetching>();
+        page.Show();
+        var time = 0f;
+        for (; page.IsWaiting && time < 10; time += Frame)
+        {
+            if (arrives && time >= appears) part.IsFetching = false;
+            Loop.Step(Frame);
+        }
+        Assert.Equal(appears, time, 2 * Frame);
+    }
+
+    /// <summary>Hears whether somebody paints on this thread.</summary>
+    sealed class PaintingHeard : IWorkListener
+    {
+        public bool Any { get; private set; }
+
+        public void Begin(WorkKind kind, object? about) => Any |= kind == WorkKind.Painting;
+
+        public void End() { }
+    }
+
+    [Fact]
+    public void WhatIsHiddenNextIsThereWhenItIsSeen()
+    {
+        var page = Page("Film");
+        var shot = SceneObject.Create("Shot", page.Owner).Add<Image>();
+        (shot.Sprite, shot.Rectangle.Size) = (LargePicture(), new(1000));
+        shot.Owner.SetActive(false);
+        var heard = new PaintingHeard();
+        Work.Listener = heard;
+        page.Show();
+        Await(() => paper.Kept.Count > 0);
+
+        shot.Owner.SetActive(true);
+        LookOn();
+        Assert.Equal((Red, false), (paper.Middle, heard.Any));
+    }
+
+    [Fact]
+    public void AGrowingPictureIsPaintedOnlyWhereItRests()
+    {
+        var page = Page("Page", LargePicture());
+        page.Show();
+        Await(() => !page.IsWaiting);
+        LookOn();
+        var picture = page.Owner.InChildren<Image>()!.Owner;
+        for (var scale = 1f; scale < 3; scale += .2f)
+        {
+            picture.LocalScale = new(scale);
+            Loop.Step(Frame);
+            Assert.Equal(Red, paper.Middle);
+        }
+        Await(() => paper.Kept.Count > 1);
+        Assert.Equal(2, paper.Kept.Count);
+        Assert.InRange(paper.Kept[1], 1400, 1800);
+    }
+
+    [Fact]
+    public void OnNewPaperEverythingIsPaintedAtOnce()
+    {
+        var page = Page("Page", LargePicture());
+        page.Show(instant: true);
+        var next = new MemoryPaper();
+        Stage.Current.PaperLost += _ => Stage.Current.Paper = next;
+        paper.IsTorn = true;
+        Loop.Step(Frame);
+        Loop.Step(Frame);
+        Assert.Equal(Red, next.Middle);
+    }
+}
