@@ -32,6 +32,12 @@ var isTaken = hold is null || links.Take() is null;
 if (isLeft && isTaken) return 0;
 #if DEBUG
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
+// F3 shows every line. The terminal hears them all only where somebody watches the tester play.
+if (!args.Contains("--tester"))
+{
+    Log.Written -= Log.WriteToConsole;
+    Log.Written += static line => { if (line.Level >= Corvel.Engine.LogLevel.Warning) Log.WriteToConsole(line); };
+}
 #else
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Warn);
 #endif

@@ -69,9 +69,10 @@ sealed partial record Package(string Name, string Runtime)
         foreach (var work in works) text.Append($"{work.Attribute("Name")!.Value}\n    {work.Attribute("By")!.Value}\n    {work.Attribute("Licence")!.Value}\n");
         foreach (var licence in works.Select(work => work.Attribute("Licence")!.Value).Distinct())
             text.Append($"\n---- {licence} ----\n\n{File.ReadAllText(Path.Combine(credits, licence + ".txt")).Trim()}\n");
-        var notices = Path.Combine(game, "THIRD-PARTY-NOTICES.TXT");
-        text.Append($"\n---- What .NET contains ----\n\n{File.ReadAllText(notices).Trim()}\n");
-        File.Delete(notices);
+        var notices = Path.Combine(game, "notices");
+        foreach (var library in Directory.GetFiles(notices).Order(StringComparer.Ordinal).GroupBy(File.ReadAllText, Path.GetFileNameWithoutExtension))
+            text.Append($"\n---- Inside {string.Join(", ", library)} ----\n\n{library.Key.Trim()}\n");
+        Directory.Delete(notices, recursive: true);
         return text.ToString();
     }
 

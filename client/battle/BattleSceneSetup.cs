@@ -28,7 +28,7 @@ public sealed partial class BattleSceneSetup : Component
     IReadWriteBattleModel? _battleModel;
     BattleAssetManager? _assetManager;
     BattleVfxManager? _battleVfxManager;
-    PreloadedAsset<SceneObject>? _firstEnemies;
+    PreloadedAsset<SceneObject>? _figures;
     BattleScreenSettings? _battleScreenSettings;
     bool _inputLocked;
     bool _isPaid;
@@ -173,7 +173,7 @@ public sealed partial class BattleSceneSetup : Component
 
     // --- Steps ---
 
-    IConfigProvider Config => _commandPipeline.ContentManager!.GetConfigProvider();
+    IConfigProvider Config => _commandPipeline.GetConfigProvider();
 
     async Task InitAsync(IReadWriteBattleModel battleModel)
     {
@@ -203,16 +203,23 @@ public sealed partial class BattleSceneSetup : Component
     async Task LoadArtAsync(IReadWriteBattleModel battleModel)
     {
         var team = battleModel.BattleTeam.Models.Select(hero => hero.Id).ToHashSet();
-        var artAssetIds = _characterProvider.Definitions.Where(hero => team.Contains(hero.Id)).Select(hero => hero.ArtAssetId).OfType<string>().ToHashSet();
+        var heroes = _characterProvider.Definitions.Where(hero => team.Contains(hero.Id)).ToList();
+        var artAssetIds = heroes.Select(hero => hero.ArtAssetId).OfType<string>().ToHashSet();
         _assetManager = new(this, _addressableResourceService, _gemAbilityOwnerProvider);
         _iocContainer.RegisterSingleton(_assetManager, allowOverWrite: true);
         _battleVfxManager = new(_effectPoolRoot, _addressableResourceService, artAssetIds);
         _iocContainer.RegisterSingleton(_battleVfxManager, allowOverWrite: true);
         _iocContainer.Inject(_battleVfxManager);
-        _firstEnemies = new(this, _addressableResourceService, battleModel.EnemyGrid.Models.Select(enemy => enemy.PrefabPath).Distinct());
+        // Heroes step onto the stage for their powers, and foes come in waves: nobody is read while the battle goes on.
+        IEnumerable<string?> figures =
+        [
+            .. battleModel.EnemyGrid.Models.Select(enemy => enemy.PrefabPath), .. _playerModel.CurrentMission.EnemyWaves.SelectMany(wave => wave).Select(enemy => enemy.PrefabPath),
+            .. heroes.Select(hero => hero.FullBodyPrefabPath),
+        ];
+        _figures = new(this, _addressableResourceService, figures.OfType<string>().Distinct());
         await _assetManager.LoadingTask;
         await _battleVfxManager.LoadingTask;
-        await _firstEnemies.LoadingTask;
+        await _figures.LoadingTask;
     }
 
     void EndBattle()
@@ -253,8 +260,8 @@ public sealed partial class BattleSceneSetup : Component
         _battleModel = null;
         _assetManager?.Dispose();
         _battleVfxManager?.Dispose();
-        _firstEnemies?.Dispose();
-        (_assetManager, _battleVfxManager, _firstEnemies) = (null, null, null);
+        _figures?.Dispose();
+        (_assetManager, _battleVfxManager, _figures) = (null, null, null);
         // Without a container the battle was never prepared.
         _iocContainer?.UnregisterSingleton<IReadWriteBattleModel>();
         _iocContainer?.UnregisterSingleton<IReadOnlyBattleModel>();

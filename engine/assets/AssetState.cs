@@ -11,9 +11,11 @@ sealed class AssetState
         Locators.Add(new AddressBook(Installed));
         Locators.Add(new FontShelf());
         Providers = [new AssetBundleProvider(), Files];
+        Scout = new(Files, Locators);
     }
 
     public readonly FileAssetProvider Files = new();
+    public readonly TemplateScout Scout;
     public readonly AssetFolder Installed;
     public readonly List<IAssetLocator> Locators = [];
     public readonly List<AssetProvider> Providers;

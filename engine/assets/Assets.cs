@@ -165,7 +165,7 @@ public static class Assets
             {
                 var content = (SceneObject)await template.Task;
                 await Loop.NextFrame();
-                opening.Complete(Scenes.Open(key, content, mode));
+                opening.Complete(Scenes.Open(key, Copier.Copy(content), mode));
             }
             catch (Exception exception)
             {
@@ -183,15 +183,13 @@ public static class Assets
         handle.Release();
     }
 
-    /// <summary>Frees what no object and no handle uses any more, and gives its room back to the system.</summary>
+    /// <summary>Frees what no object and no handle uses any more, and gives its room back to the system. Whoever watches sees nothing of it.</summary>
     public static void UnloadUnused()
     {
         // It holds up every thread of the program: worlds side by side would only wait for each other.
         if (World.HasNeighbours) return;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        // Pictures free their pixels only now.
-        GC.WaitForPendingFinalizers();
-        FreedMemory.GiveBack();
+        if (World.Current.Pauses == Pauses.Nowhere) FreedMemory.Collect();
+        else Task.Run(FreedMemory.CollectBesideFrames);
     }
 
     // --- Bundles ---

@@ -13,6 +13,9 @@ sealed class FileAssetProvider : AssetProvider
 
     readonly ConcurrentDictionary<(string Path, string? Part, Type Kind), WeakReference<object>> loaded = new();
 
+    /// <summary>Two threads that want the same picture at once read it together.</summary>
+    readonly ConcurrentDictionary<(string Path, string? Part, Type Kind), Lazy<object>> underWay = new();
+
     readonly ConditionalWeakTable<object, string> addresses = [];
 
     public override string ProviderId => Id;
@@ -23,7 +26,8 @@ sealed class FileAssetProvider : AssetProvider
         var kind = AssetKinds.For(request.Type) ?? throw new InvalidOperationException($"No file holds a {request.Type.Name}.");
         if (!kind.InBackground)
         {
-            request.Complete(Load(file, kind));
+            if (file.Extension != ".xml" || World.Current.Pauses == Pauses.Nowhere || Find(file, kind) is not null) request.Complete(Load(file, kind));
+            else _ = ProvideTemplateAsync(request, file, kind);
             return;
         }
         var context = Loop.Context;
@@ -43,13 +47,45 @@ sealed class FileAssetProvider : AssetProvider
 
     public object Load(AssetFile file, AssetKinds.Kind kind)
     {
+        if (Find(file, kind) is { } known) return known;
+        if (!kind.InBackground) return Read(file, kind);
         var key = (file.Path, file.Part, kind.Type);
-        if (loaded.TryGetValue(key, out var reference) && reference.TryGetTarget(out var asset)) return asset;
+        var reading = underWay.GetOrAdd(key, _ => new(() => Find(file, kind) ?? Read(file, kind)));
+        try
+        {
+            return reading.Value;
+        }
+        finally
+        {
+            underWay.TryRemove(new(key, reading));
+        }
+    }
+
+    object? Find(AssetFile file, AssetKinds.Kind kind) =>
+        loaded.TryGetValue((file.Path, file.Part, kind.Type), out var reference) && reference.TryGetTarget(out var asset) ? asset : null;
+
+    object Read(AssetFile file, AssetKinds.Kind kind)
+    {
         using var work = Work.Begin(WorkKind.Reading, file.Address);
-        asset = kind.Read(file);
-        loaded[key] = new(asset);
+        var asset = kind.Read(file);
+        loaded[(file.Path, file.Part, kind.Type)] = new(asset);
         addresses.AddOrUpdate(asset, file.Part is null ? file.Address : $"{file.Address}[{file.Part}]");
         return asset;
+    }
+
+    /// <summary>Most of a template's time is that of its pictures, which need no world: they are there before it is read.</summary>
+    async Task ProvideTemplateAsync(ProvideRequest request, AssetFile file, AssetKinds.Kind kind)
+    {
+        try
+        {
+            var pictures = await World.Current.Assets.Scout.ReadPicturesAsync(file.Address);
+            request.Complete(Load(file, kind));
+            GC.KeepAlive(pictures);
+        }
+        catch (Exception exception)
+        {
+            request.Fail(exception);
+        }
     }
 
     /// <summary>The address that an asset was read from, or none.</summary>

@@ -17,6 +17,14 @@ public sealed class Texture : IAsset, IDisposable
         Size = new(width, height);
     }
 
+    /// <param name="paint">Gives each pixel its colour, counted from the upper left corner.</param>
+    public Texture(string name, int width, int height, Func<int, int, Color> paint) : this(name, width, height)
+    {
+        var colors = new SKColor[width * height];
+        for (var i = 0; i < colors.Length; i++) colors[i] = paint(i % width, i / width).ToSkia();
+        bitmap!.Pixels = colors;
+    }
+
     public Texture(string name, SKImage image)
     {
         (Name, this.image) = (name, image);

@@ -4,6 +4,9 @@ using System.Numerics;
 
 // What a component can do about touches. The touched object is asked first, then its parents, until one has the answer.
 
+/// <summary>Hears of every touch that begins on it or on anything in it, before whoever answers it.</summary>
+public interface IPointerBegin { void OnPointerBegin(PointerEvent touch); }
+
 public interface IPointerDown { void OnPointerDown(PointerEvent touch); }
 
 public interface IPointerUp { void OnPointerUp(PointerEvent touch); }

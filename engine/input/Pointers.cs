@@ -169,6 +169,8 @@ public sealed class Pointers : ITouchInput
         var touch = new PointerEvent { FingerId = report.Finger, Position = report.Position, PressPosition = report.Position, Over = top?.Owner, ClicksNothing = Time.UnscaledNow < NoClicksBefore };
         events[report.Finger] = touch;
         if (Focus is not null && Find<InputField>(touch.Over) != Focus.Owner) SetFocus(null);
+        for (var place = touch.Over; place is not null; place = place.Parent)
+            Tell<IPointerBegin>(place, touch, static (handler, touch) => handler.OnPointerBegin(touch));
         touch.Pressed = Find<IPointerDown>(touch.Over) ?? Find<IPointerClick>(touch.Over);
         touch.Dragged = Find<IDrag>(touch.Over);
         Enter(touch, touch.Over);

@@ -11,17 +11,24 @@ sealed class Clock
     public float Scale = 1;
     public int Frame;
 
+    /// <summary>On <see cref="RealTime"/>.</summary>
+    TimeSpan frameBegan;
+
     double untilFixedStep;
 
     public void Advance(float seconds)
     {
         Frame++;
+        frameBegan = RealTime.Elapsed;
         UnscaledDelta = seconds;
         UnscaledNow += seconds;
         Delta = seconds * Scale;
         Now += Delta;
         untilFixedStep += Delta;
     }
+
+    /// <summary>The present frame has taken less than this.</summary>
+    public bool HasRoom(double milliseconds) => (RealTime.Elapsed - frameBegan).TotalMilliseconds < milliseconds;
 
     /// <summary>True as often as a fixed step is due in this frame.</summary>
     public bool TakeFixedStep()

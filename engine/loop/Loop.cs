@@ -5,6 +5,9 @@ using System.Collections;
 /// <summary>Runs the frames of the current world, and the code that waits for them.</summary>
 public static class Loop
 {
+    /// <summary>In milliseconds, of one frame: half of it while something moves, and more while the player waits for the work.</summary>
+    public const double SmallRoom = 8, LargeRoom = 40;
+
     /// <summary>Brings work from other threads to the main one.</summary>
     public static SynchronizationContext Context => World.Current.Context;
 
@@ -45,6 +48,18 @@ public static class Loop
 
     /// <summary>Goes on in the next frame, after its updates.</summary>
     public static FrameWait NextFrame() => new(World.Current.Waits.Frames, Time.Frame + 1);
+
+    /// <summary>
+    /// Between two pieces of long work: goes on at once while the frame is young, else in the next one. Whoever waits here finds
+    /// the world changed.
+    /// </summary>
+    /// <param name="room">In milliseconds: how much of a frame the work may take.</param>
+    public static FrameWait Breathe(double room = SmallRoom) => World.Current.Pauses switch
+    {
+        Pauses.Nowhere => default,
+        Pauses.WhereNeeded when World.Current.Clock.HasRoom(room) => default,
+        _ => NextFrame(),
+    };
 
     /// <summary>Goes on when this frame has been drawn.</summary>
     public static FrameWait FrameEnd() => new(World.Current.Waits.FrameEnds, 0);

@@ -59,6 +59,9 @@ public sealed class World : IDisposable
     /// <summary>Ends the program after the present frame; without a window there is none to end.</summary>
     public Action Quit { get; set; } = static () => { };
 
+    /// <summary>Where long work lets the frames go on.</summary>
+    public Pauses Pauses { get; set; }
+
     internal IReadOnlyList<string> Locales { get; set; } = PreferredLanguages.ReadVariables(Environment.GetEnvironmentVariable);
     internal AppFolders Folders { get; }
     internal PreferenceFile Preferences { get; }
@@ -78,6 +81,13 @@ public sealed class World : IDisposable
     internal List<Scene> LoadedScenes { get; } = [];
     internal Scene ActiveScene { get; set; }
     internal Scene Survivors { get; }
+
+    /// <summary>Made ready before anybody asks for them, by name.</summary>
+    internal Dictionary<string, SceneDraft> SceneDrafts { get; } = [];
+
+    /// <summary>The latest loading or unloading.</summary>
+    internal Task SceneChange { get; set; } = Task.CompletedTask;
+
     internal event Action<Scene, SceneMode>? SceneLoaded;
 
     /// <summary>All live components of this class or interface in the loaded scenes, in hierarchy order.</summary>
@@ -120,7 +130,7 @@ public sealed class World : IDisposable
     public IEnumerable<SceneObject> Roots() => [.. LoadedScenes.SelectMany(scene => scene.Roots), .. Survivors.Roots];
 
     /// <summary>The same for those who only look, many times in a frame: they share one list.</summary>
-    List<SceneObject> LookAtRoots()
+    internal List<SceneObject> LookAtRoots()
     {
         rootsNow.Clear();
         foreach (var scene in LoadedScenes) rootsNow.AddRange(scene.Roots);

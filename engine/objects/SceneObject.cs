@@ -35,6 +35,9 @@ public sealed partial class SceneObject
 
     internal bool IsEnded { get; set; }
 
+    /// <summary>A view is here or somewhere below, or was once: whoever looks for views need not look anywhere else.</summary>
+    internal bool LeadsToViews { get; private set; }
+
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
@@ -102,6 +105,7 @@ public sealed partial class SceneObject
     {
         component.Owner = this;
         components.Add(component);
+        if (component is View) MarkWayToViews();
         Lifecycle.Activate(component);
         return component;
     }
@@ -243,6 +247,7 @@ public sealed partial class SceneObject
         Parent = parent;
         rootScene = scene;
         Siblings.Add(this);
+        if (LeadsToViews) parent?.MarkWayToViews();
         MarkMoved();
         RefreshActivity();
     }
@@ -253,6 +258,11 @@ public sealed partial class SceneObject
         rootScene = scene;
         scene.RootList.Add(this);
         MarkMoved();
+    }
+
+    void MarkWayToViews()
+    {
+        for (var place = this; place is { LeadsToViews: false }; place = place.Parent) place.LeadsToViews = true;
     }
 
     internal void Detach()

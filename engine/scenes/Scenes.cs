@@ -1,7 +1,5 @@
 namespace Corvel.Engine;
 
-using System.Xml.Linq;
-
 /// <summary>The loaded scenes. A scene is a template whose children become the scene's roots.</summary>
 public static class Scenes
 {
@@ -37,38 +35,37 @@ public static class Scenes
     }
 
     /// <summary>Loads an installed scene while the game goes on; it appears in the next frame at the earliest.</summary>
-    public static SceneOperation LoadAsync(string name, SceneMode mode = SceneMode.Single) => Run(() =>
+    public static SceneOperation LoadAsync(string name, SceneMode mode = SceneMode.Single) => Run(async () =>
     {
-        var template = Resources.Load<SceneObject>(Folder + name) ?? throw new InvalidKeyException($"There is no scene \"{name}\".");
-        Open(name, template, mode);
+        if (!World.Current.SceneDrafts.Remove(name, out var draft)) draft = new(Folder + name);
+        draft.Room = Loop.LargeRoom;
+        Open(name, await draft.Content, mode);
     });
 
-    /// <summary>
-    /// Reads the parts of an installed scene, one in each frame, so that it opens at once later. They stay in memory for as
-    /// long as somebody holds what comes back.
-    /// </summary>
-    public static async Task<IReadOnlyList<SceneObject>> ReadAheadAsync(string name, CancellationToken token)
+    /// <summary>Other threads read what an installed scene will show.</summary>
+    public static void ReadPictures(string name)
     {
-        var parts = new List<SceneObject>();
-        foreach (var part in XElement.Load(Path.Combine(AppInfo.PackagedPath, Folder, name + ".xml")).Elements())
-        {
-            await Loop.NextFrame();
-            if (token.IsCancellationRequested) break;
-            if ((string?)part.Attribute("template") is { } address && Resources.Load<SceneObject>(address) is { } template)
-                parts.Add(template);
-        }
-        return parts;
+        if (World.Current.Pauses != Pauses.Nowhere) _ = World.Current.Assets.Scout.ReadPicturesAsync(Folder + name);
+    }
+
+    /// <summary>Makes an installed scene ready beside whatever else happens, so that it opens at once later.</summary>
+    public static void Prepare(string name)
+    {
+        if (!World.Current.SceneDrafts.ContainsKey(name)) World.Current.SceneDrafts[name] = new(Folder + name);
     }
 
     /// <summary>Ends the scene's objects. One scene always stays.</summary>
     public static SceneOperation UnloadAsync(string name) => Run(() =>
-        Close(Find(name) ?? throw new InvalidOperationException($"Scene \"{name}\" is not loaded.")));
+    {
+        Close(Find(name) ?? throw new InvalidOperationException($"Scene \"{name}\" is not loaded."));
+        return Task.CompletedTask;
+    });
 
-    internal static Scene Open(string name, SceneObject template, SceneMode mode)
+    /// <param name="content">Dormant; its children become the roots.</param>
+    internal static Scene Open(string name, SceneObject content, SceneMode mode)
     {
         var world = World.Current;
         var before = mode == SceneMode.Single ? world.LoadedScenes.ToList() : [];
-        var content = Copier.Copy(template);
         var scene = new Scene(name);
         world.LoadedScenes.Add(scene);
         if (mode == SceneMode.Single) world.ActiveScene = scene;
@@ -88,19 +85,21 @@ public static class Scenes
         if (world.ActiveScene == scene) world.ActiveScene = world.LoadedScenes[0];
     }
 
-    static SceneOperation Run(Action change)
+    /// <summary>Scenes come and go in the order in which that was asked for, however long each takes.</summary>
+    static SceneOperation Run(Func<Task> change)
     {
         var operation = new SceneOperation();
-        _ = RunNextFrame();
+        World.Current.SceneChange = RunAfter(World.Current.SceneChange);
         return operation;
 
-        async Task RunNextFrame()
+        async Task RunAfter(Task before)
         {
             await Loop.NextFrame();
+            await before;
             Exception? error = null;
             try
             {
-                change();
+                await change();
             }
             catch (Exception exception)
             {

@@ -6,15 +6,7 @@ public static class Popups
     const string Category = "Popup", Folder = "popups/", RootName = "Popups";
 
     /// <summary>Every popup that is seen now, the oldest first.</summary>
-    public static List<Popup> Visible
-    {
-        get
-        {
-            var popups = World.FindAll<Popup>();
-            popups.RemoveAll(popup => popup.IsHidden);
-            return popups;
-        }
-    }
+    public static List<Popup> Visible => [.. Views.All.OfType<Popup>().Where(static popup => popup.Owner.ActiveInTree && !popup.IsHidden)];
 
     /// <summary>Every popup that is installed with the game.</summary>
     public static List<string> Names => Directory.Exists(Path.Combine(AppInfo.PackagedPath, Folder))

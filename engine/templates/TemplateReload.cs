@@ -28,6 +28,7 @@ public sealed class TemplateReload : IDisposable
     {
         var files = World.Current.Assets.Files;
         files.Forget(static path => path.EndsWith(".xml", StringComparison.Ordinal));
+        World.Current.SceneDrafts.Clear();
         var fresh = new Dictionary<SceneObject, SceneObject?>();
         foreach (var copy in World.Current.Roots().SelectMany(Copies).ToList())
         {

@@ -61,7 +61,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         // A world that has begun already keeps what stands on its stage.
         stage = world.Picture as Stage ?? new();
         stage.Paper = paper;
-        (world.Picture, world.Touches, world.Quit) = (stage, pointers, Close);
+        (world.Picture, world.Touches, world.Quit, world.Pauses) = (stage, pointers, Close, Pauses.WhereNeeded);
         stage.PaperLost += UseAnotherPaper;
         pointers.FocusChanged += ShowKeyboard;
         Clipboard.Read = () => SDL_GetClipboardText() ?? "";

@@ -8,6 +8,7 @@ public sealed partial class Bootstrapper
 {
     const string UseBroxContentKey = "GameData.UseBrox";
     const string PlayerTokenKey = "PlayerToken";
+    const string HomeScene = "Home";
 
     /// <summary>In milliseconds.</summary>
     const int PatienceWithPlatform = 2000;
@@ -74,28 +75,30 @@ public sealed partial class Bootstrapper
         await LoadContentAsync(token);
         token.ThrowIfCancellationRequested();
         await InitializePlayerAsync(token);
+        await PauseAsync(token);
         RegisterPlayerServices();
         foreach (var guest in World.FindAll<ISessionGuest>()) guest.OnPlayerReady(IocContainer);
         await InitializeFeaturesAsync(token);
         token.ThrowIfCancellationRequested();
 
+        _storage!.IsHeld = false;
         // The first save takes longest, since its code is new: nobody moves yet.
         _commandPipeline!.SaveModels();
+        await PauseAsync(token);
         if (_save is { IsCopy: true, Game: var older }) await TellOfOlderSaveAsync(older);
         if (_save is { OlderBooks: var olderBooks, LostBooks: var lostBooks }) await ExecuteStrategyAsync(new MendedBooksStrategy(olderBooks, lostBooks), token);
         token.ThrowIfCancellationRequested();
-        _copy = null;
+        (_copy, _isReadyToPlay) = (null, true);
 
         // How long the player looks at the title page says nothing about the device.
         _bootstrapperAnalytics.FirstFullBootSequenceComplete();
         var search = FindOwnGameAsync(token);
         // While the player looks at the title page, and not before PLAY leads on.
-        var home = Scenes.ReadAheadAsync("Home", token);
+        Scenes.Prepare(HomeScene);
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
         if (await search) await OfferGamesAsync(token);
         await LoadBundlesAsync();
         await EnterGameAsync(token);
-        GC.KeepAlive(await home);
         if (_save is { Game: { Models.Count: > 0 } save }) _storage!.KeepProven(save);
     }
 
@@ -118,6 +121,8 @@ public sealed partial class Bootstrapper
 
         var context = await ExecuteStrategyAsync(new CommandContextStrategy(), token);
         _storage = (ClientStorageService)context.StorageService;
+        // Frames go on while the player is made ready, and whoever closes the window then keeps the game that was there.
+        _storage.IsHeld = true;
         IocContainer.RegisterSingleton(context.ClientAnalyticsManager!).RegisterSingleton(_storage.Saves);
         await MeasureAsync("AddressablesServiceInit", async () => _resourceService =
             await new AddressableResourceServiceInitializationStrategy(_resourceService, IocContainer).ExecuteStrategyAsync(LoggingService, token));
@@ -133,6 +138,7 @@ public sealed partial class Bootstrapper
         await MeasureAsync("StateMachine", () => StateMachine!.StartAsync(null));
         await MeasureAsync("SwitchMainState", () => StateMachine!.SwitchAsync("MainState"));
         _initialLoadCompletionSource!.TrySetResult();
+        Scenes.ReadPictures(HomeScene);
     }
 
     // --- Content and player ---
@@ -168,8 +174,10 @@ public sealed partial class Bootstrapper
         _isPlayerReady = true;
         // Only now do heroes know what they are worth.
         IocContainer.GetRequiredSingleton<IBrenmoorHeroManager>().EnterBrenmoorHeroLevelUpTrack();
+        await PauseAsync(token);
         pipeline.ExecuteCommand(new InitializeRewardsCommand(player));
         pipeline.ExecuteCommand(new UpdateCharacterPromotableStatusesCommand(player.MainInventory));
+        await PauseAsync(token);
         pipeline.ExecuteCommand(new CatchupAchievementTasksCommand(player.TaskListModel, player.MainInventory, player.AvailabilityResolver));
         StateMachineUtilities.BindChangeStateToEventBroker(player.EventRuleBrokerModel, StateMachine!);
         // Tasks may count the screens that somebody visits.
@@ -334,19 +342,26 @@ public sealed partial class Bootstrapper
 
     // --- Steps ---
 
-    /// <param name="token">Of the boot that runs the step: another may have begun since the step before.</param>
-    Task ExecuteStrategyAsync(IStrategy strategy, CancellationToken token)
+    /// <summary>Lets frames come between two steps where they take long.</summary>
+    /// <param name="token">Of the boot that pauses: another may have begun when it goes on.</param>
+    static async Task PauseAsync(CancellationToken token)
     {
+        await Loop.Breathe();
         token.ThrowIfCancellationRequested();
-        IocContainer.Inject(strategy);
-        return strategy.ExecuteStrategyAsync(LoggingService, token);
     }
 
-    Task<T> ExecuteStrategyAsync<T>(IStrategy<T> strategy, CancellationToken token)
+    async Task ExecuteStrategyAsync(IStrategy strategy, CancellationToken token)
     {
-        token.ThrowIfCancellationRequested();
+        await PauseAsync(token);
         IocContainer.Inject(strategy);
-        return strategy.ExecuteStrategyAsync(LoggingService, token);
+        await strategy.ExecuteStrategyAsync(LoggingService, token);
+    }
+
+    async Task<T> ExecuteStrategyAsync<T>(IStrategy<T> strategy, CancellationToken token)
+    {
+        await PauseAsync(token);
+        IocContainer.Inject(strategy);
+        return await strategy.ExecuteStrategyAsync(LoggingService, token);
     }
 
     async Task MeasureAsync(string name, Func<Task> step)

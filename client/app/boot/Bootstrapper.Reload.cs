@@ -88,7 +88,7 @@ public sealed partial class Bootstrapper
     /// <summary>Everything that knows the old player goes, scenes and popups too.</summary>
     async Task EndSessionAsync()
     {
-        (_hasEntered, _clockWatch) = (false, new());
+        (_isReadyToPlay, _hasEntered, _clockWatch) = (false, false, new());
         World.Find<AudioManager>()?.EndSession();
         _screensTransitionTracker?.Dispose();
         IocContainer.GetSingleton<MetaVfxManager>()?.Dispose();
@@ -111,7 +111,7 @@ public sealed partial class Bootstrapper
     {
         try
         {
-            return (int)_commandPipeline!.ContentManager!.GetConfigProvider().GetConfig<long>(MaxReloadCountConfigKey);
+            return (int)_commandPipeline!.GetConfigProvider().GetConfig<long>(MaxReloadCountConfigKey);
         }
         catch (Exception)
         {

@@ -52,6 +52,9 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
 
     ClockWatch _clockWatch = new();
 
+    /// <summary>Everything is there, the player has been told what became of their save, and only PLAY is missing.</summary>
+    bool _isReadyToPlay;
+
     /// <summary>The start is over, and the player goes where they like.</summary>
     bool _hasEntered;
 
@@ -78,11 +81,16 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
         _lineNotice.Show(_commandPipeline?.WaitsForLine == true, IocContainer);
         _housekeeper.Watch(StateMachine?.GetCurrentState()?.Id);
         if (_hasEntered && Link.Length > 0) FollowLink();
-        if (_isPlayerReady && _clockWatch.IsSetBack(Clock.GetUtcNow()) && _hasEntered && IsAtHome) StartAnewInQuiet();
+        if (_isPlayerReady && _clockWatch.IsSetBack(Clock.GetUtcNow()) && IsAtHome) StartAnewInQuiet();
     }
 
-    /// <summary>On the map or in the town nothing is lost by a new start.</summary>
-    bool IsAtHome => StateMachine?.GetCurrentState()?.Id is "StoryState" or "BrenmoorState";
+    /// <summary>On the title page, on the map or in the town nothing is lost by a new start.</summary>
+    bool IsAtHome => StateMachine?.GetCurrentState()?.Id switch
+    {
+        "MainState" => _isReadyToPlay,
+        "StoryState" or "BrenmoorState" => _hasEntered,
+        _ => false,
+    };
 
     /// <summary>Many machines set their clock soon after they are switched on: nobody loses a fight or a page for it.</summary>
     void StartAnewInQuiet() => QuietGate.Of(StateMachine!).OpenAsync(

@@ -1,14 +1,14 @@
 namespace Corvel;
 
 /// <summary>
-/// Gives back what was only needed to open a screen, once it has stood for a moment and nobody touches it: that takes some
-/// hundredths of a second. Fights are tidied up behind their curtain.
+/// Gives back what was only needed to open a screen, once it has stood for a moment and nobody touches it: other threads do it, and
+/// need some of the processor for that. Fights are tidied up behind their curtain.
 /// </summary>
 sealed class Housekeeper
 {
     const double Calm = 4.5;
 
-    /// <summary>Less is not worth the pause.</summary>
+    /// <summary>Less is not worth the work.</summary>
     const long Worth = 48 << 20;
 
     string? _screen;

@@ -20,19 +20,24 @@ sealed class SaveParts(SavedGame save, IReadOnlyList<SaveCopy> copies, ILoggingS
     /// <inheritdoc cref="ChosenSave.LostBooks" />
     public IReadOnlyList<long> LostBooks => _lostBooks;
 
-    /// <summary>A game can begin without a book. A club without its file counts as gone, and its member would be out of it for good.</summary>
-    public static bool IsBook(string id) => long.TryParse(id, CultureInfo.InvariantCulture, out _);
-
     /// <param name="session">In which the player has been read. Nothing of it is kept.</param>
+    /// <exception cref="SaveException">The game cannot begin without one of them.</exception>
     public void Check(GameManager session)
     {
         var player = (PlayerModel)session.Primary;
-        if (player.ClubId is var club && club != Guid.Empty && !HasClub(save, $"{club}")) Find($"{club}", copy => HasClub(copy, $"{club}"));
+        if (player.ClubId is var club && club != Guid.Empty) CheckClub($"{club}");
         if (player.AdventureModel is not { } moor) return;
         foreach (var book in moor.CampaignProgress.Values) CheckBook(session, book.RefId, static _ => true);
         // All fairs use the same file.
         if (moor.EventCampaignContainer is { } fair)
             CheckBook(session, fair.RefId, copy => SaveSelection.ReadPlayer(copy, log).Primary is PlayerModel { AdventureModel: { } then } && then.CurrentEventCampaignId == moor.CurrentEventCampaignId);
+    }
+
+    /// <summary>A club without a file counts as gone, and the player would be out of it for good. Where the disk has one, the game waits for it.</summary>
+    void CheckClub(string name)
+    {
+        if (!HasClub(save, name) && !Find(name, copy => HasClub(copy, name)) && save.KeptBack.Contains(name))
+            throw new SaveException(SaveProblem.Unreadable, new IOException("The disk does not give the club."));
     }
 
     /// <summary>It has to go with the player of today, also when it is older.</summary>

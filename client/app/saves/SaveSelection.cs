@@ -15,7 +15,7 @@ static class SaveSelection
     public static ChosenSave Choose(SaveFolder saves, ILoggingService log)
     {
         var copies = saves.Copies.Present;
-        var (present, session, failure) = TryRead(() => saves.ReadAll(canBeMissed: SaveParts.IsBook), log);
+        var (present, session, failure) = TryRead(saves.ReadGiven, log);
         if (present is not null && (present.Models.Count > 0 || copies.Count == 0)) return Mend(present, session, isCopy: false);
         foreach (var copy in copies)
             if (TryRead(copy.Read, log) is ({ Models.Count: > 0 } game, var itsSession, _)) return Mend(game, itsSession, isCopy: true);
@@ -23,12 +23,13 @@ static class SaveSelection
 
         ChosenSave Mend(SavedGame game, GameManager? session, bool isCopy)
         {
+            Practise(session, log);
             var parts = new SaveParts(game, copies, log);
             if (session is not null) parts.Check(session);
             if (parts.Found.Count > 0)
                 game = game with { Models = new Dictionary<string, byte[]>([.. game.Models.ExceptBy(parts.Found.Keys, model => model.Key), .. parts.Found]) };
-            // A file that the disk keeps back may be whole: it must not lie where a new book is written.
-            if (isCopy || !game.IsWhole || parts.Found.Count > 0) Restore(game, saves);
+            // What the disk keeps back may be whole: it must not lie where something new is written.
+            if (isCopy || game.KeptBack.Count > 0 || parts.Found.Count > 0) Restore(game, saves);
             return new(game, isCopy, parts.OlderBooks, parts.LostBooks);
         }
     }
@@ -52,11 +53,20 @@ static class SaveSelection
     {
         var data = save.Models[""];
         _ = PayloadOf(data);
+        return Load(data, log);
+    }
+
+    /// <param name="data">Empty for a new player.</param>
+    static GameManager Load(byte[] data, ILoggingService log)
+    {
         var game = (GameManager)new Game(disableAnalytics: true).CreateSession(new CommandPipelineCreateSessionContext(log, AppInfo.Version));
         game.SetPublicId(Guid.Empty);
         game.LoadModel(new LoadModelDescription { Type = ModelType.Primary, Data = data });
         return game;
     }
+
+    /// <summary>Writes the player once for nobody: the runtime makes much of the code for that only now, and frames have no time for it.</summary>
+    static void Practise(GameManager? session, ILoggingService log) => new JsonSerializer().SerializeWithType((session ?? Load([], log)).Primary);
 
     /// <summary>A disk that loses a block gives zeros in its place. No save has any, and many a reader skips them.</summary>
     public static byte[] PayloadOf(byte[] data)
@@ -72,7 +82,7 @@ static class SaveSelection
         try
         {
             var game = read();
-            return (game, game is { Models.Count: 0, IsWhole: true } ? null : ReadPlayer(game, log), null);
+            return (game, game is { Models.Count: 0, KeptBack: [] } ? null : ReadPlayer(game, log), null);
         }
         catch (NewerDataException newer)
         {

@@ -23,15 +23,10 @@ public sealed class GateTransition : DefaultStateTransition
     static Texture DrawRings()
     {
         const int width = 108, height = 192;
-        var rings = new Texture("Gate", width, height);
-        for (var y = 0; y < height; y++)
+        return new("Gate", width, height, static (x, y) =>
         {
-            for (var x = 0; x < width; x++)
-            {
-                var away = MathF.Sqrt(MathF.Pow(x - width * X, 2) + MathF.Pow(y - height * Y, 2)) / (height * (1 - Y) * 1.1f);
-                rings[x, y] = new(away, away, away);
-            }
-        }
-        return rings;
+            var away = MathF.Sqrt(MathF.Pow(x - width * X, 2) + MathF.Pow(y - height * Y, 2)) / (height * (1 - Y) * 1.1f);
+            return new(away, away, away);
+        });
     }
 }

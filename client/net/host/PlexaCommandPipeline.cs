@@ -118,7 +118,7 @@ public sealed class PlexaCommandPipeline : Component
     protected override void OnBeforeDraw()
     {
         _saveTimer += Time.UnscaledDelta;
-        if (_offlineTransport is null || (_saveTimer < SaveInterval && !_storage.HoldsPlayer) || _storage.IsWriting || ChangesAreUnderWay)
+        if (_offlineTransport is null || (_saveTimer < SaveInterval && !_storage.HoldsPlayer) || _storage.IsWriting || _storage.IsHeld || ChangesAreUnderWay)
             return;
         _saveTimer = 0;
         _pipeline.SaveModels();

@@ -49,28 +49,10 @@ public sealed class SaveFolder(string path, SaveDisk disk)
     }
 
     /// <summary>The present save; without models where there is none.</summary>
-    public SavedGame ReadAll() => ReadAll(static _ => false);
+    public SavedGame ReadAll() => ReadAll(canMiss: static _ => false);
 
-    /// <summary>The same, without those of which the disk does not give the file, if the game can do without them.</summary>
-    public SavedGame ReadAll(Predicate<string> canBeMissed)
-    {
-        lock (_gate)
-        {
-            try
-            {
-                Finish();
-            }
-            catch (Exception exception) when (Disk.IsRefusal(exception) && !File.Exists(_together))
-            {
-                Log.Warning($"What is left of a lost save cannot be deleted: {exception.Message}");
-            }
-            var (ids, models) = (Ids.ToList(), new Dictionary<string, byte[]>());
-            foreach (var id in ids)
-                if (!canBeMissed(id)) models[id] = SaveDisk.Read(PathOf(id));
-                else if (SaveDisk.TryRead(PathOf(id), out var data)) models[id] = data;
-            return _kept = new(models, File.GetLastWriteTime(PathOf("")), IsWhole: models.Count == ids.Count);
-        }
-    }
+    /// <summary>The same, as far as the disk gives it, and never without the player.</summary>
+    public SavedGame ReadGiven() => ReadAll(canMiss: static id => id.Length > 0);
 
     /// <summary>
     /// Makes these models the save, together with those that stay as they are. What is wrong with the old files or with their copies
@@ -140,6 +122,30 @@ public sealed class SaveFolder(string path, SaveDisk disk)
             var old = ((string[])[Copies.Previous.Path, Copies.Proven.Path, .. Ids.OrderDescending().Select(PathOf)]).Where(File.Exists).ToList();
             if (old.Count > 0) PutAside(aside => aside.Take(old));
             _kept = null;
+        }
+    }
+
+    SavedGame ReadAll(Predicate<string> canMiss)
+    {
+        lock (_gate)
+        {
+            try
+            {
+                Finish();
+            }
+            catch (Exception exception) when (Disk.IsRefusal(exception) && !File.Exists(_together))
+            {
+                Log.Warning($"What is left of a lost save cannot be deleted: {exception.Message}");
+            }
+            var (models, keptBack) = (new Dictionary<string, byte[]>(), new List<string>());
+            foreach (var id in Ids)
+                if (!canMiss(id)) models[id] = SaveDisk.Read(PathOf(id));
+                else if (SaveDisk.TryRead(PathOf(id), out var data)) models[id] = data;
+                else keptBack.Add(id);
+            var game = new SavedGame(models, File.GetLastWriteTime(PathOf(""))) { KeptBack = keptBack };
+            // A copy of less would take the place of a whole one.
+            if (keptBack.Count == 0) _kept = game;
+            return game;
         }
     }
 

@@ -35,6 +35,9 @@ public class ClientStorageService : ISaveContext, IStorageService
     /// <summary>Why the disk did not take the last save; none while all is well.</summary>
     public Exception? Failure { get; private set; }
 
+    /// <summary>As long as a session makes its player ready, half of that is no game: what was saved before it stays.</summary>
+    public bool IsHeld { get; set; }
+
     /// <summary>Somebody has asked to save the player at once.</summary>
     public bool HoldsPlayer => _changed.ContainsKey("");
 
@@ -65,7 +68,7 @@ public class ClientStorageService : ISaveContext, IStorageService
     /// <summary>What has changed until now belongs together. The disk gets it when it is done with the save before.</summary>
     public void Write()
     {
-        if (IsWriting) return;
+        if (IsWriting || IsHeld) return;
         Settle();
         foreach (var (id, data) in _changed) _unwritten[id] = data;
         _changed.Clear();

@@ -5,16 +5,13 @@ public sealed class GachaViewController : CorvelViewControllerBase
 {
     const string GachaViewTag = "GachaView";
 
-    /// <summary>The way to the map lies below the last button of the cards. The second touch of a double click, in seconds, does not mean it.</summary>
-    const double DoubleClick = .4;
-
     /// <summary>The cards of those who came.</summary>
     [Setting] GachaAnimationSequenceController? _cards = null;
 
     GachaViewModel? _viewModel;
 
-    /// <summary>When the first of the heroes on the air has given way to the next.</summary>
-    long _nextChange;
+    /// <summary>When the last of the heroes on the air came, and when the first of them gives way to the next.</summary>
+    long _lastChange, _nextChange;
 
     /// <summary>The player has earned or paid something since the page was shown, such as to the radio above it.</summary>
     bool _isOld;
@@ -69,7 +66,8 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     public void OnCollectGachaResults(CollectGachaResultsClientCommand command)
     {
-        Pointers.Current.NoClicksBefore = Time.UnscaledNow + DoubleClick;
+        // The way to the map lies below the last button of the cards.
+        FirstLook.LetFingerPass();
         _cards!.Shutdown();
         _viewModel!.ClearResults();
         Bind();
@@ -84,14 +82,18 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     /// <summary>The radio's offers hang beside the picture.</summary>
     protected override IViewModel? CreatePopupViewModel(string popupName) => new RadioOffersViewModel(
-        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization);
+        CommandPipeline.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization);
 
     void FollowPlayer(IModelCommand command) => _isOld = true;
 
-    /// <summary>Whoever has gone off the air is promised to nobody any more. True when the player has to look again before they pay.</summary>
+    /// <summary>
+    /// Whoever has gone off the air, or by a clock that was set back is not there yet, is promised to nobody. True when the player has to
+    /// look again before they pay.
+    /// </summary>
     bool TryRenew()
     {
-        if (_viewModel is null || _viewModel.Results.HasReward || CommandPipeline.Time < _nextChange) return false;
+        var now = CommandPipeline.Time;
+        if (_viewModel is null || _viewModel.Results.HasReward || _lastChange <= now && now < _nextChange) return false;
         _viewModel.Renew(CreateGachas());
         Bind();
         return true;
@@ -99,10 +101,11 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     List<GachaDataViewModel> CreateGachas()
     {
-        var gachas = CommandPipeline.ContentManager!.GetGameData().GetGachaDefinitionsWithTag(GachaViewTag).Select(CreateGacha).ToList();
+        var gachas = CommandPipeline.GetGameData().GetGachaDefinitionsWithTag(GachaViewTag).Select(CreateGacha).ToList();
+        var pools = gachas.SelectMany(gacha => gacha.PoolViewModels).Select(pool => pool.Definition).ToList();
         // Neither the last millisecond of one nor the first of the next belongs to anybody.
-        var ends = gachas.SelectMany(gacha => gacha.PoolViewModels).Select(pool => pool.Definition.EndDate).Where(end => end > 0);
-        _nextChange = ends.Select(end => end + 2).DefaultIfEmpty(long.MaxValue).Min();
+        _lastChange = pools.Max(pool => pool.StartDate) - 1;
+        _nextChange = pools.Select(pool => pool.EndDate).Where(end => end > 0).Select(end => end + 2).DefaultIfEmpty(long.MaxValue).Min();
         return gachas;
     }
 

@@ -15,7 +15,7 @@ public sealed class LabViewController : CorvelViewControllerBase
 
     public override async Task InitializeAsync()
     {
-        _labVariant = CommandPipeline.ContentManager!.GetGameData().LabDefinitionProvider.AllVariants.First().Id;
+        _labVariant = CommandPipeline.GetGameData().LabDefinitionProvider.AllVariants.First().Id;
         var hasLost = Player.CurrentMission is { GameplayMode: GameplayMode.Lab, ResultState: EndCondition.Defeat };
         InitializeCurrentMission();
         SetupCanvasCamera();
@@ -65,7 +65,7 @@ public sealed class LabViewController : CorvelViewControllerBase
         if (HasPresentFloor) CommandPipeline.ExecuteCommand(new InitializeLabBattleCommand(Player, _labVariant));
     }
 
-    bool HasPresentFloor => CommandPipeline.ContentManager!.GetGameData().LabDefinitionProvider.GetLab(_labVariant)
+    bool HasPresentFloor => CommandPipeline.GetGameData().LabDefinitionProvider.GetLab(_labVariant)
         .HasFloor(Player.LabProgressModel.GetCurrentFloor(_labVariant), AvailabilityResolver, CommandPipeline.Time);
 
     /// <summary>The tower stands on the ground, however few floors are left of it.</summary>

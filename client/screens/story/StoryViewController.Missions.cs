@@ -3,9 +3,6 @@ namespace Corvel.UI.Story;
 /// <summary>Leads to the next mission and to the choice of chapters.</summary>
 public sealed partial class StoryViewController
 {
-    /// <summary>From a touch until what it has called is there and has been noticed, in seconds.</summary>
-    const double TimeToSee = .7;
-
     public Task HandleInitMissionClientCommandAsync(InitMissionClientCommand command) => InitMissionAsync();
 
     public Task HandleEnterChapterSelectionClientCommand(EnterChapterSelectionClientCommand command) =>
@@ -36,7 +33,7 @@ public sealed partial class StoryViewController
     bool TryHurryStory()
     {
         _isHurried = _tutorialController is { HasSomethingToTell: true };
-        if (_isHurried) Pointers.Current.NoClicksBefore = Time.UnscaledNow + TimeToSee;
+        if (_isHurried) FirstLook.LetFingerPass();
         return _isHurried;
     }
 

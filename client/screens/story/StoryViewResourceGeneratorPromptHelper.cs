@@ -8,9 +8,6 @@ public sealed class StoryViewResourceGeneratorPromptHelper(
     const string GeneratorState = "ResourceGenState";
     const int DelayBeforePromptMs = 1000;
 
-    /// <summary>From the first sight of the page until a finger can mean it, in seconds.</summary>
-    const double TimeToSee = .5;
-
     [Inject] PlayerModel _player = null!;
     [Inject] CommandPipeline _commandPipeline = null!;
     [Inject] IStateMachine _stateMachine = null!;
@@ -32,7 +29,7 @@ public sealed class StoryViewResourceGeneratorPromptHelper(
     bool IsTaught => _tutorialController is { IsRunning: true };
 
     bool IsPromptDue(FixedPoint fill) =>
-        fill >= _commandPipeline.ContentManager!.GetConfigProvider().GetConfig<FixedPoint>("UI.PromptResourceGenerator.MinProgress")
+        fill >= _commandPipeline.GetConfigProvider().GetConfig<FixedPoint>("UI.PromptResourceGenerator.MinProgress")
         && !IsTaught
         && _player.IsFeatureUnlocked(FeatureUnlock.ResourceGenerator)
         && _player.IsFeatureUnlocked(FeatureUnlock.ResourceGeneratorPrompt);
@@ -49,10 +46,8 @@ public sealed class StoryViewResourceGeneratorPromptHelper(
     /// <summary>A finger may be on its way to a button of the map, while the page comes and right after.</summary>
     async Task OpenAsync()
     {
-        LetFingerPass();
+        FirstLook.LetFingerPass();
         await viewController.ChangeStateAsync(new(GeneratorState, CommandStateChangeType.Enter));
-        LetFingerPass();
-
-        static void LetFingerPass() => Pointers.Current.NoClicksBefore = Time.UnscaledNow + TimeToSee;
+        FirstLook.LetFingerPass();
     }
 }

@@ -6,9 +6,6 @@ public sealed class VerticalMenuViewController : BadgedViewController
     const string OfferPopup = "ShopSituationalOffer";
     const float ReadingTimeSec = 2.5f;
 
-    /// <summary>From the first sight of a window until a finger can mean it, in seconds.</summary>
-    const double TimeToSee = .6;
-
     static readonly PerWorld<TaskNotificationCheck> TaskNotification = new();
 
     [Inject] ShopDataContainer _shopData = null!;
@@ -96,7 +93,7 @@ public sealed class VerticalMenuViewController : BadgedViewController
         static void LetFingerPass()
         {
             PopupController.OnShowPopup -= LetFingerPass;
-            Pointers.Current.NoClicksBefore = Time.UnscaledNow + TimeToSee;
+            FirstLook.LetFingerPass();
         }
     }
 

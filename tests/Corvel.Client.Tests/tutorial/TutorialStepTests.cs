@@ -150,7 +150,7 @@ public sealed class TutorialStepTests : IDisposable
         game.OpenMission(5, chapter: 3);
         game.TouchUntil("Town", "BrenmoorState");
         game.Touch("Gate");
-        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
+        game.UntilSeen("PortalOpening");
         game.TouchUntil("Confirm", "PortalState");
         game.Play(1);
         var board = World.FindObject("Board")!.Get<ScrollView>()!;

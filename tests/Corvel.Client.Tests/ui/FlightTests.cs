@@ -13,7 +13,7 @@ public sealed class FlightTests : IDisposable
         game.Start().Enter();
         var before = Coins();
         Give("Coins", 250);
-        game.Until(() => PopupController.IsPopupOpen("GenericRewards") && !PopupController.TransitionActive);
+        game.UntilSeen("GenericRewards");
 
         Touch("Claim");
 
@@ -31,7 +31,7 @@ public sealed class FlightTests : IDisposable
         game.Start().Enter();
         var services = game.Bootstrapper.IocContainer;
         PopupController.ShowPopup("ShopRewards", services, new RewardViewModel("Currency{Coins(200)}", services.GetRequiredSingleton<CommandPipeline>())).Forget();
-        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
+        game.UntilSeen("ShopRewards");
         Touch("Close");
         Assert.True(Flights.IsAnythingFlying);
     }
@@ -72,7 +72,7 @@ public sealed class FlightTests : IDisposable
         Fly("Coins");
         Give("Coins", 40);
         Flights.CancelFlyingCurrencies();
-        game.Until(() => PopupController.IsPopupOpen("GenericRewards") && !PopupController.TransitionActive);
+        game.UntilSeen("GenericRewards");
         Touch("Claim");
         Flights.CancelFlyingCurrencies();
         game.Play(2);
@@ -84,7 +84,7 @@ public sealed class FlightTests : IDisposable
     {
         game.Start().Enter();
         Give("Dust", 5);
-        game.Until(() => PopupController.IsPopupOpen("GenericRewards") && !PopupController.TransitionActive);
+        game.UntilSeen("GenericRewards");
         var tips = game.Bootstrapper.IocContainer.GetRequiredSingleton<TooltipOverlayViewController>();
 
         Touch("Reward");

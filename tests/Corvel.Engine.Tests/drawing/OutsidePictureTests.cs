@@ -21,11 +21,14 @@ public sealed class OutsidePictureTests
         using var photo = OutsidePictures.Read("photo", Paint(40, 30, SKEncodedImageFormat.Jpeg));
         Assert.Equal(new(40, 30), photo.Size);
 
-        var huge = Paint(8, 8);
-        // The width that the header of a PNG file promises, with its checksum.
-        new byte[] { 0, 0, 0x20, 0 }.CopyTo(huge, 16);
-        Checksum(huge.AsSpan(12, 17)).CopyTo(huge, 29);
-        Assert.Contains("8192 x 8 pixels", Refuse(huge));
+        // The width and the height that the header of a PNG file promises, with its checksum.
+        foreach (var (place, size) in new[] { (16, "8192 x 8"), (20, "8 x 8192") })
+        {
+            var huge = Paint(8, 8);
+            new byte[] { 0, 0, 0x20, 0 }.CopyTo(huge, place);
+            Checksum(huge.AsSpan(12, 17)).CopyTo(huge, 29);
+            Assert.Contains($"{size} pixels", Refuse(huge));
+        }
         Assert.Contains("neither", Refuse(Paint(8, 8, SKEncodedImageFormat.Webp)));
         Assert.Contains("neither", Refuse("<html>"u8.ToArray()));
         Assert.Contains("damaged", Refuse(Paint(300, 300)[..^200]));

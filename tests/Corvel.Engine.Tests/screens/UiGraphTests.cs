@@ -47,6 +47,20 @@ public sealed class UiGraphTests : IDisposable
         for (; seconds > 0; seconds -= .05f) Loop.Step(.05f);
     }
 
+    /// <summary>Wherever they come to hang, and in the order of the tree.</summary>
+    [Fact]
+    public void EveryViewIsFoundAlsoBelowObjectsThatGotItLater()
+    {
+        var (first, second) = (SceneObject.Create("First"), SceneObject.Create("Second"));
+        var (late, moved) = (SceneObject.Create("Late", SceneObject.Create("Deep", first)), SceneObject.Create("Moved"));
+        SceneObject.Create("View", moved).Add<View>().ViewName = "moved";
+        late.Add<View>().ViewName = "late";
+        moved.SetParent(SceneObject.Create("Deep", second));
+        second.SetActive(false);
+
+        Assert.Equal(["late", "moved"], Views.All.Select(view => view.ViewName));
+    }
+
     [Fact]
     public void EnteringANodeShowsItsViewsAndHidesThoseOfTheLast()
     {

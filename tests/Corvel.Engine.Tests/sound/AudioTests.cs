@@ -51,7 +51,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(10 / 60.0, world.Audio.Now, 3);
     }
 
-    /// <summary>Headphones connect again. While both took samples, all was heard at double speed.</summary>
+    /// <summary>Headphones connect again. If both took samples, all would be heard at double speed.</summary>
     [Fact]
     public void ADeviceThatComesBackIsTheOnlyOneThatTakesSamples()
     {

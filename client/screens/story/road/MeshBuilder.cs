@@ -12,6 +12,8 @@ public sealed class MeshBuilder(ICurveMesh curveMesh, MeshImage target)
     readonly List<Vector3> _vertices = [];
     readonly List<Vector2> _uvs = [];
     readonly List<int> _triangles = [];
+    /// <summary>The points of each path segment: to find them takes as long as a whole frame.</summary>
+    List<Vector2[]> _segments = [];
     float _spacing, _width, _farWidth;
     int _roundSides, _pointsCount, _pointIndex;
 
@@ -32,7 +34,7 @@ public sealed class MeshBuilder(ICurveMesh curveMesh, MeshImage target)
 
     /// <summary>The road as it is drawn, without the gaps between its segments.</summary>
     public List<Vector2> GetOnlyValidPathSegmentsMeshPoints() =>
-        [.. Enumerable.Range(0, curveMesh.GetPathSegmentsCount()).SelectMany(id => curveMesh.GetPathSegmentMeshPoints(id, _spacing))];
+        [.. _segments.SelectMany(static points => points)];
 
     public Mesh CreateRoadMesh()
     {
@@ -40,9 +42,9 @@ public sealed class MeshBuilder(ICurveMesh curveMesh, MeshImage target)
         _uvs.Clear();
         _triangles.Clear();
         _pointIndex = 0;
-        var segments = Enumerable.Range(0, curveMesh.GetPathSegmentsCount()).Select(id => curveMesh.GetPathSegmentMeshPoints(id, _spacing)).ToList();
-        _pointsCount = segments.Sum(points => points.Length);
-        foreach (var points in segments)
+        _segments = Enumerable.Range(0, curveMesh.GetPathSegmentsCount()).Select(id => curveMesh.GetPathSegmentMeshPoints(id, _spacing)).ToList();
+        _pointsCount = _segments.Sum(points => points.Length);
+        foreach (var points in _segments)
         {
             if (_roundSides > 0) AddCap(points[0], points[0] - points[1], isTop: false);
             GenerateMeshPath(points);

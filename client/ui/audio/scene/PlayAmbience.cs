@@ -33,8 +33,9 @@ public sealed class PlayAmbience : AudioComponentBase
     protected override void OnUpdate()
     {
         var ambience = Ambiences[EventId];
-        if (ambience.IsPlayed || AudioManager?.Events is not { } events || !events.AvailableEvents.TryGet(EventId, out _))
-            return;
+        if (AudioManager?.Events is not { } events || !events.AvailableEvents.TryGet(EventId, out _)) return;
+        // A new start of the game silences everything, and this place may be there again before it is.
+        if (ambience.IsPlayed && events.IsPlaying(EventId)) return;
         ambience.IsPlayed = true;
         events.Play(EventId);
     }

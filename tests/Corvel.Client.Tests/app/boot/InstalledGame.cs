@@ -148,6 +148,13 @@ public sealed class InstalledGame : IDisposable
         Assert.Fail($"{complaint} State \"{(World.Find<Bootstrapper>() is null ? "" : State)}\", below [{string.Join(", ", Popups.Visible.Select(popup => popup.Owner.Name))}]. {string.Join('\n', Log.TakeLast(20))}");
     }
 
+    /// <summary>A popup has come up, and the player has had a look at it: only then does it take more than a "no".</summary>
+    public void UntilSeen(string popup)
+    {
+        Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
+        Play(.5);
+    }
+
     /// <summary>As a player does, who waits until a thing is there, nothing lies over it and no popup is on its way: pictures arrive when they are read.</summary>
     /// <param name="seconds">How long the finger stays.</param>
     public void Touch(string name, double seconds = 0)

@@ -45,6 +45,29 @@ public sealed class ReloadTests : IDisposable
         game.AssertIsWell();
     }
 
+    /// <summary>Whoever presses PLAY would see the map for three seconds, and the title page again.</summary>
+    [Fact]
+    public void AClockThatIsSetBackOnTheTitlePageLeadsToANewStartThereWhichIsHeard()
+    {
+        game.Start();
+        ReadTitlePage();
+        game.Wait(TimeSpan.FromHours(-1));
+        game.Until(() => Prefs.GetString("BootSequenceCounter") == "2");
+        ReadTitlePage();
+        Assert.True(World.Find<AudioManager>()!.Events.IsPlaying("NightAmbience"));
+
+        game.EnterQuietly();
+        game.Play(2);
+        Assert.Equal(("StoryState", "2"), (game.State, Prefs.GetString("BootSequenceCounter")));
+        game.AssertIsWell();
+
+        void ReadTitlePage()
+        {
+            game.Until(() => game.State == "MainState" && game.Bootstrapper.IocContainer.GetSingleton<ITutorialController>() is not null);
+            game.Play(2);
+        }
+    }
+
     /// <summary>Without a new start the screens would go on with a moor that is not there.</summary>
     [Fact]
     public void WhatCustomerSupportTakesIsMadeAnewAtOnce()

@@ -76,7 +76,7 @@ public sealed class TwoDevicesTests : IDisposable
     static void OpenAccount(InstalledGame game)
     {
         game.Touch("Settings");
-        game.Until(() => PopupController.IsPopupOpen("Settings"), "The settings did not open.");
+        game.UntilSeen("Settings");
         game.Touch("Elsewhere");
     }
 

@@ -96,24 +96,26 @@ public sealed class SaveTests : IDisposable
     }
 
     /// <summary>A club without its file counts as gone: a game that began without it would take the player out for good.</summary>
+    /// <param name="isCopied">The copies were made after the club was founded.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void NobodyIsOutOfTheirClubForAFileThatTheDiskDoesNotGive(bool hasCopies)
+    public void NobodyIsOutOfTheirClubForAFileThatTheDiskDoesNotGive(bool isCopied)
     {
         FoundClub();
-        // The copies are a save older.
-        game.Start().Enter();
-        game.Play(2);
-        game.Quit();
-        if (!hasCopies) Directory.Delete(Copies, recursive: true);
+        if (isCopied)
+        {
+            game.Start().Enter();
+            game.Play(2);
+            game.Quit();
+        }
         using (new FileStream(Directory.GetFiles(game.DataFolder, "Model/????????-*.txt").Single(), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             game.Start();
-            if (hasCopies) GoOnFromTheCopy();
-            else Assert.Equal(("The Diary Is Torn", "Reload Begin Quit"), ReadError());
+            if (!isCopied) Assert.Equal(("The Diary Is Torn", "Reload Begin Quit"), ReadError());
+            else game.Enter();
         }
-        if (!hasCopies)
+        if (!isCopied)
         {
             game.Touch("Reload");
             game.Enter();

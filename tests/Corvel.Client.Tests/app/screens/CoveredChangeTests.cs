@@ -103,7 +103,7 @@ public sealed class CoveredChangeTests : IDisposable
         Assert.NotInRange(after[54, 96].B, .64f, .66f);
     }
 
-    /// <summary>The light gave way to the fight again, and only then came its results.</summary>
+    /// <summary>Behind the light, the fight would be seen once more before its results.</summary>
     [Fact]
     public void WhoPassesTheGateOnTheWayToResultsSeesNoLight()
     {

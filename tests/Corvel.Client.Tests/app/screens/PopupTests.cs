@@ -1,5 +1,7 @@
 namespace Corvel.Client.Tests.App;
 
+using System.Numerics;
+
 public sealed class PopupTests : IDisposable
 {
     static readonly ConfirmationViewModel Question = new("Leave.Title", "Leave.Message", "Leave.Yes", "Leave.No");
@@ -26,6 +28,25 @@ public sealed class PopupTests : IDisposable
         Assert.True(PopupController.HideTransitionActive);
         Assert.Equal(expected, ScreenWorld.Run(answer));
         Assert.False(PopupController.TransitionActive || PopupController.IsAnyPopupOpen);
+    }
+
+    [Theory]
+    [InlineData("GenericConfirmation", "Confirm", false)]
+    [InlineData("GenericConfirmation", "Shade", false)]
+    [InlineData("GenericConfirmation", "Cancel", true)]
+    [InlineData("MessagePopup", "Close", false)]
+    [InlineData("Credits", "Back", true)]
+    public void TheSecondTouchOfADoubleClickSaysNothingButNo(string popup, string touched, bool closesAtOnce)
+    {
+        IViewModel shown = popup switch { "MessagePopup" => new MessagePopupData("One", ""), "Credits" => new CreditsViewModel(), _ => Question };
+        screen.OpenPopupAsync(popup, shown).Forget();
+        ScreenWorld.UntilOpen(popup);
+        Touch(touched);
+        Assert.Equal(closesAtOnce, PopupController.HideTransitionActive);
+        if (closesAtOnce) return;
+        Step(.5f);
+        Touch(touched);
+        Assert.True(PopupController.HideTransitionActive);
     }
 
     [Fact]
@@ -84,6 +105,18 @@ public sealed class PopupTests : IDisposable
     }
 
     static SceneObject Find(string name) => World.FindObject(name) ?? throw new KeyNotFoundException(name);
+
+    /// <summary>Near its lower left corner: nothing lies over a shade there.</summary>
+    static void Touch(string name)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        var place = Find(name).Get<Rectangle>()!;
+        place.GetWorldCorners(corners);
+        var corner = Vector2.Max(place.Owner.InParents<Canvas>()!.ToScreen(corners[0]), default) + new Vector2(20);
+        Pointers.Current.Press(corner);
+        Pointers.Current.Release(corner);
+        Step(.1f);
+    }
 
     static void Step(float seconds)
     {

@@ -22,7 +22,7 @@ public sealed class CharacterDetailsTests : IDisposable
         Assert.Equal(("2", promised), (Shown("PresentLevel"), Shown("PresentAttack")));
 
         game.Touch("LevelUp");
-        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("MessagePopup");
         Assert.StartsWith("You still need: Coins 60", Shown("Message"));
         Assert.Equal((2, 28, 2), (hero.Level, inventory.GetAmountWithDefinitionId("Coins"), inventory.GetAmountWithDefinitionId("Xp")));
     }
@@ -84,7 +84,7 @@ public sealed class CharacterDetailsTests : IDisposable
         game.Enter();
         game.OpenMission(1, chapter: 4);
         World.Find<StoryViewController>()!.OpenStateAsyncWithParameters(["MetaState", "StoryState", state], [new(parameter, stranger)]).Forget();
-        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("MessagePopup");
         Assert.StartsWith("The signpost points to a place", Shown("Message"));
         game.GoBack();
         game.Until(() => game.State == "StoryState");

@@ -38,7 +38,7 @@ public sealed class RadioTests : IDisposable
     void Open(string name, string popup)
     {
         game.Touch(name);
-        game.Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
+        game.UntilSeen(popup);
     }
 
     void Send(IModelCommand command) => game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(command);

@@ -15,14 +15,14 @@ public sealed class SummonTests : IDisposable
     {
         game.Enter();
         game.Touch("Summon");
-        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("MessagePopup");
         game.GoBack();
         game.OpenMission(4);
         game.Play(1);
 
         game.TouchUntil("Summon", "BasementState");
         game.Touch("Ten");
-        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("MessagePopup");
         Assert.Contains("Diamonds 800", World.FindObject("Message")!.Get<Text>()!.Value);
         var heard = World.Find<AudioManager>()!.Logger.LogEntries.Select(sound => sound.DefinitionId).ToList();
         Assert.Equal((1, 0, 0), (heard.Count("SFX_TooDear".Equals), heard.Count("SFX_Coins".Equals), heard.Count("SFX_Refused".Equals)));
@@ -85,9 +85,12 @@ public sealed class SummonTests : IDisposable
         Assert.Null(World.FindObject("Came"));
     }
 
-    /// <summary>The page lies open over the change of a quarter, and the player calls before the next frame shows who is there now.</summary>
+    /// <summary>
+    /// The page lies open over the change of a quarter, and the player calls before the next frame shows who is there now. Then the
+    /// clock is corrected, and the quarter before goes on.
+    /// </summary>
     [Fact]
-    public void NobodyPaysForAHeroWhoHasGoneOffTheAir()
+    public void NobodyPaysForAHeroWhoIsNotOnTheAir()
     {
         game.Enter();
         game.OpenMission(4);
@@ -100,6 +103,10 @@ public sealed class SummonTests : IDisposable
         World.Find<GachaViewController>()!.OnPurchaseOneGacha(new() { Gacha = page.SelectedGacha });
         Assert.Equal(5, Owned().Heroes);
         Assert.NotEqual((title, pool), (page.Title, page.SelectedGacha.OnTheAir!.Definition));
+
+        game.Wait(TimeSpan.FromSeconds(-5));
+        World.Find<GachaViewController>()!.OnPurchaseOneGacha(new() { Gacha = page.SelectedGacha });
+        Assert.Equal((5, title, pool), (Owned().Heroes, page.Title, page.SelectedGacha.OnTheAir!.Definition));
         game.Touch("One");
         game.Play(1);
         Assert.Equal(6, Owned().Heroes);

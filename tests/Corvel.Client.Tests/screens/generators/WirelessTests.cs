@@ -24,7 +24,7 @@ public sealed class WirelessTests : IDisposable
         game.Play(2);
         Assert.Equal(coins, Coins);
         game.Touch("Collect");
-        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
+        game.UntilSeen("ShopRewards");
         Assert.Equal(coins + 800, Coins);
         Assert.Equal(game.Player.ResourceGenerator.GetGenerators()[0].Entries.Count(), World.FindAll<FlyingMovementBinding>().Count(thing => thing.Owner.InParents<ShopRewardsPopupController>() is not null));
         game.GoBack();

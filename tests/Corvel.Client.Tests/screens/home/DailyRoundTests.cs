@@ -25,7 +25,7 @@ public sealed class DailyRoundTests : IDisposable
         Do(new GameEventEntry(GameEvent.CombatEnded, 3, "Victory"));
         game.TouchUntil("Tasks", "TaskListState");
         game.Touch("CollectTasks");
-        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
+        game.UntilSeen("ShopRewards");
         Assert.Equal((700, 150), (Amount("Coins"), Amount("Xp")));
         game.Touch("Close");
         game.Until(() => !PopupController.IsAnyPopupOpen && !PopupController.TransitionActive);
@@ -308,7 +308,7 @@ public sealed class DailyRoundTests : IDisposable
         void Open(string name, string popup)
         {
             game.Touch(name);
-            game.Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
+            game.UntilSeen(popup);
         }
     }
 
@@ -322,7 +322,7 @@ public sealed class DailyRoundTests : IDisposable
         Assert.All(game.Player.Inbox.Items!, letter => Assert.False(letter.IsClaimed));
         game.TouchUntil("Inbox", "InboxNewsState");
         game.Touch("Collect");
-        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
+        game.UntilSeen("ShopRewards");
         Assert.Equal(5, Amount("Dust"));
         game.GoBack();
         game.Touch("CollectLetters");
@@ -413,7 +413,7 @@ public sealed class DailyRoundTests : IDisposable
         World.Current.Picture = stage;
         game.Until(() => game.State == "MainState" && game.Bootstrapper.IocContainer.GetSingleton<NewsPaper>() is { IsLoaded: true });
         game.Touch("OpenNews");
-        game.Until(() => PopupController.IsPopupOpen("News") && !PopupController.TransitionActive);
+        game.UntilSeen("News");
         game.Play(1);
         game.Touch("Close");
         game.Enter();

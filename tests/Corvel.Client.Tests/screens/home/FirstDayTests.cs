@@ -28,7 +28,7 @@ public sealed class FirstDayTests : IDisposable
         Assert.True(Badges.ShouldShowTasklistNotification());
         game.TouchUntil("Tasks", "TaskListState");
         game.Touch("CollectTasks");
-        game.Until(() => PopupController.IsPopupOpen("ShopRewards") && !PopupController.TransitionActive);
+        game.UntilSeen("ShopRewards");
         game.Touch("Close");
         ComeToRest();
         game.GoBack();
@@ -72,5 +72,6 @@ public sealed class FirstDayTests : IDisposable
     {
         game.Play(.5);
         game.Until(() => !PopupController.TransitionActive);
+        game.Play(.5);
     }
 }

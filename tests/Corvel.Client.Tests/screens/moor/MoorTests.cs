@@ -196,7 +196,7 @@ public sealed class MoorTests
             UntilOpen(game);
             Visit(game, AdventureNodeType.End);
             EndDialog(game);
-            game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+            game.UntilSeen("AdventureDetails");
             pages.Add(Popups.Visible[0].Owner.AllInChildren<DataContext>(includeInactive: true).Select(place => place.ViewModelInstance).OfType<CampaignDetailsPopupViewModel>().First().CampaignDescription);
             game.Touch("OnceMore");
             game.Until(() => PopupController.IsPopupOpen("AdventureConfirmationPopup") && !PopupController.TransitionActive);
@@ -270,7 +270,7 @@ public sealed class MoorTests
         game.GoBack();
         UntilOpen(game);
         game.Touch("Relics");
-        game.Until(() => PopupController.IsPopupOpen("AdventureRelicList") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureRelicList");
         Assert.Equal("The Honest Scales x2", Cards().Single(static card => card.Title.EndsWith("x2", StringComparison.Ordinal)).Title);
 
         static IEnumerable<RelicOptionViewModel> Cards() =>
@@ -319,10 +319,11 @@ public sealed class MoorTests
         game.GoBack();
         game.Until(() => World.Find<AdventureViewController>() is { CurrentState: ViewState.CampaignSelection });
         game.Touch("Cover");
-        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureDetails");
         game.Touch("Next");
         game.Until(() => Popups.Visible is [var popup, ..] && popup.Owner.AllInChildren<DataContext>(includeInactive: true).Exists(
-            static book => book.ViewModelInstance is CampaignDetailsPopupViewModel { CampaignName: "Adventure.CampaignPost.Name" }) && !PopupController.TransitionActive);
+            static book => book.ViewModelInstance is CampaignDetailsPopupViewModel { CampaignName: "Adventure.CampaignPost.Name" }));
+        game.UntilSeen("AdventureDetails");
         game.Touch("Start");
         EndDialog(game);
         UntilOpen(game);
@@ -453,7 +454,7 @@ public sealed class MoorTests
         var fence = Map.GetNodesWithUncompletedStepType(NodeStepType.AreaScheduledUnlock).Single();
         StandBeside(game, fence.Id);
         TouchTile(game, fence.Coordinates.X, fence.Coordinates.Y, untilOpen: false);
-        game.Until(() => PopupController.IsPopupOpen("AdventureMessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureMessagePopup");
         game.GoBack();
         UntilOpen(game);
         Assert.False(fence.IsNodeCompleted);
@@ -473,7 +474,7 @@ public sealed class MoorTests
         game.GoBack();
         VisitTheFair(game, month: 6);
         game.Touch("Fair");
-        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureDetails");
         game.Wait(TimeSpan.FromDays(20));
         game.Touch("Start");
         game.Play(2);
@@ -657,7 +658,7 @@ public sealed class MoorTests
         if (game.State == "BrenmoorState") game.TouchUntil("Signpost", "AdventureState");
         game.Until(() => World.Find<TransitionManager>() is not { Running: true });
         game.Touch(cover);
-        game.Until(() => PopupController.IsPopupOpen("AdventureDetails") && !PopupController.TransitionActive);
+        game.UntilSeen("AdventureDetails");
         game.Touch("Start");
     }
 

@@ -92,7 +92,7 @@ public sealed class SettingsTests : IDisposable
         DeveloperTools.Start(["--as", "StoryDone"]);
         World.Current.OpenWebPage = visited.Add;
         game.Enter();
-        game.Until(() => PopupController.IsPopupOpen("SurveyLink") && !PopupController.TransitionActive);
+        game.UntilSeen("SurveyLink");
         game.Touch("Answer");
         game.Until(() => !PopupController.IsPopupOpen("SurveyLink"));
         Assert.Single(visited);
@@ -181,6 +181,6 @@ public sealed class SettingsTests : IDisposable
     void TouchAndWait(string button, string popup)
     {
         game.Touch(button);
-        game.Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
+        game.UntilSeen(popup);
     }
 }

@@ -246,9 +246,7 @@ public sealed class MarketTests : IDisposable
         game.Touch("Buy");
         game.Until(() => PopupController.IsPopupOpen("ShopConfirmation"));
         LookAtIt();
-        game.Touch("Confirm");
-        game.Touch("Close");
-        Wait();
+        Take("Confirm");
         Assert.Equal((60, 16), (Amount("Diamonds"), Amount("EquipmentUpgradeToken")));
         Assert.False(PopupController.IsAnyPopupOpen);
         Assert.Null(World.FindObject("Offer"));
@@ -318,6 +316,7 @@ public sealed class MarketTests : IDisposable
     {
         game.Play(.2f);
         game.Until(() => !PopupController.TransitionActive);
+        game.Play(.5);
     }
 
     long Amount(string id) => game.Player.MainInventory.GetAmountWithDefinitionId(id);

@@ -19,9 +19,9 @@ public sealed class ErrandTests : IDisposable
             0, new(new QuestCharacterSelectionRequirements([FactionColor.R], [Rarity.Good]), "Errand_1_Dust", 1, 1, 0)));
         game.Play(.2);
         TouchIn("A ladder for the church clock", "Send");
-        game.Until(() => PopupController.IsPopupOpen("BulletinBoardDispatch") && !PopupController.TransitionActive);
+        game.UntilSeen("BulletinBoardDispatch");
         game.Touch("Dispatch");
-        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("MessagePopup");
         game.GoBack();
         // Whoever has more stars than the errand wants stays for another one.
         game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new ReceiveItemsCommand(game.Player, "Character{Hero_SibAshdown(1)[rarity:Excellent]}"));
@@ -36,7 +36,7 @@ public sealed class ErrandTests : IDisposable
         var dust = Dust;
         OpenBoard();
         game.Touch("Collect");
-        game.Until(() => World.FindObject("Claim") is not null && !PopupController.TransitionActive);
+        game.UntilSeen("GenericRewards");
         game.Touch("Claim");
         game.Until(() => !PopupController.IsAnyPopupOpen);
         Assert.Equal((dust + 3, false), (Dust, Errand?.SelectedCharacters.Any() == true));

@@ -94,7 +94,7 @@ public sealed class PortalTests
         game.Start().EnterQuietly();
         game.TouchUntil("Town", "BrenmoorState");
         game.TouchUntil("Gate", "PortalState");
-        game.Until(() => PopupController.IsPopupOpen("PortalRelicSelection") && !PopupController.TransitionActive);
+        game.UntilSeen("PortalRelicSelection");
         game.Touch("Take");
         game.Play(1);
         Assert.Empty(game.Player.Portal!.AcquiredRelics);
@@ -120,7 +120,7 @@ public sealed class PortalTests
         game.Play(3);
         game.Wait(TimeSpan.FromDays(5));
         TouchNode(game, "1.2.1");
-        game.Until(() => PopupController.IsPopupOpen("MessagePopup") && !PopupController.TransitionActive);
+        game.UntilSeen("MessagePopup");
         game.GoBack();
         Assert.Equal("BrenmoorState", game.State);
         game.AssertIsWell();
@@ -130,7 +130,7 @@ public sealed class PortalTests
     {
         game.TouchUntil("Town", "BrenmoorState");
         game.Touch("Gate");
-        game.Until(() => PopupController.IsPopupOpen("PortalOpening") && !PopupController.TransitionActive);
+        game.UntilSeen("PortalOpening");
         Assert.Null(game.Player.Portal);
         game.Touch("Confirm");
         game.Until(() => game.State == "PortalState");

@@ -99,6 +99,9 @@ public sealed class AudioEventTests
         moor.SetActive(false);
         concert.Listen(1);
         Assert.Equal([5], concert.Changes.Select(change => change.Height));
+        concert.Manager.Events.StopAll(immediate: false);
+        concert.Listen(1);
+        Assert.Equal(5, concert.Changes[^1].Height);
         hill.SetActive(false);
         concert.Listen(1);
         Assert.Equal(0, concert.Changes[^1].Height);

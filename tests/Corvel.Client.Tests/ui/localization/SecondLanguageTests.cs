@@ -114,7 +114,7 @@ public sealed partial class SecondLanguageTests : IDisposable
         void TouchAndWait(string button, string popup)
         {
             game.Touch(button);
-            game.Until(() => PopupController.IsPopupOpen(popup) && !PopupController.TransitionActive);
+            game.UntilSeen(popup);
         }
     }
 
