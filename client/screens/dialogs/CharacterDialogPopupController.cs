@@ -156,6 +156,8 @@ public sealed class CharacterDialogPopupController : PopupController
         if (_nextDialogIndex > 0) _dialogs[_nextDialogIndex - 1].SetExitState();
         ShowSpeakers(_nextDialogIndex++);
         if (_nextDialogIndex == _dialogs.Count) ShowLastLine();
+        // Whoever speaks next is painted meanwhile.
+        Corvel.Engine.Stage.Current.LookAhead(Owner);
     }
 
     void UpdateDialogHeight(DialogEntityController line)
