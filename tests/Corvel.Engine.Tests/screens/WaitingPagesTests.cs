@@ -134,6 +134,17 @@ public sealed class WaitingPagesTests : IDisposable
         Assert.Equal(appears, time, 2 * Frame);
     }
 
+    [Fact]
+    public void FingersAreKeptOffAPageFromWhenItIsSeen()
+    {
+        var page = Page("Page");
+        page.Owner.Add<Fetching>();
+        Pointers.Current.NoClicksBefore = Time.UnscaledNow + .5;
+        page.Show();
+        while (page.IsWaiting) Loop.Step(Frame);
+        Assert.Equal(.5, Pointers.Current.NoClicksBefore - page.SeenSince, Frame);
+    }
+
     /// <summary>Hears whether somebody paints on this thread.</summary>
     sealed class PaintingHeard : IWorkListener
     {
