@@ -176,14 +176,24 @@ public sealed class Stage : IPicture, IDisposable
         return isWhole && !fetching.Exists(static part => part.IsFetching);
     }
 
-    /// <summary>Goes through all that lies below an object as if it were painted. False when a picture was missing.</summary>
+    /// <summary>Goes through all that lies below an object as if it were painted, each thing as it will soon stand. False when a picture was missing.</summary>
     bool PaintUnseen(SceneObject place)
     {
         var gaps = painter.Pictures.Gaps;
         painter.Pictures.Sight = Sight.Hidden;
-        // Who looks ahead sees as much again on every side.
-        var (canvasSize, shift) = painter.LooksAhead ? (3, SKMatrix.CreateTranslation(window.Width, window.Height)) : (1, SKMatrix.Identity);
-        using var canvas = new SKNoDrawCanvas(window.Width * canvasSize, window.Height * canvasSize);
+        World.Current.Tweens.Foresee(place, () =>
+        {
+            // Who looks ahead sees as much again on every side.
+            var (size, shift) = painter.LooksAhead ? (3, SKMatrix.CreateTranslation(window.Width, window.Height)) : (1, SKMatrix.Identity);
+            using var canvas = new SKNoDrawCanvas(window.Width * size, window.Height * size);
+            Paint(place, canvas, shift);
+        });
+        painter.Pictures.Sight = Sight.Screen;
+        return painter.Pictures.Gaps == gaps;
+    }
+
+    void Paint(SceneObject place, SKCanvas canvas, SKMatrix shift)
+    {
         below.Clear();
         place.CollectInChildren(below, includeInactive: painter.LooksAhead);
         foreach (var drawable in below)
@@ -194,13 +204,9 @@ public sealed class Stage : IPicture, IDisposable
             drawable.Draw(painter);
         }
         // Popups have no canvas of their own.
-        if (place.Get<Canvas>() is null && place.InParents<Canvas>() is { } above)
-        {
-            painter.Begin(canvas, shift.PreConcat(ViewOf(above.Surface)));
-            above.DrawTree(place, painter, 1);
-        }
-        painter.Pictures.Sight = Sight.Screen;
-        return painter.Pictures.Gaps == gaps;
+        if (place.Get<Canvas>() is not null || place.InParents<Canvas>() is not { } above) return;
+        painter.Begin(canvas, shift.PreConcat(ViewOf(above.Surface)));
+        above.DrawTree(place, painter, 1);
     }
 
     SKMatrix ViewOf(Canvas? surface) =>

@@ -192,6 +192,24 @@ public sealed class WaitingPagesTests : IDisposable
     }
 
     [Fact]
+    public void WhatShrinksOrFadesInAsThePageBeginsIsPaintedForItsEndAndBeginsWhenItIsSeen()
+    {
+        var page = Page("Page", LargePicture());
+        var picture = page.Owner.InChildren<Image>(includeInactive: true)!.Owner;
+        picture.LocalScale = new(3);
+        picture.Add<CanvasGroup>().Alpha = 0;
+        picture.ScaleTo(new(1), .4f);
+        Tweens.Value(() => picture.Get<CanvasGroup>()!.Alpha, value => picture.Get<CanvasGroup>()!.Alpha = value, 1, .4f).Target = picture;
+        page.Show();
+        Loop.Step(Frame);
+        Assert.Equal((true, 3f), (page.IsWaiting, picture.LocalScale.X));
+
+        Await(() => !page.IsWaiting);
+        LookOn();
+        Assert.Equal((Red, 1), (paper.Middle, paper.Kept.Count));
+    }
+
+    [Fact]
     public void OnNewPaperEverythingIsPaintedAtOnce()
     {
         var page = Page("Page", LargePicture());
