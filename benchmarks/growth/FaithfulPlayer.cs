@@ -47,6 +47,9 @@ class FaithfulPlayer
 
     public int TrackLevel => IsOnTrack ? BrenmoorHeroUtilities.CalculateBrenmoorHeroLevel(Track.CurrentRosterLevel, Track.MinLevel) : 0;
 
+    /// <summary>On how many days there was too little of each currency for the next level of the long road.</summary>
+    public OrderedDictionary<string, int> DaysWithout { get; } = new() { ["Coins"] = 0, ["Xp"] = 0, ["Dust"] = 0 };
+
     /// <summary>The most days between two levels of the long road, with those that the next one has taken so far, and which level it was.</summary>
     public (int Days, int Level) LongestWait { get; private set; }
 
@@ -237,6 +240,9 @@ class FaithfulPlayer
             Do(new LevelUpBrenmoorHeroRosterCommand(Player));
             lastLevelDay = today;
         }
+        if (Track.CurrentRosterLevel == Track.MaxLevel) return;
+        foreach (var cost in Upgrades.FindLevelDefinition(Track.CurrentRosterLevel + 1)!.Cost)
+            if (Inventory.GetAmountWithDefinitionId(cost.DefinitionId) < cost.AbsAmount) DaysWithout[cost.DefinitionId]++;
     }
 
     ICharacterUpgradeProvider Upgrades => Player.CreateCharacterUpgradeProvider(Content);

@@ -39,6 +39,8 @@ static class GrowthBenchmark
         foreach (var (step, day) in player.Steps) Console.WriteLine($"{step}: {(day == 0 ? "never" : day)}");
         Console.WriteLine($"level: {player.TrackLevel}");
         Console.WriteLine($"longest wait: {player.LongestWait.Days} days, for level {player.LongestWait.Level}");
+        foreach (var (currency, days) in player.DaysWithout)
+            Console.WriteLine($"{currency}: on {days} days too little for the next level of the road, {player.Player.MainInventory.GetAmountWithDefinitionId(currency)} left");
         Console.WriteLine($"refused: {player.Refused}");
         Console.WriteLine($"state: {player.DescribeState()}");
     }

@@ -173,7 +173,7 @@ public sealed partial class BattleSceneSetup : Component
 
     // --- Steps ---
 
-    IConfigProvider Config => _commandPipeline.ContentManager!.GetConfigProvider();
+    IConfigProvider Config => _commandPipeline.GetConfigProvider();
 
     async Task InitAsync(IReadWriteBattleModel battleModel)
     {

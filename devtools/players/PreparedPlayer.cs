@@ -44,6 +44,16 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
     /// <summary>Every feature is open, and nothing can be paid.</summary>
     public static readonly PreparedPlayer Poor = new(nameof(Poor), static (player, content) => [Finish(player, content), .. Own(player, content, 0)]);
 
+    /// <summary>The five best have all levels but not yet the stars for the long road, and the last chapter of the last diary waits for it, too.</summary>
+    public static readonly PreparedPlayer BeforeTrack = new(nameof(BeforeTrack), static (player, content) =>
+        ((IModelCommand[])
+        [
+            Finish(player, content), Everybody(player, content),
+            Stars(player, content, Tier.Awesome, Rarity.Rad, (int)content.GetConfigProvider().GetConfig<long>(BrenmoorHeroConstants.Config.MinLevelStr)),
+            .. Own(player, content, 20_000),
+        ])
+        .Concat(FinishDiaries(player, content)).Concat(OpenLastDiary(player, content)));
+
     /// <summary>
     /// The five best have come all the way, and all heroes climb together from now on. Some rare ones may make room for them. Behind
     /// the gate the last chest waits, and at the fair the prize for all games.
@@ -70,7 +80,7 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         .. Own(player, content, Riches),
     ]);
 
-    public static IReadOnlyList<PreparedPlayer> All { get; } = [New, Chapter1, Chapter3, StoryDone, AllOpen, OnTrack, AllDone, Poor, Full];
+    public static IReadOnlyList<PreparedPlayer> All { get; } = [New, Chapter1, Chapter3, StoryDone, AllOpen, BeforeTrack, OnTrack, AllDone, Poor, Full];
 
     /// <summary>Before a mission of the story, with heroes who can win there.</summary>
     static PreparedPlayer BeforeMission(int chapter, int mission) => new($"{chapter}-{mission}", (player, content) =>
@@ -133,6 +143,15 @@ public sealed record PreparedPlayer(string Name, Func<PlayerModel, IContentManag
         var story = content.GetStoryProvider();
         var last = story.ChapterDefinitionCount;
         return story.GetDiarySetDefinitions().Select(set => new ReachMissionCommand(player, last, story.GetChapterMissionCount(last), isChapterCompleted: true, set.Id));
+    }
+
+    /// <summary>At its last chapter, with the best of all.</summary>
+    static IEnumerable<IModelCommand> OpenLastDiary(PlayerModel player, IContentManager content)
+    {
+        var diary = content.GetStoryProvider().GetDiarySetDefinitions().MaxBy(set => set.Order)!.Id;
+        yield return new ReachMissionCommand(player, content.GetStoryProvider().ChapterDefinitionCount, 1, difficulty: diary);
+        yield return new SetStoryDifficultyCommand(player, diary);
+        yield return new ModifyBattleTeamCommand(player.FindStrongest().Cast<InventoryItem>(), player, player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey));
     }
 
     /// <summary>To the last level of the long road, which the game would open on the map.</summary>

@@ -45,6 +45,9 @@ public class View : Component
     /// <summary>It is being shown, but nothing of it is seen yet: some of its pictures are still on their way.</summary>
     public bool IsWaiting { get; private set; }
 
+    /// <summary>The object stands on a page that waits: it would be seen with its entrance half over, if it moved already.</summary>
+    internal static bool IsWaitingAround(SceneObject thing) => !Stage.Current.Wings.IsEmpty && thing.InParents<View>() is { IsWaiting: true };
+
     /// <summary>Since when something of it has been seen, by <see cref="Time.UnscaledNow"/>.</summary>
     public double SeenSince { get; private set; }
 

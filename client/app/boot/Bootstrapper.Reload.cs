@@ -111,7 +111,7 @@ public sealed partial class Bootstrapper
     {
         try
         {
-            return (int)_commandPipeline!.ContentManager!.GetConfigProvider().GetConfig<long>(MaxReloadCountConfigKey);
+            return (int)_commandPipeline!.GetConfigProvider().GetConfig<long>(MaxReloadCountConfigKey);
         }
         catch (Exception)
         {

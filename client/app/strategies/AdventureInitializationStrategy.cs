@@ -17,7 +17,7 @@ public sealed class AdventureInitializationStrategy : IStrategy
             .RegisterSingleton<IAdventureModel>(_player.AdventureModel!)
             .RegisterSingleton<ITeamSelectionStorage>(_player.TeamSelection)
             .RegisterSingleton(new BattleStepStatusProvider())
-            .RegisterFactoryMethod<ICharacterDialogProvider>(() => _commandPipeline.ContentManager!.GetCharacterDialogProvider());
+            .RegisterFactoryMethod<ICharacterDialogProvider>(() => _commandPipeline.GetCharacterDialogProvider());
         Register(new AdventureController());
         Register(new AdventureFirstVisitStrategy());
         Register(new CampaignInitializer());

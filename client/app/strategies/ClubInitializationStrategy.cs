@@ -46,7 +46,7 @@ public sealed class ClubInitializationStrategy : IStrategy
 
     long CountAttemptsLeft(ClubController clubs) =>
         FindActiveBoss(clubs)?.GetClubBossParticipant(_commandPipeline.PublicId) is { } participant
-            ? _commandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts") - participant.BattleCount
+            ? _commandPipeline.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts") - participant.BattleCount
             : 0;
 
     long TimeSinceOnboarding => _commandPipeline.Time

@@ -36,7 +36,7 @@ public sealed class PostStrategy : IStrategy
     void BringLetters()
     {
         var now = _commandPipeline.Time;
-        if (_player.Inbox.GetNewLetters(_commandPipeline.ContentManager!.GetGameData(), _player, now).Count > 0)
+        if (_player.Inbox.GetNewLetters(_commandPipeline.GetGameData(), _player, now).Count > 0)
             _commandPipeline.ExecuteCommand(new DeliverLettersCommand(_player));
         var morning = now.FromUnixTimeMilliseconds().ToLocalTime().Date.AddHours(Hour).ToUniversalTime().ToUnixTimeMilliseconds();
         _next = morning > now ? morning : morning + UnitUtility.DaysMs(1);

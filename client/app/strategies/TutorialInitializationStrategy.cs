@@ -18,7 +18,7 @@ public sealed class TutorialInitializationStrategy : IStrategy
         var controller = new TutorialController();
         _iocContainer.Inject(controller);
         controller.Initialize(_player.MainInventory);
-        var content = _commandPipeline.ContentManager!.GetTutorialData();
+        var content = _commandPipeline.GetTutorialData();
         controller.LoadStepData(content.TutorialSteps);
         controller.LoadContextualRuleData(content.ContextualRuleDefinitions ?? []);
         _iocContainer.RegisterSingleton<ITutorialController>(controller);

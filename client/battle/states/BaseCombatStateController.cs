@@ -122,7 +122,7 @@ public abstract class BaseCombatStateController : CorvelViewControllerBase
 
     bool IsPauseAllowed()
     {
-        var features = CommandPipeline.ContentManager!.GetFeatureUnlockProvider().Definitions;
+        var features = CommandPipeline.GetFeatureUnlockProvider().Definitions;
         return !features.TryGetValue(FeatureUnlock.BattlePausePopup, out var pause) || !pause.HasAvailabilityRule
             || ExpressionEvaluator.Evaluate(pause.AvailabilityRule!) is not false;
     }

@@ -20,7 +20,7 @@ public sealed class CorvelMobileNotificationsManager : Component
 
     static Reminders Reminders => Reminders.Current;
 
-    IConfigProvider Config => _pipeline.ContentManager!.GetConfigProvider();
+    IConfigProvider Config => _pipeline.GetConfigProvider();
 
     /// <summary>Whatever was due when the game was last closed is scheduled anew.</summary>
     public void Initialize(TimeProvider clock)
@@ -39,7 +39,7 @@ public sealed class CorvelMobileNotificationsManager : Component
         var name = Config.GetBasicGeneratorName();
         if (_player.ResourceGenerator.GetGenerators().FirstOrDefault(generator => generator.Name == name) is not { } generator)
             return;
-        var duration = TimeSpan.FromMinutes(_pipeline.ContentManager!.GetGameData().GetResourceGeneratorDefinition(name, generator.Level)!.DurationInMinutes);
+        var duration = TimeSpan.FromMinutes(_pipeline.GetGameData().GetResourceGeneratorDefinition(name, generator.Level)!.DurationInMinutes);
         var wait = TimeSpan.FromMilliseconds(generator.ClaimTimestamp - _pipeline.Time) + duration;
         // Full already, and the player knows it: there is no hurry.
         if (wait <= TimeSpan.Zero) wait = GetMinutes("Notifications.ResourceGenerator.FullReminderDelayInMinutes");

@@ -37,7 +37,7 @@ public sealed class BoardQuestViewModel(
 
     public string RewardText => _localizationProvider.DescribeItems(QuestRewards);
 
-    public string IconPath => QuestRewards.FirstOrDefault() is { } pay ? _pipeline.ContentManager!.GetItemIconPath(pay.DefinitionId, pay.ItemType)! : "";
+    public string IconPath => QuestRewards.FirstOrDefault() is { } pay ? _pipeline.GetItemIconPath(pay.DefinitionId, pay.ItemType)! : "";
 
     /// <summary>In Unix milliseconds.</summary>
     public long QuestEndTime => quest?.Timer?.EndTime ?? 0;

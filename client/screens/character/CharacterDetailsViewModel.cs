@@ -39,7 +39,10 @@ public sealed class CharacterDetailsViewModel(
 
     public bool CanLevelUp => HasNextLevel && (LongRoad is { IsOnBrenmoorHeroLevelUpTrack: true } || GetLevelUpCosts().All(cost => cost.IsAffordable));
 
-    public string WhyNoLevelKey => Character.IsGamingTableLevelActive ? "CharacterDetails.AtTable" : "CharacterDetails.HighestLevel";
+    public string WhyNoLevelKey =>
+        Character.IsGamingTableLevelActive ? "CharacterDetails.AtTable" : StandsBeforeLongRoad ? "BrenmoorHero.Ahead" : "CharacterDetails.HighestLevel";
+
+    bool StandsBeforeLongRoad => LongRoad is { IsOnBrenmoorHeroLevelUpTrack: false, MinLevel: > 0 and var first } && Character.Level >= first;
 
     /// <summary>The present level where there is no next one.</summary>
     public int LevelAfter => HasNextLevel ? Character.NextLevel : Character.Level;

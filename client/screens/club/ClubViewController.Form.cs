@@ -8,7 +8,7 @@ public sealed partial class ClubViewController
     [Setting] InputField _nameInput = null!;
     [Setting] InputField _descriptionInput = null!;
 
-    int ClubMaximumRequiredLevelAllowed => CommandPipeline.ContentManager!.GetStoryProvider().GetChapterDefinitions().Max(chapter => chapter.ChapterNumber);
+    int ClubMaximumRequiredLevelAllowed => CommandPipeline.GetStoryProvider().GetChapterDefinitions().Max(chapter => chapter.ChapterNumber);
 
     // --- Founding ---
 
@@ -113,7 +113,7 @@ public sealed partial class ClubViewController
     {
         (_nameInput.Value, _descriptionInput.Value) = (Localization.Get("Club.Edit.Name.Placeholder"), Localization.Get("Club.Edit.Description.Placeholder"));
         (_viewModel!.ClubRequiredLevelInput, _viewModel.CurrentSelectedBadgeImagePath) =
-            (ClubViewModel.FirstChapterWithClubs, CommandPipeline.ContentManager!.GetGameData().BadgeDefinitions[0].BadgeName!);
+            (ClubViewModel.FirstChapterWithClubs, CommandPipeline.GetGameData().BadgeDefinitions[0].BadgeName!);
     }
 
     /// <summary>The moderation may object later.</summary>

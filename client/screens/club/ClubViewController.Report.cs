@@ -13,7 +13,7 @@ public sealed partial class ClubViewController
     public Task HandleReportSelectedClubMemberClientCommand(ReportSelectedClubMemberClientCommand command) => ActAsync(async () =>
     {
         var reported = await FindProfileAsync(_viewModel!.SelectedMemberId);
-        var count = CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>(RecentMessagesKey);
+        var count = CommandPipeline.GetConfigProvider().GetConfig<long>(RecentMessagesKey);
         var information = new ReportPlayerInformation(
             string.IsNullOrEmpty(reported.LumoraId) ? reported.PublicId.ToString() : reported.LumoraId, reported.DisplayName,
             Player.ClubId, await CreateMessagesWithPlayerHandles(reported, [.. _clubController.ChatMessages.TakeLast((int)count)]), CommandPipeline.Time);

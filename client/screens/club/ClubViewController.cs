@@ -22,7 +22,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     public override async Task InitializeAsync()
     {
         SetupCanvasCamera();
-        _viewModel = new(CommandPipeline.ContentManager!.GetGameData(), CommandPipeline.PublicId, Localization, () => CommandPipeline.Time)
+        _viewModel = new(CommandPipeline.GetGameData(), CommandPipeline.PublicId, Localization, () => CommandPipeline.Time)
         {
             HasOthers = !CommandContextStrategy.IsOffline,
             CanReport = _support is not null,
@@ -128,7 +128,7 @@ public sealed partial class ClubViewController : CorvelViewControllerBase
     {
         var boss = new ClubBossViewModel();
         IocContainer.Inject(boss);
-        boss.Initialize(club, (int)CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts"));
+        boss.Initialize(club, (int)CommandPipeline.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts"));
         return boss;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class ClubBossViewController : CorvelViewControllerBase
     public override async Task InitializeAsync()
     {
         BeginVisit();
-        _maxAttempts = (int)CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts");
+        _maxAttempts = (int)CommandPipeline.GetConfigProvider().GetConfig<long>("ClubBoss.NumberOfAttempts");
         _clubBossViewModel = new();
         IocContainer.Inject(_clubBossViewModel);
         OverrideViewModel(_clubBossViewModel);

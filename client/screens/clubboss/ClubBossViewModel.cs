@@ -131,7 +131,7 @@ public sealed class ClubBossViewModel : IViewModel
     /// <summary>The last word of the last boss.</summary>
     public string ResultRemark => _clubModel?.PreviousBossRecord is { } last ? Say(last.BossDefinitionId, last.BossDefeated ? "Defeated" : "Stays") : "";
 
-    GameDataContainer GameData => _commandPipeline.ContentManager!.GetGameData();
+    GameDataContainer GameData => _commandPipeline.GetGameData();
 
     long Now => _commandPipeline.Time;
 
@@ -143,7 +143,7 @@ public sealed class ClubBossViewModel : IViewModel
 
     ClubBossParticipant? Participant => _clubModel?.GetClubBossParticipant(_commandPipeline.PublicId);
 
-    EnemyDefinition? Enemy => Boss?.BossDefinition?.BossDefinitionId is { } id ? _commandPipeline.ContentManager!.GetEnemyProvider().FindDefinition(id) : null;
+    EnemyDefinition? Enemy => Boss?.BossDefinition?.BossDefinitionId is { } id ? _commandPipeline.GetEnemyProvider().FindDefinition(id) : null;
 
     ClubBossRankingGrade RewardGrade => ClubBossRewardTierOffsetAdjuster.GetAdjustedGrade(PlayerBossReward.DamageRanking, PlayerBossReward.DamagePerBossHealth);
 

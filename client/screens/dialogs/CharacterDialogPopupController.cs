@@ -48,7 +48,7 @@ public sealed class CharacterDialogPopupController : PopupController
     public override void InitializePopup()
     {
         _dialogSequence = (CharacterDialogSequence)DataContext!.ViewModelInstance!;
-        _secondsBetweenClicks = _pipeline.ContentManager!.GetConfigProvider().GetConfig<long>(TapDelayKey) / 1000d;
+        _secondsBetweenClicks = _pipeline.GetConfigProvider().GetConfig<long>(TapDelayKey) / 1000d;
         if (_dialogSequence.IsUnexpected) _nextClick = Time.UnscaledNow + SurpriseTime;
         var isOnGlass = _dialogSequence.CharacterDialogs[^1].UseScreenshotAsBackground;
         SkipButton!.SetActive(_dialogSequence.SequenceCount > 1 && !_dialogSequence.CharacterDialogs[0].DisableSkipButton);
@@ -129,7 +129,7 @@ public sealed class CharacterDialogPopupController : PopupController
     string VoiceOf(CharacterDialogDefinition definition)
     {
         var speaker = CharacterDialogSequence.ArtOf(definition.DialogElementType == "Left" ? definition.LeftElementDefinition : definition.RightElementDefinition);
-        var hero = _pipeline.ContentManager!.GetCharacterProvider().Definitions.FirstOrDefault(hero => hero.ArtAssetId == speaker);
+        var hero = _pipeline.GetCharacterProvider().Definitions.FirstOrDefault(hero => hero.ArtAssetId == speaker);
         return hero is null ? "" : CraftSounds.Of(LetterSound, hero.Faction);
     }
 
@@ -156,6 +156,8 @@ public sealed class CharacterDialogPopupController : PopupController
         if (_nextDialogIndex > 0) _dialogs[_nextDialogIndex - 1].SetExitState();
         ShowSpeakers(_nextDialogIndex++);
         if (_nextDialogIndex == _dialogs.Count) ShowLastLine();
+        // Whoever speaks next is painted meanwhile.
+        Corvel.Engine.Stage.Current.LookAhead(Owner);
     }
 
     void UpdateDialogHeight(DialogEntityController line)

@@ -19,7 +19,7 @@ public sealed class EnragedClubBossViewModel : IViewModel
         clubSharedModel.ThrowIfNull(nameof(clubSharedModel));
         clientPublicId.ThrowIfEmpty(nameof(clientPublicId));
         (_commandPipeline, _localizationProvider, ClientPublicId) = (commandPipeline, localizationProvider, clientPublicId);
-        _bosses = commandPipeline.ContentManager!.GetEnragedClubBossProvider();
+        _bosses = commandPipeline.GetEnragedClubBossProvider();
         _cycle = _bosses.EnragedClubBossCycleDefinitions.Values.Where(cycle => cycle.CooldownEndDate > _time).MinBy(cycle => cycle.StartDate);
     }
 

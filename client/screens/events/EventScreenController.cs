@@ -73,7 +73,7 @@ public abstract class EventScreenController : CorvelViewControllerBase
         CommandPipeline.ExecuteCommand(new ClaimEventQuestFinalRewardsCommand(Player.EventQuestsListModel, quest.EventId, Player.MainInventory));
 
     IEnumerable<ItemAmountDefinition> GetPrize(EventQuestModel quest) =>
-        CommandPipeline.ContentManager!.GetEventData().GetEventQuestWithId(quest.EventId).Definition.Rewards!;
+        CommandPipeline.GetEventData().GetEventQuestWithId(quest.EventId).Definition.Rewards!;
 
     DataContext? FindRow(ITaskModel task) =>
         Owner.AllInChildren<DataContext>().FirstOrDefault(row => row.ViewModelInstance is TaskViewModel shown && shown.TaskModel == task);

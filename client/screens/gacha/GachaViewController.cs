@@ -82,7 +82,7 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     /// <summary>The radio's offers hang beside the picture.</summary>
     protected override IViewModel? CreatePopupViewModel(string popupName) => new RadioOffersViewModel(
-        CommandPipeline.ContentManager!.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization);
+        CommandPipeline.GetGameData().RadioOfferDefinitions, Player, CommandPipeline.ContentManager!, Localization);
 
     void FollowPlayer(IModelCommand command) => _isOld = true;
 
@@ -101,7 +101,7 @@ public sealed class GachaViewController : CorvelViewControllerBase
 
     List<GachaDataViewModel> CreateGachas()
     {
-        var gachas = CommandPipeline.ContentManager!.GetGameData().GetGachaDefinitionsWithTag(GachaViewTag).Select(CreateGacha).ToList();
+        var gachas = CommandPipeline.GetGameData().GetGachaDefinitionsWithTag(GachaViewTag).Select(CreateGacha).ToList();
         var pools = gachas.SelectMany(gacha => gacha.PoolViewModels).Select(pool => pool.Definition).ToList();
         // Neither the last millisecond of one nor the first of the next belongs to anybody.
         _lastChange = pools.Max(pool => pool.StartDate) - 1;

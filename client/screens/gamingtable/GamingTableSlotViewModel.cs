@@ -42,5 +42,5 @@ public sealed class GamingTableSlotViewModel(int index, GamingTableSlotDefinitio
     public string? UnlockCost => State == GamingTableSlotState.ForSale ? definition.UnlockPrice : null;
 
     /// <summary>None unless there is a wait to skip.</summary>
-    public string? SkipCost => IsOnCooldown ? pipeline.ContentManager!.GetConfigProvider().GetGamingTableSlotCooldownSkipPrice() : null;
+    public string? SkipCost => IsOnCooldown ? pipeline.GetConfigProvider().GetGamingTableSlotCooldownSkipPrice() : null;
 }

@@ -32,7 +32,7 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
     public Task OnSelectTopCharacter(SelectCharacterClientCommand command) =>
         ChangeStateAsync(new("CharacterDetailsState", CommandStateChangeType.Enter, data: new Carousel<InventoryItem>(_viewModel!.TheTop5.Cast<InventoryItem>(), command.Character!)));
 
-    void ShowTable() => OverrideViewModel(_viewModel = new(CommandPipeline.ContentManager!.GetGameData(), Player, CommandPipeline, _brenmoorHeroManager));
+    void ShowTable() => OverrideViewModel(_viewModel = new(CommandPipeline.GetGameData(), Player, CommandPipeline, _brenmoorHeroManager));
 
     /// <summary>Of the seats that can still be bought it is always the next one's turn.</summary>
     Task SelectGamingTableSlotAsync(int index) => _viewModel!.GetSlot(index).State switch
@@ -51,7 +51,7 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
 
     async Task SkipCooldownAsync(int index)
     {
-        var price = CommandPipeline.ContentManager!.GetConfigProvider().GetGamingTableSlotCooldownSkipPrice();
+        var price = CommandPipeline.GetConfigProvider().GetGamingTableSlotCooldownSkipPrice();
         if (!await AskForPaymentAsync(GamingTablePurchaseType.SkipCooldown, price, index)) return;
         // The wait may have ended while the player was thinking.
         if (Table.GetSlot(index).IsOnCooldown(CommandPipeline.Time)) Execute(new GamingTableSkipCooldownCommand(Table, Player.MainInventory, index));
@@ -95,7 +95,7 @@ public sealed class GamingTableViewController : CorvelViewControllerBase
 
     GamingTableHeroChangedViewModel CreateChange(InventoryItem before, InventoryItem after, int index, IReadOnlyList<ItemAmountDefinition> comesBack)
     {
-        var cooldown = TimeSpan.FromMilliseconds(CommandPipeline.ContentManager!.GetConfigProvider().GetGamingTableSlotCooldownDuration());
+        var cooldown = TimeSpan.FromMilliseconds(CommandPipeline.GetConfigProvider().GetGamingTableSlotCooldownDuration());
         return new(before, after, index, TimerFormatter.GetFormattedText(cooldown, Localization), comesBack, Localization);
     }
 

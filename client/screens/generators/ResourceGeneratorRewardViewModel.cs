@@ -7,7 +7,7 @@ public sealed class ResourceGeneratorRewardViewModel(
 {
     public string RewardId => item.Id;
 
-    public ItemType ItemType { get; } = pipeline.ContentManager!.GetItemTypeWithDefinitionId(item.Id);
+    public ItemType ItemType { get; } = pipeline.GetItemTypeWithDefinitionId(item.Id);
 
     /// <summary>The clock of a generator stands still between two commands.</summary>
     public long Amount

@@ -10,7 +10,7 @@ public sealed class ResourceGeneratorRootViewModel(
         [.. player.ResourceGenerator.GetGenerators().Select(generator => new ResourceGeneratorViewModel(generator, player, pipeline, metricPrefixFormatter, localization))];
 
     public ResourceGeneratorViewModel BasicGeneratorViewModel =>
-        GetGeneratorViewModel(pipeline.ContentManager!.GetConfigProvider().GetBasicGeneratorName())!;
+        GetGeneratorViewModel(pipeline.GetConfigProvider().GetBasicGeneratorName())!;
 
     public ResourceGeneratorViewModel? GetGeneratorViewModel(string generatorName) =>
         GeneratorViewModels.FirstOrDefault(generator => generator.GeneratorName == generatorName);

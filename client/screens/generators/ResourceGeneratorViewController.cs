@@ -15,7 +15,7 @@ public sealed class ResourceGeneratorViewController : CorvelViewControllerBase
     public override Task InitializeAsync()
     {
         foreach (var generator in Player.ResourceGenerator.GetGenerators())
-            if (generator.CanUpgrade(CommandPipeline.ContentManager!.GetGameData(), Player.MainInventory, out _))
+            if (generator.CanUpgrade(CommandPipeline.GetGameData(), Player.MainInventory, out _))
                 CommandPipeline.ExecuteCommand(new UpgradeResourceGeneratorCommand(Player, generator.Name));
         OverrideViewModel(_viewModel = new(Player, CommandPipeline, _metricPrefixFormatter, Localization));
         return base.InitializeAsync();

@@ -16,7 +16,7 @@ public sealed class ResourceGeneratorViewModel(
 
     public int Level => generator.Level;
 
-    GameDataContainer GameData => pipeline.ContentManager!.GetGameData();
+    GameDataContainer GameData => pipeline.GetGameData();
 
     ResourceGeneratorDefinition Definition => GameData.GetResourceGeneratorDefinition(generator.Name, generator.Level)!;
 

@@ -17,7 +17,7 @@ public sealed class ItemDetailsViewModel(InventoryItem item, InventoryItem? targ
 
     public InventoryItem? TargetCharacter { get; } = targetCharacter;
 
-    GameDataContainer GameData => _commandPipeline.ContentManager!.GetGameData();
+    GameDataContainer GameData => _commandPipeline.GetGameData();
 
     public void OnDependencyInjectionCompleted() => _selectedAmount = MaxAmount;
 

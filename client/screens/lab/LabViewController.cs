@@ -15,7 +15,7 @@ public sealed class LabViewController : CorvelViewControllerBase
 
     public override async Task InitializeAsync()
     {
-        _labVariant = CommandPipeline.ContentManager!.GetGameData().LabDefinitionProvider.AllVariants.First().Id;
+        _labVariant = CommandPipeline.GetGameData().LabDefinitionProvider.AllVariants.First().Id;
         var hasLost = Player.CurrentMission is { GameplayMode: GameplayMode.Lab, ResultState: EndCondition.Defeat };
         InitializeCurrentMission();
         SetupCanvasCamera();
@@ -32,11 +32,10 @@ public sealed class LabViewController : CorvelViewControllerBase
         LookAtPresentFloor();
     }
 
-    /// <summary>A window that changes its shape keeps the lit floor in sight. Nobody sees its foes while another page lies over them.</summary>
+    /// <summary>A page that waits to be seen, or a window that changes its shape, has the lit floor in sight. Nobody sees its foes while another page lies over them.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_height == 0) return;
         if (_height != _tower.View.Height) LookAtPresentFloor();
         var isSeen = StateMachine.ChangingState || StateContext is { Position: 0 };
         if (isSeen == _isSeen) return;
@@ -66,7 +65,7 @@ public sealed class LabViewController : CorvelViewControllerBase
         if (HasPresentFloor) CommandPipeline.ExecuteCommand(new InitializeLabBattleCommand(Player, _labVariant));
     }
 
-    bool HasPresentFloor => CommandPipeline.ContentManager!.GetGameData().LabDefinitionProvider.GetLab(_labVariant)
+    bool HasPresentFloor => CommandPipeline.GetGameData().LabDefinitionProvider.GetLab(_labVariant)
         .HasFloor(Player.LabProgressModel.GetCurrentFloor(_labVariant), AvailabilityResolver, CommandPipeline.Time);
 
     /// <summary>The tower stands on the ground, however few floors are left of it.</summary>

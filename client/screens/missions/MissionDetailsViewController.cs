@@ -108,11 +108,17 @@ public sealed class MissionDetailsViewController : CorvelViewControllerBase, INo
             difficulty is null ? Color.White : _diaryViewDataProvider.GetDifficultyColor(difficulty))
         {
             HasTeamChoice = data.HasTeamChoice,
-            Announcement = mission.GameplayMode is GameplayMode.Story && StoryMission.MissionType == nameof(StoryMissionType.Final) ? Localization.Get(StoryMission.FinalMissionLocalizationId) : null,
+            Announcement = mission.GameplayMode is GameplayMode.Story ? FindAnnouncement() : null,
             IsHopeless = mission.IsHopelessFor([.. data.BattleTeam.Characters]),
             Enemies = EnemyPreviewViewModel.CreateAll(Player, Localization),
             WavesText = Localization.Get("MissionDetails.Waves", mission.EnemyWaveCount, Player.GetAdjustedEnemyLevel(mission.EnemyAvgLevel, mission.GameplayMode)),
         };
+    }
+
+    string? FindAnnouncement()
+    {
+        if (Player.WaitsForLongRoad(Player.CurrentMission.EnemyAvgLevel)) return Localization.Get("BrenmoorHero.Ahead");
+        return StoryMission.MissionType == nameof(StoryMissionType.Final) ? Localization.Get(StoryMission.FinalMissionLocalizationId) : null;
     }
 
     StoryMissionDefinition StoryMission => _storyProvider.GetMissionDefinition(Player.CurrentMission.Id!);

@@ -53,7 +53,10 @@ public sealed class MissionDetailsViewModel : IViewModel
 
     public string WavesText { get; init; } = "";
 
-    /// <summary>What the last mission of a chapter has in store. On the map a neighbour may have spoken instead.</summary>
+    /// <summary>
+    /// What has to happen before anybody can win here, or what the last mission of a chapter has in store. On the map a neighbour may
+    /// have spoken instead.
+    /// </summary>
     public string? Announcement { get; init; }
 
     public bool HasAnnouncement => Announcement is not null;

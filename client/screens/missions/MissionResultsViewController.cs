@@ -32,7 +32,7 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
         // First of all the player has won.
         _quiet = QuietGate.Of(StateMachine).Shut(QuietOrder.Notice);
         _kind = BattleKind.Of(Player.CurrentMission.GameplayMode, IocContainer);
-        ViewModel = new(Player, CommandPipeline.ContentManager!.GetCharacterProvider(), _levels, Localization, _kind)
+        ViewModel = new(Player, CommandPipeline.GetCharacterProvider(), _levels, Localization, _kind)
         {
             Course = StateContext!.Data as BattleCourse ?? new(0, []),
             IsGateShut = Player.Portal?.HasTimerEnded(CommandPipeline.Time) == true,
@@ -86,6 +86,8 @@ public sealed class MissionResultsViewController : CorvelViewControllerBase
     }
 
     public Task ExitThisScreen(ExitMissionResultsClientCommand command) => ExitAsync(LeaveAsync);
+
+    public Task MeetHeroes(MeetHeroesClientCommand command) => ExitAsync(() => ChangeStateAsync(ViewModel!.WayToHeroes));
 
     public Task Retry(RetryClientCommand command) => ExitAsync(TryAgainAsync);
 

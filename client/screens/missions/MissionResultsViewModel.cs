@@ -3,9 +3,6 @@ namespace Corvel.UI.Missions;
 /// <summary>How a battle ended, and what it brought.</summary>
 public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvider characters, ICharacterLevelResolver levels, ILocalizationProvider localizationProvider, BattleKind kind) : IViewModel
 {
-    /// <summary>With more heroes of one craft a team does not get much stronger.</summary>
-    const int EnoughOfACraft = 3;
-
     /// <summary>What is said along a road, one after the other: nothing comes twice before its last lamp, which has words of its own.</summary>
     static readonly string[] Victories = ["Text", "Kettle", "Window", "Sleep", "Bend", "Ran", "Sweep"];
 
@@ -36,24 +33,14 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>The boss got the last blow here.</summary>
     bool HasFallen => IsVictory && kind is { CountsDamage: true, CameTooLate: false };
 
-    /// <summary>Another craft would not have helped.</summary>
-    bool WasHopeless => player.CurrentMission.IsHopelessFor(Team) && !StrongerStayedAtHome && !HelpStayedAtHome;
+    bool WasHopeless => Defeat.WasHopeless;
 
-    /// <summary>With them nobody would call it hopeless. Elsewhere wounds count, too.</summary>
-    bool StrongerStayedAtHome => player.CurrentMission is { GameplayMode: GameplayMode.Story } mission && mission.IsHopelessFor(Team)
-        && !mission.IsHopelessFor([.. player.MainInventory.Characters.SortByPower().FilterDuplicates().Take(BattleTeamSelectionModel.MaxBattleTeamSize)]);
+    /// <summary>To where they learn levels, or to where they gain the stars that have to come first.</summary>
+    public ChangeStateCommand WayToHeroes => Defeat.AsksForStars
+        ? new("CharacterPromotionState", CommandStateChangeType.Route, "MetaState/RosterState/CharacterPromotionState")
+        : new("RosterState", CommandStateChangeType.Route, "MetaState/RosterState");
 
-    /// <summary>More of those who beat these foes would have made up for the levels.</summary>
-    bool HelpStayedAtHome => player.CurrentMission.IsInReachOf(Team) && HelpersThere < EnoughOfACraft && HasMoreHelpersAtHome;
-
-    /// <summary>The craft that beats these foes.</summary>
-    FactionColor Helpers => player.CurrentMission.GetMainFaction().GetWeakToFactionColor();
-
-    int HelpersThere => Team.Count(hero => hero.Faction == Helpers);
-
-    /// <summary>Somebody who would not be much weaker than the others. Nobody comes along twice.</summary>
-    bool HasMoreHelpersAtHome => player.MainInventory.Characters.Any(hero =>
-        hero.Faction == Helpers && hero.Level * 4 >= (int)Team.TeamAvgLevel() * 3 && Team.All(member => member.DefinitionId != hero.DefinitionId));
+    DefeatAdvice Defeat => new(player, Team, Course.Ready);
 
     /// <summary>Dots, as long as nobody has counted it.</summary>
     public string DamageText => kind.IsCounted ? GroupedNumber.Write(TotalDamageDealt) : "...";
@@ -128,27 +115,11 @@ public sealed class MissionResultsViewModel(PlayerModel player, ICharacterProvid
     /// <summary>Those who are still out there.</summary>
     public IReadOnlyList<EnemyPreviewViewModel> Enemies => EnemyPreviewViewModel.CreateAll(player, localizationProvider);
 
-    /// <summary>At the end most of them had a power that nobody had asked for.</summary>
-    bool KeptTheirPowers => Course.Ready * 2 > Team.Count;
-
     /// <summary>What may help the next time. Behind the gate the next team goes on where this one fell.</summary>
-    public string Advice
-    {
-        get
-        {
-            var mission = player.CurrentMission;
-            if (mission.GameplayMode == GameplayMode.Portal)
-                return localizationProvider.Get(IsGateShut ? "Portal.Popup.TimeRunOut.Description" : mission.ResultState == EndCondition.Defeat ? "Adventure.Results.Defeat" : "Adventure.Results.Flee");
-            if (WasHopeless) return localizationProvider.Get("MissionResults.Hopeless");
-            if (StrongerStayedAtHome) return localizationProvider.Get("MissionResults.Advice.Stronger");
-            if ((mission.IsAheadOf(Team) && !HelpStayedAtHome) || HelpersThere >= EnoughOfACraft || (HelpersThere > 0 && !HasMoreHelpersAtHome))
-            {
-                if (KeptTheirPowers) return localizationProvider.Get("MissionResults.Advice.Powers");
-                return localizationProvider.Get(mission.EnemyAvgLevel > (int)Team.TeamAvgLevel() ? "MissionResults.Advice.Levels" : "MissionResults.Advice.Look");
-            }
-            return localizationProvider.Get(HelpersThere > 0 ? "MissionResults.Advice.More" : "MissionResults.Advice", localizationProvider.Get($"FactionColor.{Helpers}"));
-        }
-    }
+    public string Advice => player.CurrentMission.GameplayMode != GameplayMode.Portal
+        ? Defeat.Write(localizationProvider)
+        : localizationProvider.Get(IsGateShut ? "Portal.Popup.TimeRunOut.Description"
+            : player.CurrentMission.ResultState == EndCondition.Defeat ? "Adventure.Results.Defeat" : "Adventure.Results.Flee");
 
     public string Summary => kind switch
     {

@@ -56,7 +56,7 @@ public sealed partial class PortalViewController
     /// <summary>From now on the gate follows its timetable.</summary>
     void RememberTutorial(PortalModel run)
     {
-        var settings = CommandPipeline.ContentManager!.GetConfigProvider();
+        var settings = CommandPipeline.GetConfigProvider();
         if (run.Id == settings.GetConfig<string>(PortalConfig.TutorialPortalId))
             CommandPipeline.ExecuteCommand(new SetTutorialCheckpointCommand(Player.MainInventory, settings.GetConfig<string>(PortalConfig.TutorialEnd), PortalConfig.CompletedCheckpoint));
     }

@@ -52,7 +52,7 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
         get
         {
             if (CurrentNode is not { } stage) return "";
-            var title = _commandPipeline.ContentManager!.GetPortalProvider().FindStageDefinition(StageName)?.TitleLocalizationId ?? "Portal.Title.Default";
+            var title = _commandPipeline.GetPortalProvider().FindStageDefinition(StageName)?.TitleLocalizationId ?? "Portal.Title.Default";
             return _localizationProvider.Get("Portal.View.StageTitle", stage.Stage, _localizationProvider.Get(title));
         }
     }
@@ -87,7 +87,7 @@ public sealed class PortalViewModel(PortalModel? run, Func<string, PortalTileGra
 
     /// <summary>The first who can still stand goes ahead. Where nobody can, the first stays there.</summary>
     string LeaderPicture => (Team.FirstOrDefault(hero => !hero.IsFallen) ?? Team.FirstOrDefault()) is { } leader
-        ? _commandPipeline.ContentManager!.GetItemIconPath(leader.Character.DefinitionId, ItemType.Character) ?? "" : "";
+        ? _commandPipeline.GetItemIconPath(leader.Character.DefinitionId, ItemType.Character) ?? "" : "";
 
     // --- The board ---
 

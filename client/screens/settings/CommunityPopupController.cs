@@ -18,7 +18,7 @@ public sealed class CommunityViewModel : IViewModel
 {
     [Inject] ICommandPipeline _pipeline = null!;
 
-    public IEnumerable<CommunityPageViewModel> Pages => CommunityConstants.FindPages(_pipeline.ContentManager!.GetConfigProvider());
+    public IEnumerable<CommunityPageViewModel> Pages => CommunityConstants.FindPages(_pipeline.GetConfigProvider());
 }
 
 /// <summary>A page, under the name that it has in every language.</summary>

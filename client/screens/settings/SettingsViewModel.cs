@@ -52,9 +52,9 @@ public sealed class SettingsViewModel(PlayerModel player) : IViewModel
 
     public string Version => AppInfo.Version;
 
-    public bool HasCommunity => CommunityConstants.FindPages(_pipeline.ContentManager!.GetConfigProvider()).Any();
+    public bool HasCommunity => CommunityConstants.FindPages(_pipeline.GetConfigProvider()).Any();
 
     public bool IsSurveyNew => SurveyLinkPopupController.ShouldShowNotification();
 
-    public bool HasSurvey => SurveyLinkPopupController.HasAddress(_pipeline.ContentManager!.GetConfigProvider());
+    public bool HasSurvey => SurveyLinkPopupController.HasAddress(_pipeline.GetConfigProvider());
 }

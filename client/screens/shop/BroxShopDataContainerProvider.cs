@@ -4,5 +4,5 @@ namespace Corvel.Common.Shop;
 public sealed class BroxShopDataContainerProvider(CommandPipeline commandPipeline) : IDataContainerProvider<ShopDataContainer>
 {
     public Task<ShopDataContainer> ProvideDataContainer() =>
-        Task.FromResult(commandPipeline.ContentManager!.GetShopData());
+        Task.FromResult(commandPipeline.GetShopData());
 }

@@ -25,7 +25,7 @@ public sealed partial class ShopController : ShopControllerBase<ShopSectionDefin
 
     CorvelShopModel Shop => _player.Shop;
 
-    IConfigProvider Config => _commandPipeline.ContentManager!.GetConfigProvider();
+    IConfigProvider Config => _commandPipeline.GetConfigProvider();
 
     /// <summary>When the next day, week or month of the market begins, in Unix milliseconds.</summary>
     public long NextCycle => Cycles.Min(Shop.GetResetCycleTimeStamp);

@@ -50,7 +50,7 @@ public sealed class ShopProductViewModel : ShopProductViewModelBase<ShopProductD
         .Concat((PriceItems ?? []).Select(item => ShopChangeViewModel.Pay(item, _player.MainInventory)));
 
     public string IconPath => string.IsNullOrEmpty(Definition.ShopProductImage)
-        ? _commandPipeline.ContentManager!.GetItemIconPath(Items[0].DefinitionId, Items[0].ItemType)!
+        ? _commandPipeline.GetItemIconPath(Items[0].DefinitionId, Items[0].ItemType)!
         : Definition.ShopProductImage;
 
     /// <summary>Who is sold for some time in the course of a rotation.</summary>

@@ -135,7 +135,7 @@ public sealed class ShopViewModel : IViewModel
 
     IReadOnlyList<CurrencyDefinition> GetActiveSectionExpendableTokens(string sectionId)
     {
-        var currencies = _commandPipeline.ContentManager!.GetGameData();
+        var currencies = _commandPipeline.GetGameData();
         return [.. currencies.CurrencyDefinitions.Where(currency => ShopCurrency.IsShopSectionCurrency(currency.Id, sectionId, currencies, _player.AvailabilityResolver))];
     }
 

@@ -15,7 +15,7 @@ public sealed class StoryViewEndOfGameSurveyPopupHelper(CorvelViewControllerBase
         QuietOrder.Question, SurveyPopup,
         () => viewController.IsActiveAndEnabled
             && _storyProgressModel.AreAllChaptersCompleted(_storyProvider, _diaryAvailabilityResolver)
-            && SurveyLinkPopupController.HasAddress(_commandPipeline.ContentManager!.GetConfigProvider())
+            && SurveyLinkPopupController.HasAddress(_commandPipeline.GetConfigProvider())
             && SurveyLinkPopupController.ShouldShowNotification(),
         () => viewController.OpenPopupAsync(SurveyPopup, _player)).Forget();
 }

@@ -29,7 +29,7 @@ public sealed class StoryViewResourceGeneratorPromptHelper(
     bool IsTaught => _tutorialController is { IsRunning: true };
 
     bool IsPromptDue(FixedPoint fill) =>
-        fill >= _commandPipeline.ContentManager!.GetConfigProvider().GetConfig<FixedPoint>("UI.PromptResourceGenerator.MinProgress")
+        fill >= _commandPipeline.GetConfigProvider().GetConfig<FixedPoint>("UI.PromptResourceGenerator.MinProgress")
         && !IsTaught
         && _player.IsFeatureUnlocked(FeatureUnlock.ResourceGenerator)
         && _player.IsFeatureUnlocked(FeatureUnlock.ResourceGeneratorPrompt);

@@ -24,7 +24,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         _team = new(members, _characterLevelResolver, Player.CurrentMission.EnemyAvgLevel, hasDuplicates);
         _roster = CreateRoster(data.CharacterSource);
         _clubBossId = ClubBoss?.Status?.Id;
-        OverrideViewModel(_viewModel = new(Player, _roster, _team, new CombatMultiplierProvider(CommandPipeline.ContentManager!.GetConfigProvider()), Localization));
+        OverrideViewModel(_viewModel = new(Player, _roster, _team, new CombatMultiplierProvider(CommandPipeline.GetConfigProvider()), Localization));
         return base.InitializeAsync();
     }
 

@@ -76,5 +76,5 @@ public sealed partial class BrenmoorViewController : BadgedViewController
     }
 
     string WriteDuration(string setting) => TimerFormatter.GetFormattedText(
-        TimeSpan.FromMilliseconds(CommandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>(setting)), Localization);
+        TimeSpan.FromMilliseconds(CommandPipeline.GetConfigProvider().GetConfig<long>(setting)), Localization);
 }

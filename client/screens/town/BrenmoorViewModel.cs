@@ -29,7 +29,7 @@ public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeli
 
     [BindingUpdateInterval(1)]
     public long PortalEndTime => Times.State == PortalScheduleState.ScheduledPortalStartable
-        ? pipeline.ContentManager!.GetPortalProvider().FindScheduleDefinition(pipeline.Time)?.EndDate ?? 0
+        ? pipeline.GetPortalProvider().FindScheduleDefinition(pipeline.Time)?.EndDate ?? 0
         : player.Portal?.EndTime ?? 0;
 
     /// <summary>It is awake while the club can fight its boss.</summary>
@@ -41,7 +41,7 @@ public sealed partial class BrenmoorViewModel(PlayerModel player, ICommandPipeli
     /// <summary>Such as "Chapter 3" on the sign of a closed house, or "After mission 8" in that chapter itself; a touch tells it in full.</summary>
     public string TellWhenItOpens(string feature)
     {
-        var definition = pipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(feature);
+        var definition = pipeline.GetFeatureUnlockProvider().GetDefinition(feature);
         if (!definition.MasterEnabled || Mission().Match(definition.HowToUnlock) is not { Success: true } opens) return "";
         var (chapter, mission) = (opens.Groups[1].Value, opens.Groups[2].Value);
         return chapter == player.StoryProgressModel.DefaultDifficultyProgress.CurrentChapterNumber.ToString(CultureInfo.InvariantCulture)

@@ -14,5 +14,8 @@ public sealed class FleeBattleClientCommand : IClientCommand;
 
 public sealed class ExitMissionResultsClientCommand : IClientCommand;
 
+/// <summary>After a defeat, to make them stronger.</summary>
+public sealed class MeetHeroesClientCommand : IClientCommand;
+
 /// <summary>The same battle once more.</summary>
 public sealed class RetryClientCommand : IClientCommand;

@@ -13,7 +13,8 @@ public sealed class ClientExpressionEvaluator : ExpressionEvaluator
         SetVariable("Player.ShownHero.Craft", () => World.Find<CharacterDetailsViewController>()?.SelectedCharacter?.Faction.ToString() ?? "");
         SetMethod("Player.HasClothesFor", craft => player.MainInventory.Equipment.Any(piece => !piece.IsEquipped && piece.Faction.ToString() == craft));
         SetVariable("Player.IsToldToTrain", () => player.CurrentMission is { ResultState: EndCondition.Defeat } lost
-            && lost.IsHopelessFor([.. player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters]));
+            && player.TeamSelection.GetBattleTeam(BattleTeamKeys.StoryModeKey).Characters.ToList() is var team
+            && lost.IsHopelessFor(team) && player.FindWayUp(team) == WayUp.Levels);
         SetVariable("Player.HasCollectedTasks", () => player.TaskListModel.TaskModels.Any(task => task.Claimed));
         SetVariable("Player.HasBoughtSomething", () => player.Shop.ShopProducts.Values.Any(product => product.PurchaseCount > 0));
         SetVariable("Player.HasBeenOnTheMoor", () => player.AdventureModel?.CurrentCampaignId is not null);

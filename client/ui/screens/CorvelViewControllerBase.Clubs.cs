@@ -6,7 +6,7 @@ public abstract partial class CorvelViewControllerBase
 {
     /// <summary>Whether it is time to offer the player a club.</summary>
     protected bool ShouldShowClubOnboarding =>
-        CorvelHudNotificationHelper.ClubOnBoardingShown(ExpressionEvaluator, CommandPipeline.ContentManager!.GetConfigProvider());
+        CorvelHudNotificationHelper.ClubOnBoardingShown(ExpressionEvaluator, CommandPipeline.GetConfigProvider());
 
     /// <summary>Whether the player has lost their club and nobody has told them yet.</summary>
     protected bool HasLostClub => FindClubs() is { UntoldLoss: not null };

@@ -20,5 +20,5 @@ public abstract partial class CorvelViewControllerBase
     }
 
     /// <summary>On the map, and where there is a page for the answer.</summary>
-    bool CanAskHowItIs(string state) => state == "StoryState" && AppRaterPopupController.HasAddress(CommandPipeline.ContentManager!.GetConfigProvider());
+    bool CanAskHowItIs(string state) => state == "StoryState" && AppRaterPopupController.HasAddress(CommandPipeline.GetConfigProvider());
 }

@@ -53,7 +53,7 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
 
     public override Task InitializeAsync()
     {
-        GameData = CommandPipeline.ContentManager!.GetGameData();
+        GameData = CommandPipeline.GetGameData();
         return base.InitializeAsync();
     }
 
@@ -163,7 +163,7 @@ public abstract partial class CorvelViewControllerBase : NodraStateController
     public void ShowFeatureUnlockDescription(FeatureUnlockDescriptionClientCommand command)
     {
         AudioComponentBase.PlaySound("SFX_DoorLocked");
-        var feature = CommandPipeline.ContentManager!.GetFeatureUnlockProvider().GetDefinition(command.Feature);
+        var feature = CommandPipeline.GetFeatureUnlockProvider().GetDefinition(command.Feature);
         // No mission opens what is shut for everybody.
         var reason = Player.AvailabilityResolver.IsFeatureMasterEnabled(command.Feature) ? feature.HowToUnlock : "FeatureUnlock.Locked.Closed";
         OpenPopup(MessagePopup, new MessagePopupData(Localization.Get("FeatureUnlock.Title.Locked"), Localization.Get(reason), "", "-"));

@@ -34,7 +34,7 @@ public sealed class WholeGameTests : IDisposable
     public void EveryBattleGoesTheSameWayOnDeviceAndService()
     {
         Start();
-        var missions = device.Pipeline.ContentManager!.GetStoryProvider().GetMissionDefinitions().ToArray();
+        var missions = device.Pipeline.GetStoryProvider().GetMissionDefinitions().ToArray();
         var battles = Proof.Tries(always: 20, inFull: 200);
         for (var battle = 0; battle < battles; battle++)
         {
@@ -68,7 +68,7 @@ public sealed class WholeGameTests : IDisposable
     {
         Start();
         Assert.Same(
-            device.Pipeline.ContentManager!.GetShopData(), new BroxShopDataContainerProvider(device.Pipeline).ProvideDataContainer().Ended());
+            device.Pipeline.GetShopData(), new BroxShopDataContainerProvider(device.Pipeline).ProvideDataContainer().Ended());
     }
 
     /// <summary>The game is closed while the store still thinks about the receipt.</summary>
@@ -78,7 +78,7 @@ public sealed class WholeGameTests : IDisposable
         Start();
         var wallet = LoadWallet();
         var before = Diamonds;
-        var diamonds = device.Pipeline.ContentManager!.GetShopData().StoreProducts.Single(product => product.Id == "diamonds_small").GetBroxStoreProduct(StoreType.TestStore);
+        var diamonds = device.Pipeline.GetShopData().StoreProducts.Single(product => product.Id == "diamonds_small").GetBroxStoreProduct(StoreType.TestStore);
         var purchase = Purchase.Create(new PurchaseProduct(diamonds, "Diamonds_Small"));
         service.Validate = _ => Brox.Sdk.ValidationResult.Unknown;
         Run(new StartPurchaseCommand(purchase));

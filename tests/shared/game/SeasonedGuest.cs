@@ -23,9 +23,9 @@ public sealed class SeasonedGuest : Component, ISessionGuest
     {
         if (pupil?.GetSingleton<ITutorialController>() is null) return;
         var (things, pipeline) = (pupil.GetRequiredSingleton<PlayerInventory>(), pupil.GetRequiredSingleton<ICommandPipeline>());
-        foreach (var news in pipeline.ContentManager!.GetGameData().GetPopupInformationDefinitions().Where(news => news.PopupName == "Information"))
+        foreach (var news in pipeline.GetGameData().GetPopupInformationDefinitions().Where(news => news.PopupName == "Information"))
             pipeline.ExecuteCommand(new UpdatePopupStateCommand(things, news.Id));
-        foreach (var lesson in pipeline.ContentManager!.GetTutorialData().TutorialSteps.Select(step => step.TutorialName!).Distinct()) Complete(lesson);
+        foreach (var lesson in pipeline.GetTutorialData().TutorialSteps.Select(step => step.TutorialName!).Distinct()) Complete(lesson);
         pupil = null;
     }
 

@@ -35,7 +35,7 @@ public sealed class ClubOnboardingViewModel : IViewModel
         var playerLevel = _player.StoryProgressModel.DefaultDifficultyChapter;
         DisoveredClub = await FindFirstAsync(new DiscoveryQueryBuilder<ClubDiscoverable>("ClubRecommendation")
             .WithParameter("@playerLevel", playerLevel)
-            .WithParameter("@minActiveMembers", _commandPipeline.ContentManager!.GetConfigProvider().GetConfig<long>(MinActiveMembersKey))
+            .WithParameter("@minActiveMembers", _commandPipeline.GetConfigProvider().GetConfig<long>(MinActiveMembersKey))
             .WithParameter("@timestampWeekAgoMs", _commandPipeline.Time - OneWeek));
         if (DisoveredClub is null)
         {

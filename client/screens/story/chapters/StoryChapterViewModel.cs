@@ -47,8 +47,10 @@ public sealed record StoryChapterViewModel(
 
     public string ProgressText => Diary?.DiaryProgressText ?? "";
 
-    /// <summary>What opens a chapter that is still closed.</summary>
-    public string Requirement => IsLocked ? Diary!.ProgressRequirementTooltipDescription : "";
+    public bool HasRequirement => IsLocked || Diary is { WaitsForLongRoad: true };
+
+    /// <summary>What opens a chapter that is still closed, or makes one possible.</summary>
+    public string Requirement => HasRequirement ? Diary!.ProgressRequirementTooltipDescription : "";
 
     public string DifficultyId => Diary?.DiarySetId ?? StoryProgressModel.DefaultDifficultyId;
 

@@ -24,7 +24,11 @@ public sealed record DiaryViewModel(
     string? DifficultyTransitionBackgroundPath,
     string ChapterAndDifficultyText,
     string ProgressRequirementTooltipDescription,
-    string? DifficultyCharacterPath) : IViewModel;
+    string? DifficultyCharacterPath) : IViewModel
+{
+    /// <summary>It is open, but its foes are out of reach for now.</summary>
+    public bool WaitsForLongRoad { get; init; }
+}
 
 public sealed record ChapterDiaryViewModel(IStoryChapterDefinition ChapterDefinition, DiaryViewModel DiaryViewModel) : IViewModel;
 

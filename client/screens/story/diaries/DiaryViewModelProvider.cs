@@ -25,6 +25,8 @@ public sealed class DiaryViewModelProvider : IDiaryViewModelProvider
     [Inject] IDiaryProgressService _progressService = null!;
     [Inject] IDiaryViewDataProvider _viewData = null!;
     [Inject] ILoggingService _logger = null!;
+    [Inject] IStoryProvider _story = null!;
+    [Inject] PlayerModel _player = null!;
 
     public IEnumerable<DiaryViewModel> GetViewModels(int chapterNumber) =>
         _availabilityResolver.GetAvailableDiariesOfChapter(chapterNumber).Select(CreateViewModel);
@@ -57,7 +59,10 @@ public sealed class DiaryViewModelProvider : IDiaryViewModelProvider
             GetState(diary), difficulty, _viewData.GetDifficultyColor(set),
             _viewData.GetDifficultyIconAssetPath(set), _viewData.GetDifficultyIndicatorAssetPath(set), _viewData.GetTransitionBackgroundPath(set),
             _localization.Get("Story.ChapterAndDifficulty", chapter, difficulty),
-            GetRequirement(diary), _viewData.GetDifficultyCharacterPath(set));
+            GetRequirement(diary), _viewData.GetDifficultyCharacterPath(set))
+        {
+            WaitsForLongRoad = WaitsForLongRoad(diary),
+        };
     }
 
     DiaryState GetState(AvailableDiary diary) =>
@@ -66,9 +71,15 @@ public sealed class DiaryViewModelProvider : IDiaryViewModelProvider
         : _stateResolver.IsDiaryCompleted(diary) ? DiaryState.Completed
         : DiaryState.Current;
 
-    /// <summary>What is still missing before the diary opens.</summary>
+    bool WaitsForLongRoad(AvailableDiary diary) =>
+        _stateResolver.CanDiaryBePlayed(diary)
+        && _story.TryGetDiaryDefinition(diary.DiarySetId, diary.ChapterNumber, out var definition)
+        && _player.WaitsForLongRoad(_story.GetChapterMissionDefinition(diary.ChapterNumber, 1).EnemyLevelOffset + definition.LevelOffsetShift + 1);
+
+    /// <summary>What is still missing before the diary opens, or before anybody can win there.</summary>
     string GetRequirement(AvailableDiary diary)
     {
+        if (WaitsForLongRoad(diary)) return _localization.Get("BrenmoorHero.Ahead");
         var key = (_stateResolver.VerticalProgressCriteriaIsMet(diary), _stateResolver.HorizontalProgressCriteriaIsMet(diary)) switch
         {
             (false, false) => VerticalAndHorizontalProgressRequirementKey,

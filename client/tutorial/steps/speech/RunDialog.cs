@@ -8,7 +8,7 @@ public sealed class RunDialog : TutorialStepBase
 
     public override async Task ExecuteAsync(CancellationToken token)
     {
-        var lines = _commandPipeline.ContentManager!.GetCharacterDialogProvider().DefinitionSequences[Param2];
+        var lines = _commandPipeline.GetCharacterDialogProvider().DefinitionSequences[Param2];
         var popup = await _stage.ShowPopupAsync(Param1, new CharacterDialogSequence(lines));
         await popup.InitializeTaskCompletion(token);
     }

@@ -21,8 +21,8 @@ sealed class MissingPictures : IContentCheck
         where !string.IsNullOrEmpty(address) && !Exists(address)
         select record.Mistake($"nothing lies at {member.Name} \"{address}\"", $"Draw it, or give it a line in assets/{AddressBook.FileName}");
 
-    /// <summary>Who leaves the book out names the file itself.</summary>
-    public bool Exists(string address) => HasFile(book.TryResolve(address, out var file, out _) ? file : address);
+    /// <summary>Who leaves the book out names the file itself. What stands in brackets is a part of it.</summary>
+    public bool Exists(string address) => HasFile((book.TryResolve(address, out var file, out _) ? file : address).Split('[')[0]);
 
     static bool HasFile(string file) => Path.GetDirectoryName(Path.Combine(s_folder, file)) is { } folder && Directory.Exists(folder)
         && Directory.EnumerateFiles(folder, Path.GetFileName(file) + ".*").Any();

@@ -23,7 +23,7 @@ sealed class Neighbour
         new IocContainer()
             .RegisterSingleton<ILocalizationProvider>(new FakeTexts())
             .RegisterSingleton<ILoggingService>(device.Log)
-            .RegisterSingleton(device.Pipeline.ContentManager!.GetConfigProvider())
+            .RegisterSingleton(device.Pipeline.GetConfigProvider())
             .RegisterSingleton(Player.AvailabilityResolver)
             .Inject(Clubs);
         Clubs.Initialize(device.Pipeline, default);

@@ -17,7 +17,7 @@ public sealed class RadioPriceTests : IDisposable
         pipeline.ExecuteCommand(new TutorialSetItemAmountCommand(player.MainInventory, "Diamonds", 0));
         pipeline.ExecuteCommand(new ReceiveItemsCommand(player, "Currency{GamerToken(1)}"));
         var offer = new RadioOfferViewModel(
-            pipeline.ContentManager!.GetGameData().RadioOfferDefinitions[0], player, pipeline.ContentManager!, screens.Services.GetRequiredSingleton<ILocalizationProvider>());
+            pipeline.GetGameData().RadioOfferDefinitions[0], player, pipeline.ContentManager!, screens.Services.GetRequiredSingleton<ILocalizationProvider>());
         Assert.Equal(("Currency{GamerToken(-1)}", true), (offer.Price, offer.CanAfford));
 
         pipeline.ExecuteCommand(new TutorialGachaPullOverrideCommand(player, "Hero_MartaKiln", "Summon_1"));

@@ -72,5 +72,6 @@ public sealed class FirstDayTests : IDisposable
     {
         game.Play(.5);
         game.Until(() => !PopupController.TransitionActive);
+        game.Play(.5);
     }
 }

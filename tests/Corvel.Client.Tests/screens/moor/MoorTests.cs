@@ -199,7 +199,7 @@ public sealed class MoorTests
             game.UntilSeen("AdventureDetails");
             pages.Add(Popups.Visible[0].Owner.AllInChildren<DataContext>(includeInactive: true).Select(place => place.ViewModelInstance).OfType<CampaignDetailsPopupViewModel>().First().CampaignDescription);
             game.Touch("OnceMore");
-            game.UntilSeen("AdventureConfirmationPopup");
+            game.Until(() => PopupController.IsPopupOpen("AdventureConfirmationPopup") && !PopupController.TransitionActive);
             // A second touch right after the first was not meant for the question.
             game.Touch("Confirm");
             game.Play(1);
@@ -322,7 +322,8 @@ public sealed class MoorTests
         game.UntilSeen("AdventureDetails");
         game.Touch("Next");
         game.Until(() => Popups.Visible is [var popup, ..] && popup.Owner.AllInChildren<DataContext>(includeInactive: true).Exists(
-            static book => book.ViewModelInstance is CampaignDetailsPopupViewModel { CampaignName: "Adventure.CampaignPost.Name" }) && !PopupController.TransitionActive);
+            static book => book.ViewModelInstance is CampaignDetailsPopupViewModel { CampaignName: "Adventure.CampaignPost.Name" }));
+        game.UntilSeen("AdventureDetails");
         game.Touch("Start");
         EndDialog(game);
         UntilOpen(game);

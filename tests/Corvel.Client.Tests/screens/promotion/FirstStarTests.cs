@@ -50,7 +50,7 @@ public sealed class FirstStarTests : IDisposable
     void Win(int chapter, int mission)
     {
         var pipeline = game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>();
-        var reward = pipeline.ContentManager!.GetStoryProvider().GetChapterMissionDefinition(chapter, mission).MissionReward;
+        var reward = pipeline.GetStoryProvider().GetChapterMissionDefinition(chapter, mission).MissionReward;
         pipeline.ExecuteCommand(mission < 8 ? new ReachMissionCommand(game.Player, chapter, mission + 1) : new ReachMissionCommand(game.Player, chapter + 1, 1));
         pipeline.ExecuteCommand(new ReceiveItemsCommand(game.Player, reward!));
     }

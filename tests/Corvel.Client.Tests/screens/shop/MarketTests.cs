@@ -246,9 +246,7 @@ public sealed class MarketTests : IDisposable
         game.Touch("Buy");
         game.Until(() => PopupController.IsPopupOpen("ShopConfirmation"));
         LookAtIt();
-        game.Touch("Confirm");
-        game.Touch("Close");
-        Wait();
+        Take("Confirm");
         Assert.Equal((60, 16), (Amount("Diamonds"), Amount("EquipmentUpgradeToken")));
         Assert.False(PopupController.IsAnyPopupOpen);
         Assert.Null(World.FindObject("Offer"));

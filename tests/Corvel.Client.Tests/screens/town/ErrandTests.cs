@@ -36,7 +36,7 @@ public sealed class ErrandTests : IDisposable
         var dust = Dust;
         OpenBoard();
         game.Touch("Collect");
-        game.Until(() => World.FindObject("Claim") is not null && !PopupController.TransitionActive);
+        game.UntilSeen("GenericRewards");
         game.Touch("Claim");
         game.Until(() => !PopupController.IsAnyPopupOpen);
         Assert.Equal((dust + 3, false), (Dust, Errand?.SelectedCharacters.Any() == true));
