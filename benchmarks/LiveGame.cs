@@ -42,6 +42,13 @@ sealed class LiveGame : IDisposable
         Loop.Step(Math.Min(passed, LongestFrame));
     }
 
+    /// <summary>Until the next frame is due, as in a window: else frames that nobody needs take the processor from other threads.</summary>
+    public void Rest()
+    {
+        var rest = 1000.0 / GameWindow.TargetFrameRate - Stopwatch.GetElapsedTime(last).TotalMilliseconds;
+        if (rest >= 1) Thread.Sleep((int)rest);
+    }
+
     public void Dispose()
     {
         world.TellAll(AppEvent.Quitting);

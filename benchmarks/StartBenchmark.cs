@@ -67,7 +67,7 @@ static class StartBenchmark
             while (!condition())
             {
                 game.Step();
-                Thread.Sleep(1);
+                game.Rest();
             }
         }
 

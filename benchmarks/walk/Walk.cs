@@ -12,8 +12,6 @@ sealed class Walk : IDisposable
     /// <summary>Milliseconds in one frame. More, and somebody who knows the way notices; at the first time everybody.</summary>
     const double Noticed = 50, NoticedByAll = 100;
 
-    const double OneFrame = 1000 / 60.0;
-
     const string OnTheWay = "on", ByProcessor = "processor";
 
     readonly LiveGame game;
@@ -123,15 +121,13 @@ sealed class Walk : IDisposable
 
     void Step()
     {
-        var begin = Stopwatch.GetTimestamp();
         watch.Measure(game.Step);
         if (watch.Length > Noticed)
         {
             tally.Frames.Add((watch.Length, watch.OpenGL));
             stops.Add($"{watch.Length:0} ms (OpenGL {watch.OpenGL:0}): {watch.Explain()}");
         }
-        var rest = OneFrame - Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
-        if (rest >= 1) Thread.Sleep((int)rest);
+        game.Rest();
     }
 
     public void Dispose()

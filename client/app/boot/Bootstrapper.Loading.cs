@@ -140,6 +140,7 @@ public sealed partial class Bootstrapper
         await MeasureAsync("SwitchMainState", () => StateMachine!.SwitchAsync("MainState"));
         _initialLoadCompletionSource!.TrySetResult();
         Scenes.ReadPictures(HomeScene);
+        Task.Run(static () => SaveSelection.Practise(LoggingService)).Forget();
     }
 
     // --- Content and player ---

@@ -23,7 +23,6 @@ static class SaveSelection
 
         ChosenSave Mend(SavedGame game, GameManager? session, bool isCopy)
         {
-            Practise(session, log);
             var parts = new SaveParts(game, copies, log);
             if (session is not null) parts.Check(session);
             if (parts.Found.Count > 0)
@@ -65,8 +64,8 @@ static class SaveSelection
         return game;
     }
 
-    /// <summary>Writes the player once for nobody: the runtime makes much of the code for that only now, and frames have no time for it.</summary>
-    static void Practise(GameManager? session, ILoggingService log) => new JsonSerializer().SerializeWithType((session ?? Load([], log)).Primary);
+    /// <summary>Writes a new player once for nobody: the runtime makes much of the code for that only then, and frames have no time for it.</summary>
+    public static void Practise(ILoggingService log) => Load([], log);
 
     /// <summary>A disk that loses a block gives zeros in its place. No save has any, and many a reader skips them.</summary>
     public static byte[] PayloadOf(byte[] data)
