@@ -16,7 +16,7 @@ public sealed partial class ClubController
     {
         var interval = _configProvider.GetConfig<long>(AnalyticsIntervalKey);
         if (interval < 1) interval = DefaultAnalyticUpdateIntervalMs;
-        if (!await Loop.Delay(GetClientSpecificMillisecondsDelay(player), CancellationToken) || SharedModel is not { } club)
+        if (!await Loop.Delay(GetClientSpecificMillisecondsDelay(player), CancellationToken) || !player.IsInClub || SharedModel is not { } club)
             return;
         if (Pipeline.Time - club.LastAnalyticUpdateTimestamp >= interval)
             Pipeline.ExecuteCommand(new SendClubAnalyticsCommand(player.ClubId, new ClubSharedModelAnalytics(club).ToJsonString()));

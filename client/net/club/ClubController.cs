@@ -199,12 +199,12 @@ public sealed partial class ClubController : GuildControllerBase<ClubSharedModel
 
     /// <summary>
     /// Calls the next boss once the day of one is over that somebody has fought: with it comes everybody's pay. One that nobody
-    /// fought is left alone, for the club would only fall.
+    /// fought is left alone, for the club would only fall. Whoever has just left still holds the club for a moment.
     /// </summary>
     public void CallNextBoss(PlayerModel player)
     {
         if (SharedModel is not { Boss: { Log.Count: > 0, Status.Id: var id } boss } club || id == _lastBossOver
-            || !boss.IsOver(Pipeline.Time) || !player.IsFeatureUnlocked(FeatureUnlock.ClubBoss)) return;
+            || !player.IsInClub || !boss.IsOver(Pipeline.Time) || !player.IsFeatureUnlocked(FeatureUnlock.ClubBoss)) return;
         _lastBossOver = id;
         Pipeline.ExecuteCommand(new ResetClubBossCommand(player, club.BossTier, club.ClubBossPoints, boss.IsDefeated));
     }

@@ -30,8 +30,8 @@ sealed class BestiarySheet : IDisposable
     };
 
     readonly AddressBook book = new(new AssetFolder(s_assets));
-    readonly SKTypeface titleFace = FindFace("ExtraBold");
-    readonly SKTypeface textFace = FindFace("SemiBold");
+    readonly SKTypeface titleFace = FindFace("OpenSans-ExtraBold");
+    readonly SKTypeface textFace = FindFace("OpenSans-Bold");
     readonly List<(float Top, Action<SKCanvas> Draw)> parts = [];
     float height = Gap;
 
@@ -162,6 +162,5 @@ sealed class BestiarySheet : IDisposable
         return font.MeasureText(text);
     }
 
-    static SKTypeface FindFace(string weight) => SKTypeface.FromFile(
-        Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "fonts"), $"*{weight}.ttf").Order(StringComparer.Ordinal).First());
+    static SKTypeface FindFace(string name) => SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf"));
 }

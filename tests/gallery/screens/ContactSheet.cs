@@ -26,7 +26,7 @@ static class ContactSheet
     {
         var lines = (names.Length + Columns - 1) / Columns;
         using var surface = SKSurface.Create(new SKImageInfo(Gap + Columns * (PictureWidth + Gap), Gap + lines * (height + NameHeight + Gap)));
-        using var face = SKTypeface.FromFile(Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "fonts"), "*SemiBold.ttf").Order(StringComparer.Ordinal).First());
+        using var face = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-Bold.ttf"));
         using var paint = new SKPaint { Color = s_cream, IsAntialias = true };
         surface.Canvas.Clear(s_night);
         foreach (var (index, name) in names.Index())

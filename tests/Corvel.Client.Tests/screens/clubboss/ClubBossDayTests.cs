@@ -134,6 +134,22 @@ public sealed class ClubBossDayTests : IDisposable
         game.TouchUntil("Start", "BrenmoorState");
         Assert.Null(World.Find<BattleSceneSetup>());
         Assert.False(ResourcesHudViewController.OnScreen!.SuppressRebind);
+        game.AssertIsWell();
+    }
+
+    /// <summary>For a moment the player has no club any more, and the device still holds it.</summary>
+    [Fact]
+    public void NobodyCallsABossForAClubThatTheyLeave()
+    {
+        FoundClub();
+        Fight();
+        game.GoBack();
+        game.Until(() => game.State == "BrenmoorState");
+        var leaving = Clubs.LeaveClubAsync(game.Player, game.Player.ClubId);
+        game.Wait(TimeSpan.FromDays(1));
+        game.Until(() => leaving.IsCompleted);
+        game.Play(5);
+        game.AssertIsWell();
     }
 
     [Fact]
