@@ -9,7 +9,7 @@ using SkiaSharp;
 /// </summary>
 sealed class PaintedPictures : IDisposable
 {
-    internal const long Budget = 44 << 20;
+    internal const long Budget = 36 << 20;
 
     /// <summary>What was drawn within so many frames is on the screen; some things blink.</summary>
     const int OnScreen = 60;

@@ -133,15 +133,15 @@ public sealed class Stage : IPicture, IDisposable
     }
 
     /// <summary>
-    /// Completes when all is painted that will be seen as soon as a curtain opens, or something transparent appears; after two
-    /// seconds at the latest.
+    /// Completes when all is fetched and painted that will be seen as soon as a curtain opens, or something transparent appears;
+    /// after two seconds at the latest.
     /// </summary>
     public async Task WhenWholeAsync()
     {
         if (Paper is null) return;
         var start = Time.UnscaledNow;
         do await Loop.FrameEnd();
-        while (!isWhole && Time.UnscaledNow < start + Wings.Patience);
+        while ((!isWhole || World.FindAll<IFetching>().Exists(static part => part.IsFetching)) && Time.UnscaledNow < start + Wings.Patience);
     }
 
     /// <summary>Completes when all pictures of a hidden object are painted, so that it can be shown; after two seconds at the latest.</summary>

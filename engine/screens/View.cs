@@ -64,7 +64,11 @@ public class View : Component
             MoveTo(0);
             Stage.Current.Wings.Add(this);
         }
-        else Appear(instant);
+        else
+        {
+            Appear();
+            MoveTo(instant || ShowTime <= 0 ? 1 : Progress);
+        }
     }
 
     public void Hide(bool instant = false)
@@ -84,20 +88,20 @@ public class View : Component
         if (StartsHidden) Owner.SetActive(false);
     }
 
-    /// <summary>Its pictures are there, or it has waited long enough.</summary>
-    internal void Appear(bool instant = false)
+    /// <summary>Its pictures are there, or it has waited long enough. It moves from the next frame on, when what is on it stands where it begins.</summary>
+    internal void Appear()
     {
         IsWaiting = false;
         if (Progress == 0) SeenSince = Time.UnscaledNow;
         Answer(true);
-        MoveTo(instant || ShowTime <= 0 ? 1 : Progress);
+        Pose(Progress);
     }
 
     protected override void OnUpdate()
     {
         // What was seen before stays until the next page is ready; a popup may leave it.
         if (!Stage.Current.Wings.IsEmpty && !(IsHiding && this is Popup)) return;
-        if (state == State.Showing) MoveTo(Progress + Time.UnscaledDelta / ShowTime);
+        if (state == State.Showing) MoveTo(ShowTime > 0 ? Progress + Time.UnscaledDelta / ShowTime : 1);
         else if (state == State.Hiding) MoveTo(Progress - Time.UnscaledDelta / HideTime);
     }
 
