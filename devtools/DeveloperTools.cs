@@ -84,17 +84,17 @@ public static class DeveloperTools
         DebugMenuManager.Instance.BindQuickAccessItemProvider(typeof(DeveloperTools), new DebugMenuQuickAccessItemProvider(typeof(GameCheats)));
         DebugMenuManager.Instance.BindProfileProvider(typeof(DeveloperTools), new DebugMenuProfileProvider(typeof(GameCheats)));
         DebugMenuManager.Instance.Floating.BindProvider(typeof(DeveloperTools), new FixedEntries(GameCheats.AtHand));
-        Show("DebugMenuPopup");
-        Show("DebugMenuFloatingPopup");
-        Show("ScreenMarks");
-        Show("PlayerDebugInfo");
-        Show("DebugLogConsole");
+        ShowAsync("DebugMenuPopup").Forget();
+        ShowAsync("DebugMenuFloatingPopup").Forget();
+        ShowAsync("ScreenMarks").Forget();
+        ShowAsync("PlayerDebugInfo").Forget();
+        ShowAsync("DebugLogConsole").Forget();
     }
 
     /// <summary>The tools bring their own templates: what belongs to the game's assets would be in a release, too.</summary>
-    static void Show(string template)
+    static async Task ShowAsync(string template)
     {
-        var view = Engine.Assets.LoadAsync<SceneObject>(template).Result!.Copy();
+        var view = ((SceneObject)await Engine.Assets.LoadAsync<SceneObject>(template).Task).Copy();
         view.SurviveSceneLoads();
     }
 }

@@ -22,6 +22,7 @@ sealed class StandstillWarning : IWorkListener
         var time = Stopwatch.GetElapsedTime(since).TotalMilliseconds;
         if (_open.TryPop(out var around)) _open.Push(around with { Within = around.Within + time });
         if (kind is WorkKind.Painting or WorkKind.Reading && time - within > Long)
-            Log.Warning($"The game stood still for {time - within:0} ms: {kind} {about}");
+            // For F3 alone: whoever starts the game for the first time would read dozens of these in the terminal.
+            Log.Info($"The game stood still for {time - within:0} ms: {kind} {about}");
     }
 }

@@ -1,12 +1,14 @@
 namespace Corvel.Battle;
 
 /// <summary>The place that the mission's battle is fought in.</summary>
-public sealed class BattleBackgroundBehaviour : Component, INotifyInjection
+public sealed class BattleBackgroundBehaviour : Component, INotifyInjection, IFetching
 {
     [Inject] PlayerModel _playerModel = null!;
     [Inject] IAddressableResourceService _addressableResourceService = null!;
 
     SceneObject? _background;
+
+    public bool IsFetching { get; private set; }
 
     public void OnDependencyInjectionCompleted() => LoadAsync().Forget();
 
@@ -21,8 +23,10 @@ public sealed class BattleBackgroundBehaviour : Component, INotifyInjection
     async Task LoadAsync()
     {
         ReleaseResource();
+        IsFetching = true;
         var background = await _addressableResourceService.InstantiateAsync(
             _playerModel.CurrentMission.BattleBackgroundPrefab!, null, CancellationToken.None);
+        IsFetching = false;
         if (!IsAlive)
         {
             _addressableResourceService.ReleaseResource(background);

@@ -9,13 +9,16 @@ using SkiaSharp;
 /// </summary>
 sealed class PaintedPictures : IDisposable
 {
-    internal const long Budget = 44 << 20;
+    internal const long Budget = 36 << 20;
 
     /// <summary>What was drawn within so many frames is on the screen; some things blink.</summary>
     const int OnScreen = 60;
 
     /// <summary>The budget is looked at once in so many frames.</summary>
     const int Pause = 15;
+
+    /// <summary>In milliseconds: what takes longer is painted on other threads, and sooner so where somebody waits for many at once.</summary>
+    const float Long = 2, LongForMany = .1f;
 
     /// <summary>So much is handed to the paper in one frame: that takes time as well.</summary>
     const long LargestDelivery = 8 << 20;
@@ -82,8 +85,8 @@ sealed class PaintedPictures : IDisposable
         if (sprite.Pixels is { } pixels) return pixels.Image;
         var step = sprite.StepFor(scale);
         if (Find(sprite, step) is { } painted) return painted;
-        if (Paper is null || !sprite.TakesLong(step)) return Keep(sprite, step, sprite.Paint(step));
         var sight = isSeen ? Sight : Sight.Hidden;
+        if (Paper is null || sprite.Effort(step) < (sight == Sight.Hidden ? LongForMany : Long)) return Keep(sprite, step, sprite.Paint(step));
         var other = FindNearest(sprite, step);
         if (other is null && sight != Sight.Hidden) return Keep(sprite, step, shop.PaintNow(sprite, step));
         Gaps++;

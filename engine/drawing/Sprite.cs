@@ -18,9 +18,6 @@ public sealed class Sprite : IAsset
     /// <summary>No painted picture is wider or higher than this.</summary>
     const float Largest = 4096;
 
-    /// <summary>Pixels times the bytes of the shapes tell well how long it takes to paint them: this is about two milliseconds.</summary>
-    const float LongWork = 1e8f;
-
     /// <summary>As Skia writes them down: that takes a third of the room of an open picture, and every thread may read it.</summary>
     readonly byte[]? shapes;
     readonly Texture? pixels;
@@ -88,11 +85,11 @@ public sealed class Sprite : IAsset
     internal int StepFor(float scale) =>
         (int)MathF.Ceiling(MathF.Log(Math.Clamp(scale, .02f, Math.Min(Most, Largest / Math.Max(area.Width, area.Height)))) / MathF.Log(Step) - Slack);
 
-    /// <summary>A frame has no time to paint it in this size.</summary>
-    internal bool TakesLong(int step)
+    /// <summary>About how many milliseconds it takes to paint it in this size: pixels times the bytes of the shapes tell that well.</summary>
+    internal float Effort(int step)
     {
         var scale = MathF.Pow(Step, step);
-        return area.Width * area.Height * scale * scale * shapes!.Length > LongWork;
+        return area.Width * area.Height * scale * scale * shapes!.Length * 2e-8f;
     }
 
     /// <summary>Paints the shapes in one of the sizes, on any thread; the picture belongs to whoever asks.</summary>

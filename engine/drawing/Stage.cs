@@ -17,6 +17,7 @@ public sealed class Stage : IPicture, IDisposable
     readonly Painter painter = new();
     readonly Surround surround = new();
     readonly List<IFetching> fetching = [];
+    readonly List<Drawable> below = [];
     SKSizeI window;
     bool groupsChanged;
 
@@ -132,27 +133,36 @@ public sealed class Stage : IPicture, IDisposable
     }
 
     /// <summary>
-    /// Completes when all is painted that will be seen as soon as a curtain opens, or something transparent appears; after two
-    /// seconds at the latest.
+    /// Completes when all is fetched and painted that will be seen as soon as a curtain opens, or something transparent appears;
+    /// after two seconds at the latest.
     /// </summary>
     public async Task WhenWholeAsync()
     {
         if (Paper is null) return;
         var start = Time.UnscaledNow;
         do await Loop.FrameEnd();
-        while (!isWhole && Time.UnscaledNow < start + Wings.Patience);
+        while ((!isWhole || World.FindAll<IFetching>().Exists(static part => part.IsFetching)) && Time.UnscaledNow < start + Wings.Patience);
+    }
+
+    /// <summary>Completes when all pictures of a hidden object are painted, so that it can be shown; after two seconds at the latest.</summary>
+    public async Task WhenPaintedAsync(SceneObject hidden)
+    {
+        var start = Time.UnscaledNow;
+        while (!LookAhead(hidden) && Time.UnscaledNow < start + Wings.Patience) await Loop.NextFrame();
     }
 
     /// <summary>
     /// Asks for the pictures of what comes next below an object, and waits for nothing: what lies just beyond an edge, and what is
     /// hidden right after something seen, such as the next shot of a film.
     /// </summary>
-    public void LookAhead(SceneObject place)
+    /// <returns>All are there already.</returns>
+    public bool LookAhead(SceneObject place)
     {
-        if (Paper is null) return;
+        if (Paper is null) return true;
         painter.LooksAhead = true;
-        PaintUnseen(place);
+        var isWhole = PaintUnseen(place);
         painter.LooksAhead = false;
+        return isWhole;
     }
 
     /// <summary>Asks for all pictures that a page will need, without painting it. False while something is missing.</summary>
@@ -160,41 +170,43 @@ public sealed class Stage : IPicture, IDisposable
     {
         fetching.Clear();
         page.Owner.CollectInChildren(fetching, includeInactive: false);
-        var gaps = painter.Pictures.Gaps;
         page.Pose(1);
-        PaintUnseen(page.Owner);
+        var isWhole = PaintUnseen(page.Owner);
         page.Pose(page.Progress);
-        return painter.Pictures.Gaps == gaps && !fetching.Exists(static part => part.IsFetching);
+        return isWhole && !fetching.Exists(static part => part.IsFetching);
     }
 
-    /// <summary>Goes through all that lies below an object as if it were painted.</summary>
-    void PaintUnseen(SceneObject place)
+    /// <summary>Goes through all that lies below an object as if it were painted, each thing as it will soon stand. False when a picture was missing.</summary>
+    bool PaintUnseen(SceneObject place)
     {
+        var gaps = painter.Pictures.Gaps;
         painter.Pictures.Sight = Sight.Hidden;
-        // Who looks ahead sees as much again on every side.
-        var (canvasSize, shift) = painter.LooksAhead ? (3, SKMatrix.CreateTranslation(window.Width, window.Height)) : (1, SKMatrix.Identity);
-        using var canvas = new SKNoDrawCanvas(window.Width * canvasSize, window.Height * canvasSize);
-        foreach (var drawable in drawables)
+        World.Current.Tweens.Foresee(place, () =>
         {
-            if (drawable.Picture is not null || !IsBelow(place, drawable.Owner)) continue;
+            // Who looks ahead sees as much again on every side.
+            var (size, shift) = painter.LooksAhead ? (3, SKMatrix.CreateTranslation(window.Width, window.Height)) : (1, SKMatrix.Identity);
+            using var canvas = new SKNoDrawCanvas(window.Width * size, window.Height * size);
+            Paint(place, canvas, shift);
+        });
+        painter.Pictures.Sight = Sight.Screen;
+        return painter.Pictures.Gaps == gaps;
+    }
+
+    void Paint(SceneObject place, SKCanvas canvas, SKMatrix shift)
+    {
+        below.Clear();
+        place.CollectInChildren(below, includeInactive: painter.LooksAhead);
+        foreach (var drawable in below)
+        {
+            if (drawable.Picture is not null) continue;
             painter.Begin(canvas, shift.PreConcat(ViewOf(drawable.Surface)));
             painter.MoveTo(drawable.Owner.WorldMatrix);
             drawable.Draw(painter);
         }
         // Popups have no canvas of their own.
-        if (place.Get<Canvas>() is null && place.InParents<Canvas>() is { } above)
-        {
-            painter.Begin(canvas, shift.PreConcat(ViewOf(above.Surface)));
-            above.DrawTree(place, painter, 1);
-        }
-        painter.Pictures.Sight = Sight.Screen;
-    }
-
-    static bool IsBelow(SceneObject place, SceneObject thing)
-    {
-        for (var at = thing; at is not null; at = at.Parent)
-            if (at == place) return true;
-        return false;
+        if (place.Get<Canvas>() is not null || place.InParents<Canvas>() is not { } above) return;
+        painter.Begin(canvas, shift.PreConcat(ViewOf(above.Surface)));
+        above.DrawTree(place, painter, 1);
     }
 
     SKMatrix ViewOf(Canvas? surface) =>

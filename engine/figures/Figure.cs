@@ -73,11 +73,18 @@ public sealed class Figure : Renderer
         canvas.Restore();
     }
 
-    void DrawParts(Painter painter) => body?.Draw(painter, Color, Material);
+    void DrawParts(Painter painter)
+    {
+        // Whoever looks ahead sees it before it wakes.
+        if (body is null && painter.LooksAhead) body = MakeBody();
+        body?.Draw(painter, Color, Material);
+    }
 
     void Build()
     {
-        body = Art is null || !HasWoken ? null : new(Art, Owner, 1 / Screen.UnitsPerWorldUnit, Pivot);
+        body = HasWoken ? MakeBody() : null;
         still = null;
     }
+
+    FigureBody? MakeBody() => Art is null ? null : new(Art, Owner, 1 / Screen.UnitsPerWorldUnit, Pivot);
 }

@@ -49,9 +49,11 @@ public static class Scenes
     }
 
     /// <summary>Makes an installed scene ready beside whatever else happens, so that it opens at once later.</summary>
-    public static void Prepare(string name)
+    /// <param name="room">In milliseconds: how much of each frame that may take. It can be changed until the scene is there.</param>
+    public static void Prepare(string name, double room = Loop.SmallRoom)
     {
-        if (!World.Current.SceneDrafts.ContainsKey(name)) World.Current.SceneDrafts[name] = new(Folder + name);
+        if (!World.Current.SceneDrafts.TryGetValue(name, out var draft)) World.Current.SceneDrafts[name] = draft = new(Folder + name);
+        draft.Room = room;
     }
 
     /// <summary>Ends the scene's objects. One scene always stays.</summary>

@@ -45,6 +45,9 @@ public class View : Component
     /// <summary>It is being shown, but nothing of it is seen yet: some of its pictures are still on their way.</summary>
     public bool IsWaiting { get; private set; }
 
+    /// <summary>The object stands on a page that waits: it would be seen with its entrance half over, if it moved already.</summary>
+    internal static bool IsWaitingAround(SceneObject thing) => !Stage.Current.Wings.IsEmpty && thing.InParents<View>() is { IsWaiting: true };
+
     /// <summary>Since when something of it has been seen, by <see cref="Time.UnscaledNow"/>.</summary>
     public double SeenSince { get; private set; }
 
@@ -61,7 +64,11 @@ public class View : Component
             MoveTo(0);
             Stage.Current.Wings.Add(this);
         }
-        else Appear(instant);
+        else
+        {
+            Appear();
+            MoveTo(instant || ShowTime <= 0 ? 1 : Progress);
+        }
     }
 
     public void Hide(bool instant = false)
@@ -81,20 +88,20 @@ public class View : Component
         if (StartsHidden) Owner.SetActive(false);
     }
 
-    /// <summary>Its pictures are there, or it has waited long enough.</summary>
-    internal void Appear(bool instant = false)
+    /// <summary>Its pictures are there, or it has waited long enough. It moves from the next frame on, when what is on it stands where it begins.</summary>
+    internal void Appear()
     {
         IsWaiting = false;
         if (Progress == 0) SeenSince = Time.UnscaledNow;
         Answer(true);
-        MoveTo(instant || ShowTime <= 0 ? 1 : Progress);
+        Pose(Progress);
     }
 
     protected override void OnUpdate()
     {
         // What was seen before stays until the next page is ready; a popup may leave it.
         if (!Stage.Current.Wings.IsEmpty && !(IsHiding && this is Popup)) return;
-        if (state == State.Showing) MoveTo(Progress + Time.UnscaledDelta / ShowTime);
+        if (state == State.Showing) MoveTo(ShowTime > 0 ? Progress + Time.UnscaledDelta / ShowTime : 1);
         else if (state == State.Hiding) MoveTo(Progress - Time.UnscaledDelta / HideTime);
     }
 

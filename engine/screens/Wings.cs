@@ -29,6 +29,8 @@ sealed class Wings(Stage stage)
         // Each asks for what it lacks, also behind one that is not ready.
         foreach (var page in waiting) isReady &= !page.Owner.ActiveInTree || stage.Rehearse(page);
         if (!isReady && Time.UnscaledNow < since + Patience) return;
+        // Whoever keeps fingers off what comes up means from when it is seen.
+        if (Pointers.Current.NoClicksBefore > since) Pointers.Current.NoClicksBefore += Time.UnscaledNow - since;
         var ready = waiting.ToList();
         waiting.Clear();
         foreach (var page in ready)

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 /// <summary>
 /// Goes ahead of those who read templates: finds the pictures that one names, itself and in all parts that it includes, and reads them
-/// on other threads. Nothing of the template is made, and what only the game chooses is not among them.
+/// on other threads. Nothing of the template is made.
 /// </summary>
 sealed class TemplateScout(FileAssetProvider files, List<IAssetLocator> locators)
 {
@@ -57,6 +57,7 @@ sealed class TemplateScout(FileAssetProvider files, List<IAssetLocator> locators
         {
             if (!seen.Add(string.Join('\n', [address, .. given.Select(argument => $"{argument.Key}={argument.Value}")]))) return;
             if (Locate(address, typeof(SceneObject)) is not { } file) return;
+            LookBeside(file);
             try
             {
                 var root = XDocument.Parse(file.ReadText()).Root!;
@@ -68,6 +69,14 @@ sealed class TemplateScout(FileAssetProvider files, List<IAssetLocator> locators
             {
                 // As above.
             }
+        }
+
+        /// <summary>Code chooses among the pictures that are called after their template: "map/Saltreach-House-Lit" goes with "map/Saltreach".</summary>
+        void LookBeside(AssetFile template)
+        {
+            if (Path.GetDirectoryName(template.Path) is not { } folder || !Directory.Exists(folder)) return;
+            foreach (var picture in Directory.EnumerateFiles(folder, $"{template.Name}-*.svg"))
+                LookAtValue($"{template.Address}{Path.GetFileNameWithoutExtension(picture)[template.Name.Length..]}", typeof(Sprite));
         }
 
         void LookAtObject(XElement element)

@@ -96,6 +96,7 @@ public sealed partial class Bootstrapper
         // While the player looks at the title page, and not before PLAY leads on.
         Scenes.Prepare(HomeScene);
         await World.Find<TitleViewController>()!.Playing.WaitAsync(token);
+        Scenes.Prepare(HomeScene, Loop.LargeRoom);
         if (await search) await OfferGamesAsync(token);
         await LoadBundlesAsync();
         await EnterGameAsync(token);
@@ -342,11 +343,11 @@ public sealed partial class Bootstrapper
 
     // --- Steps ---
 
-    /// <summary>Lets frames come between two steps where they take long.</summary>
+    /// <summary>Lets frames come between two steps where they take long. PLAY waits for all of them: they get much of each frame.</summary>
     /// <param name="token">Of the boot that pauses: another may have begun when it goes on.</param>
     static async Task PauseAsync(CancellationToken token)
     {
-        await Loop.Breathe();
+        await Loop.Breathe(Loop.LargeRoom);
         token.ThrowIfCancellationRequested();
     }
 

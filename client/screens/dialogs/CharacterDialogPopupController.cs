@@ -142,8 +142,18 @@ public sealed class CharacterDialogPopupController : PopupController
         SolidBackground!.SetActive(!isOnGlass);
     }
 
+    /// <summary>Whoever speaks next is painted meanwhile.</summary>
+    void PaintNextLine()
+    {
+        if (_nextDialogIndex >= _dialogs.Count) return;
+        var next = _dialogs[_nextDialogIndex];
+        Corvel.Engine.Stage.Current.LookAhead(next.Owner);
+        if (next.Speaker is { } speaker) Corvel.Engine.Stage.Current.LookAhead(speaker);
+    }
+
     async Task ShowFirstLineAsync()
     {
+        PaintNextLine();
         await Loop.Delay(FirstLineDelay);
         if (IsAlive && _nextDialogIndex == 0) SetupBubbleView();
     }
@@ -156,6 +166,7 @@ public sealed class CharacterDialogPopupController : PopupController
         if (_nextDialogIndex > 0) _dialogs[_nextDialogIndex - 1].SetExitState();
         ShowSpeakers(_nextDialogIndex++);
         if (_nextDialogIndex == _dialogs.Count) ShowLastLine();
+        PaintNextLine();
     }
 
     void UpdateDialogHeight(DialogEntityController line)

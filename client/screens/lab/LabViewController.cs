@@ -32,11 +32,10 @@ public sealed class LabViewController : CorvelViewControllerBase
         LookAtPresentFloor();
     }
 
-    /// <summary>A window that changes its shape keeps the lit floor in sight. Nobody sees its foes while another page lies over them.</summary>
+    /// <summary>A page that waits to be seen, or a window that changes its shape, has the lit floor in sight. Nobody sees its foes while another page lies over them.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_height == 0) return;
         if (_height != _tower.View.Height) LookAtPresentFloor();
         var isSeen = StateMachine.ChangingState || StateContext is { Position: 0 };
         if (isSeen == _isSeen) return;

@@ -8,7 +8,6 @@ public sealed class Animator : Component
     AnimatorController? controller;
     AnimatorState? state;
     bool startsAnew;
-    View? page;
 
     public Animator() => playback = new(this);
 
@@ -85,7 +84,6 @@ public sealed class Animator : Component
 
     protected override void OnEnabled()
     {
-        page = Owner.InParents<View>();
         if (startsAnew) Rebind();
         startsAnew = false;
     }
@@ -95,8 +93,7 @@ public sealed class Animator : Component
 
     protected override void OnAnimate()
     {
-        // A page that still waits for its pictures would come with its entrance half over.
-        if (state is null || page is { IsWaiting: true }) return;
+        if (state is null || View.IsWaitingAround(Owner)) return;
         TakeTransition();
         playback.Advance((IsUnscaled ? Time.UnscaledDelta : Time.Delta) * Speed * state.Speed);
     }

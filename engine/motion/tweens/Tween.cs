@@ -119,9 +119,18 @@ public abstract class Tween
         world.Tweens.Remove(this);
     }
 
+    /// <summary>The object that it changes something of, if it says so.</summary>
+    internal SceneObject? Place => Target as SceneObject ?? (Target as Component)?.Owner;
+
+    /// <summary>Shows its end for a moment, if it has not begun. Gives back what takes that back.</summary>
+    internal Action? Foresee() => hasBegun ? null : ShowEnd();
+
+    protected virtual Action? ShowEnd() => null;
+
     internal void Advance(Clock clock)
     {
         if (Target is SceneObject { IsAlive: false } or Component { IsAlive: false }) Kill();
+        else if (Place is { } place && View.IsWaitingAround(place)) return;
         else if (DriveTo(elapsed + (IsUnscaled ? clock.UnscaledDelta : clock.Delta))) Kill();
     }
 

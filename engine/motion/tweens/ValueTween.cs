@@ -32,5 +32,12 @@ public sealed class ValueTween<T> : Tween where T : struct
         if (!hasFrom) from = get();
     }
 
+    protected override Action ShowEnd()
+    {
+        var now = get();
+        set(to);
+        return () => set(now);
+    }
+
     protected override void Show(float time) => set(between(from, to, PartAt(time)));
 }

@@ -4,6 +4,9 @@ using Corvel.Model.Battle.Ability.Effects;
 
 public sealed class FieldEdgeTests
 {
+    /// <summary>Whoever stands right at the edge may miss it by what such numbers cannot tell apart: far less than a pixel.</summary>
+    const float Hair = .001f;
+
     /// <summary>Figures are wider than their cells, and whoever is called may get the outermost ones.</summary>
     [Fact]
     public void WhoeverStandsAtTheEdgeOfTheFieldIsSeenWhole()
@@ -30,8 +33,8 @@ public sealed class FieldEdgeTests
             void Check(float shake = 0)
             {
                 var figure = foe.Owner.InChildren<Figure>()!.VisibleBounds!.Value;
-                Assert.InRange(figure.X, view.X - shake, view.XMax);
-                Assert.InRange(figure.XMax, view.X, view.XMax + shake);
+                Assert.InRange(figure.X, view.X - shake - Hair, view.XMax);
+                Assert.InRange(figure.XMax, view.X, view.XMax + shake + Hair);
             }
         }
     }

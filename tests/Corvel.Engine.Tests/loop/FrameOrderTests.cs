@@ -204,4 +204,29 @@ public sealed class FrameOrderTests : IDisposable
         for (var i = 0; i < 100; i++) Loop.Step(0.016f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    sealed class Listener : IWorkListener
+    {
+        public readonly List<string> Heard = [];
+        public int Open;
+
+        public void Begin(WorkKind kind, object? about) => Heard.Add($"{new string(' ', Open++)}{kind} {(about as Component)?.Owner.Name}");
+        public void End() => Open--;
+    }
+
+    /// <summary>Whatever happens in it: else all that follows would count for a piece that is long over.</summary>
+    [Fact]
+    public void WhoeverListensHearsWhatAFrameIsBusyWithAndWhenThatEnds()
+    {
+        SceneObject.Create("First").Add<Faulty>();
+        using var log = new LogCapture();
+        var listener = new Listener();
+        Work.Listener = listener;
+        Loop.Step(.01f);
+        Work.Listener = null;
+        Loop.Step(.01f);
+
+        Assert.Equal(["Starting First", "Updating First"], listener.Heard.Where(line => line.Contains("First")));
+        Assert.Equal(0, listener.Open);
+    }
 }

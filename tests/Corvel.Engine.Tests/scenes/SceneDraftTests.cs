@@ -93,7 +93,7 @@ public sealed class SceneDraftTests : IDisposable
     [Fact]
     public void TheScoutFindsThePicturesOfAllPartsWithWhatTheyAreGiven()
     {
-        foreach (var drawing in new[] { "paper", "clock", "stain1", "stain2", "edge", "icons/Key", "behind" }) Write($"{drawing}.svg", Drawing);
+        foreach (var drawing in new[] { "paper", "clock", "stain1", "stain2", "edge", "icons/Key", "behind", "Page-Night", "Pageant" }) Write($"{drawing}.svg", Drawing);
         Write("Page.xml", """
             <Object><Wall paper="paper" clock="clock" door="@Door"><Stains><Item>stain1</Item><Item>stain2</Item></Stains><Frame edge="edge"/></Wall>
               <Object template="Sign" Icon="Key"/><Object template="Nowhere"/></Object>
@@ -104,7 +104,7 @@ public sealed class SceneDraftTests : IDisposable
         var trip = world.Assets.Scout.ReadPicturesAsync("Page");
         RunUntil(() => trip.IsCompleted);
 
-        Assert.Equal(["Key", "behind", "clock", "edge", "paper", "stain1", "stain2"], trip.Ended().Select(picture => Path.GetFileNameWithoutExtension($"{picture}")).Order(StringComparer.Ordinal));
+        Assert.Equal(["Key", "Page-Night", "behind", "clock", "edge", "paper", "stain1", "stain2"], trip.Ended().Select(picture => Path.GetFileNameWithoutExtension($"{picture}")).Order(StringComparer.Ordinal));
     }
 
     [Fact]

@@ -134,6 +134,17 @@ public sealed class WaitingPagesTests : IDisposable
         Assert.Equal(appears, time, 2 * Frame);
     }
 
+    [Fact]
+    public void FingersAreKeptOffAPageFromWhenItIsSeen()
+    {
+        var page = Page("Page");
+        page.Owner.Add<Fetching>();
+        Pointers.Current.NoClicksBefore = Time.UnscaledNow + .5;
+        page.Show();
+        while (page.IsWaiting) Loop.Step(Frame);
+        Assert.Equal(.5, Pointers.Current.NoClicksBefore - page.SeenSince, Frame);
+    }
+
     /// <summary>Hears whether somebody paints on this thread.</summary>
     sealed class PaintingHeard : IWorkListener
     {
@@ -178,6 +189,24 @@ public sealed class WaitingPagesTests : IDisposable
         Await(() => paper.Kept.Count > 1);
         Assert.Equal(2, paper.Kept.Count);
         Assert.InRange(paper.Kept[1], 1400, 1800);
+    }
+
+    [Fact]
+    public void WhatShrinksOrFadesInAsThePageBeginsIsPaintedForItsEndAndBeginsWhenItIsSeen()
+    {
+        var page = Page("Page", LargePicture());
+        var picture = page.Owner.InChildren<Image>(includeInactive: true)!.Owner;
+        picture.LocalScale = new(3);
+        picture.Add<CanvasGroup>().Alpha = 0;
+        picture.ScaleTo(new(1), .4f);
+        Tweens.Value(() => picture.Get<CanvasGroup>()!.Alpha, value => picture.Get<CanvasGroup>()!.Alpha = value, 1, .4f).Target = picture;
+        page.Show();
+        Loop.Step(Frame);
+        Assert.Equal((true, 3f), (page.IsWaiting, picture.LocalScale.X));
+
+        Await(() => !page.IsWaiting);
+        LookOn();
+        Assert.Equal((Red, 1), (paper.Middle, paper.Kept.Count));
     }
 
     [Fact]

@@ -64,6 +64,7 @@ public sealed class CharacterAbilityStartAnimator : EffectAnimator<CharacterBatt
         var character = template.CopyInactive(_place);
         var visuals = character.Get<CharacterVisuals>() ?? throw new InvalidOperationException($"\"{path}\" has no {nameof(CharacterVisuals)}.");
         _iocContainer.Inject(visuals);
+        await Engine.Stage.Current.WhenPaintedAsync(character);
         character.SetActive(true);
         return visuals;
     }

@@ -15,6 +15,8 @@ public sealed class PausesInTheBootTests : IDisposable
         game.Play(2);
         game.Quit();
         var saved = File.ReadAllBytes(game.SavedPlayer);
+        // The next start has much to do for a new day.
+        game.Wait(TimeSpan.FromDays(2));
 
         var frames = 0;
         for (var isReady = false; !isReady; frames += 7)

@@ -166,6 +166,28 @@ public sealed class StoryRoadTests : IDisposable
         Assert.Equal((advice, true), (TextOf("Lost/Advice"), World.FindObject(wayOn) is { ActiveInTree: true }));
     }
 
+    /// <summary>With their first star heroes end at level 40.</summary>
+    [Theory]
+    [InlineData(39, "RosterState MetaState")]
+    [InlineData(40, "CharacterPromotionState RosterState MetaState")]
+    public void AfterAHopelessFightTheWayLeadsToWhereHeroesGetStronger(int level, string stack)
+    {
+        const string Diary = "GrigsDiary";
+        Screens.Services.GetSingleton<CommandPipeline>()!.ExecuteCommand(new Corvel.DevTools.ReachMissionCommand(player, 1, 8, difficulty: Diary));
+        Run(() => player.StoryProgressModel.SetDifficulty(Diary));
+        Screens.GoTo("MetaState", "RosterState");
+        Screens.GoTo("MetaState", "StoryState");
+        Touch("Play");
+        var upgrades = Screens.Services.GetSingleton<CommandPipeline>()!.ContentManager!.GetCharacterUpgradeProvider();
+        Run(() =>
+        {
+            foreach (var hero in player.MainInventory.Characters.OfType<InventoryItem>()) hero.SetLevelAndUpdateCharacterNonSerializedFields(level, upgrades);
+        });
+        EndBattle(EndCondition.Defeat);
+        Touch("Teach");
+        Assert.Equal(stack, Screens.Stack);
+    }
+
     /// <param name="isShut">The time was up before the fight was over.</param>
     [Theory]
     [InlineData(EndCondition.Defeat, false, "Wounds stay, and so do theirs. Come back soon.")]
