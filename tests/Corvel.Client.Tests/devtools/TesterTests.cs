@@ -3,6 +3,9 @@ namespace Corvel.Client.Tests.DevTools;
 using Corvel.Client.Tests.App.Boot;
 using Corvel.DevTools;
 
+/// <summary>Alone: the tester begins anew after any error in the one log, also after those that other tests ask for.</summary>
+[CollectionDefinition(nameof(TesterTests), DisableParallelization = true)]
+[Collection(nameof(TesterTests))]
 public sealed class TesterTests
 {
     [Fact]
