@@ -50,7 +50,7 @@ sealed class PaintedPictures : IDisposable
     readonly Dictionary<(Sprite Sprite, int Step), (long Since, long Last)> standIns = [];
 
     readonly PaintShop shop = new();
-    readonly SKImage blank = SKImage.Create(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
+    readonly SKImage blank = SKImage.FromPixelCopy(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul), new byte[4]);
     readonly List<Painted> unseen = [];
     readonly Dictionary<object, long> lastSeen = [];
     long frame, bytes;
