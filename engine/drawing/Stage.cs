@@ -221,7 +221,8 @@ public sealed class Stage : IPicture, IDisposable
         Settle();
         var height = (int)MathF.Round(width * Height / Screen.Width);
         // With paper, pictures of the usual size stand in for small ones, whose thin lines would fall between the pixels: it is made of a larger one.
-        var finer = Paper is null ? 1 : Math.Max(1, (int)(Frame.Width / width));
+        // Half the usual size is enough: a pixel between four takes from all of them.
+        var finer = Paper is null ? 1 : Math.Max(1, (int)(Frame.Width / width / 2));
         using var surface = painter.Pictures.MakeSurface(width * finer, height * finer);
         painter.Pictures.Sight = Sight.Photograph;
         Paint(surface.Canvas, SKRect.Create(width * finer, height * finer));
