@@ -217,17 +217,27 @@ public sealed class Stage : IPicture, IDisposable
     {
         Settle();
         var height = (int)MathF.Round(width * Height / Screen.Width);
-        using var surface = painter.Pictures.MakeSurface(width, height);
+        // With paper, pictures of the usual size stand in for small ones, whose thin lines would fall between the pixels: it is made of a larger one.
+        var finer = Paper is null ? 1 : Math.Max(1, (int)(Frame.Width / width));
+        using var surface = painter.Pictures.MakeSurface(width * finer, height * finer);
         painter.Pictures.Sight = Sight.Photograph;
-        Paint(surface.Canvas, SKRect.Create(width, height));
+        Paint(surface.Canvas, SKRect.Create(width * finer, height * finer));
         painter.Pictures.Sight = Sight.Screen;
-        var picture = surface.Snapshot();
+        var picture = finer == 1 ? surface.Snapshot() : Shrink(surface, width, height);
         if (!picture.IsTextureBacked) return new("Photograph", picture);
         using var work = Work.Begin(WorkKind.Fetching);
         // Whoever keeps it may outlive the paper.
         var copy = picture.ToRasterImage(ensurePixelData: true);
         picture.Dispose();
         return new("Photograph", copy);
+    }
+
+    SKImage Shrink(SKSurface large, int width, int height)
+    {
+        using var whole = large.Snapshot();
+        using var small = painter.Pictures.MakeSurface(width, height);
+        small.Canvas.DrawImage(whole, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return small.Snapshot();
     }
 
     /// <summary>Paints what one camera sees into its texture.</summary>
