@@ -144,11 +144,13 @@ public sealed class Stage : IPicture, IDisposable
         while ((!isWhole || World.FindAll<IFetching>().Exists(static part => part.IsFetching)) && Time.UnscaledNow < start + Wings.Patience);
     }
 
-    /// <summary>Completes when all pictures of a hidden object are painted, so that it can be shown; after two seconds at the latest.</summary>
+    /// <summary>Completes when all pictures of a hidden object are fetched and painted, so that it can be shown; after two seconds at the latest.</summary>
     public async Task WhenPaintedAsync(SceneObject hidden)
     {
         var start = Time.UnscaledNow;
-        while (!LookAhead(hidden) && Time.UnscaledNow < start + Wings.Patience) await Loop.NextFrame();
+        while (hidden.IsAlive && !IsReady() && Time.UnscaledNow < start + Wings.Patience) await Loop.NextFrame();
+
+        bool IsReady() => Paper is null || LookAhead(hidden) && !hidden.AllInChildren<IFetching>(includeInactive: true).Exists(static part => part.IsFetching);
     }
 
     /// <summary>
@@ -179,6 +181,7 @@ public sealed class Stage : IPicture, IDisposable
     /// <summary>Goes through all that lies below an object as if it were painted, each thing as it will soon stand. False when a picture was missing.</summary>
     bool PaintUnseen(SceneObject place)
     {
+        using var work = Work.Begin(WorkKind.Drawing, place);
         var gaps = painter.Pictures.Gaps;
         painter.Pictures.Sight = Sight.Hidden;
         World.Current.Tweens.Foresee(place, () =>

@@ -13,7 +13,7 @@ public static class BootstrapContainers
     }
 
     /// <summary>The rules ask for nearly all documents at once, and would read them within one frame.</summary>
-    static void Read(LazyContentLoader document)
+    internal static void Read(LazyContentLoader document)
     {
         try
         {

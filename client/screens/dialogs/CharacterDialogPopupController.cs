@@ -155,6 +155,8 @@ public sealed class CharacterDialogPopupController : PopupController
     {
         PaintNextLine();
         await Loop.Delay(FirstLineDelay);
+        // It may hold a whole place.
+        if (IsAlive) await Corvel.Engine.Stage.Current.WhenPaintedAsync(_dialogs[0].Owner);
         if (IsAlive && _nextDialogIndex == 0) SetupBubbleView();
     }
 

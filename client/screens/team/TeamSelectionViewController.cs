@@ -10,7 +10,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
     TeamSelectionViewModel? _viewModel;
     Guid? _clubBossId;
 
-    public override Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         if (StateContext!.Data is not MissionInitializationData data)
             throw new InvalidOperationException("TeamSelectionViewController expects instance of MissionInitializationData as initialization data.");
@@ -25,7 +25,9 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         _roster = CreateRoster(data.CharacterSource);
         _clubBossId = ClubBoss?.Status?.Id;
         OverrideViewModel(_viewModel = new(Player, _roster, _team, new CombatMultiplierProvider(CommandPipeline.GetConfigProvider()), Localization));
-        return base.InitializeAsync();
+        // Every hero has been weighed by now.
+        await Loop.Breathe();
+        await base.InitializeAsync();
     }
 
     public override Task FinalizeAsync()

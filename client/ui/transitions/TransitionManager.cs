@@ -53,6 +53,8 @@ public sealed class TransitionManager : Component
             _picture.Enabled = true;
             transition.Initialize(CreateContext(sceneName, state));
             _transition = transition;
+            // The picture has taken its time already: what comes behind it begins in the next frame.
+            if (screenshot) await Loop.Breathe();
         }
         catch (Exception exception)
         {

@@ -1,6 +1,7 @@
 namespace Orlend.Sdk.ModelFramework;
 
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using System.Text;
@@ -13,10 +14,13 @@ public sealed class ContentManager : IContentManager
 {
     /// <summary>Missing on the device, where each session keeps its own objects.</summary>
     readonly IContentPool? _contentPool;
-    readonly Dictionary<long, object?> _contentsByHash = [];
+
     readonly Dictionary<string, ContentDefinition> _definitionsByType;
-    readonly Dictionary<string, ContentDefinition> _definitionsByPath = [];
-    readonly Dictionary<string, long> _contentHashesByPath = [];
+
+    // A document that is read on another thread looks for patches here, while the next one may arrive.
+    readonly ConcurrentDictionary<long, object?> _contentsByHash = [];
+    readonly ConcurrentDictionary<string, ContentDefinition> _definitionsByPath = [];
+    readonly ConcurrentDictionary<string, long> _contentHashesByPath = [];
 
     public IContentRefResolver? ContentRefResolver { get; private set; }
 
@@ -49,9 +53,9 @@ public sealed class ContentManager : IContentManager
         if (PoolOf(definition) is { } pool)
             pool.Add(hash, () => definition.Deserialize(data, this));
         else if (!definition.Shareable || !_contentsByHash.ContainsKey(hash))
-            _contentsByHash.Add(hash, definition.Deserialize(data, this));
+            _contentsByHash[hash] = definition.Deserialize(data, this);
 
-        _contentHashesByPath.Add(path, hash);
+        _contentHashesByPath[path] = hash;
         _definitionsByPath[path] = definition;
     }
 
@@ -83,8 +87,8 @@ public sealed class ContentManager : IContentManager
     public bool ReleaseContent(string path)
     {
         if (!_contentHashesByPath.TryGetValue(path, out var hash) || !_contentsByHash.ContainsKey(hash)) return false;
-        _contentHashesByPath.Remove(path);
-        if (!_contentHashesByPath.ContainsValue(hash)) _contentsByHash.Remove(hash);
+        _contentHashesByPath.TryRemove(path, out _);
+        if (!_contentHashesByPath.Values.Contains(hash)) _contentsByHash.TryRemove(hash, out _);
         return true;
     }
 

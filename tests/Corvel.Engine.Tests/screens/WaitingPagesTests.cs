@@ -135,6 +135,22 @@ public sealed class WaitingPagesTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsStillHiddenIsReadyWhenItsPicturesAreFetchedAndPainted()
+    {
+        var line = Page("Line").Owner;
+        line.SetActive(false);
+        var part = line.Add<Fetching>();
+        var ready = Stage.Current.WhenPaintedAsync(line);
+        LookOn();
+        Assert.False(ready.IsCompleted);
+
+        line.InChildren<Image>(includeInactive: true)!.Sprite = LargePicture();
+        part.IsFetching = false;
+        Await(() => ready.IsCompleted);
+        Assert.Single(paper.Kept);
+    }
+
+    [Fact]
     public void FingersAreKeptOffAPageFromWhenItIsSeen()
     {
         var page = Page("Page");

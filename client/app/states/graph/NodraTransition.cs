@@ -46,11 +46,13 @@ public sealed class NodraTransition(
         IApplicationState oldState, IApplicationState newState, object? oldPresentation, CancellationToken cancellationToken, bool immediate) =>
         LoadAsync(newState, cancellationToken, immediate);
 
-    public Task EnterTransitionAsync(object? presentation, CancellationToken cancellationToken)
+    public async Task EnterTransitionAsync(object? presentation, CancellationToken cancellationToken)
     {
-        if (!waitForNodraEnter) return Task.CompletedTask;
+        if (!waitForNodraEnter) return;
+        // To fill a page takes long, and so does waking it.
+        await Loop.Breathe();
         var views = (DravoViewDisplayInfo?)presentation;
-        return Move(views?.OnEnterShowViews, views?.OnEnterHideViews, goToNodeByName, "Enter" + ToState!.Id);
+        await Move(views?.OnEnterShowViews, views?.OnEnterHideViews, goToNodeByName, "Enter" + ToState!.Id);
     }
 
     public Task ExitTransitionAsync(object? presentation, CancellationToken cancellationToken)

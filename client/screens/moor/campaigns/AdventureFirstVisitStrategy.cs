@@ -25,7 +25,15 @@ public sealed class AdventureFirstVisitStrategy
     /// <summary>Once. After a failure it tries again.</summary>
     public Task ReadBooksAsync()
     {
-        if (_books is not { IsCompleted: false } && !KnowsBooks) _books = _pipeline.LoadContentAsync(Content, Content, CancellationToken.None);
+        if (_books is not { IsCompleted: false } && !KnowsBooks) _books = LoadBooksAsync();
         return _books!;
+    }
+
+    /// <summary>Reading them takes several frames' time: another thread has it.</summary>
+    async Task<object?> LoadBooksAsync()
+    {
+        var books = await _pipeline.LoadContentAsync(Content, Content, CancellationToken.None);
+        if (books is LazyContentLoader document) await Task.Run(() => BootstrapContainers.Read(document));
+        return books;
     }
 }
