@@ -79,10 +79,11 @@ public sealed partial class Bootstrapper
         RegisterPlayerServices();
         foreach (var guest in World.FindAll<ISessionGuest>()) guest.OnPlayerReady(IocContainer);
         await InitializeFeaturesAsync(token);
+        // The first save takes longest, since its code is new: it has a frame of its own, in which nobody moves yet.
+        await Loop.Breathe(room: 0);
         token.ThrowIfCancellationRequested();
 
         _storage!.IsHeld = false;
-        // The first save takes longest, since its code is new: nobody moves yet.
         _commandPipeline!.SaveModels();
         await PauseAsync(token);
         if (_save is { IsCopy: true, Game: var older }) await TellOfOlderSaveAsync(older);

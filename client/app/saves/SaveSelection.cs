@@ -25,6 +25,8 @@ static class SaveSelection
         {
             var parts = new SaveParts(game, copies, log);
             if (session is not null) parts.Check(session);
+            // The frame in which a new player comes has no time for what the runtime first makes of their code.
+            else Practise(log);
             if (parts.Found.Count > 0)
                 game = game with { Models = new Dictionary<string, byte[]>([.. game.Models.ExceptBy(parts.Found.Keys, model => model.Key), .. parts.Found]) };
             // What the disk keeps back may be whole: it must not lie where something new is written.
