@@ -220,9 +220,8 @@ public sealed class Stage : IPicture, IDisposable
     {
         Settle();
         var height = (int)MathF.Round(width * Height / Screen.Width);
-        // With paper, pictures of the usual size stand in for small ones, whose thin lines would fall between the pixels: it is made of a larger one.
-        // Half the usual size is enough: a pixel between four takes from all of them.
-        var finer = Paper is null ? 1 : Math.Max(1, (int)(Frame.Width / width / 2));
+        // With paper, pictures of the usual size stand in for small ones, whose thin lines would fall between the pixels: each is made of four.
+        var finer = Paper is not null && width < Frame.Width / 2 ? 2 : 1;
         using var surface = painter.Pictures.MakeSurface(width * finer, height * finer);
         painter.Pictures.Sight = Sight.Photograph;
         Paint(surface.Canvas, SKRect.Create(width * finer, height * finer));
@@ -240,7 +239,7 @@ public sealed class Stage : IPicture, IDisposable
     {
         using var whole = large.Snapshot();
         using var small = painter.Pictures.MakeSurface(width, height);
-        small.Canvas.DrawImage(whole, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        small.Canvas.DrawImage(whole, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear));
         return small.Snapshot();
     }
 
