@@ -86,7 +86,9 @@ public sealed class MetaVfxManager(SceneObject poolRoot, IAddressableResourceSer
     public void Dispose()
     {
         CancelFlyingCurrencies();
+        // A page that still closes has nothing left to fly with.
         FlyingMovementPool?.Dispose();
+        FlyingMovementPool = null;
         _configs.Dispose();
     }
 
