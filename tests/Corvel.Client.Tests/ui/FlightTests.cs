@@ -79,6 +79,20 @@ public sealed class FlightTests : IDisposable
         Assert.Equal($"{Coins()}", Shown());
     }
 
+    /// <summary>The game may start anew while a page shows rewards: it closes then, and lets them fly.</summary>
+    [Fact]
+    public void NothingFliesAfterTheSessionHasEnded()
+    {
+        game.Start().Enter();
+        Flights.Dispose();
+        var isOver = false;
+
+        Fly("Coins", onLast: () => isOver = true);
+
+        Assert.True(isOver);
+        Assert.DoesNotContain(game.Log, line => line.Contains("cannot fly"));
+    }
+
     [Fact]
     public void AThingIsExplainedUntilTheNextTouch()
     {
