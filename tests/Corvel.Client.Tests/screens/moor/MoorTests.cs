@@ -243,14 +243,7 @@ public sealed class MoorTests
             var hero = game.Player.MainInventory.Characters.First(hero => hero.DefinitionId != neighbour.DefinitionId);
             foreach (var member in (ICharacterItem[])[neighbour, hero]) team.AddItem(((InventoryItem)member).ToRef());
         }));
-        var fight = Map.GetNodesOfType(AdventureNodeType.Battle)[0];
-        StandBeside(game, fight.Id);
-        TouchTile(game, fight.Coordinates.X, fight.Coordinates.Y, untilOpen: false);
-        game.Until(() => game.State == "MissionDetailsState");
-        game.Play(3);
-        game.TouchUntil("Next", "TeamSelectionState");
-        game.TouchUntil("Fight", "CombatState");
-        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        BeginFight(game);
         Assert.Equal([1, 1], World.FindAll<DataContext>().Select(static place => place.ViewModelInstance).OfType<BattleCharacterViewModel>().Select(static hero => hero.Level));
         game.AssertIsWell();
     }
@@ -487,14 +480,7 @@ public sealed class MoorTests
         OpenBook(game, "Fair");
         EndDialog(game);
         UntilOpen(game);
-        var fight = Map.GetNodesOfType(AdventureNodeType.Battle)[0];
-        StandBeside(game, fight.Id);
-        TouchTile(game, fight.Coordinates.X, fight.Coordinates.Y, untilOpen: false);
-        game.Until(() => game.State == "MissionDetailsState");
-        game.Play(3);
-        game.TouchUntil("Next", "TeamSelectionState");
-        game.TouchUntil("Fight", "CombatState");
-        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+        BeginFight(game);
         game.TouchUntil("Start", "AdventureMissionResultsState");
         WaitForTheFair(game, month: 9);
         game.TouchUntil("Leave", "AdventureState");
@@ -538,6 +524,18 @@ public sealed class MoorTests
             foreach (var quest in Campaign.QuestList.QuestProgresses) quest.CurrentProgress = quest.QuestDefinition.RequiredProgress;
             game.Player.AdventureModel!.SaveCurrentCampaignDetails();
         }));
+
+    static void BeginFight(InstalledGame game)
+    {
+        var fight = Map.GetNodesOfType(AdventureNodeType.Battle)[0];
+        StandBeside(game, fight.Id);
+        TouchTile(game, fight.Coordinates.X, fight.Coordinates.Y, untilOpen: false);
+        game.Until(() => game.State == "MissionDetailsState");
+        game.Play(3);
+        game.TouchUntil("Next", "TeamSelectionState");
+        game.TouchUntil("Fight", "CombatState");
+        game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
+    }
 
     /// <summary>There is no fog, and a way.</summary>
     static void StandBeside(InstalledGame game, string place)
