@@ -16,8 +16,6 @@ public static class Loop
     {
         var world = World.Current;
         var phases = world.Phases;
-        // A test runner puts a context of its own in front, and waits for ever for what comes through it after the last frame.
-        if (SynchronizationContext.Current != world.Context) SynchronizationContext.SetSynchronizationContext(world.Context);
         world.Clock.Advance(seconds);
         world.Audio.Follow(seconds);
         if (world.Touches is { } touches) Guard(touches, static (touches, world) => touches.Deliver(world), world);

@@ -51,7 +51,7 @@ public sealed class SharedDownloads<T>
 
     sealed class Download
     {
-        public Download(Func<CancellationToken, Task<T>> download) => Task = new(async () => await download(Cancellation.Token));
+        public Download(Func<CancellationToken, Task<T>> download) => Task = new(async () => await download(Cancellation.Token).ConfigureAwait(false));
 
         public CancellationTokenSource Cancellation { get; } = new();
 

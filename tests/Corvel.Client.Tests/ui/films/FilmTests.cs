@@ -40,7 +40,7 @@ public sealed class FilmTests : IDisposable
         using var cancellation = new CancellationTokenSource();
         var film = cinema.PlayVideoWithAddressableAssetAsync("Lamps", cancellation.Token);
         // Refused while the first is still on its way, too.
-        Assert.True(cinema.PlayVideoWithAddressableAssetAsync("Lamps", default).IsFaulted);
+        Assert.IsType<InvalidOperationException>(cinema.PlayVideoWithAddressableAssetAsync("Lamps", default).Exception?.InnerException);
         ScreenWorld.Until(() => World.FindObject("Lamps") is not null);
         // The first picture is that of the clip, not of the template.
         Assert.Equal(3, World.FindObject("Lamps")!.LocalScale.X);
