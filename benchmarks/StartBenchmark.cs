@@ -31,19 +31,8 @@ static class StartBenchmark
         double Median(int column) => times.Select(time => time[column]).Order().ElementAt(Starts / 2);
     }
 
-    /// <summary>In a process of its own: only the first start of a program is slow.</summary>
-    static double[] Start(string task, string folder)
-    {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet")
-            start.ArgumentList.Add(typeof(StartBenchmark).Assembly.Location);
-        foreach (var argument in (string[])["start", task, folder]) start.ArgumentList.Add(argument);
-        using var process = Process.Start(start)!;
-        var said = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
-        if (process.ExitCode != 0) throw new InvalidOperationException($"The game did not start. {said}");
-        return [.. said.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(number => double.Parse(number, CultureInfo.InvariantCulture))];
-    }
+    static double[] Start(string task, string folder) =>
+        [.. OwnProcess.Run("start", task, folder).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(number => double.Parse(number, CultureInfo.InvariantCulture))];
 
     static int PlayOnce(string folder, bool isPrepared)
     {

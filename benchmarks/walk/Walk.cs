@@ -12,15 +12,15 @@ sealed class Walk : IDisposable
     /// <summary>Milliseconds in one frame. More, and somebody who knows the way notices; at the first time everybody.</summary>
     const double Noticed = 50, NoticedByAll = 100;
 
-    const string OnTheWay = "on", ByProcessor = "processor";
+    const string Prepare = "prepare", ByProcessor = "processor";
 
     readonly LiveGame game;
     readonly FrameWatch watch;
-    readonly string folder = AppFolders.Temporary().Persistent;
     readonly List<string> stops = [];
     Tally tally = new();
 
-    Walk(PreparedPlayer player, bool byProcessor)
+    /// <param name="player">None: whoever is kept in the folder.</param>
+    Walk(string folder, PreparedPlayer? player, bool byProcessor)
     {
         watch = new(byProcessor);
         game = new(folder, player);
@@ -32,25 +32,29 @@ sealed class Walk : IDisposable
     /// </summary>
     public static int Run(string[] arguments)
     {
-        if (arguments is not [OnTheWay, .. var rest]) return RunAlone(arguments);
         Log.Written -= Log.WriteToConsole;
         Log.Written += static line => { if (line.Level == Engine.LogLevel.Error) Console.WriteLine($"error: {line.Text}\n{line.Trace}"); };
-        var byProcessor = rest.Contains(ByProcessor);
-        var words = rest.Where(static word => word != ByProcessor).ToList();
-        var player = PreparedPlayer.All.FirstOrDefault(known => words.Remove(known.Name)) ?? PreparedPlayer.AllOpen;
-        using var walk = new Walk(player, byProcessor);
-        return walk.Go(words);
-    }
+        if (arguments is [Prepare, var place, var name])
+        {
+            using var first = new Walk(place, PreparedPlayer.All.First(known => known.Name == name), byProcessor: false);
+            new Ways(first).Begin();
+            return 0;
+        }
 
-    /// <summary>In a process of its own, which frees memory as the game does: beside the frames.</summary>
-    static int RunAlone(string[] arguments)
-    {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { Environment = { ["DOTNET_gcConcurrent"] = "1" } };
-        if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(Walk).Assembly.Location);
-        foreach (var argument in (string[])["walk", OnTheWay, .. arguments]) start.ArgumentList.Add(argument);
-        using var process = Process.Start(start)!;
-        process.WaitForExit();
-        return process.ExitCode;
+        var byProcessor = arguments.Contains(ByProcessor);
+        var words = arguments.Where(static word => word != ByProcessor).ToList();
+        var player = PreparedPlayer.All.FirstOrDefault(known => words.Remove(known.Name)) ?? PreparedPlayer.AllOpen;
+        var folder = AppFolders.Temporary().Persistent;
+        Console.Write(OwnProcess.Run("walk", Prepare, folder, player.Name));
+        try
+        {
+            using var walk = new Walk(folder, player: null, byProcessor);
+            return walk.Go(words);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     int Go(List<string> words)
@@ -130,11 +134,7 @@ sealed class Walk : IDisposable
         game.Rest();
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => game.Dispose();
 
     /// <summary>The frames of one round in which the game stood still.</summary>
     sealed class Tally

@@ -32,6 +32,15 @@ sealed class Ways(Walk walk)
         walk.Until(() => LiveGame.State == Map && IsFree);
     }, Look);
 
+    /// <summary>Plays until the player has come to the map.</summary>
+    public void Begin()
+    {
+        Title.Go();
+        Play.Go();
+        // Some things take a moment longer: a prepared player's hints, for one.
+        GoToMap();
+    }
+
     /// <summary>The game is on the map.</summary>
     public IReadOnlyList<Way> FindAll() => [.. SampleData.Screens.Select(Visit), .. SampleData.Popups.Select(Open), .. FindFilms(), .. FindFights()];
 
