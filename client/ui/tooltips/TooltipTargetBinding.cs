@@ -3,7 +3,6 @@ namespace Corvel.UI;
 /// <summary>Explains the thing that its context shows, at a touch on it.</summary>
 public sealed class TooltipTargetBinding : BindingBase, IClientCommandExecutor
 {
-    object? _shown;
     int _existingToolTipId = TooltipOverlayItem.NotActiveId;
 
     [Inject(optional: true)] TooltipOverlayViewController? _tooltipOverlay = null;
@@ -14,17 +13,14 @@ public sealed class TooltipTargetBinding : BindingBase, IClientCommandExecutor
     public override IReadOnlyList<Type> ExpectedTypes { get; } =
         [typeof(InventoryItem), typeof(InventoryItemCollection), typeof(ItemAmountDefinition), typeof(IEnumerable<ItemAmountDefinition>), typeof(Explanation)];
 
-    public override void Bind()
-    {
-        EnsureDataContext();
-        _shown = GetValueFromDataContext();
-    }
+    /// <summary>Most explanations are never asked for, and each takes a while to put together.</summary>
+    public override void Bind() => EnsureDataContext();
 
     public void ExecuteOpenTooltip(OpenTooltipClientCommand command)
     {
         if (_tooltipOverlay is not { } overlay) return;
         var position = (TargetTransform ?? Owner).WorldPosition;
-        _existingToolTipId = _shown switch
+        _existingToolTipId = GetValueFromDataContext() switch
         {
             InventoryItem item => overlay.ShowTooltip(item, position, _existingToolTipId),
             InventoryItemCollection items => overlay.ShowTooltip(items, position, _existingToolTipId),
