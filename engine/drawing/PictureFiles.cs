@@ -1,7 +1,6 @@
 namespace Corvel.Engine;
 
 using System.Collections.Concurrent;
-using System.Security.Cryptography;
 using SkiaSharp;
 
 /// <summary>
@@ -16,7 +15,7 @@ static class PictureFiles
     {
         if (file.Extension != ".svg") return new(file.Name, ReadTexture(file));
         if (FindWindow(file.Part) is { } window) return new($"{file.Path}[{file.Part}]", ReadSprite(file with { Part = null }), window);
-        return ReadShapes(file, shapes => Sprite.FromSvg(shapes, file.Part));
+        return ReadShapes(file, shapes => Sprite.FromSvg(shapes, file.Part), page => new(file.Path, page));
     }
 
     /// <summary>Of "places/Title[0 300 1240 400]" only these 1240 x 400 units show, at their own place: no others are painted.</summary>
@@ -28,7 +27,7 @@ static class PictureFiles
             : null;
     }
 
-    public static FigureArt ReadFigure(AssetFile file) => ReadShapes(file, FigureArt.Read);
+    public static FigureArt ReadFigure(AssetFile file) => ReadShapes(file, FigureArt.Read, page => FigureArt.Read(file.Path, page));
 
     /// <summary>Shapes become as many pixels as they have units.</summary>
     public static Texture ReadTexture(AssetFile file)
@@ -39,16 +38,17 @@ static class PictureFiles
         return new(file.Name, SKImage.FromEncodedData(stream) ?? throw new InvalidDataException($"{file.Path}: this is no picture that can be read."));
     }
 
-    static T ReadShapes<T>(AssetFile file, Func<SvgFile, T> make) where T : class
+    static T ReadShapes<T>(AssetFile file, Func<SvgFile, T> make, Func<BinaryReader, T> read) where T : class
     {
         // Whoever draws shapes fetches whatever they name, and goes on however long it takes: so only the game's own are drawn.
         if (file.IsFromOutside) throw new InvalidDataException($"{file.Path}: this is neither a PNG nor a JPEG picture.");
         var bytes = file.ReadBytes();
-        var (key, digest) = ((file.Address, file.Part, typeof(T)), SHA256.HashData(bytes));
+        var (key, digest) = ((file.Address, file.Part, typeof(T)), DrawingBook.Digest(bytes));
         if (Known.TryGetValue(key, out var known) && known.Digest.AsSpan().SequenceEqual(digest))
             return (T)known.Picture;
+        using var page = file.Part is null ? DrawingBook.Installed?.Open(digest, asFigure: typeof(T) == typeof(FigureArt)) : null;
         using var stream = new MemoryStream(bytes);
-        var picture = make(SvgFile.Read(stream, file.Path));
+        var picture = page is null ? make(SvgFile.Read(stream, file.Path)) : read(page);
         Known[key] = (digest, picture);
         return picture;
     }

@@ -40,6 +40,18 @@ public sealed class Sprite : IAsset
         area = SKRect.Create(Size.X, Size.Y);
     }
 
+    /// <summary>A page of the <see cref="DrawingBook"/>.</summary>
+    internal Sprite(string name, BinaryReader page)
+    {
+        (Name, Size, Corners, Most, LipDepth) = (name, ReadPair(), ReadPair(), page.ReadSingle(), page.ReadSingle());
+        var (corner, end) = (ReadPair(), ReadPair());
+        area = new(corner.X, corner.Y, end.X, end.Y);
+        shapes = page.ReadBytes(page.ReadInt32());
+        if (LipDepth > 0) (Lip, Face) = (new(name, page), new(name, page));
+
+        Vector2 ReadPair() => new(page.ReadSingle(), page.ReadSingle());
+    }
+
     /// <summary>The same canvas, on which only a window of another sprite shows.</summary>
     internal Sprite(string name, Sprite whole, SKRect window) => (Name, shapes, pixels, Size, area) = (name, whole.shapes, whole.pixels, whole.Size, window);
 
@@ -76,6 +88,17 @@ public sealed class Sprite : IAsset
             Face = new(file.Name, face, file.Size, file.Corners),
             LipDepth = file.LipDepth,
         };
+    }
+
+    /// <summary>Only shapes can be written, and all but their name.</summary>
+    internal void Write(BinaryWriter page)
+    {
+        foreach (var number in (ReadOnlySpan<float>)[Size.X, Size.Y, Corners.X, Corners.Y, Most, LipDepth, area.Left, area.Top, area.Right, area.Bottom]) page.Write(number);
+        page.Write(shapes!.Length);
+        page.Write(shapes);
+        if (LipDepth == 0) return;
+        Lip!.Write(page);
+        Face!.Write(page);
     }
 
     /// <summary>What it shows when it is not made of shapes.</summary>

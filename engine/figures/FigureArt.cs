@@ -28,6 +28,19 @@ public sealed class FigureArt : IAsset
         return new(file.Name, file.Size, root);
     }
 
+    /// <summary>It has parts that move.</summary>
+    internal static bool IsFigure(SvgFile file) => file.Root.Descendants().Any(Moves);
+
+    /// <summary>A page of the <see cref="DrawingBook"/>.</summary>
+    internal static FigureArt Read(string name, BinaryReader page) => new(name, new(page.ReadSingle(), page.ReadSingle()), FigurePart.Read(name, page));
+
+    internal void Write(BinaryWriter page)
+    {
+        page.Write(Size.X);
+        page.Write(Size.Y);
+        Root.Write(page);
+    }
+
     static void Cut(SvgFile file, XElement group, FigurePart part)
     {
         var still = new List<XElement>();

@@ -1,0 +1,92 @@
+namespace Corvel.Engine;
+
+using System.Security.Cryptography;
+using Microsoft.Win32.SafeHandles;
+
+/// <summary>
+/// What the game's drawings say, read when the game is built. To read an SVG file takes ten milliseconds and leaves half a megabyte
+/// behind; its page is there at once. A page is found by what its file holds, so that a drawing which has changed since is read anew.
+/// </summary>
+public sealed class DrawingBook
+{
+    /// <summary>Lies beside the program.</summary>
+    public const string FileName = "drawings.book";
+
+    readonly record struct Page(Guid Drawing, bool IsFigure);
+
+    readonly SafeFileHandle file;
+    readonly Dictionary<Page, (long Start, int Length)> pages = [];
+
+    internal DrawingBook(string path)
+    {
+        file = File.OpenHandle(path, options: FileOptions.RandomAccess);
+        using var index = new BinaryReader(File.OpenRead(path));
+        var start = index.ReadInt64();
+        for (var left = index.ReadInt32(); left > 0; left--)
+        {
+            var (page, length) = (new Page(new(index.ReadBytes(16)), index.ReadBoolean()), index.ReadInt32());
+            pages[page] = (start, length);
+            start += length;
+        }
+    }
+
+    /// <summary>None where a program was built without it.</summary>
+    internal static DrawingBook? Installed { get; } =
+        Path.Combine(AppContext.BaseDirectory, FileName) is var path && File.Exists(path) ? new(path) : null;
+
+    internal static byte[] Digest(byte[] drawing) => SHA256.HashData(drawing);
+
+    /// <summary>The page of a drawing, as a figure with moving parts or as a whole.</summary>
+    internal BinaryReader? Open(ReadOnlySpan<byte> digest, bool asFigure)
+    {
+        if (!pages.TryGetValue(PageOf(digest, asFigure), out var place)) return null;
+        var content = new byte[place.Length];
+        for (var read = 0; read < content.Length;)
+            read += RandomAccess.Read(file, content.AsSpan(read), place.Start + read) is > 0 and var more ? more : throw new EndOfStreamException($"{FileName} ends too soon.");
+        return new(new MemoryStream(content));
+    }
+
+    /// <summary>Reads all drawings of a folder. Those with a mistake are left out, and the game tells of it when it needs them.</summary>
+    public static void Write(string folder, string path)
+    {
+        var written = Directory.GetFiles(folder, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal).AsParallel().AsOrdered().SelectMany(ReadPages).DistinctBy(entry => entry.Page).ToList();
+        using var book = new BinaryWriter(File.Create(path));
+        const int EntrySize = 16 + sizeof(bool) + sizeof(int);
+        book.Write((long)sizeof(long) + sizeof(int) + written.Count * EntrySize);
+        book.Write(written.Count);
+        foreach (var (page, content) in written)
+        {
+            book.Write(page.Drawing.ToByteArray());
+            book.Write(page.IsFigure);
+            book.Write(content.Length);
+        }
+        foreach (var (_, content) in written) book.Write(content);
+    }
+
+    static List<(Page Page, byte[] Content)> ReadPages(string file)
+    {
+        var bytes = File.ReadAllBytes(file);
+        var digest = Digest(bytes);
+        try
+        {
+            var drawing = SvgFile.Read(new MemoryStream(bytes), file);
+            List<(Page, byte[])> written = [(PageOf(digest, asFigure: false), Save(Sprite.FromSvg(drawing).Write))];
+            if (FigureArt.IsFigure(drawing)) written.Add((PageOf(digest, asFigure: true), Save(FigureArt.Read(drawing).Write)));
+            return written;
+        }
+        catch (InvalidDataException mistake)
+        {
+            Console.WriteLine(mistake.Message);
+            return [];
+        }
+    }
+
+    static Page PageOf(ReadOnlySpan<byte> digest, bool asFigure) => new(new(digest[..16]), asFigure);
+
+    static byte[] Save(Action<BinaryWriter> write)
+    {
+        var content = new MemoryStream();
+        write(new(content));
+        return content.ToArray();
+    }
+}
