@@ -9,10 +9,11 @@ using System.Reflection;
 /// </summary>
 public sealed class IocContainer
 {
+    static readonly AttributeUsageCache<InjectAttribute> InjectAttributes = new();
+    static readonly AttributeUsageCache<InjectMembersAttribute> InjectMembersAttributes = new();
+
     readonly ConcurrentDictionary<Type, object> _registeredSingletons = [];
     readonly ConcurrentDictionary<Type, Delegate> _registeredFactoryMethods = [];
-    readonly AttributeUsageCache<InjectAttribute> _injectAttributes = new();
-    readonly AttributeUsageCache<InjectMembersAttribute> _injectMembersAttributes = new();
 
     public IocContainer() => RegisterSingleton(this, allowOverWrite: false);
 
@@ -87,7 +88,7 @@ public sealed class IocContainer
             }
             InjectOnce(item, processed);
 
-            foreach (var (member, _) in _injectMembersAttributes.GetMembersWithAttribute(item.GetType()))
+            foreach (var (member, _) in InjectMembersAttributes.GetMembersWithAttribute(item.GetType()))
             {
                 var value = member is PropertyInfo property ? property.GetValue(item) : ((FieldInfo)member).GetValue(item);
                 if (value != null && !processed.Contains(value)) open.Push(value);
@@ -116,7 +117,7 @@ public sealed class IocContainer
 
     void DoInjection(object target)
     {
-        foreach (var (member, attribute) in _injectAttributes.GetMembersWithAttribute(target.GetType()))
+        foreach (var (member, attribute) in InjectAttributes.GetMembersWithAttribute(target.GetType()))
         {
             if (member is MethodInfo method)
             {
