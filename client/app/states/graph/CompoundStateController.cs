@@ -14,10 +14,17 @@ public sealed class CompoundStateController(IApplicationStateController[] contro
 
     public Task PrepareAsync(IApplicationStateContext stateContext) => AllAsync(controller => controller.PrepareAsync(stateContext));
 
-    public Task InitializeAsync()
+    /// <summary>Each fills a part of the page, and frames come between them.</summary>
+    public async Task InitializeAsync()
     {
         foreach (var controller in dataContextViewControllers) controller.InitializeDataContext(null);
-        return AllAsync(controller => controller.InitializeAsync());
+        var filling = new List<Task>();
+        foreach (var controller in controllers)
+        {
+            await Loop.Breathe();
+            filling.Add(controller.InitializeAsync());
+        }
+        await Task.WhenAll(filling);
     }
 
     public Task FinalizeAsync() => AllAsync(controller => controller.FinalizeAsync());
