@@ -50,7 +50,13 @@ public sealed class DrawingBook
     public static void Write(string folder, string path)
     {
         var written = Directory.GetFiles(folder, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal).AsParallel().AsOrdered().SelectMany(ReadPages).DistinctBy(entry => entry.Page).ToList();
-        using var book = new BinaryWriter(File.Create(path));
+        var unfinished = path + ".new";
+        using (var book = new BinaryWriter(File.Create(unfinished))) WriteBook(book, written);
+        File.Move(unfinished, path, overwrite: true);
+    }
+
+    static void WriteBook(BinaryWriter book, List<(Page Page, byte[] Content)> written)
+    {
         const int EntrySize = 16 + sizeof(bool) + sizeof(int);
         book.Write((long)sizeof(long) + sizeof(int) + written.Count * EntrySize);
         book.Write(written.Count);

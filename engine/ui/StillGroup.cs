@@ -25,18 +25,21 @@ public sealed class StillGroup : Component
         var hash = new HashCode();
         var isKnown = Look(Owner, isWhole: true, ref hash);
         var next = hash.ToHashCode();
-        if (!isKnown || next != look)
+        canvas = on;
+        painter.MoveTo(Owner.WorldMatrix);
+        if ((!isKnown || next != look) && !IsLate(painter))
         {
             look = next;
             painter.Pictures.Forget(still);
             return false;
         }
-        canvas = on;
-        painter.MoveTo(Owner.WorldMatrix);
         var area = SKRect.Inflate(Owner.GetOrAdd<Rectangle>().Rect.ToSkia(), Reach, Reach);
         still.Draw(painter, SKRectI.Ceiling(painter.Canvas.TotalMatrix.MapRect(area), outwards: true), room: 1);
         return true;
     }
+
+    /// <summary>The parts were painted long ago, and some have had to go since: until they are back, the old look stays.</summary>
+    bool IsLate(Painter painter) => painter.Pictures.Sight == Sight.Screen && painter.Pictures.Find(still) is not null && !painter.HasAllFor(PaintParts);
 
     void PaintParts(Painter painter)
     {
