@@ -87,7 +87,7 @@ public sealed partial class BattleSceneSetup : Component
     {
         var last = _playerModel.BattleModel;
         // The scene has just opened, and the rules need a while to set up a battle.
-        await Loop.Breathe();
+        await Loop.Breathe(Loop.PageRoom);
         _commandPipeline.ExecuteCommand(new InitializeBattleCommand(_playerModel, _playerModel.CurrentMission, _abilityAnimationQueue));
         // When the rules refuse the battle, the error page is open already and leads on.
         if (_playerModel.BattleModel is not { } model || ReferenceEquals(model, last)) return;
@@ -182,7 +182,7 @@ public sealed partial class BattleSceneSetup : Component
         var (started, mission) = (Time.RealNow, _playerModel.CurrentMission);
         _logger.Info(() => $"Starting battle for mission {battleModel.MissionId}");
         _logger.Info(() => $"Battle init started on frame {Time.Frame}");
-        await Loop.Breathe();
+        await Loop.Breathe(Loop.PageRoom);
         await LoadArtAsync(battleModel);
 
         _iocContainer.Inject(_turnOperationsClient);

@@ -5,8 +5,8 @@ using System.Collections;
 /// <summary>Runs the frames of the current world, and the code that waits for them.</summary>
 public static class Loop
 {
-    /// <summary>In milliseconds, of one frame: half of it while something moves, and more while the player waits for the work.</summary>
-    public const double SmallRoom = 8, LargeRoom = 40;
+    /// <summary>In milliseconds, of one frame: half of it while something moves, more between the steps that open a page, and most while the player waits for the work.</summary>
+    public const double SmallRoom = 8, PageRoom = 20, LargeRoom = 40;
 
     /// <summary>Brings work from other threads to the main one.</summary>
     public static SynchronizationContext Context => World.Current.Context;

@@ -26,7 +26,7 @@ public sealed class TeamSelectionViewController : CorvelViewControllerBase
         _clubBossId = ClubBoss?.Status?.Id;
         OverrideViewModel(_viewModel = new(Player, _roster, _team, new CombatMultiplierProvider(CommandPipeline.GetConfigProvider()), Localization));
         // Every hero has been weighed by now.
-        await Loop.Breathe();
+        await Loop.Breathe(Loop.PageRoom);
         await base.InitializeAsync();
     }
 

@@ -54,7 +54,7 @@ public sealed class TransitionManager : Component
             transition.Initialize(CreateContext(sceneName, state));
             _transition = transition;
             // The picture has taken its time already: what comes behind it begins in the next frame.
-            if (screenshot) await Loop.Breathe();
+            if (screenshot) await Loop.Breathe(Loop.PageRoom);
         }
         catch (Exception exception)
         {

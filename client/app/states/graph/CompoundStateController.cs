@@ -21,7 +21,7 @@ public sealed class CompoundStateController(IApplicationStateController[] contro
         var filling = new List<Task>();
         foreach (var controller in controllers)
         {
-            await Loop.Breathe();
+            await Loop.Breathe(Loop.PageRoom);
             filling.Add(controller.InitializeAsync());
         }
         await Task.WhenAll(filling);

@@ -50,7 +50,7 @@ public sealed class NodraTransition(
     {
         if (!waitForNodraEnter) return;
         // To fill a page takes long, and so does waking it.
-        await Loop.Breathe();
+        await Loop.Breathe(Loop.PageRoom);
         var views = (DravoViewDisplayInfo?)presentation;
         await Move(views?.OnEnterShowViews, views?.OnEnterHideViews, goToNodeByName, "Enter" + ToState!.Id);
     }
