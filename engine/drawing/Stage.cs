@@ -1,5 +1,6 @@
 namespace Corvel.Engine;
 
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -23,6 +24,10 @@ public sealed class Stage : IPicture, IDisposable
 
     /// <summary>Nothing was missing in the latest picture, not even of what could not be seen.</summary>
     bool isWhole;
+
+    /// <summary>When the latest picture was there, and how long that had taken.</summary>
+    long presented;
+    TimeSpan presenting;
 
     public Stage() => Wings = new(this);
 
@@ -113,6 +118,8 @@ public sealed class Stage : IPicture, IDisposable
         try
         {
             Wings.Look();
+            // Where the processor stands in for a graphics card, painters and pictures take it from each other: half the time is for the page that waits.
+            if (!Wings.IsEmpty && Stopwatch.GetElapsedTime(presented) < presenting) return;
             if (Paper?.Begin() is not { } surface) return;
             surface.Canvas.Clear(Night);
             painter.Pictures.Sight = Sight.Hidden;
@@ -123,8 +130,11 @@ public sealed class Stage : IPicture, IDisposable
             isWhole = painter.Pictures.Missing == missing;
             painter.Pictures.Sight = Sight.Screen;
             using var work = Work.Begin(WorkKind.Presenting);
+            var begin = Stopwatch.GetTimestamp();
             surface.Flush();
             Paper.Present();
+            presented = Stopwatch.GetTimestamp();
+            presenting = Stopwatch.GetElapsedTime(begin, presented);
         }
         catch (PaperLostException loss) when (PaperLost is not null)
         {
