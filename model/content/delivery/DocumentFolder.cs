@@ -35,7 +35,7 @@ public static class DocumentFolder
         return Encoding.UTF8.GetBytes(document[WholeFile] is { } only ? string.Concat(only.Select(record => record.ToString(Formatting.None))) : document.ToString(Formatting.None));
     }
 
-    /// <summary>The same without a look into the records, in a tenth of the time. None where a file is not written as it should be.</summary>
+    /// <summary>The same without a look into the records. None where a file is not written as it should be.</summary>
     static byte[]? JoinAsWritten(IEnumerable<byte[]> files)
     {
         var lists = new OrderedDictionary<string, List<ReadOnlyMemory<byte>>>();
