@@ -73,16 +73,16 @@ public sealed class Painter : IDisposable
         return surface.Snapshot();
     }
 
-    /// <summary>Goes through a thing as if it were painted, and orders what is missing. False when something is.</summary>
+    /// <summary>Goes through a thing as if it were painted, and orders what is missing. False when something has no picture of any size.</summary>
     internal bool HasAllFor(Action<Painter> thing)
     {
-        var (canvas, alpha, scale, sight, gaps) = (Canvas, Alpha, Scale, Pictures.Sight, Pictures.Gaps);
+        var (canvas, alpha, scale, sight, missing) = (Canvas, Alpha, Scale, Pictures.Sight, Pictures.Missing);
         using var nowhere = new SKNoDrawCanvas(canvas.DeviceClipBounds.Right, canvas.DeviceClipBounds.Bottom);
         nowhere.SetMatrix(canvas.TotalMatrix);
         (Canvas, Pictures.Sight) = (nowhere, Sight.Hidden);
         thing(this);
         (Canvas, Alpha, Scale, Pictures.Sight) = (canvas, alpha, scale, sight);
-        return Pictures.Gaps == gaps;
+        return Pictures.Missing == missing;
     }
 
     /// <summary>Lays a picture down as it is, its upper left corner at a place of the canvas in pixels.</summary>

@@ -25,7 +25,10 @@ public sealed class Stage : IPicture, IDisposable
     /// <summary>Nothing was missing in the latest picture, not even of what could not be seen.</summary>
     bool isWhole;
 
-    /// <summary>When the latest picture was there, and how long that had taken.</summary>
+    /// <summary>In milliseconds: longer than that no picture fails to come.</summary>
+    const double LongestRest = 50;
+
+    /// <summary>When the latest picture was there, and how long that had taken, as far as it counts.</summary>
     long presented;
     TimeSpan presenting;
 
@@ -134,7 +137,7 @@ public sealed class Stage : IPicture, IDisposable
             surface.Flush();
             Paper.Present();
             presented = Stopwatch.GetTimestamp();
-            presenting = Stopwatch.GetElapsedTime(begin, presented);
+            presenting = TimeSpan.FromMilliseconds(Math.Min(Stopwatch.GetElapsedTime(begin, presented).TotalMilliseconds, LongestRest));
         }
         catch (PaperLostException loss) when (PaperLost is not null)
         {

@@ -189,6 +189,27 @@ public sealed class WaitingPagesTests : IDisposable
     }
 
     [Fact]
+    public void APictureOfManyPartsKeepsItsLookUntilTheNextIsPainted()
+    {
+        var page = Page("Page");
+        var group = SceneObject.Create("Group", page.Owner);
+        group.Add<StillGroup>();
+        var part = SceneObject.Create("Part", group).Add<Image>();
+        (part.Rectangle.Size, part.Color) = (new(1000), Color.Black);
+        page.Show(instant: true);
+        LookOn();
+        var heard = new PaintingHeard();
+        Work.Listener = heard;
+
+        (part.Sprite, part.Color) = (LargePicture(), Color.White);
+        Loop.Step(Frame);
+        Assert.Equal(Color.Black, paper.Middle);
+
+        Await(() => paper.Middle == Red);
+        Assert.False(heard.Any);
+    }
+
+    [Fact]
     public void AGrowingPictureIsPaintedOnlyWhereItRests()
     {
         var page = Page("Page", LargePicture());
