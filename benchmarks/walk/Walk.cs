@@ -84,7 +84,7 @@ sealed class Walk : IDisposable
             try
             {
                 way.Go();
-                result = $"{Stopwatch.GetElapsedTime(begin).TotalSeconds:0.0} s";
+                result = $"{Stopwatch.GetElapsedTime(begin).TotalSeconds:0.00} s";
                 way.Look();
             }
             catch (Exception exception)

@@ -49,14 +49,30 @@ public sealed class Painter : IDisposable
     /// <summary>Moves all that is painted from now on, in units of the world.</summary>
     internal void Shift(Vector2 way) => view = view.PreConcat(SKMatrix.CreateTranslation(way.X, way.Y));
 
-    /// <summary>Lays a clear sheet over the picture; it is laid down, faded and tinted, when the canvas is restored to the count given back.</summary>
-    internal int BeginSheet(float alpha, Color tint)
+    /// <summary>Lays a clear sheet over the picture. What is painted from now on fades and takes the tint as one, when the sheet is laid down.</summary>
+    /// <param name="within">The sheet below, which ends together with this one.</param>
+    internal Sheet BeginSheet(float alpha, Color tint, Sheet? within = null)
     {
-        paint.ColorFilter = tint == Color.White ? null : TintOf(tint.ToSkia());
-        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
-        var count = Canvas.SaveLayer(paint);
-        paint.ColorFilter = null;
-        return count;
+        var sheet = new Sheet(Canvas, new(), alpha, tint, within);
+        // The tree knows in the end how far the things reached: a bar at the edge needs no sheet as large as the screen.
+        Canvas = sheet.Recorder.BeginRecording(Canvas.DeviceClipBounds, useRTree: true);
+        return sheet;
+    }
+
+    internal void LayDown(Sheet sheet)
+    {
+        for (var next = sheet; next is not null; next = next.Within)
+        {
+            using var things = next.Recorder.EndRecording();
+            next.Recorder.Dispose();
+            Canvas = next.Under;
+            Alpha = next.Alpha;
+            SetColor(next.Tint);
+            var place = Canvas.TotalMatrix;
+            Canvas.ResetMatrix();
+            Canvas.DrawPicture(things, paint);
+            Canvas.SetMatrix(place);
+        }
     }
 
     /// <summary>Paints what belongs on an area of the canvas into a picture of its own, pixel by pixel the same.</summary>

@@ -19,18 +19,22 @@ public sealed class Stage : IPicture, IDisposable
     readonly Surround surround = new();
     readonly List<IFetching> fetching = [];
     readonly List<Drawable> below = [];
+    readonly List<SceneObject> curtains = [];
     SKSizeI window;
-    bool groupsChanged;
+    bool groupsChanged, wantsPhotograph;
+    Texture? photograph;
 
     /// <summary>Nothing was missing in the latest picture, not even of what could not be seen.</summary>
     bool isWhole;
 
-    /// <summary>In milliseconds: longer than that no picture fails to come.</summary>
-    const double LongestRest = 50;
+    const string PhotographName = "Photograph";
 
-    /// <summary>When the latest picture was there, and how long that had taken, as far as it counts.</summary>
+    /// <summary>In milliseconds: longer than that no picture fails to come, and whatever moves in such steps only jumps.</summary>
+    const double LongestRest = 50, Step = 40;
+
+    /// <summary>When the latest picture was there, and how long that one and the one before had taken.</summary>
     long presented;
-    TimeSpan presenting;
+    TimeSpan latest, earlier;
 
     public Stage() => Wings = new(this);
 
@@ -66,12 +70,10 @@ public sealed class Stage : IPicture, IDisposable
     /// <inheritdoc cref="Screen.DotsPerInch"/>
     public float DotsPerInch { get; set; }
 
-    /// <summary>
-    /// Hides everything else while it is active: what is missing behind it may still come. Whoever lifts it awaits <see cref="WhenWholeAsync"/>.
-    /// </summary>
-    public SceneObject? Curtain { get; set; }
-
     internal Wings Wings { get; }
+
+    /// <summary>Each picture takes so long that fades would be two or three steps, and hold up whoever waits for their end.</summary>
+    internal bool IsSlow => Math.Min(latest.TotalMilliseconds, earlier.TotalMilliseconds) > Step;
 
     internal LayoutQueue Layout { get; } = new();
 
@@ -114,36 +116,53 @@ public sealed class Stage : IPicture, IDisposable
         return new(point.X / unit + Frame.Left, Frame.Bottom - point.Y / unit);
     }
 
+    /// <summary>
+    /// From now on the object hides all that lies below its canvas, which stands on the screen itself. Nothing of that is painted any
+    /// more, but what it lacks may still come. Whoever opens the curtain awaits <see cref="WhenWholeAsync"/> before.
+    /// </summary>
+    public void Close(SceneObject curtain)
+    {
+        if (!curtains.Contains(curtain)) curtains.Add(curtain);
+    }
+
+    public void Open(SceneObject curtain) => curtains.Remove(curtain);
+
     public void Draw(World world)
     {
         Settle();
         painter.Pictures.Tidy();
         try
         {
+            var wasWaiting = !Wings.IsEmpty;
             Wings.Look();
-            // Where the processor stands in for a graphics card, painters and pictures take it from each other: half the time is for the page that waits.
-            if (!Wings.IsEmpty && Stopwatch.GetElapsedTime(presented) < presenting) return;
+            if (!wantsPhotograph && (Wings.IsEmpty ? wasWaiting && IsSlow : IsResting())) return;
+            var begin = Stopwatch.GetTimestamp();
             if (Paper?.Begin() is not { } surface) return;
             surface.Canvas.Clear(Night);
             painter.Pictures.Sight = Sight.Hidden;
             surround.Draw(painter, surface.Canvas, window, Frame);
-            if (Curtain is not { ActiveInTree: true }) painter.Pictures.Sight = Sight.Screen;
+            painter.Pictures.Sight = Sight.Screen;
             var missing = painter.Pictures.Missing;
             Paint(surface.Canvas, Frame);
             isWhole = painter.Pictures.Missing == missing;
-            painter.Pictures.Sight = Sight.Screen;
+            if (wantsPhotograph && surface.Snapshot(SKRectI.Round(Frame)) is { } seen) photograph = new(PhotographName, seen);
             using var work = Work.Begin(WorkKind.Presenting);
-            var begin = Stopwatch.GetTimestamp();
             surface.Flush();
             Paper.Present();
             presented = Stopwatch.GetTimestamp();
-            presenting = TimeSpan.FromMilliseconds(Math.Min(Stopwatch.GetElapsedTime(begin, presented).TotalMilliseconds, LongestRest));
+            (earlier, latest) = (latest, Stopwatch.GetElapsedTime(begin, presented));
         }
         catch (PaperLostException loss) when (PaperLost is not null)
         {
             PaperLost(loss);
         }
     }
+
+    /// <summary>
+    /// Where the processor stands in for a graphics card, painters and pictures take it from each other: half the time is for the page
+    /// that waits.
+    /// </summary>
+    bool IsResting() => Stopwatch.GetElapsedTime(presented).TotalMilliseconds < Math.Min(latest.TotalMilliseconds, LongestRest);
 
     /// <summary>
     /// Completes when all is fetched and painted that will be seen as soon as a curtain opens, or something transparent appears;
@@ -154,7 +173,7 @@ public sealed class Stage : IPicture, IDisposable
         if (Paper is null) return;
         var start = Time.UnscaledNow;
         do await Loop.FrameEnd();
-        while ((!isWhole || World.FindAll<IFetching>().Exists(static part => part.IsFetching)) && Time.UnscaledNow < start + Wings.Patience);
+        while ((!isWhole || !Wings.IsEmpty || World.FindAll<IFetching>().Exists(static part => part.IsFetching)) && Time.UnscaledNow < start + Wings.Patience);
     }
 
     /// <summary>Completes when all pictures of a hidden object are fetched and painted, so that it can be shown; after two seconds at the latest.</summary>
@@ -228,7 +247,19 @@ public sealed class Stage : IPicture, IDisposable
     SKMatrix ViewOf(Canvas? surface) =>
         surface is { Mode: CanvasMode.Screen } || (surface?.WorldCamera ?? MainCamera) is not { } camera ? ScreenView(Frame) : camera.ViewInto(Frame);
 
-    /// <summary>Paints the world as it stands onto a picture of its own, as wide as asked for.</summary>
+    /// <summary>
+    /// What is on the screen at the end of this frame. It stays where it was painted: should the paper be lost, nothing is on it any more.
+    /// </summary>
+    public async Task<Texture> PhotographScreenAsync()
+    {
+        wantsPhotograph = true;
+        await Loop.FrameEnd();
+        var taken = photograph;
+        (wantsPhotograph, photograph) = (false, null);
+        return taken ?? Photograph((int)MathF.Round(Frame.Width));
+    }
+
+    /// <summary>Paints the world as it stands onto a picture of its own, as wide as asked for. It outlives the paper.</summary>
     public Texture Photograph(int width = (int)Screen.Width)
     {
         Settle();
@@ -240,12 +271,12 @@ public sealed class Stage : IPicture, IDisposable
         Paint(surface.Canvas, SKRect.Create(width * finer, height * finer));
         painter.Pictures.Sight = Sight.Screen;
         var picture = finer == 1 ? surface.Snapshot() : Shrink(surface, width, height);
-        if (!picture.IsTextureBacked) return new("Photograph", picture);
+        if (!picture.IsTextureBacked) return new(PhotographName, picture);
         using var work = Work.Begin(WorkKind.Fetching);
         // Whoever keeps it may outlive the paper.
         var copy = picture.ToRasterImage(ensurePixelData: true);
         picture.Dispose();
-        return new("Photograph", copy);
+        return new(PhotographName, copy);
     }
 
     SKImage Shrink(SKSurface large, int width, int height)
@@ -330,16 +361,28 @@ public sealed class Stage : IPicture, IDisposable
         Camera? last = null;
         foreach (var camera in cameras)
             if (camera.TargetTexture is null) last = camera;
+        var hidden = CountHidden();
         foreach (var camera in cameras)
-            if (camera.TargetTexture is null) Paint(canvas, camera, frame, camera == last);
+            if (camera.TargetTexture is null) Paint(canvas, camera, frame, camera == last, hidden);
             else Render(camera);
-        if (last is null) Paint(canvas, null, frame, last: true);
+        if (last is null) Paint(canvas, null, frame, last: true, hidden);
         canvas.Restore();
         canvas.ResetMatrix();
     }
 
+    /// <summary>How many drawables lie behind a curtain. They stand in the order of drawing.</summary>
+    int CountHidden()
+    {
+        curtains.RemoveAll(static curtain => !curtain.IsAlive);
+        var hidden = 0;
+        foreach (var curtain in curtains)
+            if (curtain.ActiveInTree && curtain.InParents<Canvas>() is { } canvas) hidden = Math.Max(hidden, drawables.IndexOf(canvas.Bearer));
+        return hidden;
+    }
+
     /// <param name="last">The last camera of the screen also paints what belongs to the screen itself.</param>
-    void Paint(SKCanvas canvas, Camera? camera, SKRect frame, bool last)
+    /// <param name="hidden">Of so many drawables only what they lack is asked for.</param>
+    void Paint(SKCanvas canvas, Camera? camera, SKRect frame, bool last, int hidden = 0)
     {
         var screen = ScreenView(frame);
         var view = camera?.ViewInto(frame) ?? screen;
@@ -351,18 +394,25 @@ public sealed class Stage : IPicture, IDisposable
             if (camera.Background.A == 1) canvas.Clear(camera.Background.ToSkia());
             else painter.Fill(frame, camera.Background);
         }
-        foreach (var drawable in drawables)
+        var sight = painter.Pictures.Sight;
+        using var nowhere = hidden > 0 ? new SKNoDrawCanvas(window.Width, window.Height) : null;
+        for (var i = 0; i < drawables.Count; i++)
         {
+            var drawable = drawables[i];
             if (drawable.Picture is not null) continue;
             var canvasAbove = drawable.Surface;
             var onScreen = canvasAbove is { Mode: CanvasMode.Screen };
             if (onScreen ? !last : canvasAbove is { Mode: CanvasMode.Camera } && (canvasAbove.WorldCamera ?? MainCamera) != camera)
                 continue;
             if (camera is not null && !onScreen && !camera.Sees(drawable.Owner)) continue;
-            painter.Begin(canvas, onScreen ? screen : view);
+            var isHidden = last ? i < hidden : hidden > 0;
+            if (isHidden && sight == Sight.Photograph) continue;
+            painter.Pictures.Sight = isHidden ? Sight.Hidden : sight;
+            painter.Begin(isHidden ? nowhere! : canvas, onScreen ? screen : view);
             painter.MoveTo(drawable.Owner.WorldMatrix);
             drawable.Draw(painter);
         }
+        painter.Pictures.Sight = sight;
     }
 
     /// <summary>The screen's own place in the world: around the origin, 100 of its units to one of the world.</summary>

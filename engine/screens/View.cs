@@ -101,8 +101,9 @@ public class View : Component
     {
         // What was seen before stays until the next page is ready; a popup may leave it.
         if (!Stage.Current.Wings.IsEmpty && !(IsHiding && this is Popup)) return;
-        if (state == State.Showing) MoveTo(ShowTime > 0 ? Progress + Time.UnscaledDelta / ShowTime : 1);
-        else if (state == State.Hiding) MoveTo(Progress - Time.UnscaledDelta / HideTime);
+        var isCut = Stage.Current.IsSlow && this is not Popup;
+        if (state == State.Showing) MoveTo(ShowTime > 0 && !isCut ? Progress + Time.UnscaledDelta / ShowTime : 1);
+        else if (state == State.Hiding) MoveTo(isCut ? 0 : Progress - Time.UnscaledDelta / HideTime);
     }
 
     /// <summary>A view on its way out answers nothing any more.</summary>

@@ -29,6 +29,9 @@ public sealed class Canvas : Drawable
 
     bool HasOwnPlace => OverrideSorting || IsRoot;
 
+    /// <summary>The one that it is painted with: itself, or the one around it.</summary>
+    internal Canvas Bearer => HasOwnPlace ? this : Owner.Parent!.InParents<Canvas>()!.Bearer;
+
     /// <summary>What is on it can rely on the size from the start.</summary>
     protected override void OnWake() => FitScreen();
 
@@ -77,28 +80,36 @@ public sealed class Canvas : Drawable
 
     internal void DrawTree(SceneObject place, Painter painter, float alpha)
     {
+        Sheet? sheet = null;
+        var components = place.Components;
+        // A group may have come later than the picture that it fades.
+        for (var i = 0; i < components.Count && alpha > 0; i++)
+        {
+            if (components[i] is Canvas inner && inner != this && (!inner.Enabled || inner.OverrideSorting)) alpha = 0;
+            if (components[i] is not CanvasGroup { Enabled: true, IsAlive: true } group) continue;
+            alpha = painter.LooksAhead ? 1 : alpha * group.Alpha;
+            if (alpha <= 0 || (!group.FadesAsOne || alpha >= 1) && group.Tint == Color.White) continue;
+            sheet = painter.BeginSheet(alpha, group.Tint, sheet);
+            alpha = 1;
+        }
+        if (alpha > 0) DrawThings(place, painter, alpha);
+        if (sheet is not null) painter.LayDown(sheet);
+    }
+
+    void DrawThings(SceneObject place, Painter painter, float alpha)
+    {
         var saved = -1;
         Button? button = null;
         var components = place.Components;
-        // A group may have come later than the picture that it fades.
-        for (var i = 0; i < components.Count; i++)
-        {
-            if (components[i] is Canvas inner && inner != this && (!inner.Enabled || inner.OverrideSorting)) return;
-            if (components[i] is not CanvasGroup { Enabled: true, IsAlive: true } group) continue;
-            alpha *= group.Alpha;
-            if (painter.LooksAhead) alpha = 1;
-            if (alpha <= 0) return;
-            if ((!group.FadesAsOne || alpha >= 1) && group.Tint == Color.White) continue;
-            var count = painter.BeginSheet(alpha, group.Tint);
-            if (saved < 0) saved = count;
-            alpha = 1;
-        }
-        if (alpha <= 0) return;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
             if (!component.Enabled || !component.IsAlive) continue;
-            if (component is StillGroup still && alpha == 1 && !painter.LooksAhead && still.Draw(this, painter)) return;
+            if (component is StillGroup still && alpha == 1 && !painter.LooksAhead && still.Draw(this, painter))
+            {
+                if (saved >= 0) painter.Canvas.RestoreToCount(saved);
+                return;
+            }
             if (component is Graphic graphic)
             {
                 painter.MoveTo(place.WorldMatrix);

@@ -16,7 +16,7 @@ public class SceneImage : Graphic
         var alpha = painter.Alpha * Color.A;
         if (alpha <= 0) return;
         // Parts that lie on each other fade together.
-        var sheet = alpha < 1 || Color != Color.White ? painter.BeginSheet(alpha, Color.WithAlpha(1)) : -1;
+        var sheet = alpha < 1 || Color != Color.White ? painter.BeginSheet(alpha, Color.WithAlpha(1)) : null;
         painter.Alpha = 1;
         // The stage keeps all of them in the order of drawing.
         var drawables = Stage.Current.Drawables;
@@ -26,6 +26,6 @@ public class SceneImage : Graphic
             painter.MoveTo(drawables[i].Owner.WorldMatrix);
             drawables[i].Draw(painter);
         }
-        if (sheet >= 0) painter.Canvas.RestoreToCount(sheet);
+        if (sheet is not null) painter.LayDown(sheet);
     }
 }

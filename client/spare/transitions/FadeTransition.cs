@@ -13,6 +13,7 @@ public sealed class FadeTransition : Transition
     {
         ctx.Material.SetColor(TintColor, FadeToColor);
         await ctx.LoadNextScene();
+        await ctx.RevealAsync();
         await AnimateMaterialAsync(ctx, Duration, reverseDirection: false);
     }
 }

@@ -24,14 +24,14 @@ public sealed class BattleTransitionPopup : PopupController
     public async Task Show()
     {
         await AnimatorWithCallbacks.WaitForCallbackAsync();
-        Stage.Current.Curtain = Owner;
+        Stage.Current.Close(Owner);
     }
 
     /// <summary>Opens when everything behind it is painted.</summary>
     public async Task Hide()
     {
         await Stage.Current.WhenWholeAsync();
-        Stage.Current.Curtain = null;
+        Stage.Current.Open(Owner);
         await AnimatorWithCallbacks.TriggerAndExpectCallbackAsync("Hide");
     }
 

@@ -19,6 +19,7 @@ public sealed class ImageMaskTransition : Transition
         var loading = ctx.LoadNextScene();
         await AnimateMaterialAsync(ctx, Duration, reverseDirection: false);
         await loading;
+        await ctx.RevealAsync();
         ctx.CreateTransparentTexture();
         await AnimateMaterialAsync(ctx, Duration, reverseDirection: true);
     }

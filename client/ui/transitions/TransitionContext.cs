@@ -12,6 +12,13 @@ public sealed class TransitionContext(RawImage picture, Material material, IScen
     public Task LoadNextScene() =>
         sceneName is null || sceneManager is null ? Task.CompletedTask : sceneManager.LoadScene(sceneName, state, SceneMode.Additive);
 
+    /// <summary>Before anything behind the picture can be seen: completes when all of that is painted.</summary>
+    public async Task RevealAsync()
+    {
+        await Stage.Current.WhenWholeAsync();
+        Stage.Current.Open(picture.Owner);
+    }
+
     /// <summary>Takes the picture of the last screen away.</summary>
     public void CreateTransparentTexture() => picture.Texture = Nothing;
 }

@@ -51,6 +51,7 @@ public sealed class TransitionManager : Component
             _material.ShaderName = transition.ShaderName;
             if (screenshot) await TakeScreenshotAsync();
             _picture.Enabled = true;
+            if (screenshot) Stage.Current.Close(_picture.Owner);
             transition.Initialize(CreateContext(sceneName, state));
             _transition = transition;
             // The picture has taken its time already: what comes behind it begins in the next frame.
@@ -87,13 +88,15 @@ public sealed class TransitionManager : Component
         finally
         {
             // The picture shows a screen that is gone: it is not to come back with the next change.
-            (_transition, _picture.Enabled, Running) = (null, false, false);
+            (_transition, Running) = (null, false);
+            TakeAway();
         }
     }
 
     /// <summary>Shows or hides the picture of the last screen.</summary>
     public async Task ChangeCameraVisibilityAsync(bool newVisibility)
     {
+        if (!newVisibility) TakeAway();
         _picture.Enabled = newVisibility;
         await Loop.Turn();
     }
@@ -112,15 +115,22 @@ public sealed class TransitionManager : Component
     {
         var isWaiting = _picture.Enabled && !Running && !_stateMachine.ChangingState;
         _pause = isWaiting ? _pause + Time.UnscaledDelta : 0;
-        if (_pause >= LongestPause) (_transition, _picture.Enabled) = (null, false);
+        if (_pause < LongestPause) return;
+        _transition = null;
+        TakeAway();
+    }
+
+    void TakeAway()
+    {
+        _picture.Enabled = false;
+        Stage.Current.Open(_picture.Owner);
     }
 
     async Task TakeScreenshotAsync()
     {
-        _picture.Enabled = false;
-        await Loop.FrameEnd();
+        TakeAway();
         var last = _picture.Texture;
-        _picture.Texture = Stage.Current.Photograph();
+        _picture.Texture = await Stage.Current.PhotographScreenAsync();
         if (last is { Name: "Photograph" }) last.Dispose();
         _material.SetColor("_TintColor", Color.White);
     }

@@ -11,6 +11,7 @@ public sealed class TransitionOverlayManager : Component
 
     Tween? _fade;
     double _coveredSince;
+    bool _isOpening;
 
     /// <summary>As large as the screen; only its alpha changes.</summary>
     public Image OverlaySwitch { get; set; } = null!;
@@ -44,6 +45,7 @@ public sealed class TransitionOverlayManager : Component
         DropPicture();
         if (keepPicture) await FreezeAsync();
         else await FadeAsync(1, FadeInDuration);
+        if (IsOverlay) Stage.Current.Close(Owner);
         if (IsOverlay) _screensTransitionTracker.OnTransitionOverlay(changeType, fromStateId, toStateId);
     }
 
@@ -53,7 +55,7 @@ public sealed class TransitionOverlayManager : Component
         if (!isCovered) _coveredSince = Time.UnscaledNow;
         var isChanging = _stateMachine is not { ChangingState: false };
         Waiting.SetActive(isCovered && isChanging && Time.UnscaledNow - _coveredSince > PatienceSeconds);
-        if (isCovered && !isChanging) FadeAsync(0, FadeOutDuration).Forget();
+        if (isCovered && !isChanging && !_isOpening) OpenAsync().Forget();
         if (!LastScreen.Enabled) return;
         LastScreen.Color = LastScreen.Color.WithAlpha(OverlaySwitch.Color.A);
         if (!IsFading && !IsOverlay) DropPicture();
@@ -61,12 +63,22 @@ public sealed class TransitionOverlayManager : Component
 
     protected override void OnDestroyed() => LastScreen.Texture?.Dispose();
 
+    /// <summary>When the next screen is painted, unless another change has begun by then.</summary>
+    async Task OpenAsync()
+    {
+        _isOpening = true;
+        await Stage.Current.WhenWholeAsync();
+        _isOpening = false;
+        if (_stateMachine is { ChangingState: true }) return;
+        Stage.Current.Open(Owner);
+        await FadeAsync(0, FadeOutDuration);
+    }
+
     async Task FreezeAsync()
     {
-        await Loop.FrameEnd();
+        var seen = await Stage.Current.PhotographScreenAsync();
         _fade?.Kill();
-        // As wide as the window: at another size everything would be drawn anew, which takes too long.
-        LastScreen.Texture = Stage.Current.Photograph((int)MathF.Round(Stage.Current.Frame.Width));
+        LastScreen.Texture = seen;
         (LastScreen.Color, OverlaySwitch.Color) = (Color.White, OverlaySwitch.Color.WithAlpha(1));
         (LastScreen.Enabled, OverlaySwitch.Enabled) = (true, false);
     }

@@ -20,6 +20,7 @@ public sealed class WindTransition : Transition
         ctx.Material.SetFloat("_WindVerticalSegments", WindVerticalSegments);
         ctx.Material.SetFloat(Progress, 0);
         await ctx.LoadNextScene();
+        await ctx.RevealAsync();
         await AnimateMaterialAsync(ctx, Duration, reverseDirection: false);
     }
 }

@@ -53,6 +53,8 @@ public sealed class PaintedPicturesTests : IDisposable
         group.Add<StillGroup>();
         var part = SceneObject.Create("Part", SceneObject.Create("Frame", group)).Add<Image>();
         part.Sprite = new("White", new Texture("White", SKImage.FromBitmap(White())));
+        var beside = SceneObject.Create("Beside", canvas).Add<Image>();
+        (beside.Color, beside.Rectangle.AnchoredPosition) = (new(0, 0, 1), new(300, 0));
 
         foreach (var (change, colour) in new (Action, Color)[]
         {
@@ -65,7 +67,7 @@ public sealed class PaintedPicturesTests : IDisposable
         {
             change();
             // At first the parts are painted one by one, then as one picture, then that picture is drawn again.
-            for (var frame = 0; frame < 4; frame++) Assert.Equal(colour, Middle());
+            for (var frame = 0; frame < 4; frame++) Assert.Equal((colour, new(0, 0, 1)), (Middle(), Middle(300)));
         }
     }
 
@@ -76,10 +78,11 @@ public sealed class PaintedPicturesTests : IDisposable
         return white;
     }
 
-    static Color Middle()
+    /// <param name="right">So far from it.</param>
+    static Color Middle(int right = 0)
     {
         using var picture = Stage.Current.Photograph(108);
-        return picture[54, 96];
+        return picture[54 + right / 10, 96];
     }
 
     [Fact]

@@ -38,6 +38,9 @@ public sealed class WaitingPagesTests : IDisposable
 
         public bool IsTorn { get; set; }
 
+        /// <summary>Milliseconds for each picture.</summary>
+        public int Takes { get; set; }
+
         public Color Middle
         {
             get
@@ -49,7 +52,7 @@ public sealed class WaitingPagesTests : IDisposable
 
         public SKSurface Begin() => IsTorn ? throw new PaperLostException("The device is gone.") : surface;
 
-        public void Present() { }
+        public void Present() => Thread.Sleep(Takes);
 
         public SKSurface MakeSurface(int width, int height, bool isOpaque) => SKSurface.Create(new SKImageInfo(width, height));
 
@@ -110,6 +113,51 @@ public sealed class WaitingPagesTests : IDisposable
         LookOn();
         Assert.Equal((true, true, Red), (next.IsVisible, before.IsHidden, paper.Middle));
         Assert.True(next.Get<Button>()!.CanAnswer);
+    }
+
+    [Fact]
+    public void WherePicturesTakeLongPagesChangeAtOnce()
+    {
+        paper.Takes = 45;
+        var (before, next) = (Page("Before"), Page("Next", LargePicture()));
+        before.Show(instant: true);
+        for (var frame = 0; frame < 2; frame++) Loop.Step(0);
+        next.Show();
+        before.Hide();
+        Await(() => !next.IsWaiting);
+        Assert.Equal(Color.Black, paper.Middle);
+        Loop.Step(0);
+        Assert.Equal((true, true, Red), (next.IsVisible, before.IsHidden, paper.Middle));
+    }
+
+    [Fact]
+    public void BehindACurtainNothingIsPaintedButWhatIsMissingComes()
+    {
+        var page = Page("Page", LargePicture());
+        var front = SceneObject.Create("Front").Add<Canvas>();
+        front.SortingOrder = 1;
+        var curtain = SceneObject.Create("Curtain", front.Owner);
+        page.Show(instant: true);
+        Stage.Current.Close(curtain);
+        var heard = new PaintingHeard();
+        Work.Listener = heard;
+        var whole = Stage.Current.WhenWholeAsync();
+        Await(() => whole.IsCompleted);
+        Assert.Equal((1, false, false), (paper.Kept.Count, heard.Any, paper.Middle == Red));
+
+        Stage.Current.Open(curtain);
+        Loop.Step(Frame);
+        Assert.Equal(Red, paper.Middle);
+    }
+
+    [Fact]
+    public async Task TheScreenIsPhotographedAsItIsSeen()
+    {
+        Page("Page").Show(instant: true);
+        var photograph = Stage.Current.PhotographScreenAsync();
+        Loop.Step(Frame);
+        using var taken = await photograph;
+        Assert.Equal((new(MemoryPaper.Width, MemoryPaper.Height), Color.Black), (taken.Size, taken[MemoryPaper.Width / 2, MemoryPaper.Height / 2]));
     }
 
     sealed class Fetching : Component, IFetching
