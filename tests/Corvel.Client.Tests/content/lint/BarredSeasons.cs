@@ -1,7 +1,6 @@
 namespace Corvel.Client.Tests.Content;
 
 using Corvel.Model.Ged.Shop;
-using Newtonsoft.Json.Linq;
 
 /// <summary>Can everybody climb the path of each battle pass without paying for it?</summary>
 sealed class BarredSeasons : IContentCheck
@@ -11,7 +10,7 @@ sealed class BarredSeasons : IContentCheck
 
     public IEnumerable<string> FindMistakes(WrittenContent content)
     {
-        var spent = FindPrices(content).ToHashSet();
+        var spent = content.Items.Where(entry => entry.Item.ItemAmount < 0).Select(entry => entry.Item.DefinitionId).ToHashSet();
         foreach (var record in content["BattlepassDefinition"])
         {
             var pass = (BattlepassDefinition)record.Read;
@@ -30,14 +29,4 @@ sealed class BarredSeasons : IContentCheck
                 yield return record.Mistake("one side holds several things", "There is room for one: put the others at a milestone of their own");
         }
     }
-
-    /// <summary>Whatever is written with a negative amount.</summary>
-    static IEnumerable<string> FindPrices(WrittenContent content) =>
-        from record in content.Records
-        from text in record.Written.Descendants().OfType<JValue>()
-        where text.Type == JTokenType.String && ((string)text!).Contains("(-", StringComparison.Ordinal)
-        where InventoryParser.TryParseToItemDefinitions((string)text!, out _, allowProperties: true)
-        from item in InventoryParser.ParseToItemDefinitions((string)text!, allowProperties: true)
-        where item.ItemAmount < 0
-        select item.DefinitionId;
 }

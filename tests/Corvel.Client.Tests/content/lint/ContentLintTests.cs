@@ -162,10 +162,10 @@ public sealed class ContentLintTests
     /// A check that fails over a mistake says so, and the others still name it. Over a record that the game refuses it need
     /// not say a word.
     /// </summary>
-    static string[] FindMistakes(WrittenContent content)
+    static IEnumerable<string> FindMistakes(WrittenContent content)
     {
         var refused = content.FindRefused().ToArray();
-        return [.. refused, .. Checks.SelectMany(check =>
+        return refused.Concat(Checks.SelectMany(check =>
         {
             try
             {
@@ -175,6 +175,6 @@ public sealed class ContentLintTests
             {
                 return refused.Length > 0 ? [] : [$"{check.GetType().Name} could not go on: {error}"];
             }
-        })];
+        }));
     }
 }

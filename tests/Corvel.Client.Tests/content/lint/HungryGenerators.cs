@@ -23,11 +23,8 @@ sealed class HungryGenerators : IContentCheck
     }
 
     static IEnumerable<string> FindOtherPrices(WrittenContent content, HashSet<string?> coils) =>
-        from record in content.Records
-        from text in record.Written.Descendants().OfType<Newtonsoft.Json.Linq.JValue>()
-        where text.Type == Newtonsoft.Json.Linq.JTokenType.String
-        where InventoryParser.TryParseToItemDefinitions((string)text!, out _, allowProperties: true)
-        from item in InventoryParser.ParseToItemDefinitions((string)text!, allowProperties: true)
+        from entry in content.Items
+        let item = entry.Item
         where item.ItemAmount < 0 && coils.Contains(item.DefinitionId)
-        select record.Mistake($"it costs \"{item.DefinitionId}\", which a generator takes unasked", "Ask for something else");
+        select entry.Record.Mistake($"it costs \"{item.DefinitionId}\", which a generator takes unasked", "Ask for something else");
 }

@@ -18,6 +18,8 @@ sealed class MoorWalk
     /// <summary>Asked for again and again, for every place.</summary>
     readonly Dictionary<Situation, HashSet<TileIndex>> floods = [];
 
+    readonly Dictionary<(Situation, string Place), bool> touched = [];
+
     readonly HashSet<(string Gate, string Lever)> snappingGates = [];
 
     public MoorWalk(AdventureStageDefinition stage, IAdventureDefinitionProvider definitions)
@@ -124,8 +126,9 @@ sealed class MoorWalk
 
     bool Touches(Situation situation, string placeId)
     {
+        if (touched.TryGetValue((situation, placeId), out var isTouched)) return isTouched;
         var place = At(stage.Nodes!.First(node => node.Id == placeId));
-        return Flood(situation).Any(tile => tile == place || grid.AreNeighbours(tile, place));
+        return touched[(situation, placeId)] = Flood(situation).Any(tile => tile == place || grid.AreNeighbours(tile, place));
     }
 
     /// <summary>All ground on the player's side.</summary>

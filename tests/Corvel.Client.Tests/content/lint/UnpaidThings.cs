@@ -2,7 +2,6 @@ namespace Corvel.Client.Tests.Content;
 
 using Corvel.Model;
 using Corvel.Model.Ged;
-using Newtonsoft.Json.Linq;
 
 /// <summary>Is there a way to all clothes, shards and hampers? What nobody gives was drawn in vain.</summary>
 sealed class UnpaidThings : IContentCheck
@@ -11,22 +10,13 @@ sealed class UnpaidThings : IContentCheck
 
     public IEnumerable<string> FindMistakes(WrittenContent content)
     {
-        var given = FindRewards(content).ToHashSet();
+        var given = content.Items.Where(entry => entry.Item.ItemAmount > 0).Select(entry => entry.Item.DefinitionId).ToHashSet();
         var trunks = content[nameof(LootDropDefinition)].Where(trunk => given.Contains(trunk.Id) && (string?)trunk.Written["ItemType"] == nameof(ItemType.Equipment)).ToList();
         return from list in Things
                from thing in content[list]
                where !given.Contains(thing.Id) && !(thing.Read is EquipmentItemDefinition clothes && trunks.Exists(trunk => MayHold(trunk, clothes)))
                select thing.Mistake("nothing gives it", "Put it into the reward of a mission or a chest");
     }
-
-    static IEnumerable<string> FindRewards(WrittenContent content) =>
-        from record in content.Records
-        from text in record.Written.Descendants().OfType<JValue>()
-        where text.Type == JTokenType.String
-        where InventoryParser.TryParseToItemDefinitions((string)text!, out _, allowProperties: true)
-        from item in InventoryParser.ParseToItemDefinitions((string)text!, allowProperties: true)
-        where item.ItemAmount > 0
-        select item.DefinitionId;
 
     /// <summary>An empty list means any.</summary>
     static bool MayHold(ContentRecord trunk, EquipmentItemDefinition clothes) =>

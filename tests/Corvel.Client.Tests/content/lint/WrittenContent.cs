@@ -11,6 +11,7 @@ sealed class WrittenContent
     readonly List<(string Document, string Name, JObject Lists)> files = [];
     readonly Lazy<ContentManager> game;
     readonly Lazy<IReadOnlyList<ContentRecord>> records;
+    readonly Lazy<IReadOnlyList<(ContentRecord, ItemAmountDefinition)>> items;
 
     public WrittenContent(string folder)
     {
@@ -21,12 +22,16 @@ sealed class WrittenContent
         }
         game = new(() => ShippedContent.Load(Documents));
         records = new(() => [.. files.GroupBy(file => file.Document).SelectMany(document => ReadRecords(document.Key, document))]);
+        items = new(() => [.. FindItems()]);
     }
 
     /// <summary>What the game has loaded.</summary>
     public ContentManager Game => game.Value;
 
     public IReadOnlyList<ContentRecord> Records => records.Value;
+
+    /// <summary>Whatever a record gives, or costs: that is less than nothing.</summary>
+    public IReadOnlyList<(ContentRecord Record, ItemAmountDefinition Item)> Items => items.Value;
 
     public IEnumerable<ContentRecord> this[string list] => Records.Where(record => record.List == list);
 
@@ -46,6 +51,15 @@ sealed class WrittenContent
           let fault = Record.Exception(() => ReadRecords(file.Document, [(file.Document, file.Name, alone)]).ToList())
           where fault is not null
           select $"{file.Name}, {list.Name} {written["Id"]}: it cannot be read: {fault.GetBaseException().Message}";
+
+    IEnumerable<(ContentRecord, ItemAmountDefinition)> FindItems()
+    {
+        foreach (var record in Records)
+            foreach (var value in record.Written.Descendants().OfType<JValue>())
+                // Most texts name nothing, and the parser takes its time to say so.
+                if (value.Value is string text && text.Contains('{') && InventoryParser.TryParseToItemDefinitions(text, out var items, allowProperties: true))
+                    foreach (var item in items) yield return (record, item);
+    }
 
     /// <summary>Writes something else into a record, or into a new one of the game data, before anybody has read it.</summary>
     public void Rewrite(string list, string id, string member, JToken value)
