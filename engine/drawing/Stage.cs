@@ -8,7 +8,7 @@ using SkiaSharp;
 /// Everything of one world that can be seen, and the order in which it is painted. Without paper it still lays out and
 /// answers touches, so that tests need no window.
 /// </summary>
-public sealed class Stage : IPicture, IDisposable
+public sealed partial class Stage : IPicture, IDisposable
 {
     /// <summary>What stands beside the picture when the window has another shape.</summary>
     internal static readonly SKColor Night = new(0x0b, 0x18, 0x26);
@@ -17,24 +17,9 @@ public sealed class Stage : IPicture, IDisposable
     readonly List<Camera> cameras = [];
     readonly Painter painter = new();
     readonly Surround surround = new();
-    readonly List<IFetching> fetching = [];
-    readonly List<Drawable> below = [];
-    readonly List<SceneObject> curtains = [];
+    readonly Pace pace = new();
     SKSizeI window;
-    bool groupsChanged, wantsPhotograph;
-    Texture? photograph;
-
-    /// <summary>Nothing was missing in the latest picture, not even of what could not be seen.</summary>
-    bool isWhole;
-
-    const string PhotographName = "Photograph";
-
-    /// <summary>In milliseconds: longer than that no picture fails to come, and whatever moves in such steps only jumps.</summary>
-    const double LongestRest = 50, Step = 40;
-
-    /// <summary>When the latest picture was there, and how long that one and the one before had taken.</summary>
-    long presented;
-    TimeSpan latest, earlier;
+    bool groupsChanged;
 
     public Stage() => Wings = new(this);
 
@@ -72,8 +57,8 @@ public sealed class Stage : IPicture, IDisposable
 
     internal Wings Wings { get; }
 
-    /// <summary>Each picture takes so long that fades would be two or three steps, and hold up whoever waits for their end.</summary>
-    internal bool IsSlow => Math.Min(latest.TotalMilliseconds, earlier.TotalMilliseconds) > Step;
+    /// <inheritdoc cref="Pace.IsSlow"/>
+    internal bool IsSlow => pace.IsSlow;
 
     internal LayoutQueue Layout { get; } = new();
 
@@ -116,17 +101,6 @@ public sealed class Stage : IPicture, IDisposable
         return new(point.X / unit + Frame.Left, Frame.Bottom - point.Y / unit);
     }
 
-    /// <summary>
-    /// From now on the object hides all that lies below its canvas, which stands on the screen itself. Nothing of that is painted any
-    /// more, but what it lacks may still come. Whoever opens the curtain awaits <see cref="WhenWholeAsync"/> before.
-    /// </summary>
-    public void Close(SceneObject curtain)
-    {
-        if (!curtains.Contains(curtain)) curtains.Add(curtain);
-    }
-
-    public void Open(SceneObject curtain) => curtains.Remove(curtain);
-
     public void Draw(World world)
     {
         Settle();
@@ -135,7 +109,7 @@ public sealed class Stage : IPicture, IDisposable
         {
             var wasWaiting = !Wings.IsEmpty;
             Wings.Look();
-            if (!wantsPhotograph && (Wings.IsEmpty ? wasWaiting && IsSlow : IsResting())) return;
+            if (!wantsPhotograph && (Wings.IsEmpty ? wasWaiting && IsSlow : pace.IsResting)) return;
             var begin = Stopwatch.GetTimestamp();
             if (Paper?.Begin() is not { } surface) return;
             surface.Canvas.Clear(Night);
@@ -145,159 +119,16 @@ public sealed class Stage : IPicture, IDisposable
             var missing = painter.Pictures.Missing;
             Paint(surface.Canvas, Frame);
             isWhole = painter.Pictures.Missing == missing;
-            if (wantsPhotograph && surface.Snapshot(SKRectI.Round(Frame)) is { } seen) photograph = new(PhotographName, seen);
+            TakePhotograph(surface);
             using var work = Work.Begin(WorkKind.Presenting);
             surface.Flush();
             Paper.Present();
-            presented = Stopwatch.GetTimestamp();
-            (earlier, latest) = (latest, Stopwatch.GetElapsedTime(begin, presented));
+            pace.Count(begin);
         }
         catch (PaperLostException loss) when (PaperLost is not null)
         {
             PaperLost(loss);
         }
-    }
-
-    /// <summary>
-    /// Where the processor stands in for a graphics card, painters and pictures take it from each other: half the time is for the page
-    /// that waits.
-    /// </summary>
-    bool IsResting() => Stopwatch.GetElapsedTime(presented).TotalMilliseconds < Math.Min(latest.TotalMilliseconds, LongestRest);
-
-    /// <summary>
-    /// Completes when all is fetched and painted that will be seen as soon as a curtain opens, or something transparent appears;
-    /// after two seconds at the latest.
-    /// </summary>
-    public async Task WhenWholeAsync()
-    {
-        if (Paper is null) return;
-        var start = Time.UnscaledNow;
-        do await Loop.FrameEnd();
-        while ((!isWhole || !Wings.IsEmpty || World.FindAll<IFetching>().Exists(static part => part.IsFetching)) && Time.UnscaledNow < start + Wings.Patience);
-    }
-
-    /// <summary>Completes when all pictures of a hidden object are fetched and painted, so that it can be shown; after two seconds at the latest.</summary>
-    public async Task WhenPaintedAsync(SceneObject hidden)
-    {
-        var start = Time.UnscaledNow;
-        while (hidden.IsAlive && !IsReady() && Time.UnscaledNow < start + Wings.Patience) await Loop.NextFrame();
-
-        bool IsReady() => Paper is null || LookAhead(hidden) && !hidden.AllInChildren<IFetching>(includeInactive: true).Exists(static part => part.IsFetching);
-    }
-
-    /// <summary>
-    /// Asks for the pictures of what comes next below an object, and waits for nothing: what lies just beyond an edge, and what is
-    /// hidden right after something seen, such as the next shot of a film.
-    /// </summary>
-    /// <returns>All are there already.</returns>
-    public bool LookAhead(SceneObject place)
-    {
-        if (Paper is null) return true;
-        painter.LooksAhead = true;
-        var isWhole = PaintUnseen(place);
-        painter.LooksAhead = false;
-        return isWhole;
-    }
-
-    /// <summary>Asks for all pictures that a page will need, without painting it. False while something is missing.</summary>
-    internal bool Rehearse(View page)
-    {
-        fetching.Clear();
-        page.Owner.CollectInChildren(fetching, includeInactive: false);
-        page.Pose(1);
-        var isWhole = PaintUnseen(page.Owner);
-        page.Pose(page.Progress);
-        return isWhole && !fetching.Exists(static part => part.IsFetching);
-    }
-
-    /// <summary>Goes through all that lies below an object as if it were painted, each thing as it will soon stand. False when a picture was missing.</summary>
-    bool PaintUnseen(SceneObject place)
-    {
-        using var work = Work.Begin(WorkKind.Drawing, place);
-        var gaps = painter.Pictures.Gaps;
-        painter.Pictures.Sight = Sight.Hidden;
-        World.Current.Tweens.Foresee(place, () =>
-        {
-            // Who looks ahead sees as much again on every side.
-            var (size, shift) = painter.LooksAhead ? (3, SKMatrix.CreateTranslation(window.Width, window.Height)) : (1, SKMatrix.Identity);
-            using var canvas = new SKNoDrawCanvas(window.Width * size, window.Height * size);
-            Paint(place, canvas, shift);
-        });
-        painter.Pictures.Sight = Sight.Screen;
-        return painter.Pictures.Gaps == gaps;
-    }
-
-    void Paint(SceneObject place, SKCanvas canvas, SKMatrix shift)
-    {
-        below.Clear();
-        place.CollectInChildren(below, includeInactive: painter.LooksAhead);
-        foreach (var drawable in below)
-        {
-            if (drawable.Picture is not null) continue;
-            painter.Begin(canvas, shift.PreConcat(ViewOf(drawable.Surface)));
-            painter.MoveTo(drawable.Owner.WorldMatrix);
-            drawable.Draw(painter);
-        }
-        // Popups have no canvas of their own.
-        if (place.Get<Canvas>() is not null || place.InParents<Canvas>() is not { } above) return;
-        painter.Begin(canvas, shift.PreConcat(ViewOf(above.Surface)));
-        above.DrawTree(place, painter, 1);
-    }
-
-    SKMatrix ViewOf(Canvas? surface) =>
-        surface is { Mode: CanvasMode.Screen } || (surface?.WorldCamera ?? MainCamera) is not { } camera ? ScreenView(Frame) : camera.ViewInto(Frame);
-
-    /// <summary>
-    /// What is on the screen at the end of this frame. It stays where it was painted: should the paper be lost, nothing is on it any more.
-    /// </summary>
-    public async Task<Texture> PhotographScreenAsync()
-    {
-        wantsPhotograph = true;
-        await Loop.FrameEnd();
-        var taken = photograph;
-        (wantsPhotograph, photograph) = (false, null);
-        return taken ?? Photograph((int)MathF.Round(Frame.Width));
-    }
-
-    /// <summary>Paints the world as it stands onto a picture of its own, as wide as asked for. It outlives the paper.</summary>
-    public Texture Photograph(int width = (int)Screen.Width)
-    {
-        Settle();
-        var height = (int)MathF.Round(width * Height / Screen.Width);
-        // With paper, pictures of the usual size stand in for small ones, whose thin lines would fall between the pixels: each is made of four.
-        var finer = Paper is not null && width < Frame.Width / 2 ? 2 : 1;
-        using var surface = painter.Pictures.MakeSurface(width * finer, height * finer);
-        painter.Pictures.Sight = Sight.Photograph;
-        Paint(surface.Canvas, SKRect.Create(width * finer, height * finer));
-        painter.Pictures.Sight = Sight.Screen;
-        var picture = finer == 1 ? surface.Snapshot() : Shrink(surface, width, height);
-        if (!picture.IsTextureBacked) return new(PhotographName, picture);
-        using var work = Work.Begin(WorkKind.Fetching);
-        // Whoever keeps it may outlive the paper.
-        var copy = picture.ToRasterImage(ensurePixelData: true);
-        picture.Dispose();
-        return new(PhotographName, copy);
-    }
-
-    SKImage Shrink(SKSurface large, int width, int height)
-    {
-        using var whole = large.Snapshot();
-        using var small = painter.Pictures.MakeSurface(width, height);
-        small.Canvas.DrawImage(whole, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear));
-        return small.Snapshot();
-    }
-
-    /// <summary>Paints what one camera sees into its texture.</summary>
-    internal void Render(Camera camera)
-    {
-        if (camera.TargetTexture is not { } target)
-            throw new InvalidOperationException($"The camera \"{camera.Owner.Path}\" has no texture to paint into.");
-        Settle();
-        var size = target.Size;
-        using var surface = painter.Pictures.MakeSurface((int)size.X, (int)size.Y);
-        surface.Canvas.Clear(SKColors.Transparent);
-        Paint(surface.Canvas, camera, SKRect.Create(size.X, size.Y), last: false);
-        target.Take(surface.Snapshot());
     }
 
     internal void Add(Drawable drawable)
@@ -368,16 +199,6 @@ public sealed class Stage : IPicture, IDisposable
         if (last is null) Paint(canvas, null, frame, last: true, hidden);
         canvas.Restore();
         canvas.ResetMatrix();
-    }
-
-    /// <summary>How many drawables lie behind a curtain. They stand in the order of drawing.</summary>
-    int CountHidden()
-    {
-        curtains.RemoveAll(static curtain => !curtain.IsAlive);
-        var hidden = 0;
-        foreach (var curtain in curtains)
-            if (curtain.ActiveInTree && curtain.InParents<Canvas>() is { } canvas) hidden = Math.Max(hidden, drawables.IndexOf(canvas.Bearer));
-        return hidden;
     }
 
     /// <param name="last">The last camera of the screen also paints what belongs to the screen itself.</param>

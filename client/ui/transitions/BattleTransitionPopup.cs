@@ -24,14 +24,14 @@ public sealed class BattleTransitionPopup : PopupController
     public async Task Show()
     {
         await AnimatorWithCallbacks.WaitForCallbackAsync();
-        Stage.Current.Close(Owner);
+        Stage.Current.CloseCurtain(Owner);
     }
 
     /// <summary>Opens when everything behind it is painted.</summary>
     public async Task Hide()
     {
         await Stage.Current.WhenWholeAsync();
-        Stage.Current.Open(Owner);
+        Stage.Current.OpenCurtain(Owner);
         await AnimatorWithCallbacks.TriggerAndExpectCallbackAsync("Hide");
     }
 

@@ -16,7 +16,7 @@ public sealed class TransitionContext(RawImage picture, Material material, IScen
     public async Task RevealAsync()
     {
         await Stage.Current.WhenWholeAsync();
-        Stage.Current.Open(picture.Owner);
+        Stage.Current.OpenCurtain(picture.Owner);
     }
 
     /// <summary>Takes the picture of the last screen away.</summary>

@@ -51,7 +51,7 @@ public sealed class TransitionManager : Component
             _material.ShaderName = transition.ShaderName;
             if (screenshot) await TakeScreenshotAsync();
             _picture.Enabled = true;
-            if (screenshot) Stage.Current.Close(_picture.Owner);
+            if (screenshot) Stage.Current.CloseCurtain(_picture.Owner);
             transition.Initialize(CreateContext(sceneName, state));
             _transition = transition;
             // The picture has taken its time already: what comes behind it begins in the next frame.
@@ -123,7 +123,7 @@ public sealed class TransitionManager : Component
     void TakeAway()
     {
         _picture.Enabled = false;
-        Stage.Current.Open(_picture.Owner);
+        Stage.Current.OpenCurtain(_picture.Owner);
     }
 
     async Task TakeScreenshotAsync()

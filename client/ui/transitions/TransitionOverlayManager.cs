@@ -45,7 +45,7 @@ public sealed class TransitionOverlayManager : Component
         DropPicture();
         if (keepPicture) await FreezeAsync();
         else await FadeAsync(1, FadeInDuration);
-        if (IsOverlay) Stage.Current.Close(Owner);
+        if (IsOverlay) Stage.Current.CloseCurtain(Owner);
         if (IsOverlay) _screensTransitionTracker.OnTransitionOverlay(changeType, fromStateId, toStateId);
     }
 
@@ -70,7 +70,7 @@ public sealed class TransitionOverlayManager : Component
         await Stage.Current.WhenWholeAsync();
         _isOpening = false;
         if (_stateMachine is { ChangingState: true }) return;
-        Stage.Current.Open(Owner);
+        Stage.Current.OpenCurtain(Owner);
         await FadeAsync(0, FadeOutDuration);
     }
 

@@ -138,14 +138,14 @@ public sealed class WaitingPagesTests : IDisposable
         front.SortingOrder = 1;
         var curtain = SceneObject.Create("Curtain", front.Owner);
         page.Show(instant: true);
-        Stage.Current.Close(curtain);
+        Stage.Current.CloseCurtain(curtain);
         var heard = new PaintingHeard();
         Work.Listener = heard;
         var whole = Stage.Current.WhenWholeAsync();
         Await(() => whole.IsCompleted);
         Assert.Equal((1, false, false), (paper.Kept.Count, heard.Any, paper.Middle == Red));
 
-        Stage.Current.Open(curtain);
+        Stage.Current.OpenCurtain(curtain);
         Loop.Step(Frame);
         Assert.Equal(Red, paper.Middle);
     }
