@@ -134,7 +134,9 @@ public sealed class Painter : IDisposable
             Canvas.DrawImage(texture.Image, part, area, texture.PointFilter ? Sharp : SmoothSmall, paint);
             return;
         }
-        Draw(texture.Image, area, color, material, texture.PointFilter ? Sharp : SmoothSmall);
+        // Only what is shrunk needs the smaller copies, which are made for it first.
+        var isShrunk = Scale * area.Width < texture.Size.X * .99f;
+        Draw(texture.Image, area, color, material, texture.PointFilter ? Sharp : isShrunk ? SmoothSmall : Smooth);
     }
 
     /// <summary>Stretches a sprite's middle; its corners are drawn at their own scale.</summary>

@@ -49,5 +49,5 @@ static class TransitionShaders
         Add("Transitions/CurvedWind", Wind.Replace("BEND", "+ .25 * sin(at.y * 3.14159) * (1 - _Progress)"));
     }
 
-    static void Add(string name, string program) => Shaders.Register(Shader.Compile(name, program));
+    static void Add(string name, string program) => Shaders.Register(Shader.Compile(name, program, static values => values.GetFloat("_Progress") == 0));
 }
