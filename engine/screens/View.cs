@@ -101,7 +101,7 @@ public class View : Component
     {
         // What was seen before stays until the next page is ready; a popup may leave it.
         if (!Stage.Current.Wings.IsEmpty && !(IsHiding && this is Popup)) return;
-        var isCut = Stage.Current.IsSlow && this is not Popup;
+        var isCut = Stage.Current.IsSlow;
         if (state == State.Showing) MoveTo(ShowTime > 0 && !isCut ? Progress + Time.UnscaledDelta / ShowTime : 1);
         else if (state == State.Hiding) MoveTo(isCut ? 0 : Progress - Time.UnscaledDelta / HideTime);
     }
