@@ -12,6 +12,9 @@ public sealed partial class Stage
     /// <summary>Nothing was missing in the latest picture, not even of what could not be seen.</summary>
     bool isWhole;
 
+    /// <summary>Whatever comes and goes behind it need not take its time.</summary>
+    internal bool IsCurtainClosed => curtains.Exists(static curtain => curtain is { IsAlive: true, ActiveInTree: true });
+
     /// <summary>
     /// From now on the object hides all that lies below its canvas, which stands on the screen itself. Nothing of that is painted any
     /// more, but what it lacks may still come. Whoever opens the curtain awaits <see cref="WhenWholeAsync"/> before.

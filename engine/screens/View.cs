@@ -99,11 +99,12 @@ public class View : Component
 
     protected override void OnUpdate()
     {
+        if (state is not (State.Showing or State.Hiding)) return;
         // What was seen before stays until the next page is ready; a popup may leave it.
         if (!Stage.Current.Wings.IsEmpty && !(IsHiding && this is Popup)) return;
-        var isCut = Stage.Current.IsSlow;
+        var isCut = Stage.Current.IsSlow || Stage.Current.IsCurtainClosed;
         if (state == State.Showing) MoveTo(ShowTime > 0 && !isCut ? Progress + Time.UnscaledDelta / ShowTime : 1);
-        else if (state == State.Hiding) MoveTo(isCut ? 0 : Progress - Time.UnscaledDelta / HideTime);
+        else MoveTo(isCut ? 0 : Progress - Time.UnscaledDelta / HideTime);
     }
 
     /// <summary>A view on its way out answers nothing any more.</summary>

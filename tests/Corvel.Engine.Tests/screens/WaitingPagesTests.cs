@@ -144,6 +144,10 @@ public sealed class WaitingPagesTests : IDisposable
         var whole = Stage.Current.WhenWholeAsync();
         Await(() => whole.IsCompleted);
         Assert.Equal((1, false, false), (paper.Kept.Count, heard.Any, paper.Middle == Red));
+        page.Hide();
+        Loop.Step(Frame);
+        Assert.True(page.IsHidden, "Nobody sees it fade.");
+        page.Show(instant: true);
 
         Stage.Current.OpenCurtain(curtain);
         Loop.Step(Frame);
