@@ -52,7 +52,11 @@ public sealed class TransitionOverlayManager : Component
     protected override void OnUpdate()
     {
         var isCovered = IsOverlay && !IsFading;
-        if (!isCovered) _coveredSince = Time.UnscaledNow;
+        if (!isCovered)
+        {
+            _coveredSince = Time.UnscaledNow;
+            Stage.Current.OpenCurtain(Owner);
+        }
         var isChanging = _stateMachine is not { ChangingState: false };
         Waiting.SetActive(isCovered && isChanging && Time.UnscaledNow - _coveredSince > PatienceSeconds);
         if (isCovered && !isChanging && !_isOpening) OpenAsync().Forget();
@@ -67,10 +71,15 @@ public sealed class TransitionOverlayManager : Component
     async Task OpenAsync()
     {
         _isOpening = true;
-        await Stage.Current.WhenWholeAsync();
-        _isOpening = false;
+        try
+        {
+            await Stage.Current.WhenWholeAsync();
+        }
+        finally
+        {
+            _isOpening = false;
+        }
         if (_stateMachine is { ChangingState: true }) return;
-        Stage.Current.OpenCurtain(Owner);
         await FadeAsync(0, FadeOutDuration);
     }
 
