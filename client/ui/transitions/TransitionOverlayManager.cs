@@ -45,8 +45,9 @@ public sealed class TransitionOverlayManager : Component
         DropPicture();
         if (keepPicture) await FreezeAsync();
         else await FadeAsync(1, FadeInDuration);
-        if (IsOverlay) Stage.Current.CloseCurtain(Owner);
-        if (IsOverlay) _screensTransitionTracker.OnTransitionOverlay(changeType, fromStateId, toStateId);
+        if (!IsOverlay) return;
+        Stage.Current.CloseCurtain(Owner);
+        _screensTransitionTracker.OnTransitionOverlay(changeType, fromStateId, toStateId);
     }
 
     protected override void OnUpdate()

@@ -63,26 +63,41 @@ public sealed class CoveredChangeTests : IDisposable
     }
 
     [Fact]
+    public void NobodyStaysInTheDarkWhenNoChangeFollows()
+    {
+        RedField();
+        ScreenWorld.Run(World.Find<TransitionOverlayManager>()!.CoverAsync(StateChangeType.Exit, "", ""));
+        ScreenWorld.Run(Loop.Seconds(1.1));
+        Assert.Equal(1, Redness());
+    }
+
+    [Fact]
     public void TheFieldOfABattleStaysToBeSeenUntilTheNextScreenStands()
     {
         screens.Connector.AddTransitionTo("RosterState", new SlowTransition());
-        var field = SceneObject.Create("Field");
-        field.Add<Canvas>();
-        var red = SceneObject.Create("Red", field).Add<Image>();
-        red.Rectangle.Stretch();
-        red.Color = new(1, 0, 0);
+        var field = RedField();
         ScreenWorld.Run(World.Find<TransitionOverlayManager>()!.CoverAsync(StateChangeType.Exit, "", "", keepPicture: true));
         field.Destroy();
         var way = screens.Machine.GoToStateAsync(new StateRouting().WithPath("MetaState").WithPath("RosterState"));
         for (; !way.IsCompleted; Loop.Step(.05f)) Assert.Equal(1, Redness());
         ScreenWorld.Run(Loop.Seconds(1.1));
         Assert.Equal(0, Redness(), .2f);
+    }
 
-        static float Redness()
-        {
-            using var picture = Stage.Current.Photograph(108);
-            return picture[10, 10].R - picture[10, 10].B;
-        }
+    static SceneObject RedField()
+    {
+        var field = SceneObject.Create("Field");
+        field.Add<Canvas>();
+        var red = SceneObject.Create("Red", field).Add<Image>();
+        red.Rectangle.Stretch();
+        red.Color = new(1, 0, 0);
+        return field;
+    }
+
+    static float Redness()
+    {
+        using var picture = Stage.Current.Photograph(108);
+        return picture[10, 10].R - picture[10, 10].B;
     }
 
     /// <summary>In place of the night, and no longer than that.</summary>
