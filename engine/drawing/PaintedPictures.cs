@@ -41,6 +41,28 @@ sealed class PaintedPictures : IDisposable
         public bool IsOutgrown { get; set; }
     }
 
+    /// <summary>Tells whether all pictures were there that it has seen.</summary>
+    public readonly ref struct Glance
+    {
+        readonly PaintedPictures pictures;
+        readonly Sight before;
+        readonly int gaps, missing;
+
+        internal Glance(PaintedPictures pictures, Sight sight)
+        {
+            (this.pictures, before, gaps, missing) = (pictures, pictures.Sight, pictures.gaps, pictures.missing);
+            pictures.Sight = sight;
+        }
+
+        /// <summary>Each in the right size.</summary>
+        public bool IsWhole => pictures.gaps == gaps;
+
+        /// <summary>Each in some size.</summary>
+        public bool HasAll => pictures.missing == missing;
+
+        public void Dispose() => pictures.Sight = before;
+    }
+
     readonly Dictionary<(object Owner, int Step), Painted> pictures = [];
 
     /// <summary>They keep shaders over pictures, and when each was drawn last.</summary>
@@ -55,6 +77,9 @@ sealed class PaintedPictures : IDisposable
     readonly Dictionary<object, long> lastSeen = [];
     long frame, bytes;
 
+    /// <summary>How many pictures another size stood in for, or none, ever; and for how many of them nothing did.</summary>
+    int gaps, missing;
+
     /// <summary>Keeps the pictures where it draws them from the quickest.</summary>
     public IPaper? Paper
     {
@@ -67,13 +92,10 @@ sealed class PaintedPictures : IDisposable
     }
 
     /// <summary>How what is asked for will be seen.</summary>
-    public Sight Sight { get; set; }
+    public Sight Sight { get; private set; }
 
-    /// <summary>How many pictures another size stood in for, or none, ever: whoever counts before and after knows whether all were right.</summary>
-    public int Gaps { get; private set; }
-
-    /// <summary>Those of them for which nothing stood in.</summary>
-    public int Missing { get; private set; }
+    /// <summary>Until the glance ends, things are seen like this.</summary>
+    public Glance Look(Sight sight) => new(this, sight);
 
     /// <summary>
     /// The sprite's picture with at least <paramref name="scale"/> pixels to a unit, or as many as are sensible. Large ones are
@@ -85,13 +107,13 @@ sealed class PaintedPictures : IDisposable
         if (sprite.Pixels is { } pixels) return pixels.Image;
         var step = sprite.StepFor(scale);
         if (Find(sprite, step) is { } painted) return painted;
-        var sight = isSeen ? Sight : Sight.Hidden;
-        if (Paper is null || sprite.Effort(step) < (sight == Sight.Hidden ? LongForMany : Long)) return Keep(sprite, step, sprite.Paint(step));
+        var isAwaited = !isSeen || Sight >= Sight.Hidden;
+        if (Paper is null || sprite.Effort(step) < (isAwaited ? LongForMany : Long)) return Keep(sprite, step, sprite.Paint(step));
         var other = FindNearest(sprite, step);
-        if (other is null && sight != Sight.Hidden) return Keep(sprite, step, shop.PaintNow(sprite, step));
-        Gaps++;
-        if (other is null) Missing++;
-        if (sight == Sight.Hidden || sight == Sight.Screen && IsSteady(sprite, step)) shop.Ask(sprite, step, frame);
+        if (other is null && !isAwaited) return Keep(sprite, step, shop.PaintNow(sprite, step));
+        gaps++;
+        if (other is null) missing++;
+        if (isAwaited || Sight == Sight.Screen && IsSteady(sprite, step)) shop.Ask(sprite, step, frame);
         return other ?? blank;
     }
 
@@ -194,7 +216,7 @@ sealed class PaintedPictures : IDisposable
 }
 
 /// <summary>
-/// On the screen, where gaps would be seen; in a photograph, for which no size is painted; or hidden, where whatever is missing may
-/// still come.
+/// On the screen, where gaps would be seen; in a photograph, for which no size is painted; hidden, where whatever is missing may still
+/// come; or ahead: also what lies beyond the edge, or is switched off but will be seen next.
 /// </summary>
-enum Sight { Screen, Photograph, Hidden }
+enum Sight { Screen, Photograph, Hidden, Ahead }

@@ -22,7 +22,7 @@ public sealed class Painter : IDisposable
     public float Alpha { get; internal set; } = 1;
 
     /// <summary>Nothing is painted, only asked for: also what is hidden, but will be seen next.</summary>
-    internal bool LooksAhead { get; set; }
+    internal bool LooksAhead => Pictures.Sight == Sight.Ahead;
 
     /// <summary>Pixels for each unit of the thing that is being painted.</summary>
     public float Scale { get; private set; } = 1;
@@ -92,13 +92,14 @@ public sealed class Painter : IDisposable
     /// <summary>Goes through a thing as if it were painted, and orders what is missing. False when something has no picture of any size.</summary>
     internal bool HasAllFor(Action<Painter> thing)
     {
-        var (canvas, alpha, scale, sight, missing) = (Canvas, Alpha, Scale, Pictures.Sight, Pictures.Missing);
+        var (canvas, alpha, scale) = (Canvas, Alpha, Scale);
+        using var glance = Pictures.Look(Sight.Hidden);
         using var nowhere = new SKNoDrawCanvas(canvas.DeviceClipBounds.Right, canvas.DeviceClipBounds.Bottom);
         nowhere.SetMatrix(canvas.TotalMatrix);
-        (Canvas, Pictures.Sight) = (nowhere, Sight.Hidden);
+        Canvas = nowhere;
         thing(this);
-        (Canvas, Alpha, Scale, Pictures.Sight) = (canvas, alpha, scale, sight);
-        return Pictures.Missing == missing;
+        (Canvas, Alpha, Scale) = (canvas, alpha, scale);
+        return glance.HasAll;
     }
 
     /// <summary>Lays a picture down as it is, its upper left corner at a place of the canvas in pixels.</summary>

@@ -137,7 +137,8 @@ public sealed class Sprite : IAsset
     {
         using var work = Work.Begin(WorkKind.Painting, this);
         using var picture = SKPicture.Deserialize(shapes);
-        canvas.DrawPicture(picture);
+        if (picture is not null) canvas.DrawPicture(picture);
+        else Log.Error($"{Name} is damaged, and is not seen.");
     }
 
     SKImage PaintAt(float scale)

@@ -35,9 +35,7 @@ public sealed partial class Stage
         // With paper, pictures of the usual size stand in for small ones, whose thin lines would fall between the pixels: each is made of four.
         var finer = Paper is not null && width < Frame.Width / 2 ? 2 : 1;
         using var surface = painter.Pictures.MakeSurface(width * finer, height * finer);
-        painter.Pictures.Sight = Sight.Photograph;
-        Paint(surface.Canvas, SKRect.Create(width * finer, height * finer));
-        painter.Pictures.Sight = Sight.Screen;
+        using (painter.Pictures.Look(Sight.Photograph)) Paint(surface.Canvas, SKRect.Create(width * finer, height * finer));
         var picture = finer == 1 ? surface.Snapshot() : Shrink(surface, width, height);
         if (!picture.IsTextureBacked) return new(PhotographName, picture);
         using var work = Work.Begin(WorkKind.Fetching);

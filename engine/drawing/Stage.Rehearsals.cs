@@ -52,14 +52,7 @@ public sealed partial class Stage
     /// hidden right after something seen, such as the next shot of a film.
     /// </summary>
     /// <returns>All are there already.</returns>
-    public bool LookAhead(SceneObject place)
-    {
-        if (Paper is null) return true;
-        painter.LooksAhead = true;
-        var isWhole = PaintUnseen(place);
-        painter.LooksAhead = false;
-        return isWhole;
-    }
+    public bool LookAhead(SceneObject place) => Paper is null || PaintUnseen(place, Sight.Ahead);
 
     /// <summary>Asks for all pictures that a page will need, without painting it. False while something is missing.</summary>
     internal bool Rehearse(View page)
@@ -67,17 +60,16 @@ public sealed partial class Stage
         fetching.Clear();
         page.Owner.CollectInChildren(fetching, includeInactive: false);
         page.Pose(1);
-        var isWhole = PaintUnseen(page.Owner);
+        var isWhole = PaintUnseen(page.Owner, Sight.Hidden);
         page.Pose(page.Progress);
         return isWhole && !fetching.Exists(static part => part.IsFetching);
     }
 
     /// <summary>Goes through all that lies below an object as if it were painted, each thing as it will soon stand. False when a picture was missing.</summary>
-    bool PaintUnseen(SceneObject place)
+    bool PaintUnseen(SceneObject place, Sight sight)
     {
         using var work = Work.Begin(WorkKind.Drawing, place);
-        var gaps = painter.Pictures.Gaps;
-        painter.Pictures.Sight = Sight.Hidden;
+        using var glance = painter.Pictures.Look(sight);
         World.Current.Tweens.Foresee(place, () =>
         {
             // Who looks ahead sees as much again on every side.
@@ -85,8 +77,7 @@ public sealed partial class Stage
             using var canvas = new SKNoDrawCanvas(window.Width * size, window.Height * size);
             Paint(place, canvas, shift);
         });
-        painter.Pictures.Sight = Sight.Screen;
-        return painter.Pictures.Gaps == gaps;
+        return glance.IsWhole;
     }
 
     void Paint(SceneObject place, SKCanvas canvas, SKMatrix shift)

@@ -113,12 +113,10 @@ public sealed partial class Stage : IPicture, IDisposable
             var begin = Stopwatch.GetTimestamp();
             if (Paper?.Begin() is not { } surface) return;
             surface.Canvas.Clear(Night);
-            painter.Pictures.Sight = Sight.Hidden;
-            surround.Draw(painter, surface.Canvas, window, Frame);
-            painter.Pictures.Sight = Sight.Screen;
-            var missing = painter.Pictures.Missing;
+            using (painter.Pictures.Look(Sight.Hidden)) surround.Draw(painter, surface.Canvas, window, Frame);
+            using var glance = painter.Pictures.Look(Sight.Screen);
             Paint(surface.Canvas, Frame);
-            isWhole = painter.Pictures.Missing == missing;
+            isWhole = glance.HasAll;
             TakePhotograph(surface);
             using var work = Work.Begin(WorkKind.Presenting);
             surface.Flush();
@@ -228,12 +226,11 @@ public sealed partial class Stage : IPicture, IDisposable
             if (camera is not null && !onScreen && !camera.Sees(drawable.Owner)) continue;
             var isHidden = last ? i < hidden : hidden > 0;
             if (isHidden && sight == Sight.Photograph) continue;
-            painter.Pictures.Sight = isHidden ? Sight.Hidden : sight;
+            using var glance = painter.Pictures.Look(isHidden ? Sight.Hidden : sight);
             painter.Begin(isHidden ? nowhere! : canvas, onScreen ? screen : view);
             painter.MoveTo(drawable.Owner.WorldMatrix);
             drawable.Draw(painter);
         }
-        painter.Pictures.Sight = sight;
     }
 
     /// <summary>The screen's own place in the world: around the origin, 100 of its units to one of the world.</summary>

@@ -26,9 +26,9 @@ sealed class StillPicture(Action<Painter> paint, bool isOpaque)
             asked = place;
             if (!isWorthIt)
             {
-                var gaps = painter.Pictures.Gaps;
+                using var glance = painter.Pictures.Look(painter.Pictures.Sight);
                 paint(painter);
-                isWhole = painter.Pictures.Gaps == gaps;
+                isWhole = glance.IsWhole;
                 return;
             }
             (paintedAt, area) = (place, SKRectI.Inflate(seen, room, room));

@@ -33,10 +33,7 @@ sealed class Wings(Stage stage)
         if (Pointers.Current.NoClicksBefore > since) Pointers.Current.NoClicksBefore += Time.UnscaledNow - since;
         var ready = waiting.ToList();
         waiting.Clear();
-        foreach (var page in ready)
-        {
-            page.Appear();
-            stage.LookAhead(page.Owner);
-        }
+        foreach (var page in ready) page.Appear();
+        foreach (var page in ready) stage.LookAhead(page.Owner);
     }
 }

@@ -129,7 +129,7 @@ public sealed class ParticleSystem : Component
 
     protected override void OnBeforeDraw()
     {
-        if (IsPaused || !isRunning) return;
+        if (IsPaused || !isRunning || View.IsWaitingAround(Owner)) return;
         var seconds = (IsUnscaled ? Time.UnscaledDelta : Time.Delta) * Speed;
         Fly(seconds);
         if (IsEmitting) Emit(seconds);

@@ -203,6 +203,20 @@ public sealed class WaitingPagesTests : IDisposable
     }
 
     [Fact]
+    public void SparksFlyOnlyWhenTheirPageIsSeen()
+    {
+        var page = Page("Page", LargePicture());
+        var sparks = SceneObject.Create("Sparks", page.Owner).Add<ParticleSystem>();
+        sparks.Rate = 100;
+        page.Show();
+        Loop.Step(Frame);
+        Assert.Equal((true, 0), (page.IsWaiting, sparks.Particles.Length));
+        Await(() => !page.IsWaiting);
+        LookOn();
+        Assert.NotEqual(0, sparks.Particles.Length);
+    }
+
+    [Fact]
     public void FingersAreKeptOffAPageFromWhenItIsSeen()
     {
         var page = Page("Page");
@@ -309,5 +323,76 @@ public sealed class WaitingPagesTests : IDisposable
         Loop.Step(Frame);
         Loop.Step(Frame);
         Assert.Equal(Red, next.Middle);
+    }
+
+    /// <summary>Its field is set when it wakes, as everywhere.</summary>
+    sealed class LateSign : Graphic
+    {
+        string? text;
+
+        protected override void OnWake() => text = "1";
+
+        protected override void FillMesh(Mesh mesh) => mesh.AddQuad(new(0, 0, text!.Length, 1), new(0, 0, 1, 1), default);
+    }
+
+    [Fact]
+    public void AGraphicThatIsHiddenAndNotYetAwakeSpoilsNothing()
+    {
+        using var log = new LogCapture();
+        var page = Page("Page");
+        var hidden = SceneObject.Create("Hidden", page.Owner);
+        hidden.SetActive(false);
+        var red = SceneObject.Create("Red", hidden).Add<Image>();
+        (red.Color, red.Rectangle.Size) = (Red, new(1000));
+        SceneObject.Create("Sign", hidden).Add<LateSign>();
+        page.Show();
+        LookOn();
+        LookOn();
+        Assert.True(paper.Middle == Color.Black, $"{paper.Middle}\n{string.Join('\n', log.Lines)}");
+    }
+
+    [Fact]
+    public void APageWithADamagedDrawingComesWithoutItAndHoldsUpNoOther()
+    {
+        var written = new MemoryStream();
+        LargePicture().Write(new(written));
+        // The numbers before the shapes stay.
+        written.GetBuffer().AsSpan(44).Clear();
+        written.Position = 0;
+        var pages = new[] { Page("Damaged", new("Torn", new(written))), Page("Next", LargePicture()) };
+        foreach (var page in pages) page.Show();
+        Await(() => pages.All(static page => !page.IsWaiting));
+        LookOn();
+        Assert.All(pages, static page => Assert.True(page.Get<Button>()!.CanAnswer));
+        Assert.Equal(Red, paper.Middle);
+    }
+
+    [Fact]
+    public void APageWaitsForAllItsPicturesHoweverMany()
+    {
+        var page = Page("Page", LargePicture());
+        for (var more = 0; more < 3; more++)
+        {
+            var next = SceneObject.Create("Next", page.Owner).Add<Image>();
+            (next.Sprite, next.Rectangle.Size) = (LargePicture(), new(500));
+        }
+        page.Show();
+        for (var frame = 0; frame < 500 && page.IsWaiting; frame++)
+        {
+            Loop.Step(0);
+            Thread.Sleep(10);
+        }
+        Assert.Equal((false, 4), (page.IsWaiting, paper.Kept.Count));
+    }
+
+    [Fact]
+    public void AHalfTransparentPageIsPaintedSo()
+    {
+        var page = Page("Page", LargePicture());
+        page.Show(instant: true);
+        LookOn();
+        page.Get<CanvasGroup>()!.Alpha = .5f;
+        Loop.Step(0);
+        Assert.InRange(paper.Middle.R, .45f, .6f);
     }
 }
