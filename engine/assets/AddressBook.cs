@@ -19,7 +19,7 @@ public sealed class AddressBook : IAssetLocator
         this.folder = folder;
         Name = Path.Combine(folder.Name, FileName);
         if (!File.Exists(Name)) return;
-        var pages = JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(File.ReadAllText(Name))!;
+        var pages = JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(Disk.ReadPatiently(Name, File.ReadAllText))!;
         Read(pages, "Files", isPlaceholder: false);
         Read(pages, "Placeholders", isPlaceholder: true);
     }

@@ -1,5 +1,7 @@
 namespace Corvel.Engine;
 
+using System.Collections.Concurrent;
+
 /// <summary>
 /// Finds assets as files of a folder: "ui/Shop" is ui/Shop.xml, .svg and so on, by the type asked for. "icons[Coin]" is the
 /// file Coin in the folder icons, or else the part Coin of the file icons.
@@ -7,6 +9,9 @@ namespace Corvel.Engine;
 /// <param name="second">Has what the first lacks.</param>
 public sealed class AssetFolder(string path, string? second = null) : IAssetLocator
 {
+    /// <summary>Files that were waited for in vain.</summary>
+    readonly ConcurrentDictionary<string, bool> refused = new();
+
     public string Name { get; } = path;
 
     public bool Locate(string key, Type type, out IReadOnlyList<AssetLocation> locations)
@@ -30,8 +35,23 @@ public sealed class AssetFolder(string path, string? second = null) : IAssetLoca
             foreach (var extension in kind.Extensions)
             {
                 var file = Path.Combine(folder, address + extension);
-                if (File.Exists(file)) return new(address, part, file, () => File.OpenRead(file));
+                if (File.Exists(file)) return new(address, part, file, () => Open(file));
             }
         return null;
+    }
+
+    /// <summary>Waits for whoever holds the file, but only once: templates and sounds are read between two frames.</summary>
+    Stream Open(string file)
+    {
+        if (refused.ContainsKey(file)) return File.OpenRead(file);
+        try
+        {
+            return Disk.ReadPatiently(file, File.OpenRead);
+        }
+        catch (Exception exception) when (Disk.IsRefusal(exception))
+        {
+            refused[file] = true;
+            throw;
+        }
     }
 }

@@ -19,8 +19,8 @@ public sealed class DrawingBook
 
     internal DrawingBook(string path)
     {
-        file = File.OpenHandle(path, options: FileOptions.RandomAccess);
-        using var index = new BinaryReader(File.OpenRead(path));
+        file = Disk.ReadPatiently(path, static path => File.OpenHandle(path, options: FileOptions.RandomAccess));
+        using var index = new BinaryReader(Disk.ReadPatiently(path, File.OpenRead));
         var start = index.ReadInt64();
         for (var left = index.ReadInt32(); left > 0; left--)
         {
@@ -30,19 +30,36 @@ public sealed class DrawingBook
         }
     }
 
-    /// <summary>None where a program was built without it.</summary>
-    internal static DrawingBook? Installed { get; } =
-        Path.Combine(AppContext.BaseDirectory, FileName) is var path && File.Exists(path) ? new(path) : null;
+    internal static DrawingBook? Installed { get; } = Find(Path.Combine(AppContext.BaseDirectory, FileName));
+
+    /// <summary>None where a program was built without it, or it cannot be read. Each drawing is read from its own file then.</summary>
+    internal static DrawingBook? Find(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? new(path) : null;
+        }
+        // An index that was cut short ends amid an entry.
+        catch (Exception exception) when (exception is ArgumentException || Disk.IsRefusal(exception))
+        {
+            Log.Warning($"{path} cannot be read, and the game starts more slowly: {exception.Message}");
+            return null;
+        }
+    }
 
     internal static byte[] Digest(byte[] drawing) => SHA256.HashData(drawing);
 
-    /// <summary>The page of a drawing, as a figure with moving parts or as a whole.</summary>
+    /// <summary>The page of a drawing, as a figure with moving parts or as a whole. None also where the book ends before it.</summary>
     internal BinaryReader? Open(ReadOnlySpan<byte> digest, bool asFigure)
     {
         if (!pages.TryGetValue(PageOf(digest, asFigure), out var place)) return null;
         var content = new byte[place.Length];
         for (var read = 0; read < content.Length;)
-            read += RandomAccess.Read(file, content.AsSpan(read), place.Start + read) is > 0 and var more ? more : throw new EndOfStreamException($"{FileName} ends too soon.");
+        {
+            var more = RandomAccess.Read(file, content.AsSpan(read), place.Start + read);
+            if (more == 0) return null;
+            read += more;
+        }
         return new(new MemoryStream(content));
     }
 

@@ -37,7 +37,7 @@ public static class Scenes
     /// <summary>Loads an installed scene while the game goes on; it appears in the next frame at the earliest.</summary>
     public static SceneOperation LoadAsync(string name, SceneMode mode = SceneMode.Single) => Run(async () =>
     {
-        if (!World.Current.SceneDrafts.Remove(name, out var draft)) draft = new(Folder + name);
+        if (!World.Current.SceneDrafts.Remove(name, out var draft) || draft.Content.Exception is not null) draft = new(Folder + name);
         draft.Room = Loop.LargeRoom;
         Open(name, await draft.Content, mode);
     });

@@ -57,15 +57,15 @@ sealed class TemplateScout(FileAssetProvider files, List<IAssetLocator> locators
         {
             if (!seen.Add(string.Join('\n', [address, .. given.Select(argument => $"{argument.Key}={argument.Value}")]))) return;
             if (Locate(address, typeof(SceneObject)) is not { } file) return;
-            LookBeside(file);
             try
             {
+                LookBeside(file);
                 var root = XDocument.Parse(file.ReadText()).Root!;
                 var arguments = TemplateArguments.Take(root);
                 TemplateArguments.Fill(root, arguments, given, new(file.Path));
                 foreach (var element in root.DescendantsAndSelf()) LookAtObject(element);
             }
-            catch (Exception exception) when (exception is System.Xml.XmlException or FormatException)
+            catch (Exception)
             {
                 // As above.
             }

@@ -41,6 +41,22 @@ public sealed class DrawingBookTests : IDisposable
         BinaryReader? Open(string text, bool asFigure) => book.Open(DrawingBook.Digest(Encoding.UTF8.GetBytes(text)), asFigure);
     }
 
+    /// <summary>Then its drawing is read from its own file.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(20, false)]
+    [InlineData(-1, false)]
+    [InlineData(-1, true)]
+    public void ABookThatCannotBeReadToItsEndHasNoPageThere(int length, bool isHeld)
+    {
+        File.WriteAllText(Path.Combine(folder, "Button.svg"), Button);
+        var path = Path.Combine(folder, "book");
+        DrawingBook.Write(folder, path);
+        using var file = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, isHeld ? FileShare.None : FileShare.ReadWrite);
+        file.SetLength(length < 0 ? file.Length + length : length);
+        Assert.Null(DrawingBook.Find(path)?.Open(DrawingBook.Digest(Encoding.UTF8.GetBytes(Button)), asFigure: false));
+    }
+
     static SvgFile Parse(string text) => SvgFile.Read(new MemoryStream(Encoding.UTF8.GetBytes(text)), "Drawing");
 
     static void AssertSamePart(FigurePart expected, FigurePart actual)

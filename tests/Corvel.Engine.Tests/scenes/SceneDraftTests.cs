@@ -61,19 +61,39 @@ public sealed class SceneDraftTests : IDisposable
     }
 
     [Fact]
-    public void AScenePreparedAheadIsUsedOnceAndAFaultInItIsToldToWhoeverOpensIt()
+    public void ASceneThatCouldNotBePreparedIsMadeAnewForWhoeverOpensIt()
     {
         Write("scenes/Home.xml", "<Object><Object template='Hall'/></Object>");
-        Scenes.Prepare("Home");
-        RunUntil(() => world.SceneDrafts["Home"].Content.IsCompleted);
-        Write("Hall.xml", "<Object name='Hall'/>");
-
+        Prepare();
         var early = Scenes.LoadAsync("Home");
         RunUntil(() => early.IsDone);
         Assert.IsType<InvalidKeyException>(early.Task.Exception!.InnerException);
+
+        Write("Hall.xml", "<Object name='Hall'/>");
+        // Another program looks into the file while the scene is prepared.
+        using (new FileStream(Path.Combine(folder, "assets/Hall.xml"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Prepare();
         var late = Scenes.LoadAsync("Home");
         RunUntil(() => late.IsDone);
         Assert.Equal("Hall", Assert.Single(world.Roots()).Name);
+
+        void Prepare()
+        {
+            Scenes.Prepare("Home");
+            RunUntil(() => world.SceneDrafts["Home"].Content.IsCompleted);
+        }
+    }
+
+    [Fact]
+    public void AFileThatIsHeldForAMomentIsWaitedFor()
+    {
+        Write("Hall.xml", "<Object name='Hall'/>");
+        var held = new FileStream(Path.Combine(folder, "assets/Hall.xml"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Task.Run(async () =>
+        {
+            await Task.Delay(200);
+            held.Dispose();
+        });
+        Assert.Equal("Hall", Resources.Load<SceneObject>("Hall")!.Name);
     }
 
     /// <summary>Else the slow scene would throw out the one that was put beside it.</summary>
