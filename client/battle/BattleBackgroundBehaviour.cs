@@ -24,9 +24,16 @@ public sealed class BattleBackgroundBehaviour : Component, INotifyInjection, IFe
     {
         ReleaseResource();
         IsFetching = true;
-        var background = await _addressableResourceService.InstantiateAsync(
-            _playerModel.CurrentMission.BattleBackgroundPrefab!, null, CancellationToken.None);
-        IsFetching = false;
+        SceneObject? background;
+        try
+        {
+            background = await _addressableResourceService.InstantiateAsync(
+                _playerModel.CurrentMission.BattleBackgroundPrefab!, null, CancellationToken.None);
+        }
+        finally
+        {
+            IsFetching = false;
+        }
         if (!IsAlive)
         {
             _addressableResourceService.ReleaseResource(background);

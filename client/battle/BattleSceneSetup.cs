@@ -222,7 +222,8 @@ public sealed partial class BattleSceneSetup : Component
         _figures = new(this, _addressableResourceService, figures.OfType<string>().Distinct());
         await _assetManager.LoadingTask;
         await _battleVfxManager.LoadingTask;
-        await _figures.LoadingTask;
+        // Who could not be read is in the log already, and is read again when it is his turn to step up.
+        await _figures.LoadingTask.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
     }
 
     void EndBattle()

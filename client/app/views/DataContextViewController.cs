@@ -49,13 +49,17 @@ public class DataContextViewController : Component, IClientCommandExecutor
             if (!CanChangeState(command)) return;
             await ChangeStateAsync(command, changeType);
         }
-        catch (InvalidOperationException exception)
+        catch (Exception exception) when (exception is InvalidOperationException || IsLost(exception))
         {
             Log.Error(() => $"DataContextViewController.ChangeStateAsync, exception raised {exception} switching between states");
             if (IocContainer.GetSingleton<IApplicationReload>() is { } application)
                 await application.ReloadAfterExceptionAsync(exception);
         }
     }
+
+    /// <summary>The last screen has gone and the next one did not come: the player has nothing to touch, or stands before closed doors.</summary>
+    bool IsLost(Exception exception) =>
+        exception is not (OperationCanceledException or StateMachineDismantlingException) && StateMachine.GetCurrentState() is { Nested: false };
 
     public bool CanChangeState(ChangeStateCommand command)
     {

@@ -67,7 +67,7 @@ public sealed class CombatEnemyGrid : Component
             await enemy.InitAsync(battleModel, battleModelState, (raised, extents), hudPosition, _grid.CellSize, OnDeathAnimationDone);
             cancelToken.ThrowIfCancellationRequested();
         }
-        catch (OperationCanceledException)
+        catch (Exception)
         {
             enemy.Owner.Destroy();
             throw;
@@ -123,7 +123,8 @@ public sealed class CombatEnemyGrid : Component
         var models = _battleModel.EnemyGrid.Models.ToList();
         foreach (var (localId, enemy) in _spawnedEnemies.ToList())
             if (!enemy.Owner.IsAlive || models.All(model => model.LocalId != localId)) Remove(localId, enemy);
-        foreach (var model in models)
+        // Whoever is there waits for nobody whose figure cannot be read.
+        foreach (var model in models.OrderBy(model => !_spawnedEnemies.ContainsKey(model.LocalId)))
         {
             if (!_spawnedEnemies.TryGetValue(model.LocalId, out var enemy))
                 enemy = await SpawnEnemyAsync(model, model.CopyState(), cancelToken);

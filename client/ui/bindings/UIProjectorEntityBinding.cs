@@ -39,7 +39,16 @@ public sealed class UIProjectorEntityBinding : ImmutableBindingBase, IFetching
         _bindEntityId = id;
         if (string.IsNullOrEmpty(id)) return;
         IsFetching = true;
-        var loaded = await _addressableResourceService.LoadResource<SceneObject>(id, null, CancellationToken.None);
+        LoadedResource<SceneObject> loaded;
+        try
+        {
+            loaded = await _addressableResourceService.LoadResource<SceneObject>(id, null, CancellationToken.None);
+        }
+        catch (Exception) when (_bindEntityId == id)
+        {
+            Cleanup();
+            throw;
+        }
         if (_bindEntityId != id || !IsAlive)
         {
             loaded.Dispose();

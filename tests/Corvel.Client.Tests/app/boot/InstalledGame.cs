@@ -110,6 +110,15 @@ public sealed class InstalledGame : IDisposable
         File.WriteAllText(place, text);
     }
 
+    /// <summary>Another program has an installed file to itself until the result is disposed.</summary>
+    public FileStream Hold(string file)
+    {
+        var place = Path.Combine(folders.Persistent, "installed", file);
+        // The next game finds the same file free.
+        Install(file, File.ReadAllText(place));
+        return new(place, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+    }
+
     /// <summary>Closes the window.</summary>
     public void Quit()
     {
