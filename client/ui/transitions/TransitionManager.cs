@@ -17,6 +17,10 @@ public sealed class TransitionManager : Component
     IStateMachine _stateMachine = null!;
     RawImage _picture = null!;
     Transition? _transition;
+
+    /// <summary>It lies on the graphics device, where no other thread may free it.</summary>
+    Texture? _photograph;
+
     float _pause;
 
     [Inject(optional: true)] ISceneManager? _sceneManager = null;
@@ -129,13 +133,22 @@ public sealed class TransitionManager : Component
     async Task TakeScreenshotAsync()
     {
         TakeAway();
-        var last = _picture.Texture;
-        _picture.Texture = await Stage.Current.PhotographScreenAsync();
-        if (last is { Name: "Photograph" }) last.Dispose();
+        var taken = await Stage.Current.PhotographScreenAsync();
+        if (!IsAlive)
+        {
+            taken.Dispose();
+            return;
+        }
+        _photograph?.Dispose();
+        _picture.Texture = _photograph = taken;
         _material.SetColor("_TintColor", Color.White);
     }
 
     TransitionContext CreateContext(string? sceneName, IApplicationState? state) => new(_picture, _material, _sceneManager, sceneName, state);
 
-    protected override void OnDestroyed() => _material.Dispose();
+    protected override void OnDestroyed()
+    {
+        _photograph?.Dispose();
+        _material.Dispose();
+    }
 }

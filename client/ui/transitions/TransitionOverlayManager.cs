@@ -87,6 +87,11 @@ public sealed class TransitionOverlayManager : Component
     async Task FreezeAsync()
     {
         var seen = await Stage.Current.PhotographScreenAsync();
+        if (!IsAlive)
+        {
+            seen.Dispose();
+            return;
+        }
         _fade?.Kill();
         LastScreen.Texture = seen;
         (LastScreen.Color, OverlaySwitch.Color) = (Color.White, OverlaySwitch.Color.WithAlpha(1));
