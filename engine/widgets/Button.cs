@@ -59,13 +59,13 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerClick, IP
         foreach (var call in Calls) call.Invoke();
     }
 
-    void IPointerDown.OnPointerDown(PointerEvent touch) => held = CanAnswer;
+    void IPointerDown.OnPointerDown(PointerEvent touch) => held = CanAnswer && !touch.ClicksNothing;
 
     void IPointerUp.OnPointerUp(PointerEvent touch) => held = false;
 
     void IPointerExit.OnPointerExit(PointerEvent touch) => held = false;
 
-    void IPointerEnter.OnPointerEnter(PointerEvent touch) => held = touch.Pressed == Owner && !touch.IsDragging && CanAnswer;
+    void IPointerEnter.OnPointerEnter(PointerEvent touch) => held = touch.Pressed == Owner && !touch.IsDragging && !touch.ClicksNothing && CanAnswer;
 
     void IPointerClick.OnPointerClick(PointerEvent touch) => Click();
 

@@ -37,6 +37,7 @@ public sealed class HoldButtonBinding : ButtonBinding, IPointerDown, IPointerUp,
 
     void IPointerDown.OnPointerDown(PointerEvent touch)
     {
+        if (touch.ClicksNothing) return;
         _touch = touch;
         ButtonPressed();
     }

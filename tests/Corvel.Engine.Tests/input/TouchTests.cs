@@ -51,16 +51,25 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void WhatCameUpUnderAFingerIsNotClicked()
+    public void WhatCameUpUnderAFingerIsNotClickedAndDoesNotSink()
     {
-        AddButton("window", AddCanvas(0));
+        var button = AddButton("window", AddCanvas(0));
         Pointers.Current.NoClicksBefore = Time.UnscaledNow + .1;
-        Tap(Middle);
+        Assert.Equal(0, Press());
         Assert.Empty(heard);
 
         Loop.Step(.1f);
-        Tap(Middle);
+        Assert.NotEqual(0, Press());
         Assert.Equal(["window"], heard);
+
+        float Press()
+        {
+            Pointers.Current.Press(Middle);
+            Loop.Step(.016f);
+            var sunk = button.Sink;
+            Tap(Middle);
+            return sunk;
+        }
     }
 
     [Fact]

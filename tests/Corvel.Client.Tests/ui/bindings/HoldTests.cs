@@ -41,6 +41,15 @@ public sealed class HoldTests : IDisposable
     [Theory]
     [InlineData(.2f, 1)]
     [InlineData(1.05f, 6)]
-    public void AHeldButtonRepeatsItself(float seconds, int expected) =>
+    public void AHeldButtonRepeatsItself(float seconds, int expected) => AssertRepeats(seconds, expected);
+
+    [Fact]
+    public void AButtonThatCameUpUnderTheFingerDoesNotRepeatItself()
+    {
+        Pointers.Current.NoClicksBefore = Time.UnscaledNow + .5;
+        AssertRepeats(1.05f, 0);
+    }
+
+    void AssertRepeats(float seconds, int expected) =>
         Assert.Equal(expected, Hold(seconds, """<Button /><HoldButtonBinding /><CommandContext AssociatedCommandType="BuyClientCommand" />""").Count, tolerance: seconds < .5f ? 0 : 1);
 }
