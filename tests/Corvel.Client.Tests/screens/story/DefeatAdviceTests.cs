@@ -24,7 +24,7 @@ public sealed class DefeatAdviceTests
     [Theory]
     [InlineData(Rarity.Excellent, 52, 5, "More stars would help. Promote your heroes.", true)]
     [InlineData(Rarity.Excellent, 51, 5, "They are much stronger. Level up your heroes first.", false)]
-    [InlineData(Rarity.Rad, 60, 5, "They are much stronger. Promote five heroes past five stars, and the road goes on.", true)]
+    [InlineData(Rarity.Rad, 60, 5, "They are much stronger. Promote five heroes to a red medal, and the road goes on.", true)]
     [InlineData(Rarity.Rad, 60, 4, "More stars would help. Promote your heroes.", true)]
     [InlineData(Rarity.Rad, 59, 3, "A few more levels would help.", false)]
     public void WhoeverHasNoLevelToLearnIsToldOfStars(Rarity stars, int level, int chapter, string advice, bool asksForStars)
