@@ -60,6 +60,10 @@ public sealed class GachaCardAnimationController : Component
         CardState = isBig ? GachaCardState.BigRevealActive : GachaCardState.RevealActive;
         (_time, _turnBegins, _turnTakes) = (0, isBig ? LongestWait : 0, isFast ? FastTurn : Turns[RewardLevel]);
         Owner.SetLastSibling();
+        // Its face is painted while it still lies face down, as large as it will be.
+        Place(isBig ? _centre : _place, 0, isBig ? CentreScale : _scale, 1);
+        Engine.Stage.Current.LookAhead(_face!);
+        Turn();
         AudioComponentBase.PlaySound($"{(isAlone ? "SFX_Summon" : "SFX_CardTurns")}_{Reward.Item.Tier}");
     }
 
