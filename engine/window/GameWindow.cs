@@ -44,6 +44,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         // A pen is a mouse, and would press everything twice as a finger beside it.
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
+        // Otherwise the display stays lit until the game says that it may sleep, and some desktops never hear that.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new WindowException($"The game needs a display and finds none: {SDL_GetError()}. Start it from a desktop, or under a virtual display such as Xvfb.");
         DisplayErrors.Outlive();
