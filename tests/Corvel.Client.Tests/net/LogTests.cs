@@ -67,7 +67,10 @@ public sealed class LogTests
             }
             listener.Client.ReceiveTimeout = 10_000;
             IPEndPoint? sender = null;
-            var datagram = Encoding.UTF8.GetString(listener.Receive(ref sender));
+            string datagram;
+            // Other tests write to the same log.
+            do datagram = Encoding.UTF8.GetString(listener.Receive(ref sender));
+            while (!datagram.Contains("RemoteDevice.CommandPipeline", StringComparison.Ordinal));
             Assert.Matches("^<log4j:event logger=\"RemoteDevice\\.CommandPipeline\" timestamp=\"\\d+\" level=\"Error\" thread=\"\\d+\"><log4j:message>1 &lt; 2</log4j:message></log4j:event>\n$", datagram);
         }
     }
