@@ -5,6 +5,9 @@ public sealed class GameStart : Component
 {
     const string BootScene = "Bootstrapper", Surround = "places/Surround";
 
+    /// <summary>Between two tries.</summary>
+    const int PauseMilliseconds = 1000;
+
     /// <summary>With which the program was opened; empty when it was opened without one.</summary>
     public string Link { get; set; } = "";
 
@@ -17,10 +20,25 @@ public sealed class GameStart : Component
 
     protected override void OnStart() => StartAsync().Forget();
 
+    /// <summary>Nothing is there yet that could tell the player what is wrong: so it tries until whoever holds a file lets go.</summary>
     async Task StartAsync()
     {
-        Stage.Current.Surround = Resources.Load<Sprite>(Surround);
-        await Scenes.LoadAsync(BootScene);
+        while (!await TryStartAsync()) await Loop.Delay(PauseMilliseconds);
         World.Find<Bootstrapper>()!.Link = Link;
+    }
+
+    static async Task<bool> TryStartAsync()
+    {
+        try
+        {
+            Stage.Current.Surround = Resources.Load<Sprite>(Surround);
+            await Scenes.LoadAsync(BootScene);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Error("The first scene cannot be loaded", exception);
+            return false;
+        }
     }
 }

@@ -26,6 +26,20 @@ public sealed class StartTests
         Assert.Equal(player, Enter(game));
     }
 
+    [Fact]
+    public void AGameWhoseFirstFileIsHeldStartsWhenItIsFree()
+    {
+        using var game = new InstalledGame();
+        var held = game.Hold("assets/scenes/Bootstrapper.xml");
+        Task.Run(async () =>
+        {
+            // Longer than anybody waits for a file.
+            await Task.Delay(1500);
+            held.Dispose();
+        });
+        game.Start().Enter();
+    }
+
     [Theory]
     [InlineData("JsonEnemyData", "{ \"EnemyDefinition\": [")]
     [InlineData("JsonStoryData", "")]
