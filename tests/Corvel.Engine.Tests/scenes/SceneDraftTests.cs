@@ -88,11 +88,12 @@ public sealed class SceneDraftTests : IDisposable
     {
         Write("Hall.xml", "<Object name='Hall'/>");
         var held = new FileStream(Path.Combine(folder, "assets/Hall.xml"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-        Task.Run(async () =>
+        // A thread of its own: tests beside this one may keep all others busy for longer than a file is waited for.
+        new Thread(() =>
         {
-            await Task.Delay(200);
+            Thread.Sleep(200);
             held.Dispose();
-        });
+        }).Start();
         Assert.Equal("Hall", Resources.Load<SceneObject>("Hall")!.Name);
     }
 
