@@ -27,7 +27,7 @@ public sealed class HeldFileTests : IDisposable
         World.Find<BattleSceneSetup>()!.TryStartAutoBattle();
         game.Until(() => CountFoes() == 3);
 
-        static int CountFoes() => World.Find<CombatEnemyGrid>()!.GetAllEnemies().Count();
+        static int CountFoes() => World.Find<CombatEnemyGrid>()!.GetAllEnemies().Count(static foe => foe.Owner.InChildren<Figure>()!.Material!.GetFloat(FigureMaterials.Alpha) > 0);
     }
 
     [Theory]
