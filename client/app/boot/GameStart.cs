@@ -27,7 +27,7 @@ public sealed class GameStart : Component
         World.Find<Bootstrapper>()!.Link = Link;
     }
 
-    static async Task<bool> TryStartAsync()
+    async Task<bool> TryStartAsync()
     {
         try
         {
@@ -35,7 +35,8 @@ public sealed class GameStart : Component
             await Scenes.LoadAsync(BootScene);
             return true;
         }
-        catch (Exception exception)
+        // As soon as the scene stands, this object is gone: a second one would be a second game.
+        catch (Exception exception) when (IsAlive)
         {
             Log.Error("The first scene cannot be loaded", exception);
             return false;

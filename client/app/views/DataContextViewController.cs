@@ -57,10 +57,6 @@ public class DataContextViewController : Component, IClientCommandExecutor
         }
     }
 
-    /// <summary>The last screen has gone and the next one did not come: the player has nothing to touch, or stands before closed doors.</summary>
-    bool IsLost(Exception exception) =>
-        exception is not (OperationCanceledException or StateMachineDismantlingException) && StateMachine.GetCurrentState() is { Nested: false };
-
     public bool CanChangeState(ChangeStateCommand command)
     {
         var reason = StateMachine.ChangingState ? "currently changing state"
@@ -126,6 +122,10 @@ public class DataContextViewController : Component, IClientCommandExecutor
                 break;
         }
     }
+
+    /// <summary>The last screen has gone and the next one did not come: the player has nothing to touch, or stands before closed doors.</summary>
+    bool IsLost(Exception exception) =>
+        exception is not (OperationCanceledException or StateMachineDismantlingException) && StateMachine.GetCurrentState() is { Nested: false };
 
     IViewModel FindViewModel(string typeName) =>
         ViewBindingTypeResolver.TryGetViewModelType(typeName, out var type) && IocContainer.GetSingleton(type) is IViewModel found

@@ -42,18 +42,19 @@ public sealed class DrawingBookTests : IDisposable
     }
 
     /// <summary>Then its drawing is read from its own file.</summary>
+    /// <param name="length">What is left of the book, or less than 0: so much is missing. None: it is whole, and somebody holds it.</param>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(20, false)]
-    [InlineData(-1, false)]
-    [InlineData(-1, true)]
-    public void ABookThatCannotBeReadToItsEndHasNoPageThere(int length, bool isHeld)
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(-1)]
+    [InlineData(null)]
+    public void ABookThatCannotBeReadToItsEndHasNoPageThere(int? length)
     {
         File.WriteAllText(Path.Combine(folder, "Button.svg"), Button);
         var path = Path.Combine(folder, "book");
         DrawingBook.Write(folder, path);
-        using var file = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, isHeld ? FileShare.None : FileShare.ReadWrite);
-        file.SetLength(length < 0 ? file.Length + length : length);
+        using var file = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, length is null ? FileShare.None : FileShare.ReadWrite);
+        if (length is { } left) file.SetLength(left < 0 ? file.Length + left : left);
         Assert.Null(DrawingBook.Find(path)?.Open(DrawingBook.Digest(Encoding.UTF8.GetBytes(Button)), asFigure: false));
     }
 

@@ -114,7 +114,7 @@ public sealed class InstalledGame : IDisposable
     public FileStream Hold(string file)
     {
         var place = Path.Combine(folders.Persistent, "installed", file);
-        // The next game finds the same file free.
+        // A copy: games beside this one read the same files.
         Install(file, File.ReadAllText(place));
         return new(place, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
     }

@@ -2,6 +2,8 @@ namespace Corvel.Client.Tests.UI.Bindings;
 
 public sealed class HoldTests : IDisposable
 {
+    const string Stepper = """<Button /><HoldButtonBinding /><CommandContext AssociatedCommandType="BuyClientCommand" />""";
+
     readonly TestScreen screen = new();
 
     public void Dispose() => screen.Dispose();
@@ -41,15 +43,13 @@ public sealed class HoldTests : IDisposable
     [Theory]
     [InlineData(.2f, 1)]
     [InlineData(1.05f, 6)]
-    public void AHeldButtonRepeatsItself(float seconds, int expected) => AssertRepeats(seconds, expected);
+    public void AHeldButtonRepeatsItself(float seconds, int expected) =>
+        Assert.Equal(expected, Hold(seconds, Stepper).Count, tolerance: seconds < .5f ? 0 : 1);
 
     [Fact]
     public void AButtonThatCameUpUnderTheFingerDoesNotRepeatItself()
     {
         Pointers.Current.NoClicksBefore = Time.UnscaledNow + .5;
-        AssertRepeats(1.05f, 0);
+        Assert.Empty(Hold(1.05f, Stepper));
     }
-
-    void AssertRepeats(float seconds, int expected) =>
-        Assert.Equal(expected, Hold(seconds, """<Button /><HoldButtonBinding /><CommandContext AssociatedCommandType="BuyClientCommand" />""").Count, tolerance: seconds < .5f ? 0 : 1);
 }
