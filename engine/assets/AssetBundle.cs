@@ -19,7 +19,8 @@ public sealed class AssetBundle : IDisposable
 
     public string Name { get; }
 
-    internal static AssetBundle Open(string name, string path) => new(name, ZipFile.OpenRead(path));
+    /// <summary>A newer build may take its place while it is open: Windows allows that only where the reader does.</summary>
+    internal static AssetBundle Open(string name, string path) => new(name, new(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete)));
 
     internal static bool Holds(string path) => Kinds.Contains(Path.GetExtension(path));
 

@@ -14,7 +14,7 @@ public static partial class StackTraceCleaner
         var (result, cut, start) = (new StringBuilder(), 0, 0);
         for (int end; (end = stackTrace.IndexOf('\n', start)) >= 0; start = end + 1)
         {
-            var line = stackTrace[start..end];
+            var line = stackTrace[start..end].TrimEnd('\r');
             if (AsyncStateMachineFilter.IsMatch(line))
             {
                 cut++;

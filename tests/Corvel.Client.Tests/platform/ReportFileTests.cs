@@ -161,7 +161,7 @@ public sealed class ReportFileTests : IDisposable
         Secrets.Add("Opens-The-Account");
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         var error = Record.Exception(() => PrivateText.Remove(null!))!;
-        Assert.Contains(" in client/platform/analytics/PrivateText.cs:line ", PrivateText.Remove(error.StackTrace!));
+        Assert.Contains(" in client/platform/analytics/PrivateText.cs:line ", PrivateText.Remove(error.StackTrace!).Replace('\\', '/'));
         Assert.Equal("Could not find 'player.txt' with ...", PrivateText.Remove($"Could not find '{home}/.local/share/Brenmoor/player.txt' with Opens-The-Account"));
         var chat = Record.Exception(() => Newtonsoft.Json.JsonConvert.DeserializeObject<Dictionary<string, int>>("{'Message': 'My aunt is ill'}"))!;
         Assert.Contains("aunt", chat.Message);

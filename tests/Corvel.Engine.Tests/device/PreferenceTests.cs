@@ -116,6 +116,8 @@ public sealed class PreferenceTests : IDisposable
         using (Start()) Prefs.SetString("Token", "secret");
         var file = Directory.GetFiles(folder).Single();
         if (!canBeMoved) Directory.CreateDirectory(Path.Combine(file + ".broken", "in the way"));
+        // Windows moves no file that somebody has open.
+        canBeMoved &= !OperatingSystem.IsWindows();
         // Whoever runs the tests: it can be moved, but not read.
         using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         using (Start())

@@ -5,7 +5,7 @@ using Corvel.Client.Tests.Battle;
 /// <summary>Another program, such as one that looks for viruses, has a file to itself that a fight needs.</summary>
 public sealed class HeldFileTests : IDisposable
 {
-    readonly InstalledGame game = new InstalledGame { Prepare = static () => World.Current.Pauses = Pauses.Everywhere }.Start();
+    readonly InstalledGame game = new InstalledGame { Prepare = static () => World.Current.Pauses = Pauses.Everywhere }.Unpack().Start();
 
     public void Dispose() => game.Dispose();
 
@@ -22,7 +22,7 @@ public sealed class HeldFileTests : IDisposable
             Fight();
             game.Until(() => World.Find<BattleSceneSetup>() is { InputLocked: false });
             Assert.Equal(foesAtFirst, CountFoes());
-            Assert.Contains(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal) && line.Contains(figure));
+            Assert.Contains(game.Log, line => line.StartsWith("Error", StringComparison.Ordinal) && line.Replace('\\', '/').Contains(figure));
         }
         World.Find<BattleSceneSetup>()!.TryStartAutoBattle();
         game.Until(() => CountFoes() == 3);

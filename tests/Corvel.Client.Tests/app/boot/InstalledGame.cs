@@ -11,10 +11,10 @@ public sealed class InstalledGame : IDisposable
     /// <summary>How long one wait stands still for what is read: tests beside it may keep the same threads busy all the time.</summary>
     static readonly TimeSpan LongestHalt = TimeSpan.FromSeconds(5);
 
-    readonly AppFolders folders;
     readonly bool isTemporary;
     readonly LogCapture log = new();
     readonly ManualClock clock = new();
+    AppFolders folders;
     World? world;
 
     /// <param name="folder">Where it goes on from an earlier time, and stays. Without one it goes with the test.</param>
@@ -23,13 +23,7 @@ public sealed class InstalledGame : IDisposable
         isTemporary = folder is null;
         folders = AppFolders.Temporary();
         if (folder is not null) folders = folders with { Persistent = folder, Cache = Path.Combine(folder, "cache") };
-        // The game finds its documents beside its assets.
-        var installed = Path.Combine(folders.Persistent, "installed");
-        folders = folders with { Packaged = Path.Combine(installed, "assets") };
-        Directory.CreateDirectory(Path.Combine(installed, "content"));
-        if (!Directory.Exists(folders.Packaged))
-            Directory.CreateSymbolicLink(folders.Packaged, Path.Combine(AppContext.BaseDirectory, "assets"));
-        foreach (var document in Directory.EnumerateFileSystemEntries(ShippedContent.Folder)) Repair(Path.GetFileName(document));
+        Directory.CreateDirectory(folders.Persistent);
     }
 
     /// <summary>The player has never played before, and is led straight into the first fight. All others come to the map.</summary>
@@ -87,37 +81,50 @@ public sealed class InstalledGame : IDisposable
         return this;
     }
 
+    /// <summary>
+    /// Gives the game files of its own, which a test may change: all others read the shipped ones. The first change does so by itself,
+    /// but a game that runs already finds them only when it starts again.
+    /// </summary>
+    public InstalledGame Unpack()
+    {
+        folders = folders with { Packaged = Path.Combine(Installed, "assets") };
+        if (Directory.Exists(Installed)) return this;
+        // The game finds its documents beside its assets.
+        foreach (var folder in (string[])["assets", "content"])
+            foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, folder), "*", SearchOption.AllDirectories))
+            {
+                var copy = Path.Combine(Installed, Path.GetRelativePath(AppContext.BaseDirectory, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+        return this;
+    }
+
     /// <summary>Puts another text in the place of a document.</summary>
     public void Change(string document, string text)
     {
-        File.Delete(Installed(document));
-        File.WriteAllText(Installed(document), text);
+        var place = Path.Combine(Unpack().Installed, "content", document);
+        if (Directory.Exists(place)) Directory.Delete(place, recursive: true);
+        File.WriteAllText(place, text);
     }
 
-    public void Repair(string document)
+    /// <summary>Takes back all changes.</summary>
+    public void Repair()
     {
-        File.Delete(Installed(document));
-        File.CreateSymbolicLink(Installed(document), Path.Combine(ShippedContent.Folder, document));
+        Directory.Delete(Installed, recursive: true);
+        Unpack();
     }
 
-    /// <summary>Adds a file to those that were installed. The folders on its way stop being shared with other games.</summary>
+    /// <summary>Adds a file to those that were installed, or puts it in the place of one.</summary>
     public void Install(string file, string text)
     {
-        var place = Path.Combine(folders.Persistent, "installed");
-        foreach (var folder in Path.GetDirectoryName(file)!.Split('/')) Unfold(place = Path.Combine(place, folder));
-        place = Path.Combine(place, Path.GetFileName(file));
-        File.Delete(place);
+        var place = Path.Combine(Unpack().Installed, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         File.WriteAllText(place, text);
     }
 
     /// <summary>Another program has an installed file to itself until the result is disposed.</summary>
-    public FileStream Hold(string file)
-    {
-        var place = Path.Combine(folders.Persistent, "installed", file);
-        // A copy: games beside this one read the same files.
-        Install(file, File.ReadAllText(place));
-        return new(place, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-    }
+    public FileStream Hold(string file) => new(Path.Combine(Unpack().Installed, file), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
 
     /// <summary>Closes the window.</summary>
     public void Quit()
@@ -237,16 +244,7 @@ public sealed class InstalledGame : IDisposable
 
     static Vector2 MiddleOf(SceneObject place) => place.InParents<Canvas>()!.ToScreen(Vector3.Transform(Vector3.Zero, place.WorldMatrix));
 
-    static void Unfold(string folder)
-    {
-        var shared = Directory.Exists(folder) ? Directory.ResolveLinkTarget(folder, returnFinalTarget: false) : null;
-        if (shared is not null) Directory.Delete(folder);
-        Directory.CreateDirectory(folder);
-        if (shared is null) return;
-        foreach (var entry in Directory.EnumerateFileSystemEntries(shared.FullName)) File.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(entry)), entry);
-    }
-
-    string Installed(string document) => Path.Combine(folders.Persistent, "installed/content", document);
+    string Installed => Path.Combine(folders.Persistent, "installed");
 
     void Step()
     {

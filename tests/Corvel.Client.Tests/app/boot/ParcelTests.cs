@@ -64,7 +64,9 @@ public sealed class ParcelTests : IDisposable
     {
         var picture = Engine.Assets.LoadAsync<Sprite>(address);
         game.Until(() => picture.IsDone);
-        return picture.Result is not null;
+        var isThere = picture.Result is not null;
+        picture.Release();
+        return isThere;
     }
 
     [Fact]

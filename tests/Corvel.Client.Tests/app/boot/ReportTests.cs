@@ -70,7 +70,7 @@ public sealed class ReportTests : IDisposable
         game.Quit();
 
         Assert.False(Directory.Exists(Path.Combine(game.DataFolder, "Analytics")));
-        var files = Directory.EnumerateFiles(game.DataFolder, "*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint });
+        var files = Directory.EnumerateFiles(game.DataFolder, "*", SearchOption.AllDirectories);
         Assert.DoesNotContain(files.Where(file => file.EndsWith(".json", StringComparison.Ordinal)), file => File.ReadAllText(file) is var text && (text.Contains("DeviceToken") || text.Contains("pltv")));
     }
 

@@ -54,7 +54,7 @@ public sealed class StartTests
         game.Change(document, text);
         SeeItFail(game.Start());
         game.Quit();
-        game.Repair(document);
+        game.Repair();
         Assert.Equal(player, Enter(game));
     }
 
