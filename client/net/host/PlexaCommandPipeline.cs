@@ -149,6 +149,8 @@ public sealed class PlexaCommandPipeline : Component
         DeliverChanges();
         _pipeline.LogoutInternal();
         _storage.WriteNow();
+        // No later save makes up for this one: whoever still has a file open gets a little longer to let go of it.
+        if (_storage.Failure is not null) _storage.WriteNow();
         _pipeline.OnSharedModelChanged -= _storage.SaveModel;
         _pipeline.Dispose();
         Owner.Destroy();

@@ -167,6 +167,5 @@ public class ClientStorageService : ISaveContext, IStorageService
         // Every second brings another try.
         else if (_complaints.Add(failure.Message)) LoggingService.Error(() => $"Failed to save model {string.Join(", ", _unwritten.Keys)}: {failure}");
         Failure = failure;
-        _writing = new((Exception?)null);
     }
 }

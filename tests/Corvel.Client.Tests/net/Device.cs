@@ -7,14 +7,16 @@ public sealed class Device
 
     readonly ManualClock clock;
 
+    /// <param name="disk">Takes the player, where no other is meant than that of this machine.</param>
     public Device(
         IGameEntryPoint2 game, ManualClock clock, ICommandPipelineTransport? transport, bool offline = false, uint port = 443,
-        Action<PlexaPipelineOptions>? configure = null)
+        Action<PlexaPipelineOptions>? configure = null, SaveDisk? disk = null)
     {
         this.clock = clock;
         var content = new ClientContentService(AppInfo.CachePath, null, Log);
         Context = PlexaCommandExecutionContext.CreateDefault(AppInfo.PersistentPath, content, offline, enableModelCaching: false);
         Context.LoggingService = Log;
+        if (disk is not null) Context.StorageService = new ClientStorageService(new SaveFolder(Storage.Saves.Path, disk), Log, enableModelCaching: false);
         Pipeline = PlexaCommandPipeline.Create(game, Context, transport, Log, clock);
         Pipeline.OnError += (error, text) => Reports.Add($"{error}: {text.Split('\n')[0]}");
         Pipeline.OnSessionCreated += (_, version) => Reports.Add("session " + version);
@@ -29,6 +31,7 @@ public sealed class Device
 
     public CommandPipeline Pipeline { get; }
     public PlexaCommandExecutionContext Context { get; }
+    public ClientStorageService Storage => (ClientStorageService)Context.StorageService;
     public FakeLog Log { get; } = new();
     public List<string> Reports { get; } = [];
     public byte[]? Token { get; private set; }

@@ -9,7 +9,7 @@ public sealed class OfflineTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    Device NewDevice() => new Device(new Orchard(clock), clock, transport: null, offline: true).Join();
+    Device NewDevice(SaveDisk? disk = null) => new Device(new Orchard(clock), clock, transport: null, offline: true, disk: disk).Join();
 
     [Theory]
     [InlineData(AppEvent.Paused)]
@@ -30,6 +30,23 @@ public sealed class OfflineTests : IDisposable
 
         Assert.Equal([3, 4], later.Gardener.Picked);
         Assert.Equal(2, shed.Ladders);
+    }
+
+    /// <summary>Whoever reads that the disk is full makes room, and other programs let go of the files that they read.</summary>
+    [Theory]
+    [InlineData(AppEvent.Paused)]
+    [InlineData(AppEvent.Quitting)]
+    public void WhatTheDiskTakesOnlyLaterIsNotLost(AppEvent end)
+    {
+        var disk = new HeldDisk();
+        var device = NewDevice(disk);
+        device.Pick(3);
+        disk.IsHeld = () => device.Storage.Failure is null;
+        world.TellAll(end);
+        device.Play(2);
+        device.Storage.WaitForDisk();
+
+        Assert.Equal([3], NewDevice().Gardener.Picked);
     }
 
     /// <summary>What was asked while the connection seemed dead is answered when it is back.</summary>
