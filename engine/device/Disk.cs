@@ -25,4 +25,11 @@ public static class Disk
             }
         }
     }
+
+    /// <summary>The same for a file that is to be moved or deleted. Windows replaces no other one with it either, while somebody so much as reads that.</summary>
+    public static void ChangePatiently(string file, Action<string> change) => ReadPatiently(file, free =>
+    {
+        change(free);
+        return true;
+    });
 }

@@ -41,7 +41,7 @@ public class SaveDisk
         }
     }
 
-    public virtual void Move(string file, string place) => File.Move(file, place, overwrite: true);
+    public virtual void Move(string file, string place) => Disk.ChangePatiently(file, _ => File.Move(file, place, overwrite: true));
 
-    public virtual void Delete(string file) => File.Delete(file);
+    public virtual void Delete(string file) => Disk.ChangePatiently(file, File.Delete);
 }

@@ -40,9 +40,10 @@ public sealed class SaveFolder(string path, SaveDisk disk)
     /// <summary>None when it was never saved.</summary>
     public byte[]? Read(string id)
     {
+        // No frame waits for a disk that is busy with a save.
+        if (_kept is { } kept) return kept.Models.GetValueOrDefault(id);
         lock (_gate)
         {
-            if (_kept?.Models.TryGetValue(id, out var known) == true) return known;
             Finish();
             return File.Exists(PathOf(id)) ? SaveDisk.Read(PathOf(id)) : null;
         }
