@@ -6,8 +6,14 @@ public static class Disk
     /// <summary>In milliseconds. Another program, such as one that looks for viruses, may hold a file for a moment.</summary>
     const int LongestHold = 1000, Pause = 100;
 
+    /// <summary>How Linux, macOS and Windows say that somebody else has the file, or a part of it.</summary>
+    static readonly int[] Held = [11, 35, unchecked((int)0x80070020), unchecked((int)0x80070021)];
+
     /// <summary>It has no room, is gone, or keeps the game out: nothing that the game did wrong.</summary>
     public static bool IsRefusal(Exception exception) => exception is IOException or UnauthorizedAccessException;
+
+    /// <summary>Another program has the file to itself for a while: nothing is wrong with it.</summary>
+    public static bool IsHeld(Exception? exception) => exception is IOException && Held.Contains(exception.HResult);
 
     /// <summary>Waits for whoever holds the file.</summary>
     /// <param name="read">Such as <see cref="File.ReadAllText(string)"/>.</param>

@@ -35,7 +35,7 @@ public sealed partial class Bootstrapper
         ForgetOwnToken(Profile!);
         if (context.Offline)
         {
-            _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService), token);
+            _save = await Task.Run(() => SaveSelection.Choose(_storage!.Saves, LoggingService, token), token);
             if (_copy is not null) _save = _save with { IsCopy = true, Game = _save.Game with { SavedAt = _copy.SavedAt } };
             pipeline.CreateSession(null);
         }

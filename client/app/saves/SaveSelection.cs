@@ -1,5 +1,7 @@
 namespace Corvel;
 
+using System.Diagnostics;
+
 /// <summary>What a session begins with.</summary>
 /// <param name="Game">Without models for a new player.</param>
 /// <param name="IsCopy">It is older than what the player had.</param>
@@ -10,12 +12,21 @@ sealed record ChosenSave(SavedGame Game, bool IsCopy, IReadOnlyList<long> OlderB
 /// <summary>Reads the player once to see which save the game can go on from, before the session asks for it.</summary>
 static class SaveSelection
 {
+    /// <summary>The title page is there meanwhile.</summary>
+    static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(10);
+
     /// <summary>Puts the newest copy that can be read in the place of a save that cannot.</summary>
+    /// <param name="token">Of the session: once another one reads the save, this one changes nothing.</param>
     /// <exception cref="SaveException">No save can be read, a newer game wrote it, or the disk takes no copy in its place.</exception>
-    public static ChosenSave Choose(SaveFolder saves, ILoggingService log)
+    public static ChosenSave Choose(SaveFolder saves, ILoggingService log, CancellationToken token = default)
     {
         var copies = saves.Copies.Present;
         var (present, session, failure) = TryRead(saves.ReadGiven, log);
+        // Whoever has a file of it open lets go again: it is whole, and any copy is older.
+        var waited = Stopwatch.StartNew();
+        while ((Disk.IsHeld(failure) || present is { KeptBack.Count: > 0 }) && waited.Elapsed < LongestHold && !token.IsCancellationRequested)
+            (present, session, failure) = TryRead(saves.ReadGiven, log);
+        token.ThrowIfCancellationRequested();
         if (present is not null && (present.Models.Count > 0 || copies.Count == 0)) return Mend(present, session, isCopy: false);
         foreach (var copy in copies)
             if (TryRead(copy.Read, log) is ({ Models.Count: > 0 } game, var itsSession, _)) return Mend(game, itsSession, isCopy: true);

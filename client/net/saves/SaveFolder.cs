@@ -130,24 +130,33 @@ public sealed class SaveFolder(string path, SaveDisk disk)
     {
         lock (_gate)
         {
-            try
-            {
-                Finish();
-            }
-            catch (Exception exception) when (Disk.IsRefusal(exception) && !File.Exists(_together))
-            {
-                Log.Warning($"What is left of a lost save cannot be deleted: {exception.Message}");
-            }
             var (models, keptBack) = (new Dictionary<string, byte[]>(), new List<string>());
-            foreach (var id in Ids)
-                if (!canMiss(id)) models[id] = SaveDisk.Read(PathOf(id));
-                else if (SaveDisk.TryRead(PathOf(id), out var data)) models[id] = data;
+            foreach (var (id, file) in Find())
+                if (!canMiss(id)) models[id] = SaveDisk.Read(file);
+                else if (SaveDisk.TryRead(file, out var data)) models[id] = data;
                 else keptBack.Add(id);
             var game = new SavedGame(models, File.GetLastWriteTime(PathOf(""))) { KeptBack = keptBack };
             // A copy of less would take the place of a whole one.
             if (keptBack.Count == 0) _kept = game;
             return game;
         }
+    }
+
+    /// <summary>The files of the save by their ids. Those that the disk does not let into their places still lie beside them.</summary>
+    IEnumerable<(string Id, string File)> Find()
+    {
+        try
+        {
+            Finish();
+        }
+        catch (Exception exception) when (Disk.IsRefusal(exception))
+        {
+            Log.Warning($"What a save has left to do has to wait: {exception.Message}");
+        }
+        if (!File.Exists(_together)) return Ids.Select(id => (id, PathOf(id)));
+        return from id in ReadList().Select(IdOf)
+            let beside = PathOf(id) + SaveDisk.Unfinished
+            select (id, File.Exists(beside) ? beside : PathOf(id));
     }
 
     void TryReadAll()
@@ -196,7 +205,7 @@ public sealed class SaveFolder(string path, SaveDisk disk)
             foreach (var lost in Files(Extension + SaveDisk.Unfinished)) disk.Delete(lost);
             return;
         }
-        var members = File.ReadAllText(_together).Split('\n', StringSplitOptions.RemoveEmptyEntries).ToHashSet();
+        var members = ReadList();
         foreach (var member in members)
         {
             var place = System.IO.Path.Combine(path, member);
@@ -206,7 +215,11 @@ public sealed class SaveFolder(string path, SaveDisk disk)
         disk.Delete(_together);
     }
 
-    IEnumerable<string> Ids => Files(Extension).Select(file => System.IO.Path.GetFileName(file)[..^Extension.Length]);
+    HashSet<string> ReadList() => [.. Disk.ReadPatiently(_together, File.ReadAllText).Split('\n', StringSplitOptions.RemoveEmptyEntries)];
+
+    IEnumerable<string> Ids => Files(Extension).Select(IdOf);
+
+    static string IdOf(string file) => System.IO.Path.GetFileName(file)[..^Extension.Length];
 
     /// <summary>Without a folder nobody has played yet. A link that leads nowhere is a drive that is missing today, with a game on it.</summary>
     string[] Files(string ending) => Directory.Exists(path) ? Directory.GetFiles(path, "*" + ending)

@@ -45,6 +45,34 @@ public sealed class SaveTests : IDisposable
         Assert.Equal([held.Length], Directory.GetFiles(Unreadable, "*", SearchOption.AllDirectories).Select(file => new FileInfo(file).Length));
     }
 
+    /// <summary>Nothing takes its place, nor that of a part of it.</summary>
+    [Theory]
+    [InlineData(".txt")]
+    [InlineData("????????-*.txt")]
+    public void ASaveThatSomebodyHasOpenAtTheStartIsWaitedFor(string file)
+    {
+        FoundClub();
+        PlayTwice();
+        var folder = Path.GetDirectoryName(game.SavedPlayer)!;
+        var held = new FileStream(Directory.GetFiles(folder, file).Single(), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        var (log, lines, before) = (new FakeLog(), game.Log, game.Log.Count);
+        new Thread(() =>
+        {
+            SpinWait.SpinUntil(() => log.Entries.Count > 0 || lines.Count > before);
+            held.Dispose();
+        }) { IsBackground = true }.Start();
+        SaveSelection.Choose(new(folder), log);
+        Assert.False(Directory.Exists(Unreadable));
+    }
+
+    [Fact]
+    public void ASessionThatIsOverPutsNoCopyInThePlaceOfTheSave()
+    {
+        PlayTwice();
+        using var held = new FileStream(game.SavedPlayer, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Assert.Throws<OperationCanceledException>(() => SaveSelection.Choose(new(Path.GetDirectoryName(game.SavedPlayer)!), new FakeLog(), new(canceled: true)));
+    }
+
     /// <summary>Whoever runs the tests: where there is a folder of that name, the disk takes no file.</summary>
     [Theory]
     [InlineData("half")]

@@ -43,7 +43,10 @@ public sealed class SaveFolderTests : IDisposable
         Assert.True(disk.Failures > 20);
     }
 
-    /// <summary>Of a save that was lost nothing comes back, not even when the next program saves the player alone.</summary>
+    /// <summary>
+    /// Of a save that was lost nothing comes back, not even when the next program saves the player alone. Where the disk lets nothing
+    /// be changed, it reads the same.
+    /// </summary>
     [Fact]
     public void WhateverStepASaveDiesAtTheNextProgramGoesOnFromAWholeGame()
     {
@@ -54,7 +57,9 @@ public sealed class SaveFolderTests : IDisposable
             new SaveFolder(place).Write(new Dictionary<string, byte[]> { [""] = [1, 1], ["42"] = [1, 1] });
             var dies = Record.Exception(() => new SaveFolder(place, new DyingProgram(steps)).Write(new Dictionary<string, byte[]> { [""] = [2, 2], ["42"] = [2, 2] }));
 
+            var held = Text(new SaveFolder(place, new HeldDisk { IsHeld = static () => true }).ReadAll());
             var first = Text(new SaveFolder(place).ReadAll());
+            Assert.Equal(first, held);
             new SaveFolder(place).Write(new Dictionary<string, byte[]> { [""] = [3, 3] });
             outcomes.Add($"{first}, then {Text(new SaveFolder(place).ReadAll())}");
             if (dies is null) break;
