@@ -84,8 +84,8 @@ public sealed partial class Bootstrapper : StateMachineContainer, IReloadGame, I
         if (_isPlayerReady && _clockWatch.IsSetBack(Clock.GetUtcNow()) && IsAtHome) StartAnewInQuiet();
     }
 
-    /// <summary>On the title page, on the map or in the town nothing is lost by a new start.</summary>
-    bool IsAtHome => StateMachine?.GetCurrentState()?.Id switch
+    /// <summary>On the title page, on the map or in the town nothing is lost by a new start, if the disk has it.</summary>
+    bool IsAtHome => _storage?.Failure is null && StateMachine?.GetCurrentState()?.Id switch
     {
         "MainState" => _isReadyToPlay,
         "StoryState" or "BrenmoorState" => _hasEntered,

@@ -45,6 +45,26 @@ public sealed class ReloadTests : IDisposable
         game.AssertIsWell();
     }
 
+    /// <summary>Whoever runs the tests: where there is a folder of that name, the disk takes no file.</summary>
+    [Fact]
+    public void ANewStartWaitsUntilTheDiskHasWhatWasPlayed()
+    {
+        game.Start().Enter();
+        game.Quit();
+        var hindrance = Directory.CreateDirectory(game.SavedPlayer + ".new");
+        game.Start().EnterQuietly();
+        game.Bootstrapper.IocContainer.GetRequiredSingleton<ICommandPipeline>().ExecuteCommand(new Script(_ => game.Player.PlayerDetails.PlayerToken = "played"));
+        game.Until(() => World.Find<SaveNotice>()!.Owner.AllInChildren<Text>() is not []);
+        game.Wait(TimeSpan.FromHours(-3));
+        game.Play(5);
+        Assert.Equal("StoryState", game.State);
+
+        hindrance.Delete();
+        game.Until(() => game.State == "MainState");
+        game.Enter();
+        Assert.Equal("played", game.Player.PlayerDetails.PlayerToken);
+    }
+
     /// <summary>Whoever presses PLAY would see the map for three seconds, and the title page again.</summary>
     [Fact]
     public void AClockThatIsSetBackOnTheTitlePageLeadsToANewStartThereWhichIsHeard()
