@@ -7,7 +7,7 @@ using Microsoft.Win32.SafeHandles;
 /// What the game's drawings say, read when the game is built. To read an SVG file takes ten milliseconds and leaves half a megabyte
 /// behind; its page is there at once. A page is found by what its file holds, so that a drawing which has changed since is read anew.
 /// </summary>
-public sealed class DrawingBook
+public sealed class DrawingBook : IDisposable
 {
     /// <summary>Lies beside the program.</summary>
     public const string FileName = "drawings.book";
@@ -15,19 +15,19 @@ public sealed class DrawingBook
     readonly record struct Page(Guid Drawing, bool IsFigure);
 
     readonly SafeFileHandle file;
-    readonly Dictionary<Page, (long Start, int Length)> pages = [];
+    readonly Dictionary<Page, (long Start, int Length, ulong Check)> pages = [];
 
     internal DrawingBook(string path)
     {
-        file = Disk.ReadPatiently(path, static path => File.OpenHandle(path, options: FileOptions.RandomAccess));
         using var index = new BinaryReader(Disk.ReadPatiently(path, File.OpenRead));
         var start = index.ReadInt64();
         for (var left = index.ReadInt32(); left > 0; left--)
         {
             var (page, length) = (new Page(new(index.ReadBytes(16)), index.ReadBoolean()), index.ReadInt32());
-            pages[page] = (start, length);
+            pages[page] = (start, length, index.ReadUInt64());
             start += length;
         }
+        file = Disk.ReadPatiently(path, static path => File.OpenHandle(path, options: FileOptions.RandomAccess));
     }
 
     internal static DrawingBook? Installed { get; } = Find(Path.Combine(AppContext.BaseDirectory, FileName));
@@ -47,20 +47,30 @@ public sealed class DrawingBook
         }
     }
 
+    public void Dispose() => file.Dispose();
+
     internal static byte[] Digest(byte[] drawing) => SHA256.HashData(drawing);
 
-    /// <summary>The page of a drawing, as a figure with moving parts or as a whole. None also where the book ends before it.</summary>
+    /// <summary>The page of a drawing, as a figure with moving parts or as a whole. None also where the disk has damaged it or cannot read it, or the book ends before it.</summary>
     internal BinaryReader? Open(ReadOnlySpan<byte> digest, bool asFigure)
     {
         if (!pages.TryGetValue(PageOf(digest, asFigure), out var place)) return null;
+        if (place.Start < 0 || place.Length < 0 || place.Length > RandomAccess.GetLength(file) - place.Start) return null;
         var content = new byte[place.Length];
-        for (var read = 0; read < content.Length;)
+        try
         {
-            var more = RandomAccess.Read(file, content.AsSpan(read), place.Start + read);
-            if (more == 0) return null;
-            read += more;
+            for (var read = 0; read < content.Length;)
+            {
+                var more = RandomAccess.Read(file, content.AsSpan(read), place.Start + read);
+                if (more == 0) return null;
+                read += more;
+            }
         }
-        return new(new MemoryStream(content));
+        catch (Exception exception) when (Disk.IsRefusal(exception))
+        {
+            return null;
+        }
+        return CheckOf(content) == place.Check ? new(new MemoryStream(content)) : null;
     }
 
     /// <summary>Reads all drawings of a folder. Those with a mistake are left out, and the game tells of it when it needs them.</summary>
@@ -74,7 +84,7 @@ public sealed class DrawingBook
 
     static void WriteBook(BinaryWriter book, List<(Page Page, byte[] Content)> written)
     {
-        const int EntrySize = 16 + sizeof(bool) + sizeof(int);
+        const int EntrySize = 16 + sizeof(bool) + sizeof(int) + sizeof(ulong);
         book.Write((long)sizeof(long) + sizeof(int) + written.Count * EntrySize);
         book.Write(written.Count);
         foreach (var (page, content) in written)
@@ -82,6 +92,7 @@ public sealed class DrawingBook
             book.Write(page.Drawing.ToByteArray());
             book.Write(page.IsFigure);
             book.Write(content.Length);
+            book.Write(CheckOf(content));
         }
         foreach (var (_, content) in written) book.Write(content);
     }
@@ -105,6 +116,8 @@ public sealed class DrawingBook
     }
 
     static Page PageOf(ReadOnlySpan<byte> digest, bool asFigure) => new(new(digest[..16]), asFigure);
+
+    static ulong CheckOf(byte[] content) => BitConverter.ToUInt64(Digest(content));
 
     static byte[] Save(Action<BinaryWriter> write)
     {

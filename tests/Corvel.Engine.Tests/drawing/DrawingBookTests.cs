@@ -30,7 +30,7 @@ public sealed class DrawingBookTests : IDisposable
             File.WriteAllText(Path.Combine(folder, name + ".svg"), text);
         var path = Path.Combine(folder, "book");
         DrawingBook.Write(folder, path);
-        var book = new DrawingBook(path);
+        using var book = new DrawingBook(path);
 
         foreach (var text in new[] { Button, Figure })
             AssertSame(Sprite.FromSvg(Parse(text)), new("Drawing", Open(text, asFigure: false)!));
@@ -55,7 +55,33 @@ public sealed class DrawingBookTests : IDisposable
         DrawingBook.Write(folder, path);
         using var file = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, length is null ? FileShare.None : FileShare.ReadWrite);
         if (length is { } left) file.SetLength(left < 0 ? file.Length + left : left);
-        Assert.Null(DrawingBook.Find(path)?.Open(DrawingBook.Digest(Encoding.UTF8.GetBytes(Button)), asFigure: false));
+        using var book = DrawingBook.Find(path);
+        Assert.Null(book?.Open(DrawingBook.Digest(Encoding.UTF8.GetBytes(Button)), asFigure: false));
+    }
+
+    /// <summary>Whichever byte the disk has damaged: a page is right, or there is none.</summary>
+    [Fact]
+    public void ADamagedPageIsNone()
+    {
+        File.WriteAllText(Path.Combine(folder, "Button.svg"), Button);
+        var path = Path.Combine(folder, "book");
+        DrawingBook.Write(folder, path);
+        var book = File.ReadAllBytes(path);
+        var whole = Read(path)!;
+        for (var place = 0; place < book.Length; place++)
+        {
+            book[place] ^= 0x84;
+            File.WriteAllBytes(path + place, book);
+            book[place] ^= 0x84;
+            if (Read(path + place) is { } page) Assert.Equal(whole, page);
+        }
+
+        static byte[]? Read(string path)
+        {
+            using var book = DrawingBook.Find(path);
+            using var page = book?.Open(DrawingBook.Digest(Encoding.UTF8.GetBytes(Button)), asFigure: false);
+            return (page?.BaseStream as MemoryStream)?.ToArray();
+        }
     }
 
     static SvgFile Parse(string text) => SvgFile.Read(new MemoryStream(Encoding.UTF8.GetBytes(text)), "Drawing");
