@@ -35,7 +35,7 @@ static class Archive
         SayItWasPackedOnUnix(file);
     }
 
-    static IEnumerable<string> FilesOf(string folder) =>
+    public static IEnumerable<string> FilesOf(string folder) =>
         Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal);
 
     /// <summary>Packed on Windows, an archive says so in each line of its list, and then nobody looks who may run.</summary>

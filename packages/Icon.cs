@@ -49,7 +49,8 @@ sealed class Icon(string file)
     /// <summary>An ICNS file: each picture behind its kind and length.</summary>
     public byte[] ForMac()
     {
-        var pictures = new[] { ("icp4", 16), ("icp5", 32), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024) }.Select(kind => Block(kind.Item1, Paint(kind.Item2)));
+        // The small ones for plain displays, "icp4" and "icp5", are missing: there, Macs show the PNG of an app scrambled.
+        var pictures = new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024) }.Select(kind => Block(kind.Item1, Paint(kind.Item2)));
         return Block("icns", [.. pictures.SelectMany(picture => picture)]);
     }
 

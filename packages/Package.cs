@@ -55,9 +55,10 @@ sealed partial record Package(string Name, string Runtime)
         Directory.CreateDirectory(programs);
         Directory.CreateDirectory(resources);
         File.Move(Path.Combine(parts, "Brenmoor"), Path.Combine(programs, "Brenmoor"));
-        Directory.Move(Path.Combine(parts, "game"), Path.Combine(programs, "game"));
+        Directory.Move(Path.Combine(parts, "game"), Path.Combine(resources, "game"));
         File.WriteAllBytes(Path.Combine(resources, "Brenmoor.icns"), icon.ForMac());
         WriteText(contents, "Info.plist", Read("Info.plist"));
+        Seal.Close(contents, Read("CodeResources"));
     }
 
     /// <summary>What the game's own credits tell, with every licence in full.</summary>
