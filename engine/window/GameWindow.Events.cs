@@ -1,6 +1,8 @@
 namespace Corvel.Engine;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -12,12 +14,47 @@ public sealed unsafe partial class GameWindow
 
     static readonly SDL_Keymod Control = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
 
+    /// <summary>The window that asks the system for events right now, and is in no frame.</summary>
+    static GameWindow? asking;
+
     readonly FingerNumbers fingers = new();
 
     void TakeEvents()
     {
         SDL_Event happened;
-        while (SDL_PollEvent(&happened)) Take(happened);
+        while (Ask(&happened)) Take(happened);
+    }
+
+    bool Ask(SDL_Event* happened)
+    {
+        asking = this;
+        var isOne = SDL_PollEvent(happened);
+        asking = null;
+        return isOne;
+    }
+
+    /// <summary>
+    /// Where the player holds the window's title or an edge, Windows answers only when they let go, and macOS does so with an edge.
+    /// Meanwhile both tell again and again that the window wants to be drawn.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool GoOnMeanwhile(nint _, SDL_Event* happened)
+    {
+        if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != 1 || asking is not { asleep: false, closing: false } window)
+            return true;
+        // What a frame does may make the system tell it once more: there is no frame within a frame.
+        asking = null;
+        try
+        {
+            window.RunFrame();
+            asking = window;
+        }
+        catch (Exception exception)
+        {
+            // None may pass through the system's code: the next frame is the loop's.
+            Log.Error("A frame failed while the window was held", exception);
+        }
+        return true;
     }
 
     internal void Take(in SDL_Event happened)

@@ -27,11 +27,13 @@ public sealed unsafe partial class GameWindow : IDisposable
     readonly string title;
     readonly Stage stage;
     readonly Pointers pointers = new();
+    readonly Stopwatch clock = new();
     SDL_Window* window;
     IPaper? paper, measured;
     bool asleep;
     volatile bool closing;
     long listened;
+    double last;
 
     /// <exception cref="WindowException">There is no display, or it takes no window.</exception>
     public GameWindow(World world, string title) : this(world, title, null) { }
@@ -102,8 +104,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         using var interrupted = CloseOn(PosixSignal.SIGINT);
         using var hungUp = CloseOn(PosixSignal.SIGHUP);
         using var quit = CloseOn(PosixSignal.SIGQUIT);
-        var clock = Stopwatch.StartNew();
-        var last = clock.Elapsed.TotalSeconds;
+        SDL_AddEventWatch(&GoOnMeanwhile, 0);
+        clock.Start();
         while (!closing)
         {
             TakeEvents();
@@ -116,16 +118,21 @@ public sealed unsafe partial class GameWindow : IDisposable
                 last = clock.Elapsed.TotalSeconds;
                 continue;
             }
-            Measure();
-            KeepAwake();
-            var now = clock.Elapsed.TotalSeconds;
-            Loop.Step((float)Math.Min(now - last, LongestFrame));
-            last = now;
-            var rest = 1.0 / TargetFrameRate - (clock.Elapsed.TotalSeconds - now);
+            RunFrame();
+            var rest = 1.0 / TargetFrameRate - (clock.Elapsed.TotalSeconds - last);
             if (rest > .001) SDL_DelayPrecise((ulong)(rest * 1e9));
         }
         SDL_HideWindow(window);
         world.TellAll(AppEvent.Quitting);
+    }
+
+    void RunFrame()
+    {
+        Measure();
+        KeepAwake();
+        var now = clock.Elapsed.TotalSeconds;
+        Loop.Step((float)Math.Min(now - last, LongestFrame));
+        last = now;
     }
 
     /// <summary>For whoever runs the frames alone: takes what has happened to the window since the last one.</summary>
