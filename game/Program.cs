@@ -22,14 +22,16 @@ var folders = AppFolders.For("Brenmoor");
 #if DEBUG
 folders = Corvel.DevTools.DeveloperTools.ChooseFolders(ref args, folders).WithSourceAssets();
 #endif
-// A game that is open already follows the link, and this start ends.
 var (links, link) = (new LinkBox(folders.Persistent), args.FirstOrDefault(DeeplinkHandler.IsLink));
-var isLeft = link is not null && links.Leave(link);
+var first = FolderLock.Take(folders.Persistent);
+// A game that is open already comes to the front, follows the link if there is one, and this start ends.
+var isLeft = first is null && links.Leave(link ?? "");
+bool IsTaken() => isLeft && links.IsEmpty;
 // Whoever closes the game and opens it again at once meets the old one, still saving behind its closed window.
-using var hold = FolderLock.Take(folders.Persistent, patience: TimeSpan.FromSeconds(3));
-// Whoever has the folder empties the box, also of what was left for a game that is gone.
-var isTaken = hold is null || links.Take() is null;
-if (isLeft && isTaken) return 0;
+using var hold = first ?? FolderLock.Take(folders.Persistent, patience: TimeSpan.FromSeconds(10), IsTaken);
+if (IsTaken()) return 0;
+// Whoever goes on empties the box, also of what was left for a game that is gone.
+links.Take();
 #if DEBUG
 PlexaLog.Install(Orlend.Sdk.Logging.LogLevel.Debug);
 // F3 shows every line. The terminal hears them all only where somebody watches the tester play.
@@ -66,7 +68,7 @@ try
         window.IsCalled = () =>
         {
             if (links.Take() is not { } called) return false;
-            GameStart.Follow(called);
+            if (called.Length > 0) GameStart.Follow(called);
             return true;
         };
     }

@@ -8,16 +8,14 @@ public sealed class FolderLock : IDisposable
     const string FileName = "in-use";
     const int PollMilliseconds = 20;
 
-    /// <summary>How Linux, macOS and Windows say that somebody else has the file.</summary>
-    static readonly int[] Busy = [11, 35, unchecked((int)0x80070020)];
-
     readonly FileStream? file;
 
     FolderLock(FileStream? file) => this.file = file;
 
     /// <summary>None when another program works there. A folder that cannot be written keeps nobody out.</summary>
     /// <param name="patience">A program that is on its way out gets so long to let go.</param>
-    public static FolderLock? Take(string folder, TimeSpan patience = default)
+    /// <param name="isNeedless">Ends the wait as soon as it says yes.</param>
+    public static FolderLock? Take(string folder, TimeSpan patience = default, Func<bool>? isNeedless = null)
     {
         var started = Stopwatch.GetTimestamp();
         while (true)
@@ -27,9 +25,9 @@ public sealed class FolderLock : IDisposable
                 Directory.CreateDirectory(folder);
                 return new(new(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
-            catch (IOException exception) when (Busy.Contains(exception.HResult))
+            catch (IOException exception) when (Disk.IsHeld(exception))
             {
-                if (Stopwatch.GetElapsedTime(started) >= patience) return null;
+                if (Stopwatch.GetElapsedTime(started) >= patience || isNeedless?.Invoke() == true) return null;
                 Thread.Sleep(PollMilliseconds);
             }
             catch (Exception exception) when (Disk.IsRefusal(exception))

@@ -1,6 +1,6 @@
 namespace Corvel;
 
-/// <summary>Takes the place of <see cref="GameStart"/> when the game is open already, and says so.</summary>
+/// <summary>Takes the place of <see cref="GameStart"/> when the game is open already and does not answer: it tells the player.</summary>
 public sealed class SecondStart : Component
 {
     protected override void OnStart() => StartAsync().Forget();
