@@ -60,6 +60,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (window is null) throw new WindowException($"The window cannot be opened: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 180, 320);
         paper = GlPaper.Open(window) ?? (IPaper)new CpuPaper(window);
+        if (OperatingSystem.IsWindows()) LowerTitle();
         // Shown only now: some systems move a window that learns how it will be drawn.
         SDL_ShowWindow(window);
         // A world that has begun already keeps what stands on its stage.
@@ -199,15 +200,26 @@ public sealed unsafe partial class GameWindow : IDisposable
     SDL_Window* Open(string title, int width, int height, SDL_WindowFlags flags) =>
         SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
 
-    /// <summary>As large as it was last time; at first 9:16 and nine tenths of the desktop's height.</summary>
+    /// <summary>As large as it was last time, at first 9:16. What is too high for the desktop gets nine tenths of it: the title needs room as well.</summary>
     static (int Width, int Height) FirstSize()
     {
         var (width, height) = (Prefs.GetInt(WidthKey, 0), Prefs.GetInt(HeightKey, 0));
         SDL_Rect desktop;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) desktop = new() { w = 1280, h = 800 };
-        if (width > 0 && height > 0) return (Math.Min(width, desktop.w), Math.Min(height, desktop.h));
-        height = Math.Min((int)(desktop.h * .9f), desktop.w * 16 / 9);
+        var highest = (int)(desktop.h * .9f);
+        if (width > 0 && height > 0) return (Math.Min(width, desktop.w), height < desktop.h ? height : highest);
+        height = Math.Min(highest, desktop.w * 16 / 9);
         return (height * 9 / 16, height);
+    }
+
+    /// <summary>Windows puts the picture of a new window into the middle of the desktop, and the title of a high one above the screen. Other systems bring it down themselves.</summary>
+    void LowerTitle()
+    {
+        int x, y, title;
+        SDL_Rect desktop;
+        if (!SDL_GetWindowBordersSize(window, &title, null, null, null) || !SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) return;
+        SDL_GetWindowPosition(window, &x, &y);
+        if (y < desktop.y + title) SDL_SetWindowPosition(window, x, desktop.y + title);
     }
 
     /// <summary>Not every system tells when a window changed its size, so it is looked up before each picture.</summary>
