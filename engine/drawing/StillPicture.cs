@@ -10,7 +10,7 @@ sealed class StillPicture(Action<Painter> paint, bool isOpaque)
     SKMatrix asked;
     SKRectI area;
 
-    /// <summary>When it was last painted directly, no part of it stood in for a better one.</summary>
+    /// <summary>It has been painted directly since it was last kept, and at the end no part of it stood in for a better one.</summary>
     bool isWhole;
 
     /// <param name="seen">What must be there, in pixels of the canvas.</param>
@@ -33,6 +33,8 @@ sealed class StillPicture(Action<Painter> paint, bool isOpaque)
             }
             (paintedAt, area) = (place, SKRectI.Inflate(seen, room, room));
             image = painter.Pictures.Keep(this, 0, painter.PaintApart(area, isOpaque, paint));
+            // When it has had to go, so may have what it was painted from.
+            isWhole = false;
         }
         float x = place.TransX - paintedAt.TransX, y = place.TransY - paintedAt.TransY;
         if (Covers(seen, x, y)) painter.Lay(image, area.Left + x, area.Top + y);

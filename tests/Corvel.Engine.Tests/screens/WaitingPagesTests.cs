@@ -116,6 +116,21 @@ public sealed class WaitingPagesTests : IDisposable
     }
 
     [Fact]
+    public void WhatStandsBesideTheGameIsPaintedForEverySizeOfTheWindow()
+    {
+        Stage.Current.Surround = LargePicture();
+        foreach (var width in new[] { 1100, 1700, 1700 })
+        {
+            // The last time it is the same size again, and what was painted has had to go meanwhile.
+            if (width == paper.Kept.LastOrDefault()) Stage.Current.Paper = paper;
+            Stage.Current.Resize(width, MemoryPaper.Height);
+            var before = paper.Kept.Count;
+            Await(() => paper.Kept.Count == before + 2);
+            Assert.Equal(width, paper.Kept[^1]);
+        }
+    }
+
+    [Fact]
     public void WherePicturesTakeLongPagesChangeAtOnce()
     {
         paper.Takes = 45;
