@@ -122,7 +122,7 @@ public sealed class ErrorCanvas : Component, INotifyInjection
 
     void Show(ErrorMode mode, Func<(string Title, string Text)> getTexts)
     {
-        if (_texts is not null)
+        if (_texts is { Ready: true })
         {
             (_title.Value, _message.Value) = getTexts();
             LocalizeButtonTexts(mode);

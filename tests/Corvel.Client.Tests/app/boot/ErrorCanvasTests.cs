@@ -69,6 +69,15 @@ public sealed class ErrorCanvasTests : IDisposable
         Assert.Equal("Connection", Shown().Title);
     }
 
+    [Fact]
+    public void UntilThereAreTextsThePageHasWordsOfItsOwn()
+    {
+        services.RegisterSingleton(Stub.Of<ILocalizationProvider>(), allowOverWrite: true);
+        var early = ErrorCanvas.Create(services);
+        early.OpenWithGenericError();
+        Assert.Equal("The Lamps Flickered", early.Owner.AllInChildren<Text>()[0].Value);
+    }
+
     [Theory]
     [InlineData(ExecuteCommand, "ExecuteCommand ContactSupport", "Reload Support")]
     [InlineData(Connection, "Connection", "Reload")]
