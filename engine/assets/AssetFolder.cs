@@ -9,7 +9,7 @@ using System.Collections.Concurrent;
 /// <param name="second">Has what the first lacks.</param>
 public sealed class AssetFolder(string path, string? second = null) : IAssetLocator
 {
-    /// <summary>Files that were waited for in vain.</summary>
+    /// <summary>Files that were waited for in vain, until they can be opened again.</summary>
     readonly ConcurrentDictionary<string, bool> refused = new();
 
     public string Name { get; } = path;
@@ -43,10 +43,11 @@ public sealed class AssetFolder(string path, string? second = null) : IAssetLoca
     /// <summary>Waits for whoever holds the file, but only once: templates and sounds are read between two frames.</summary>
     Stream Open(string file)
     {
-        if (refused.ContainsKey(file)) return File.OpenRead(file);
         try
         {
-            return Disk.ReadPatiently(file, File.OpenRead);
+            var opened = refused.ContainsKey(file) ? File.OpenRead(file) : Disk.ReadPatiently(file, File.OpenRead);
+            refused.TryRemove(file, out _);
+            return opened;
         }
         catch (Exception exception) when (Disk.IsRefusal(exception))
         {
