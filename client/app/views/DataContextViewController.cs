@@ -41,6 +41,7 @@ public class DataContextViewController : Component, IClientCommandExecutor
     {
         if (!CanChangeState(command)) return;
         Log.Trace(() => $"DataContextViewController.ChangeStateAsync, new state id: {command.StateId}, change type: {command.ChangeType}, data: {command.Data}, route: {command.Route}");
+        var last = StateMachine.GetCurrentState();
         try
         {
             var changeType = command.GetChangeType();
@@ -49,11 +50,12 @@ public class DataContextViewController : Component, IClientCommandExecutor
             if (!CanChangeState(command)) return;
             await ChangeStateAsync(command, changeType);
         }
-        catch (Exception exception) when (exception is InvalidOperationException || IsLost(exception))
+        catch (Exception exception) when (exception is InvalidOperationException || IsLost(exception, last))
         {
             Log.Error(() => $"DataContextViewController.ChangeStateAsync, exception raised {exception} switching between states");
             if (IocContainer.GetSingleton<IApplicationReload>() is { } application)
                 await application.ReloadAfterExceptionAsync(exception);
+            if (exception is not InvalidOperationException) throw;
         }
     }
 
@@ -124,8 +126,8 @@ public class DataContextViewController : Component, IClientCommandExecutor
     }
 
     /// <summary>The last screen has gone and the next one did not come: the player has nothing to touch, or stands before closed doors.</summary>
-    bool IsLost(Exception exception) =>
-        exception is not (OperationCanceledException or StateMachineDismantlingException) && StateMachine.GetCurrentState() is { Nested: false };
+    bool IsLost(Exception exception, IApplicationState? last) =>
+        exception is not (OperationCanceledException or StateMachineDismantlingException) && StateMachine.GetCurrentState() is { Nested: false } now && now != last;
 
     IViewModel FindViewModel(string typeName) =>
         ViewBindingTypeResolver.TryGetViewModelType(typeName, out var type) && IocContainer.GetSingleton(type) is IViewModel found

@@ -39,8 +39,9 @@ public sealed class HeldFileTests : IDisposable
         game.Enter();
         using (game.Hold($"assets/{file}"))
         {
-            Fight();
+            var change = Fight();
             game.Until(() => game.State == "MainState");
+            Assert.True(change.IsFaulted);
         }
         game.Enter();
         Fight();
@@ -48,9 +49,9 @@ public sealed class HeldFileTests : IDisposable
     }
 
     /// <summary>As the button before a mission does.</summary>
-    void Fight()
+    Task Fight()
     {
         NextFight.Prepare(game, GameplayMode.Story);
-        World.Find<StoryViewController>()!.ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState")).Forget();
+        return World.Find<StoryViewController>()!.ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState"));
     }
 }

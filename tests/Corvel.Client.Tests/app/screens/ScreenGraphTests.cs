@@ -76,6 +76,19 @@ public sealed class ScreenGraphTests : IDisposable
         Assert.Equal(["+Combat"], screens.SceneChanges);
     }
 
+    /// <summary>Only where the last screen has gone does the game begin anew, and the log says so.</summary>
+    [Theory]
+    [InlineData("Meta", false, "MetaState")]
+    [InlineData("Story", true, "MetaState", "StoryState")]
+    public void WhoeverChangesTheScreenHearsThatItDidNotCome(string view, bool isLost, params string[] place)
+    {
+        screens.GoTo(place);
+        screens.IsSceneMissing = true;
+        var change = ScreenWorld.Controller<DataContextViewController>(view).ChangeStateAsync(new("CombatState", CommandStateChangeType.Route, "MetaState/CombatState"));
+        Assert.Throws<InvalidDataException>(() => ScreenWorld.Run(change));
+        Assert.Equal(isLost, screens.Log.Errors.Any());
+    }
+
     [Fact]
     public void FurtherTransitionsRunAfterTheOneOfTheGraphAndBackwardsOnTheWayOut()
     {
